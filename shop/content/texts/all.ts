@@ -1,0 +1,51 @@
+import { texts as appMenu } from './app-menu.ts';
+import { texts as common } from './common.ts';
+import { texts as configuration } from './configuration.ts';
+import { texts as consent } from './consent.ts';
+import { texts as controls } from './controls.ts';
+import { texts as dashboard } from './dashboard.ts';
+import { texts as deviceInfo } from './device-info.ts';
+import { texts as dialogs } from './dialogs.ts';
+import { texts as errors } from './errors.ts';
+import { texts as prices } from './prices.ts';
+import { texts as products } from './products.ts';
+import { texts as resources } from './resources.ts';
+import { texts as session } from './session.ts';
+import { texts as settings } from './settings.ts';
+import { texts as start } from './start.ts';
+import type { Text, Texts } from './text.ts';
+
+const areas: Readonly<Record<string, Texts>> = {
+  'app-menu': appMenu,
+  common,
+  configuration,
+  consent,
+  controls,
+  dashboard,
+  'device-info': deviceInfo,
+  dialogs,
+  errors,
+  prices,
+  products,
+  resources,
+  session,
+  settings,
+  start,
+};
+
+/** Joins the areas; a key that stands in two of them is a mistake. */
+export function joinTexts(parts: Readonly<Record<string, Texts>>): Texts {
+  const joined: Record<string, Text> = {};
+  const home = new Map<string, string>();
+  for (const [area, texts] of Object.entries(parts)) {
+    for (const [key, text] of Object.entries(texts)) {
+      const other = home.get(key);
+      if (other) throw new Error(`The text ${key} stands in both ${other} and ${area}.`);
+      home.set(key, area);
+      joined[key] = text;
+    }
+  }
+  return joined;
+}
+
+export const allTexts = joinTexts(areas);
