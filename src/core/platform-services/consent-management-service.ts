@@ -1,0 +1,4 @@
+/** Inject it as optional: the phone has no such dialog. */
+export abstract class ConsentManagementService {
+  abstract showConsentSettingsDialog(): void;
+}

@@ -1,0 +1,11 @@
+/** Files in the app's private storage; paths are relative to it. */
+export abstract class FileApi {
+  abstract readFile(path: string): Promise<string>;
+  abstract writeFile(path: string, text: string): Promise<void>;
+  abstract writeBinaryFile(path: string, data: Blob): Promise<void>;
+  abstract deleteFile(path: string): Promise<void>;
+  /** An address under which the web view can load the file. */
+  abstract getAbsoluteFileURL(path: string): Promise<string>;
+  abstract fileExists(path: string): Promise<boolean>;
+  abstract createDirectory(path: string): Promise<void>;
+}

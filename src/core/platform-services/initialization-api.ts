@@ -1,0 +1,4 @@
+export abstract class InitializationApi {
+  /** Resolves when the platform may be used. */
+  abstract waitUntilReady(): Promise<void>;
+}

@@ -1,0 +1,3 @@
+export abstract class NetworkConnectionApi {
+  abstract hasInternetConnection(): boolean;
+}

@@ -1,0 +1,8 @@
+export abstract class OrientationService {
+  abstract lockPortrait(): void;
+  abstract unlock(): void;
+
+  lockDefaultOrientation(): void {
+    this.lockPortrait();
+  }
+}
