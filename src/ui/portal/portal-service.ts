@@ -1,0 +1,128 @@
+import type { ComponentRef, Injector, Type, ViewContainerRef } from '@angular/core';
+import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { ManualDestroyRef } from '@/core/dom/destroy-ref';
+import { rememberFocus } from './focus-place';
+import type { ClosableOverlay, Overlay } from './portal-overlay';
+
+export type OverlayRef = ComponentRef<Overlay<never, never>>;
+
+/** The data may be left out only where the overlay takes none. */
+export type OpenArguments<Data> = [undefined] extends [Data]
+  ? [overlayInputData?: Data, injector?: Injector]
+  : [overlayInputData: Data, injector?: Injector];
+
+export type CloseArguments<Value> = [undefined] extends [Value] ? [value?: Value] : [value: Value];
+
+/** What changes with the kind of overlay: a dialog joins the others, a card stands alone. */
+interface OverlayList {
+  readonly add: (overlay: OverlayRef) => void;
+  readonly remove: (overlay: OverlayRef) => void;
+}
+
+/** Opens dialogs and cards over the screens and answers with what they close with. */
+@Injectable({ providedIn: 'root' })
+export class PortalService {
+  private readonly deviceBackService = inject(DeviceBackService);
+  private readonly document = inject(DOCUMENT);
+  private portal: ViewContainerRef | undefined;
+  private card: OverlayRef | undefined;
+
+  /** The open dialogs, oldest first. */
+  readonly dialogs$ = new BehaviorSubject<readonly OverlayRef[]>([]);
+
+  registerPortal(portal: ViewContainerRef): void {
+    if (this.portal) throw new Error('portal already registered');
+    this.portal = portal;
+  }
+
+  /** Without an injector of its own the dialog reaches only application-wide services. */
+  openDialog<Data, Value>(
+    type: Type<Overlay<Data, Value>>,
+    ...[overlayInputData, injector]: OpenArguments<Data>
+  ): Promise<Value> {
+    return this.open(type, overlayInputData as Data, injector, {
+      add: (dialog) => this.dialogs$.next([...this.dialogs$.value, dialog]),
+      remove: (dialog) => this.dialogs$.next(this.dialogs$.value.filter((open) => open !== dialog)),
+    });
+  }
+
+  async openCard<Data, Value>(
+    type: Type<Overlay<Data, Value>>,
+    ...[overlayInputData, injector]: OpenArguments<Data>
+  ): Promise<void> {
+    if (this.card) throw new Error('only one card can exist at the same time');
+    await this.open(type, overlayInputData as Data, injector, {
+      add: (card) => (this.card = card),
+      remove: () => (this.card = undefined),
+    });
+  }
+
+  isAnyDialogOpen(): boolean {
+    return this.dialogs$.value.length > 0;
+  }
+
+  isAnyOverlayOpen(): boolean {
+    return this.isAnyDialogOpen() || this.card !== undefined;
+  }
+
+  /** Closes the newest dialog if it is of the type; dialogs below it are never touched. */
+  closeTopDialog<Value>(
+    type: Type<ClosableOverlay<Value>>,
+    ...[value]: CloseArguments<Value>
+  ): boolean {
+    const dialog: unknown = this.dialogs$.value.at(-1)?.instance;
+    if (!(dialog instanceof type)) return false;
+    dialog.close(value as Value);
+    return true;
+  }
+
+  closeCard(): boolean {
+    const card: unknown = this.card?.instance;
+    if (!card) return false;
+    (card as ClosableOverlay<void>).close();
+    return true;
+  }
+
+  async awaitDialogsEmpty(): Promise<void> {
+    await firstValueFrom(this.dialogs$.pipe(filter((dialogs) => dialogs.length === 0)));
+  }
+
+  private open<Data, Value>(
+    type: Type<Overlay<Data, Value>>,
+    overlayInputData: Data,
+    injector: Injector | undefined,
+    list: OverlayList,
+  ): Promise<Value> {
+    return new Promise((resolve, reject) => {
+      if (!this.portal) throw new Error('no portal registered');
+      const giveFocusBack = rememberFocus(this.document);
+      const overlay = this.portal.createComponent(type, injector && { injector });
+      const destroyRef = new ManualDestroyRef();
+      const settle = (outcome: () => void): void => {
+        if (overlay.hostView.destroyed) return;
+        list.remove(overlay);
+        overlay.destroy();
+        destroyRef.destroy();
+        giveFocusBack();
+        outcome();
+      };
+      list.add(overlay);
+      this.deviceBackService.registerDialogCallback(
+        () => overlay.instance.onDeviceBack(),
+        destroyRef,
+      );
+      const fail = (error: unknown): void => settle(() => reject(error));
+      try {
+        overlay.instance.onOverlayInit(
+          overlayInputData,
+          (value) => settle(() => resolve(value)),
+          fail,
+        );
+      } catch (error) {
+        fail(error);
+      }
+    });
+  }
+}

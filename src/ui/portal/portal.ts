@@ -1,0 +1,48 @@
+import type { AfterViewInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, ViewContainerRef } from '@angular/core';
+import { inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { type OverlayRef, PortalService } from './portal-service';
+
+/** The place in the root view where dialogs and cards appear. */
+@Component({
+  selector: 'lv-portal',
+  template: '<ng-container #anchor />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(document:keydown.escape)': 'leaveTopOverlay($event)' },
+})
+export class Portal implements AfterViewInit {
+  private readonly portalService = inject(PortalService);
+  private readonly deviceBackService = inject(DeviceBackService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly anchor = viewChild.required('anchor', { read: ViewContainerRef });
+
+  constructor() {
+    this.portalService.dialogs$
+      .pipe(takeUntilDestroyed())
+      .subscribe((dialogs) => this.keepFocusOutOfBackground(dialogs.at(-1)));
+  }
+
+  ngAfterViewInit(): void {
+    this.portalService.registerPortal(this.anchor());
+  }
+
+  /** Escape means what the device's back button means, and goes no further. */
+  protected leaveTopOverlay(event: Event): void {
+    if (event.defaultPrevented || !this.portalService.isAnyOverlayOpen()) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    this.deviceBackService.send();
+  }
+
+  private keepFocusOutOfBackground(topDialog: OverlayRef | undefined): void {
+    const screens = Array.from(this.host.parentElement?.children ?? []);
+    const overlays = Array.from(this.host.children);
+    const top = topDialog ? overlays.indexOf(topDialog.location.nativeElement as Element) : 0;
+    for (const screen of screens) {
+      if (screen !== this.host) screen.toggleAttribute('inert', topDialog !== undefined);
+    }
+    overlays.forEach((overlay, place) => overlay.toggleAttribute('inert', place < top));
+  }
+}
