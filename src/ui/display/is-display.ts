@@ -34,7 +34,7 @@ export class IsDisplay {
     this.isMainShown() ? this.mainTemplate() : this.alternativeTemplate(),
   );
 
-  static ngTemplateContextGuard(_: IsDisplay, context: unknown): context is IsDisplayContext {
+  static ngTemplateContextGuard(_: IsDisplay, _context: unknown): _context is IsDisplayContext {
     return true;
   }
 

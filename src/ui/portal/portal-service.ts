@@ -6,7 +6,7 @@ import { ManualDestroyRef } from '@/core/dom/destroy-ref';
 import { rememberFocus } from './focus-place';
 import type { ClosableOverlay, Overlay } from './portal-overlay';
 
-export type OverlayRef = ComponentRef<Overlay<never, never>>;
+export type OverlayRef = ComponentRef<Overlay<never, unknown>>;
 
 /** The data may be left out only where the overlay takes none. */
 export type OpenArguments<Data> = [undefined] extends [Data]
@@ -96,33 +96,42 @@ export class PortalService {
     list: OverlayList,
   ): Promise<Value> {
     return new Promise((resolve, reject) => {
-      if (!this.portal) throw new Error('no portal registered');
-      const giveFocusBack = rememberFocus(this.document);
-      const overlay = this.portal.createComponent(type, injector && { injector });
-      const destroyRef = new ManualDestroyRef();
-      const settle = (outcome: () => void): void => {
-        if (overlay.hostView.destroyed) return;
-        list.remove(overlay);
-        overlay.destroy();
-        destroyRef.destroy();
-        giveFocusBack();
-        outcome();
+      const { instance, remove } = this.place(type, injector, list);
+      const fail = (error: unknown): void => {
+        if (remove()) reject(error);
       };
-      list.add(overlay);
-      this.deviceBackService.registerDialogCallback(
-        () => overlay.instance.onDeviceBack(),
-        destroyRef,
-      );
-      const fail = (error: unknown): void => settle(() => reject(error));
+      const close = (value: Value): void => {
+        if (remove()) resolve(value);
+      };
       try {
-        overlay.instance.onOverlayInit(
-          overlayInputData,
-          (value) => settle(() => resolve(value)),
-          fail,
-        );
+        instance.onOverlayInit(overlayInputData, close, fail);
       } catch (error) {
         fail(error);
       }
     });
+  }
+
+  /** `remove` answers false once the overlay is gone: the first outcome counts. */
+  private place<Data, Value>(
+    type: Type<Overlay<Data, Value>>,
+    injector: Injector | undefined,
+    list: OverlayList,
+  ): { readonly instance: Overlay<Data, Value>; readonly remove: () => boolean } {
+    if (!this.portal) throw new Error('no portal registered');
+    const giveFocusBack = rememberFocus(this.document);
+    const overlay = this.portal.createComponent(type, injector && { injector });
+    const { instance } = overlay;
+    const destroyRef = new ManualDestroyRef();
+    list.add(overlay);
+    this.deviceBackService.registerDialogCallback(() => instance.onDeviceBack(), destroyRef);
+    const remove = (): boolean => {
+      if (overlay.hostView.destroyed) return false;
+      list.remove(overlay);
+      overlay.destroy();
+      destroyRef.destroy();
+      giveFocusBack();
+      return true;
+    };
+    return { instance, remove };
   }
 }
