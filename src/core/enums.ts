@@ -1,0 +1,89 @@
+/** The outcome of a step that may show dialogs. */
+export enum DialogOutcome {
+  Success,
+  Cancel,
+}
+
+/** Why a project is uploaded. */
+export enum SavePurpose {
+  CLOUD = 'CLOUD',
+  SHOPPINGCART = 'SHOPPINGCART',
+}
+
+export enum UploadState {
+  Processing,
+  Uploading,
+  Cancelled,
+  Finished,
+}
+
+/** How the app was entered from a native notification. */
+export enum EntryPointType {
+  EMPTY = '',
+  IMAGE_UPLOAD = 'IMAGE_UPLOAD',
+  OPEN_PROJECT = 'OPEN_PROJECT',
+}
+
+/** The measures of the photo analysis on the device, in the order of the fields they fill. */
+export enum ImageAnalysisOperation {
+  CALCULATE_BLUR = 'CALCULATE_BLUR',
+  CALCULATE_EXPOSURE = 'CALCULATE_EXPOSURE',
+  CALCULATE_FINGERPRINT = 'CALCULATE_FINGERPRINT',
+  CALCULATE_COLORFULNESS = 'CALCULATE_COLORFULNESS',
+  CLASSIFY_AESTHETIC = 'CLASSIFY_AESTHETIC',
+  CLASSIFY_CONTENT = 'CLASSIFY_CONTENT',
+  CLASSIFY_FACE = 'CLASSIFY_FACE',
+}
+
+export enum LicenseType {
+  Apache = 'Apache',
+  MIT = 'MIT',
+  MIT_0 = 'MIT-0',
+  TwoClauseBSD = 'TwoClauseBSD',
+  ThreeClauseBSD = 'ThreeClauseBSD',
+  ISC = 'ISC',
+  BOOST = 'BOOST',
+  OFL = 'OFL',
+  W3C_CLA = 'W3C_CLA',
+  Unlicense = 'Unlicense',
+  BLUE_OAK = 'Blue Oak',
+  CC0 = 'CC0',
+}
+
+export enum PlatformType {
+  DESKTOP = 'desktop',
+  MOBILE = 'mobile',
+  WEB = 'web',
+}
+
+/** The group id of a photo that resembles no other. */
+export const NO_GROUP_ID = -1;
+
+declare const percentageTag: unique symbol;
+
+/** A number from 0 to 100. */
+export type Percentage = number & { readonly [percentageTag]: true };
+
+export interface Progress {
+  readonly finished: number;
+  readonly total: number;
+  readonly percent: Percentage;
+}
+
+export function toPercent(value: number): Percentage {
+  return value as Percentage;
+}
+
+export function progressOf(finished: number, total: number): Progress {
+  const percent = total <= 0 ? 0 : (finished / total) * 100;
+  return { finished, total, percent: toPercent(Math.min(Math.max(percent, 0), 100)) };
+}
+
+/** Each names the translation keys of its title and its address. */
+export const LEGAL_DOCUMENTS = [
+  'IMPRESSUM',
+  'GENERAL_CONDITIONS',
+  'PRIVACY_STATEMENT',
+  'PAYMENT_DETAILS',
+  'SHIPPING_INFORMATION',
+] as const;

@@ -1,0 +1,57 @@
+import { InjectionToken } from '@angular/core';
+
+export const TENANT_AT = 'AT';
+export const TENANT_DE = 'DE';
+export const TENANT_CZ = 'CZ';
+export const TENANT_SK = 'SK';
+
+export type Tenant = typeof TENANT_AT | typeof TENANT_DE | typeof TENANT_CZ | typeof TENANT_SK;
+
+export const LOCALE_DE_AT = 'de_AT';
+export const LOCALE_DE_DE = 'de_DE';
+export const LOCALE_CS_CZ = 'cs_CZ';
+export const LOCALE_SK_SK = 'sk_SK';
+
+export const APP_LOCALES = [LOCALE_DE_AT, LOCALE_DE_DE, LOCALE_CS_CZ, LOCALE_SK_SK] as const;
+
+export type AppLocale = (typeof APP_LOCALES)[number];
+
+/** The first locale of a tenant is the one the application speaks. */
+export const TENANT_LOCALES: Readonly<Record<Tenant, readonly [AppLocale, ...AppLocale[]]>> = {
+  [TENANT_AT]: [LOCALE_DE_AT],
+  [TENANT_DE]: [LOCALE_DE_DE],
+  [TENANT_CZ]: [LOCALE_CS_CZ],
+  [TENANT_SK]: [LOCALE_SK_SK],
+};
+
+let current = { tenant: '', locale: '' };
+
+/** Answers the tenant the application runs for; empty while none is chosen. */
+export const appTenant = new InjectionToken<() => string>('appTenant', {
+  providedIn: 'root',
+  factory: () => () => current.tenant,
+});
+
+/** Answers the locale the application speaks; empty while no tenant is chosen. */
+export const appLocale = new InjectionToken<() => string>('appLocale', {
+  providedIn: 'root',
+  factory: () => () => current.locale,
+});
+
+export function setAppTenantAndLocale(tenant: string, locale: string): void {
+  current = { tenant, locale };
+}
+
+export function isTenant(tenant: string): tenant is Tenant {
+  return Object.hasOwn(TENANT_LOCALES, tenant);
+}
+
+/** The locale a tenant starts with; empty for an unknown tenant. */
+export function localeOfTenant(tenant: string): AppLocale | '' {
+  return isTenant(tenant) ? TENANT_LOCALES[tenant][0] : '';
+}
+
+/** The locale as the page's `lang` attribute writes it. */
+export function pageLanguageOf(locale: string): string {
+  return locale.replace('_', '-');
+}
