@@ -1,0 +1,103 @@
+import { type Random, seededRandom } from './random';
+
+export const clamp = (value: number, low: number, high: number): number =>
+  value < low ? low : value > high ? high : value;
+
+export const mix = (from: number, to: number, share: number): number => from + (to - from) * share;
+
+export function smoothstep(from: number, to: number, value: number): number {
+  const share = clamp((value - from) / (to - from), 0, 1);
+  return share * share * (3 - 2 * share);
+}
+
+/** A square of values that repeats in both directions; its side is a power of two. */
+export class Tile {
+  readonly values: Float32Array;
+  private readonly mask: number;
+
+  constructor(readonly side: number) {
+    this.values = new Float32Array(side * side);
+    this.mask = side - 1;
+  }
+
+  at(x: number, y: number): number {
+    const left = Math.floor(x);
+    const top = Math.floor(y);
+    const mask = this.mask;
+    const x0 = left & mask;
+    const x1 = (left + 1) & mask;
+    const row0 = (top & mask) * this.side;
+    const row1 = ((top + 1) & mask) * this.side;
+    const values = this.values;
+    const shareX = x - left;
+    const upper = values[row0 + x0]! + (values[row0 + x1]! - values[row0 + x0]!) * shareX;
+    const lower = values[row1 + x0]! + (values[row1 + x1]! - values[row1 + x0]!) * shareX;
+    return upper + (lower - upper) * (y - top);
+  }
+}
+
+function lattice(random: Random, side: number): Float32Array {
+  return Float32Array.from({ length: side * side }, () => random());
+}
+
+function addOctave(tile: Tile, grid: Float32Array, cells: number, weight: number): void {
+  const { side, values } = tile;
+  const perCell = side / cells;
+  for (let y = 0; y < side; y++) {
+    const gridY = Math.floor(y / perCell);
+    const shareY = ease(y / perCell - gridY);
+    const row0 = gridY * cells;
+    const row1 = ((gridY + 1) % cells) * cells;
+    for (let x = 0; x < side; x++) {
+      const gridX = Math.floor(x / perCell);
+      const next = (gridX + 1) % cells;
+      const shareX = ease(x / perCell - gridX);
+      const upper = mix(grid[row0 + gridX]!, grid[row0 + next]!, shareX);
+      const lower = mix(grid[row1 + gridX]!, grid[row1 + next]!, shareX);
+      const index = y * side + x;
+      values[index] = values[index]! + mix(upper, lower, shareY) * weight;
+    }
+  }
+}
+
+const ease = (share: number): number => share * share * (3 - 2 * share);
+
+/** Cloud-like noise from `firstCells` coarse cells to the finest, spread over 0 to 1. */
+export function cloudTile(seed: number, side: number, firstCells = 4, roughness = 0.5): Tile {
+  const tile = new Tile(side);
+  const random = seededRandom(seed);
+  let weight = 1;
+  for (let cells = firstCells; cells <= side / 2; cells *= 2) {
+    addOctave(tile, lattice(random, cells), cells, weight);
+    weight *= roughness;
+  }
+  return stretch(tile);
+}
+
+function stretch(tile: Tile): Tile {
+  let low = Infinity;
+  let high = -Infinity;
+  for (const value of tile.values) {
+    if (value < low) low = value;
+    if (value > high) high = value;
+  }
+  const scale = 1 / (high - low);
+  for (let index = 0; index < tile.values.length; index++) {
+    tile.values[index] = (tile.values[index]! - low) * scale;
+  }
+  return tile;
+}
+
+const kept = new Map<string, unknown>();
+
+/** What is costly to make and the same for many photos of one worker. */
+export function keep<T>(key: string, make: () => T): T {
+  if (!kept.has(key)) {
+    if (kept.size > 24) kept.delete([...kept.keys()][0] ?? '');
+    kept.set(key, make());
+  }
+  return kept.get(key) as T;
+}
+
+export const clouds = (): Tile => keep('clouds', () => cloudTile(11, 1024, 4, 0.52));
+export const grit = (): Tile => keep('grit', () => cloudTile(12, 1024, 16, 0.66));

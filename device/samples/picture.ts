@@ -1,0 +1,51 @@
+export type Colour = readonly [red: number, green: number, blue: number];
+
+/** Light as a camera's sensor catches it: linear red, green and blue without an upper limit. */
+export class Picture {
+  readonly light: Float32Array;
+
+  constructor(
+    readonly width: number,
+    readonly height: number,
+  ) {
+    this.light = new Float32Array(width * height * 3);
+  }
+
+  /** Mixes a colour into the pixel; points outside the picture are left out. */
+  blend(x: number, y: number, colour: Colour, share: number): void {
+    if (x < 0 || y < 0 || x >= this.width || y >= this.height) return;
+    const index = (y * this.width + x) * 3;
+    const { light } = this;
+    light[index] = light[index]! + (colour[0] - light[index]!) * share;
+    light[index + 1] = light[index + 1]! + (colour[1] - light[index + 1]!) * share;
+    light[index + 2] = light[index + 2]! + (colour[2] - light[index + 2]!) * share;
+  }
+
+  add(x: number, y: number, colour: Colour, share: number): void {
+    if (x < 0 || y < 0 || x >= this.width || y >= this.height) return;
+    const index = (y * this.width + x) * 3;
+    const { light } = this;
+    light[index] = light[index]! + colour[0] * share;
+    light[index + 1] = light[index + 1]! + colour[1] * share;
+    light[index + 2] = light[index + 2]! + colour[2] * share;
+  }
+}
+
+/** A screen colour ("#a0c8e0") as linear light. */
+export function lightOf(screenColour: string): Colour {
+  const channel = (start: number): number =>
+    (parseInt(screenColour.slice(start, start + 2), 16) / 255) ** 2.2;
+  return [channel(1), channel(3), channel(5)];
+}
+
+export const scaled = (colour: Colour, factor: number): Colour => [
+  colour[0] * factor,
+  colour[1] * factor,
+  colour[2] * factor,
+];
+
+export const mixed = (from: Colour, to: Colour, share: number): Colour => [
+  from[0] + (to[0] - from[0]) * share,
+  from[1] + (to[1] - from[1]) * share,
+  from[2] + (to[2] - from[2]) * share,
+];

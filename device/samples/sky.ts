@@ -1,0 +1,66 @@
+import { clamp, clouds, mix, smoothstep } from './noise';
+import type { Colour } from './picture';
+
+export interface Sky {
+  readonly zenith: Colour;
+  readonly horizon: Colour;
+  /** Where the sun stands, in the camera's own directions: right, up, ahead. */
+  readonly sun: readonly [x: number, y: number, z: number];
+  readonly sunlight: Colour;
+  /** Light around the sun and how far it reaches (larger: closer to the sun). */
+  readonly halo: number;
+  readonly haloFocus: number;
+  /** 0: none, 1: closed. */
+  readonly cloudCover: number;
+  readonly cloudSize: number;
+  readonly cloudLight: Colour;
+  readonly cloudShade: Colour;
+  readonly offset: number;
+  readonly stars?: number;
+}
+
+export function direction(x: number, y: number, z: number): readonly [number, number, number] {
+  const length = Math.hypot(x, y, z);
+  return [x / length, y / length, z / length];
+}
+
+/** The sky in one direction (right, up, ahead; of length 1), written into `out`. */
+export function skyInto(out: Float32Array, sky: Sky, x: number, y: number, z: number): void {
+  const up = y < 0 ? 0 : y;
+  const toZenith = 1 - (1 - Math.min(1, up * 1.15)) ** 3.2;
+  const towardsSun = clamp(x * sky.sun[0] + y * sky.sun[1] + z * sky.sun[2], 0, 1);
+  const halo = sky.halo * towardsSun ** sky.haloFocus + sky.halo * 0.35 * towardsSun ** 4;
+  const disc = smoothstep(0.99985, 0.99997, towardsSun) * 40;
+  for (let channel = 0; channel < 3; channel++) {
+    const base = mix(sky.horizon[channel]!, sky.zenith[channel]!, toZenith);
+    out[channel] = base + sky.sunlight[channel]! * (halo + disc);
+  }
+  if (sky.cloudCover > 0) addClouds(out, sky, x, up, z, towardsSun);
+}
+
+function addClouds(
+  out: Float32Array,
+  sky: Sky,
+  x: number,
+  up: number,
+  z: number,
+  towardsSun: number,
+): void {
+  const tile = clouds();
+  const reach = sky.cloudSize / (up + 0.08);
+  const u = x * reach + sky.offset;
+  const v = z * reach + sky.offset * 0.7;
+  const threshold = 0.78 - sky.cloudCover * 0.52;
+  const shape = tile.at(u, v) * 0.72 + tile.at(u * 3.3 + 91, v * 3.3) * 0.28;
+  const density = smoothstep(threshold, threshold + 0.22, shape);
+  if (density <= 0) return;
+  const ahead = tile.at(u + sky.sun[0] * 22, v + sky.sun[2] * 22);
+  const shade = clamp(0.5 + (shape - ahead) * 3.2 - density * 0.35, 0, 1);
+  const lining = towardsSun ** 12 * (1 - density) * 2.5 + towardsSun ** 5 * 0.5;
+  const cover = density * smoothstep(0, 0.07, up) * 0.94;
+  for (let channel = 0; channel < 3; channel++) {
+    const lit = sky.cloudLight[channel]! + sky.sunlight[channel]! * lining;
+    const cloud = mix(sky.cloudShade[channel]!, lit, shade);
+    out[channel] = mix(out[channel]!, cloud, cover);
+  }
+}

@@ -1,0 +1,123 @@
+import sqlite3InitModule, {
+  type Database,
+  type SAHPoolUtil,
+  type Sqlite3Static,
+} from '@sqlite.org/sqlite-wasm';
+import { DeviceError, DeviceErrorCode, noDiskSpace, toErrorRecord } from '../errors';
+import type {
+  DatabaseAnswer,
+  DatabaseCall,
+  DatabaseName,
+  DatabaseRequest,
+  SqlRow,
+  SqlStatement,
+} from './database-protocol';
+
+/** The page before a reload keeps its hold on the files for a moment. */
+const OPEN_ATTEMPTS = 50;
+const OPEN_PAUSE = 200;
+
+/** A database, its log and its journal, twice, and room for temporary files. */
+const POOL_FILES = 10;
+
+const DATABASE_NAMES: readonly DatabaseName[] = ['designer', 'device'];
+
+const databases = new Map<DatabaseName, Database>();
+let sqlite: Sqlite3Static | undefined;
+let pool: SAHPoolUtil | undefined;
+let lastCall: Promise<void> = Promise.resolve();
+
+addEventListener('message', ({ data }: MessageEvent<DatabaseRequest>) => {
+  lastCall = lastCall.then(() => answer(data));
+});
+
+async function answer({ id, call }: DatabaseRequest): Promise<void> {
+  const result: DatabaseAnswer = await run(call).then(
+    (value) => ({ id, value }),
+    (error: unknown) => ({ id, error: toErrorRecord(asDeviceError(error)) }),
+  );
+  postMessage(result);
+}
+
+async function run(call: DatabaseCall): Promise<unknown> {
+  switch (call.type) {
+    case 'open':
+      return open();
+    case 'close':
+      return close();
+    case 'query':
+      return query(find(call.database), call);
+    case 'execute':
+      return execute(find(call.database), call.set);
+  }
+}
+
+async function open(): Promise<void> {
+  if (databases.size > 0) return;
+  sqlite ??= await sqlite3InitModule();
+  pool = await openPool(sqlite);
+  for (const name of DATABASE_NAMES) databases.set(name, openDatabase(pool, name));
+}
+
+async function openPool(module: Sqlite3Static): Promise<SAHPoolUtil> {
+  if (pool) return pool.unpauseVfs();
+  const options = {
+    directory: '/database',
+    initialCapacity: POOL_FILES,
+    preserveOnInitFailure: true,
+    forceReinitIfPreviouslyFailed: true,
+  };
+  for (let attempt = 1; ; attempt += 1) {
+    try {
+      return await module.installOpfsSAHPoolVfs(options);
+    } catch (error) {
+      if (attempt === OPEN_ATTEMPTS) throw error;
+      await new Promise((resolve) => setTimeout(resolve, OPEN_PAUSE));
+    }
+  }
+}
+
+function openDatabase({ OpfsSAHPoolDb }: SAHPoolUtil, name: DatabaseName): Database {
+  const database = new OpfsSAHPoolDb(`/${name}`);
+  // The log needs shared memory unless the lock is exclusive, so the order counts.
+  database.exec('PRAGMA locking_mode = exclusive');
+  database.exec('PRAGMA journal_mode = wal');
+  database.exec('PRAGMA synchronous = normal');
+  return database;
+}
+
+function close(): void {
+  for (const database of databases.values()) database.close();
+  databases.clear();
+  pool?.pauseVfs();
+}
+
+function find(name: DatabaseName): Database {
+  const database = databases.get(name);
+  if (database) return database;
+  throw new DeviceError(DeviceErrorCode.Unavailable, `The database ${name} is not open`);
+}
+
+const query = (database: Database, { statement, values = [] }: SqlStatement): SqlRow[] =>
+  database.exec(statement, {
+    bind: values.length > 0 ? [...values] : undefined,
+    rowMode: 'object',
+    returnValue: 'resultRows',
+  }) as SqlRow[];
+
+function execute(database: Database, set: readonly SqlStatement[]): number {
+  const before = database.changes(true);
+  database.transaction(() => {
+    for (const statement of set) query(database, statement);
+  });
+  return database.changes(true) - before;
+}
+
+function asDeviceError(error: unknown): unknown {
+  if (!(error instanceof Error) || !sqlite) return error;
+  const { SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE } = sqlite.capi;
+  const isFull =
+    'resultCode' in error &&
+    [SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE].includes(Number(error.resultCode));
+  return isFull ? noDiskSpace(0, error.message) : error;
+}

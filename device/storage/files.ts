@@ -1,0 +1,175 @@
+import {
+  DeviceError,
+  DeviceErrorCode,
+  fileMissing,
+  isQuotaError,
+  noDiskSpace,
+  toDeviceError,
+} from '../errors';
+
+/**
+ * Files of the device, on the origin-private file system. Paths are relative, with "/" between
+ * the names. Everything here works on the page and in workers.
+ */
+export interface FileStat {
+  readonly path: string;
+  readonly size: number;
+  /** Milliseconds since 1970. */
+  readonly modified: number;
+}
+
+export type FileContent = Blob | BufferSource | string;
+
+/** The types of the platform do not know yet that a file can be moved over another one. */
+interface MovableFile extends FileSystemFileHandle {
+  move(folder: FileSystemDirectoryHandle, name: string): Promise<void>;
+}
+
+const ROOT_FOLDER = 'files';
+const UNFINISHED_FOLDER = 'unfinished';
+
+/** Answers the file itself; its bytes are only read when asked for. */
+export async function readFile(path: string): Promise<File> {
+  const { folder, name } = await findFolder(path);
+  const handle = await folder.getFileHandle(name).catch((error: unknown) => failRead(error, path));
+  return handle.getFile().catch((error: unknown) => failRead(error, path));
+}
+
+export const readTextFile = async (path: string): Promise<string> => (await readFile(path)).text();
+
+/**
+ * Writes a file whole or not at all, and creates the folders above it. The content first becomes
+ * a file of its own, which then takes the place of the old one in a single step.
+ */
+export async function writeFile(path: string, content: FileContent): Promise<void> {
+  const { folder, name } = await findFolder(path, true);
+  const unfinished = await openFolder([UNFINISHED_FOLDER], true);
+  const handle = await unfinished.getFileHandle(crypto.randomUUID(), { create: true });
+  try {
+    const stream = await handle.createWritable();
+    await stream.write(content);
+    await stream.close();
+    await (handle as MovableFile).move(folder, name);
+  } catch (error) {
+    await unfinished.removeEntry(handle.name).catch(() => undefined);
+    throw isQuotaError(error) ? noDiskSpace(contentSize(content), error.message) : error;
+  }
+}
+
+export async function deleteFile(path: string): Promise<void> {
+  const { folder, name } = await findFolder(path);
+  await folder.removeEntry(name).catch((error: unknown) => failRead(error, path));
+}
+
+/** Deletes a folder and everything in it; a missing folder is no failure. */
+export async function deleteFolder(path: string): Promise<void> {
+  try {
+    const { folder, name } = await findFolder(path);
+    await folder.removeEntry(name, { recursive: true });
+  } catch (error) {
+    if (!isNotFound(error) && !(error instanceof DeviceError)) throw error;
+  }
+}
+
+/** A folder has a status too, of size 0. */
+export async function statFile(path: string): Promise<FileStat> {
+  const { folder, name } = await findFolder(path);
+  if (await hasFolder(folder, name)) return { path, size: 0, modified: 0 };
+  const file = await readFile(path);
+  return { path, size: file.size, modified: file.lastModified };
+}
+
+export const fileExists = (path: string): Promise<boolean> =>
+  statFile(path).then(
+    () => true,
+    () => false,
+  );
+
+/** The paths of the files in a folder, without those in folders below; none for a missing one. */
+export async function listFiles(folderPath: string): Promise<string[]> {
+  return listEntries(folderPath, 'file');
+}
+
+export async function listFolders(folderPath: string): Promise<string[]> {
+  return listEntries(folderPath, 'directory');
+}
+
+/** Creates one folder; the folder above must exist, the folder itself must not. */
+export async function createFolder(path: string): Promise<void> {
+  const { folder, name } = await findFolder(path);
+  if (await hasFolder(folder, name)) {
+    throw new DeviceError(DeviceErrorCode.FileExists, `There is already a folder ${path}`, { path });
+  }
+  await folder.getDirectoryHandle(name, { create: true });
+}
+
+/** Clears what a killed tab left half written. Only for the start, before anything writes. */
+export async function clearUnfinishedFiles(): Promise<void> {
+  const root = await navigator.storage.getDirectory();
+  await root.removeEntry(UNFINISHED_FOLDER, { recursive: true }).catch(() => undefined);
+}
+
+async function listEntries(folderPath: string, kind: FileSystemHandleKind): Promise<string[]> {
+  const names = pathNames(folderPath);
+  const paths: string[] = [];
+  try {
+    const folder = await openFolder([ROOT_FOLDER, ...names]);
+    for await (const [name, handle] of folder.entries()) {
+      if (handle.kind === kind) paths.push([...names, name].join('/'));
+    }
+  } catch (error) {
+    if (!isNotFound(error)) throw toDeviceError(error);
+  }
+  return paths;
+}
+
+async function findFolder(path: string, create = false) {
+  const names = pathNames(path);
+  const name = names.pop();
+  if (name === undefined) {
+    throw new DeviceError(DeviceErrorCode.InvalidInput, 'A file needs a name', { path });
+  }
+  const folder = await openFolder([ROOT_FOLDER, ...names], create).catch((error: unknown) =>
+    failRead(error, path),
+  );
+  return { folder, name };
+}
+
+async function openFolder(
+  names: readonly string[],
+  create = false,
+): Promise<FileSystemDirectoryHandle> {
+  let folder = await navigator.storage.getDirectory();
+  for (const name of names) {
+    folder = await folder.getDirectoryHandle(name, { create: create || name === ROOT_FOLDER });
+  }
+  return folder;
+}
+
+const hasFolder = (folder: FileSystemDirectoryHandle, name: string): Promise<boolean> =>
+  folder.getDirectoryHandle(name).then(
+    () => true,
+    () => false,
+  );
+
+function pathNames(path: string): string[] {
+  const names = path.split('/').filter((name) => name !== '' && name !== '.');
+  if (names.includes('..')) {
+    throw new DeviceError(DeviceErrorCode.InvalidInput, `The path ${path} leaves the device`, {
+      path,
+    });
+  }
+  return names;
+}
+
+const isNotFound = (error: unknown): boolean =>
+  error instanceof Error && (error.name === 'NotFoundError' || error.name === 'TypeMismatchError');
+
+function failRead(error: unknown, path: string): never {
+  throw isNotFound(error) ? fileMissing(path) : toDeviceError(error);
+}
+
+function contentSize(content: FileContent): number {
+  if (content instanceof Blob) return content.size;
+  return typeof content === 'string' ? new Blob([content]).size : content.byteLength;
+}

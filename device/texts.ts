@@ -1,0 +1,30 @@
+/** Texts of the device itself: they must be there before the application has any. */
+export type DeviceLanguage = 'de' | 'cs' | 'sk';
+
+type TextTable<Key extends string> = Readonly<Record<DeviceLanguage, Readonly<Record<Key, string>>>>;
+
+/**
+ * Answers a function that gives a text in the language the page speaks now. `{name}` in a text
+ * stands for the value of that name.
+ */
+export const deviceTexts =
+  <Key extends string>(table: TextTable<Key>) =>
+  (key: Key, values: Readonly<Record<string, string | number>> = {}): string =>
+    table[deviceLanguage()][key].replace(/\{(\w+)\}/g, (_, name: string) => String(values[name]));
+
+/** The page carries the chosen country's language; before the choice the browser's own counts. */
+export function deviceLanguage(): DeviceLanguage {
+  const page = sessionLanguage ?? navigator.language;
+  const language = page.slice(0, 2);
+  return language === 'cs' || language === 'sk' ? language : 'de';
+}
+
+let sessionLanguage: string | undefined;
+
+/** Follows the language that the application writes into the page. */
+export function followPageLanguage(): void {
+  const observer = new MutationObserver(() => {
+    sessionLanguage = document.documentElement.lang;
+  });
+  observer.observe(document.documentElement, { attributeFilter: ['lang'] });
+}
