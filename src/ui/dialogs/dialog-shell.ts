@@ -1,0 +1,36 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
+import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender } from '@angular/core';
+import { inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+let createdShells = 0;
+
+/** What every dialog draws: a scrim with a box of title, content and actions. */
+@Component({
+  selector: 'lv-dialog-v2',
+  imports: [TranslatePipe],
+  templateUrl: './dialog-shell.html',
+  styleUrl: './dialog-shell.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  hostDirectives: [CdkTrapFocus],
+  host: {
+    role: 'dialog',
+    'aria-modal': 'true',
+    tabindex: '0',
+    '[attr.aria-labelledby]': 'titleId',
+  },
+})
+export class DialogShell {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly titleId = `dialog-title-${createdShells++}`;
+
+  /** Off where content such as an open list may reach beyond the box. */
+  readonly overflowHidden = input(true);
+  readonly showCancelTopRight = input(false);
+  readonly showCancelBottom = input(false);
+  readonly cancelPressed = output();
+
+  constructor() {
+    afterNextRender(() => this.host.focus({ preventScroll: true }));
+  }
+}

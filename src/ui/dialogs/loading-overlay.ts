@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, type Type } from '@angular/core';
+import type { Overlay } from '../portal/portal-overlay';
+import { LoadingScreen } from '../controls/loading-screen';
+
+export interface LoadingOverlayInput<Value> {
+  /** Starts the work when the overlay is open. */
+  readonly waitFor: () => Promise<Value>;
+}
+
+/** Blocks the screen while a piece of work runs, and answers with the work's own outcome. */
+@Component({
+  imports: [LoadingScreen],
+  template: '<lv-loading-screen [isLoading]="true" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoadingOverlayComponent<Value> implements Overlay<LoadingOverlayInput<Value>, Value> {
+  onOverlayInit(
+    { waitFor }: LoadingOverlayInput<Value>,
+    close: (value: Value) => void,
+    reject: (error: unknown) => void,
+  ): void {
+    waitFor().then(close, reject);
+  }
+
+  onDeviceBack(): void {}
+}
+
+/** The overlay for `openDialog`, typed by what the work answers. */
+export function loadingOverlay<Value>(): Type<LoadingOverlayComponent<Value>> {
+  return LoadingOverlayComponent;
+}

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { DialogShell } from './dialog-shell';
+
+/** The standard dialog: a title, free content and up to three buttons. Texts come translated. */
+@Component({
+  selector: 'lv-modal',
+  imports: [DialogShell],
+  templateUrl: './modal.html',
+  styles: `
+    .actions {
+      display: flex;
+      flex: 1;
+      flex-wrap: wrap;
+      gap: 4px;
+      user-select: none;
+    }
+
+    .actions button {
+      flex: 1 1 7rem;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[attr.title]': 'null' },
+})
+export class Modal {
+  readonly title = input.required<string>();
+  readonly confirmLabel = input<string>();
+  readonly cancelLabel = input<string>();
+  readonly denyLabel = input<string>();
+  readonly canConfirm = input(true);
+  readonly overflowHidden = input(true);
+  readonly showCancelTopRight = input(false);
+  readonly showCancelBottom = input(false);
+
+  readonly cancelled = output();
+  readonly confirmed = output();
+  readonly denied = output();
+
+  protected readonly hasActions = computed(() =>
+    [this.cancelLabel(), this.denyLabel(), this.confirmLabel()].some(Boolean),
+  );
+}

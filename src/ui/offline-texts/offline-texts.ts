@@ -1,0 +1,205 @@
+export interface OfflineText {
+  readonly de: string;
+  readonly cs: string;
+  readonly sk: string;
+}
+
+type OfflineTexts = Readonly<Record<string, OfflineText>>;
+
+/** Titles, explanations and buttons that must speak before or without any download. */
+const screenTexts: OfflineTexts = {
+  'COMMON.APPNAME': { de: 'Lumavo Velmora', cs: 'Lumavo Velmora', sk: 'Lumavo Velmora' },
+  'COMMON.CANCEL': { de: 'Abbrechen', cs: 'Zrušit', sk: 'Zrušiť' },
+  'COMMON.CLIENT_TOO_OLD.CONFIRM': {
+    de: 'Jetzt aktualisieren',
+    cs: 'Aktualizovat',
+    sk: 'Aktualizovať',
+  },
+  'COMMON.CLIENT_TOO_OLD.DESCRIPTION': {
+    de: 'Deine Version von Velmora ist zu alt, um weiterzuarbeiten. Hol dir die neue Version, deine Projekte bleiben erhalten.',
+    cs: 'Tvoje verze Velmory už je příliš stará. Stáhni si novou, o své projekty nepřijdeš.',
+    sk: 'Tvoja verzia Velmory je už príliš stará. Stiahni si novú, o svoje projekty neprídeš.',
+  },
+  'COMMON.CLIENT_TOO_OLD.TITLE': {
+    de: 'Zeit für ein Update',
+    cs: 'Je čas na aktualizaci',
+    sk: 'Je čas na aktualizáciu',
+  },
+  'COMMON.DOWNLOAD': { de: 'Herunterladen', cs: 'Stáhnout', sk: 'Stiahnuť' },
+  'COMMON.MIGRATE': {
+    de: 'Projekte werden angepasst',
+    cs: 'Upravujeme projekty',
+    sk: 'Upravujeme projekty',
+  },
+  'COMMON.OK': { de: 'OK', cs: 'OK', sk: 'OK' },
+  'COMMON.RETRY': { de: 'Noch einmal', cs: 'Zkusit znovu', sk: 'Skúsiť znova' },
+  'ERROR.DESCRIPTION': {
+    de: 'Etwas ist schiefgelaufen. Versuch es bitte noch einmal.',
+    cs: 'Něco se nepovedlo. Zkus to prosím znovu.',
+    sk: 'Niečo sa nepodarilo. Skús to, prosím, znova.',
+  },
+  'ERROR.TITLE': {
+    de: 'Das hat nicht geklappt',
+    cs: 'Tohle nevyšlo',
+    sk: 'Toto nevyšlo',
+  },
+  'ERROR.TRY_AGAIN': { de: 'Erneut versuchen', cs: 'Nový pokus', sk: 'Nový pokus' },
+  'NO_DISK_SPACE.DESCRIPTION': {
+    de: 'Es ist zu wenig Speicherplatz auf der Festplatte vorhanden. Um das Problem zu lösen muss Speicherplatz geschaffen werden und Velmora erneut gestartet werden.',
+    cs: 'Na disku je málo místa. Uvolni prosím nějaké a spusť Velmoru znovu.',
+    sk: 'Na disku je málo miesta. Uvoľni, prosím, nejaké a spusti Velmoru znova.',
+  },
+  'NO_DISK_SPACE.TITLE': {
+    de: 'Zu wenig Speicherplatz',
+    cs: 'Málo místa na disku',
+    sk: 'Málo miesta na disku',
+  },
+  'NO_INTERNET.DESCRIPTION': {
+    de: 'Für diesen Schritt brauchst du eine Verbindung. Schau kurz nach deinem Internet und versuch es erneut.',
+    cs: 'Na tenhle krok potřebuješ připojení. Zkontroluj internet a zkus to znovu.',
+    sk: 'Na tento krok potrebuješ pripojenie. Skontroluj internet a skús to znova.',
+  },
+  'NO_INTERNET.TITLE': {
+    de: 'Keine Internetverbindung',
+    cs: 'Žádné připojení',
+    sk: 'Žiadne pripojenie',
+  },
+  'RESOURCES.DOWNLOAD.CANCEL.CANCEL': {
+    de: 'Weiter laden',
+    cs: 'Stahovat dál',
+    sk: 'Sťahovať ďalej',
+  },
+  'RESOURCES.DOWNLOAD.CANCEL.DESCRIPTION_INIT': {
+    de: 'Ohne diese Inhalte kann Velmora nicht starten. Du kannst den Download später jederzeit nachholen.',
+    cs: 'Bez tohoto obsahu se Velmora nespustí. Stáhnout ho můžeš kdykoli později.',
+    sk: 'Bez tohto obsahu sa Velmora nespustí. Stiahnuť ho môžeš kedykoľvek neskôr.',
+  },
+  'RESOURCES.DOWNLOAD.CANCEL.OK': {
+    de: 'Download abbrechen',
+    cs: 'Přerušit stahování',
+    sk: 'Prerušiť sťahovanie',
+  },
+  'RESOURCES.DOWNLOAD.CANCEL.TITLE': {
+    de: 'Download wirklich abbrechen?',
+    cs: 'Opravdu přerušit stahování?',
+    sk: 'Naozaj prerušiť sťahovanie?',
+  },
+  'RESOURCES.DOWNLOAD.CHECK_STATUS': {
+    de: 'Aktualisieren…',
+    cs: 'Aktualizujeme…',
+    sk: 'Aktualizujeme…',
+  },
+  'RESOURCES.DOWNLOAD.TITLE': {
+    de: 'Gleich geht es los',
+    cs: 'Za chvilku začneme',
+    sk: 'O chvíľu začneme',
+  },
+  'RESOURCES.INIT.DESCRIPTION': {
+    de: 'Für den ersten Start lädt Velmora Schriften, Layouts und Produkte. Am besten geht das im WLAN',
+    cs: 'Před prvním spuštěním si Velmora stáhne písma, rozvržení a produkty. Nejlepší je to přes Wi-Fi',
+    sk: 'Pred prvým spustením si Velmora stiahne písma, rozloženia a produkty. Najlepšie je to cez Wi-Fi',
+  },
+  'RESOURCES.INIT.TITLE': {
+    de: 'Inhalte herunterladen',
+    cs: 'Stáhnout obsah',
+    sk: 'Stiahnuť obsah',
+  },
+  'SCANNER.NOTIFICATION.CHANNEL_NAME': {
+    de: 'Fotoanalyse',
+    cs: 'Analýza fotek',
+    sk: 'Analýza fotiek',
+  },
+  'SCANNER.NOTIFICATION.TEXT': { de: '', cs: '', sk: '' },
+  'SCANNER.NOTIFICATION.TITLE': {
+    de: 'Deine Fotos werden angesehen',
+    cs: 'Prohlížíme tvoje fotky',
+    sk: 'Prezeráme tvoje fotky',
+  },
+  'UPDATE.DOWNLOAD.DETAILS': {
+    de: 'Die neue Version wird geladen.',
+    cs: 'Stahuje se nová verze.',
+    sk: 'Sťahuje sa nová verzia.',
+  },
+  'UPDATE.DOWNLOAD.TITLE': {
+    de: 'Update wird geladen',
+    cs: 'Stahujeme aktualizaci',
+    sk: 'Sťahujeme aktualizáciu',
+  },
+  'UPDATE.NEEDED.CONFIRM': { de: 'Aktualisieren', cs: 'Aktualizovat', sk: 'Aktualizovať' },
+  'UPDATE.NEEDED.DETAILS': {
+    de: 'Mit der neuen Version läuft Velmora noch runder.',
+    cs: 'S novou verzí poběží Velmora ještě lépe.',
+    sk: 'S novou verziou pobeží Velmora ešte lepšie.',
+  },
+  'UPDATE.NEEDED.TITLE': {
+    de: 'Es gibt eine neue Version',
+    cs: 'Je tu nová verze',
+    sk: 'Je tu nová verzia',
+  },
+};
+
+const analyticsLabel: OfflineText = {
+  de: 'Nutzungsstatistik',
+  cs: 'Statistika používání',
+  sk: 'Štatistika používania',
+};
+
+const analyticsDescription: OfflineText = {
+  de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos und Texte sehen wir nie.',
+  cs: 'Ukazuje nám, které funkce se používají a kde to drhne. Tvoje fotky ani texty nikdy nevidíme.',
+  sk: 'Ukazuje nám, ktoré funkcie sa používajú a kde to viazne. Tvoje fotky ani texty nikdy nevidíme.',
+};
+
+const crashLabel: OfflineText = {
+  de: 'Absturzberichte',
+  cs: 'Hlášení o pádech',
+  sk: 'Hlásenia o pádoch',
+};
+
+const crashDescription: OfflineText = {
+  de: 'Stürzt Velmora ab, erfahren wir, an welcher Stelle. So können wir den Fehler schnell beheben.',
+  cs: 'Když Velmora spadne, dozvíme se, na kterém místě. Chybu tak můžeme rychle opravit.',
+  sk: 'Keď Velmora spadne, dozvieme sa, na ktorom mieste. Chybu tak môžeme rýchlo opraviť.',
+};
+
+const consentTitle: OfflineText = {
+  de: 'Hilf uns, besser zu werden',
+  cs: 'Pomoz nám se zlepšovat',
+  sk: 'Pomôž nám zlepšovať sa',
+};
+
+const consentDescription: OfflineText = {
+  de: 'Wir möchten verstehen, wie Velmora genutzt wird und wann es abstürzt. Dafür brauchen wir dein Einverständnis. Du entscheidest frei und kannst deine Wahl jederzeit in den Einstellungen ändern.',
+  cs: 'Chceme vědět, jak se Velmora používá a kdy padá. K tomu potřebujeme tvůj souhlas. Rozhodnutí je na tobě a v nastavení ho můžeš kdykoli změnit.',
+  sk: 'Chceme vedieť, ako sa Velmora používa a kedy padá. Na to potrebujeme tvoj súhlas. Rozhodnutie je na tebe a v nastaveniach ho môžeš kedykoľvek zmeniť.',
+};
+
+const consentSettings: OfflineText = {
+  de: 'Selbst auswählen',
+  cs: 'Vybrat podrobně',
+  sk: 'Vybrať podrobne',
+};
+
+const consentAcceptAll: OfflineText = {
+  de: 'Alles erlauben',
+  cs: 'Povolit vše',
+  sk: 'Povoliť všetko',
+};
+
+/** The consent screens of the phone and of the other builds say the same. */
+const consentTexts = (group: string): OfflineTexts => ({
+  [`${group}.ANALYTICS.DESCRIPTION`]: analyticsDescription,
+  [`${group}.ANALYTICS.LABEL`]: analyticsLabel,
+  [`${group}.CRASHLYTICS.DESCRIPTION`]: crashDescription,
+  [`${group}.CRASHLYTICS.LABEL`]: crashLabel,
+  [`${group}.DIALOG.ACCEPT_ALL`]: consentAcceptAll,
+  [`${group}.DIALOG.DESCRIPTION`]: consentDescription,
+  [`${group}.DIALOG.SETTINGS_BUTTON`]: consentSettings,
+  [`${group}.DIALOG.TITLE`]: consentTitle,
+});
+
+export const offlineTexts: OfflineTexts = {
+  ...screenTexts,
+  ...consentTexts('USER_STATISTICS'),
+  ...consentTexts('USER_STATISTICS_MOBILE'),
+};
