@@ -118,6 +118,8 @@ function asDeviceError(error: unknown): unknown {
   const { SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE } = sqlite.capi;
   const isFull =
     'resultCode' in error &&
-    [SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE].includes(Number(error.resultCode));
+    [SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE].some(
+      (code) => code === error.resultCode,
+    );
   return isFull ? noDiskSpace(0, error.message) : error;
 }
