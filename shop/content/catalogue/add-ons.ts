@@ -1,0 +1,55 @@
+import type { AddOnGroup, AddOnOption } from './model.ts';
+
+const gold = { de: 'Gold', cs: 'Zlatý', sk: 'Zlatý' };
+const silver = { de: 'Silber', cs: 'Stříbrný', sk: 'Strieborný' };
+const copper = { de: 'Kupfer', cs: 'Měděný', sk: 'Medený' };
+
+/** Options with the same conversion key stand for one another when a project changes its product. */
+export const addOnOptions: readonly AddOnOption[] = [
+  {
+    productKey: 'RAISED_GOLD',
+    status: 'Active',
+    localizedName: gold,
+    conversionKey: 'raised-print-gold',
+  },
+  {
+    productKey: 'RAISED_SILVER',
+    status: 'Active',
+    localizedName: silver,
+    conversionKey: 'raised-print-silver',
+  },
+  {
+    productKey: 'RAISED_COPPER',
+    status: 'Inactive',
+    localizedName: copper,
+    conversionKey: 'raised-print-copper',
+  },
+  {
+    productKey: 'RAISED_GOLD_WIDE',
+    status: 'Active',
+    localizedName: gold,
+    conversionKey: 'raised-print-gold',
+  },
+  {
+    productKey: 'RAISED_GOLD_CALENDAR',
+    status: 'Active',
+    localizedName: gold,
+    conversionKey: 'raised-print-gold',
+  },
+];
+
+/** Smaller letters close up under the varnish, larger ones crack. */
+const printableSizes = { minFontSize: 30, maxFontSize: 200 };
+
+export function raisedPrint(...optionKeys: readonly string[]): readonly AddOnGroup[] {
+  return [
+    {
+      type: 'RaisedPrintAddOn',
+      options: optionKeys.map((productKey) => ({
+        productKey,
+        type: 'RaisedPrintAddOn',
+        ...printableSizes,
+      })),
+    },
+  ];
+}

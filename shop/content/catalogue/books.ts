@@ -1,0 +1,283 @@
+import {
+  bookContentAreas,
+  bookGeometry,
+  type BookFormat,
+  type BookVariantFormat,
+} from '../geometry/book-pages.ts';
+import type { Size } from '../geometry/model.ts';
+import type { Text } from '../texts/text.ts';
+import { raisedPrint } from './add-ons.ts';
+import { attributes, deliveryDays } from './attributes.ts';
+import { allFeatures } from './features.ts';
+import { bookSteps } from './first-use-steps.ts';
+import type { AddOnGroup, DisplayInfo, Product, ProductStatus, ProductVariant } from './model.ts';
+
+interface Book {
+  readonly key: string;
+  readonly status?: ProductStatus;
+  readonly format: Omit<BookFormat, 'productKey' | 'bleed'>;
+  readonly displayInfo: DisplayInfo;
+  readonly attributeValues?: Readonly<Record<string, string>>;
+  readonly addOns?: readonly AddOnGroup[];
+  readonly allowedFeatures?: readonly string[];
+  readonly switchableProducts: string;
+}
+
+const a4Portrait: Size = { width: 210, height: 297 };
+const a4Landscape: Size = { width: 297, height: 210 };
+const mini: Size = { width: 150, height: 150 };
+
+const portraitVariants: readonly BookVariantFormat[] = [
+  { pages: 26, spine: 1.5 },
+  { pages: 50, spine: 6 },
+  { pages: 98, spine: 12 },
+];
+const landscapeVariants: readonly BookVariantFormat[] = [
+  { pages: 24, spine: 4 },
+  { pages: 48, spine: 6 },
+  { pages: 96, spine: 12 },
+];
+
+const pagesTitle = (pages: number): Text => ({
+  de: `${pages} Seiten`,
+  cs: `${pages} stran`,
+  sk: `${pages} strán`,
+});
+
+const hardcover = {
+  de: 'Fester Einband, Klebebindung',
+  cs: 'Pevná lepená vazba',
+  sk: 'Pevná lepená väzba',
+};
+const mattPaper = {
+  de: 'Mattes Naturpapier, 200 g/m²',
+  cs: 'Matný přírodní papír, 200 g/m²',
+  sk: 'Matný prírodný papier, 200 g/m²',
+};
+const silkPaper = {
+  de: 'Seidenglänzendes Fotopapier, 250 g/m²',
+  cs: 'Pololesklý fotopapír, 250 g/m²',
+  sk: 'Pololesklý fotopapier, 250 g/m²',
+};
+
+const details = (format: Text, pages: string, paper: Text, binding = hardcover) =>
+  attributes({
+    displayFormat: format,
+    displayPages: pages,
+    displayPaper: paper,
+    displayBinding: binding,
+    displayDelivery: deliveryDays(4, 6),
+  });
+
+const portraitFormat = {
+  de: 'A4 Hochformat, 21 × 29,7 cm',
+  cs: 'A4 na výšku, 21 × 29,7 cm',
+  sk: 'A4 na výšku, 21 × 29,7 cm',
+};
+const landscapeFormat = {
+  de: 'A4 Querformat, 29,7 × 21 cm',
+  cs: 'A4 na šířku, 29,7 × 21 cm',
+  sk: 'A4 na šírku, 29,7 × 21 cm',
+};
+
+const books: readonly Book[] = [
+  {
+    key: 'PB_A4P',
+    format: {
+      trim: a4Portrait,
+      firstPage: 'right',
+      variants: portraitVariants,
+      hasSpine: true,
+      hasDoubleLastPage: false,
+    },
+    attributeValues: { size: 'A4P', paper: 'matt', hasInnerBleed: 'false' },
+    displayInfo: {
+      name: {
+        de: 'Fotobuch Classic A4 hoch',
+        cs: 'Fotokniha Classic A4 na výšku',
+        sk: 'Fotokniha Classic A4 na výšku',
+      },
+      subName: { de: 'mattes Naturpapier', cs: 'matný papír', sk: 'matný papier' },
+      description: {
+        de: 'Der Klassiker fürs Regal: Urlaub, erstes Jahr, Familienfest. Fester Einband, warmes Naturpapier und Platz für bis zu 98 Seiten voller Geschichten.',
+        cs: 'Klasika do knihovny: dovolená, první rok, rodinná oslava. Pevná vazba, teplý přírodní papír a místo až na 98 stran příběhů.',
+        sk: 'Klasika do knižnice: dovolenka, prvý rok, rodinná oslava. Pevná väzba, teplý prírodný papier a miesto až na 98 strán príbehov.',
+      },
+      previewImages: ['product-book-portrait', 'product-book-shelf', 'product-book-detail'],
+      displayAttributeValues: details(portraitFormat, '26, 50, 98', mattPaper),
+    },
+    addOns: raisedPrint('RAISED_GOLD', 'RAISED_SILVER', 'RAISED_COPPER'),
+    switchableProducts: 'PB_A4L,SILK_A4P,SILK_A4L,PB_MINI',
+  },
+  {
+    key: 'PB_A4L',
+    format: {
+      trim: a4Landscape,
+      firstPage: 'left',
+      variants: landscapeVariants,
+      hasSpine: true,
+      hasDoubleLastPage: true,
+    },
+    attributeValues: { size: 'A4L', paper: 'matt', hasInnerBleed: 'true' },
+    displayInfo: {
+      name: {
+        de: 'Fotobuch Classic A4 quer',
+        cs: 'Fotokniha Classic A4 na šířku',
+        sk: 'Fotokniha Classic A4 na šírku',
+      },
+      subName: { de: 'mattes Naturpapier', cs: 'matný papír', sk: 'matný papier' },
+      description: {
+        de: 'Breit wie der Horizont: Querformatige Fotos laufen hier über die ganze Doppelseite. Wie gemacht für Reisen und Landschaften.',
+        cs: 'Široká jako obzor: fotky na šířku tu mohou běžet přes celou dvoustranu. Jako stvořená pro cesty a krajiny.',
+        sk: 'Široká ako obzor: fotky na šírku tu môžu bežať cez celú dvojstranu. Ako stvorená pre cesty a krajiny.',
+      },
+      previewImages: ['product-book-landscape', 'product-book-shelf', 'product-book-detail'],
+      displayAttributeValues: details(landscapeFormat, '24, 48, 96', mattPaper),
+    },
+    addOns: raisedPrint('RAISED_GOLD_WIDE'),
+    switchableProducts: 'PB_A4P,SILK_A4P,SILK_A4L,PB_MINI',
+  },
+  {
+    key: 'SILK_A4P',
+    format: {
+      trim: a4Portrait,
+      firstPage: 'right',
+      variants: portraitVariants,
+      hasSpine: true,
+      hasDoubleLastPage: false,
+    },
+    attributeValues: { size: 'A4P', paper: 'silk', hasInnerBleed: 'false' },
+    displayInfo: {
+      name: {
+        de: 'Fotobuch Satin A4 hoch',
+        cs: 'Fotokniha Satin A4 na výšku',
+        sk: 'Fotokniha Satin A4 na výšku',
+      },
+      subName: {
+        de: 'seidenglänzendes Fotopapier',
+        cs: 'pololesklý fotopapír',
+        sk: 'pololesklý fotopapier',
+      },
+      description: {
+        de: 'Echtes Fotopapier mit seidigem Glanz: tiefes Schwarz, leuchtende Farben und kräftige Seiten, die schön flach liegen.',
+        cs: 'Pravý fotopapír s hedvábným leskem: hluboká černá, zářivé barvy a pevné stránky, které krásně leží naplocho.',
+        sk: 'Pravý fotopapier s hodvábnym leskom: hlboká čierna, žiarivé farby a pevné strany, ktoré krásne ležia naplocho.',
+      },
+      previewImages: ['product-book-silk', 'product-book-detail', 'product-book-shelf'],
+      displayAttributeValues: details(portraitFormat, '26, 50, 98', silkPaper),
+    },
+    addOns: raisedPrint('RAISED_GOLD', 'RAISED_SILVER'),
+    switchableProducts: 'PB_A4P,PB_A4L,SILK_A4L,PB_MINI',
+  },
+  {
+    key: 'SILK_A4L',
+    status: 'Inactive',
+    format: {
+      trim: a4Landscape,
+      firstPage: 'left',
+      variants: landscapeVariants,
+      hasSpine: true,
+      hasDoubleLastPage: false,
+    },
+    attributeValues: { size: 'A4L', paper: 'silk', hasInnerBleed: 'false' },
+    displayInfo: {
+      name: {
+        de: 'Fotobuch Satin A4 quer',
+        cs: 'Fotokniha Satin A4 na šířku',
+        sk: 'Fotokniha Satin A4 na šírku',
+      },
+      subName: {
+        de: 'seidenglänzendes Fotopapier',
+        cs: 'pololesklý fotopapír',
+        sk: 'pololesklý fotopapier',
+      },
+      description: {
+        de: 'Unser Satin-Papier im breiten Format. Bald kannst du es gestalten.',
+        cs: 'Náš saténový papír v širokém formátu. Brzy si ho budeš moct navrhnout.',
+        sk: 'Náš saténový papier v širokom formáte. Čoskoro si ho budeš môcť navrhnúť.',
+      },
+      previewImages: ['product-book-landscape', 'product-book-detail'],
+      displayAttributeValues: details(landscapeFormat, '24, 48, 96', silkPaper),
+    },
+    switchableProducts: 'PB_A4P,PB_A4L,SILK_A4P,PB_MINI',
+  },
+  {
+    key: 'PB_MINI',
+    format: {
+      trim: mini,
+      firstPage: 'right',
+      variants: [{ pages: 26, spine: 0 }],
+      hasSpine: false,
+      hasDoubleLastPage: false,
+    },
+    attributeValues: { layoutStyleResizeFactor: '0.6', defaultFontSize: '12' },
+    displayInfo: {
+      name: { de: 'Fotobuch Mini', cs: 'Fotokniha Mini', sk: 'Fotokniha Mini' },
+      subName: { de: '15 × 15 cm', cs: '15 × 15 cm', sk: '15 × 15 cm' },
+      description: {
+        de: 'Klein, leicht und schnell verschenkt: 26 Seiten im Softcover. Fotos auswählen, fertig.',
+        cs: 'Malá, lehká a hned po ruce jako dárek: 26 stran v měkké vazbě. Vyber fotky a je hotovo.',
+        sk: 'Malá, ľahká a hneď poruke ako darček: 26 strán v mäkkej väzbe. Vyber fotky a je hotovo.',
+      },
+      previewImages: ['product-book-mini', 'product-book-detail'],
+      displayAttributeValues: details(
+        { de: '15 × 15 cm', cs: '15 × 15 cm', sk: '15 × 15 cm' },
+        '26',
+        mattPaper,
+        { de: 'Softcover, geheftet', cs: 'Měkká šitá vazba', sk: 'Mäkká šitá väzba' },
+      ),
+    },
+    allowedFeatures: ['PROJECT_NAVIGATION', 'CHANGE_PRODUCT', 'SKIP_PROJECT_SAVE'],
+    switchableProducts: 'PB_A4P,PB_A4L,SILK_A4P',
+  },
+];
+
+function variantOf(book: Book, format: BookFormat, variant: BookVariantFormat): ProductVariant {
+  const { name } = book.displayInfo;
+  const title = pagesTitle(variant.pages);
+  return {
+    key: `${book.key}_${variant.pages}`,
+    attributeValues: attributes({ pages: variant.pages }),
+    displayInfo: {
+      name,
+      variantTitle: {
+        de: `${name.de}, ${title.de}`,
+        cs: `${name.cs}, ${title.cs}`,
+        sk: `${name.sk}, ${title.sk}`,
+      },
+    },
+    contentAreas: bookContentAreas(format, variant),
+  };
+}
+
+function bookProduct(book: Book): Product {
+  const format: BookFormat = { ...book.format, productKey: book.key, bleed: 3 };
+  const addOns = book.addOns ?? [];
+  const productVariants = format.variants.map((variant) => variantOf(book, format, variant));
+  return {
+    key: book.key,
+    type: 'book',
+    status: book.status ?? 'Active',
+    attributeValues: attributes({
+      firstPage: format.firstPage,
+      layoutStyleResizeFactor: 1,
+      renderResolution: 300,
+      minimumResolution: 120,
+      defaultFontSize: 16,
+      maxNumberOfImages: 1000,
+      pageLabelsGenerator: 'photobook',
+      switchableProducts: book.switchableProducts,
+      ...book.attributeValues,
+    }),
+    allowedFeatures: book.allowedFeatures ?? allFeatures('book', addOns.length > 0),
+    addOns,
+    displayInfo: book.displayInfo,
+    productVariants,
+    contentAreas: productVariants[0]?.contentAreas ?? [],
+    ...bookGeometry(format),
+    calendariums: [],
+    ftusSteps: bookSteps,
+  };
+}
+
+export const bookProducts = books.map(bookProduct);

@@ -1,0 +1,289 @@
+import {
+  calendarContentAreas,
+  calendarGeometry,
+  type CalendarFormat,
+  type PhotoRegion,
+} from '../geometry/calendar-pages.ts';
+import type { Size } from '../geometry/model.ts';
+import { edges } from '../geometry/rect.ts';
+import { untrimmed } from '../geometry/single-pages.ts';
+import type { Text } from '../texts/text.ts';
+import { raisedPrint } from './add-ons.ts';
+import { attributes, deliveryDays } from './attributes.ts';
+import { allFeatures } from './features.ts';
+import { calendarSteps } from './first-use-steps.ts';
+import type { AddOnGroup, CalendariumModel, DisplayInfo, Product } from './model.ts';
+
+const bleed = 3;
+/** White frame around photos and grid, measured from the untrimmed edge. */
+const margin = 15;
+const gap = 7;
+
+export type CalendarShape = 'portrait' | 'landscape' | 'square';
+
+interface Grid {
+  readonly model: CalendariumModel;
+  readonly photos: PhotoRegion;
+}
+
+const sheet: Readonly<Record<CalendarShape, Size>> = {
+  portrait: { width: 210, height: 297 },
+  landscape: { width: 297, height: 210 },
+  square: { width: 300, height: 300 },
+};
+
+function gridBelow(
+  shape: CalendarShape,
+  id: 'classic' | 'strip',
+  height: number,
+  charsPerLine: number,
+): Grid {
+  const page = untrimmed({ trim: sheet[shape], bleed });
+  return {
+    model: {
+      id: `${id}-${shape}`,
+      svgTemplateId: `calendarium-${id}-${shape}`,
+      nameTranslationKey: `calendarium-${id}-all-bottom`,
+      specialDaysMaxCharsPerLine: charsPerLine,
+      innerPageLayoutRegionSetId: `above-${id}`,
+      svgPosition: {
+        centerX: page.width / 2,
+        centerY: page.height - margin - height / 2,
+        width: page.width - 2 * margin,
+        height,
+        rotation: 0,
+      },
+    },
+    photos: {
+      setId: `above-${id}`,
+      margins: edges(margin, margin, margin + height + gap, margin),
+    },
+  };
+}
+
+function gridBeside(shape: CalendarShape, width: number, charsPerLine: number): Grid {
+  const page = untrimmed({ trim: sheet[shape], bleed });
+  return {
+    model: {
+      id: `classic-${shape}`,
+      svgTemplateId: `calendarium-classic-${shape}`,
+      nameTranslationKey: 'calendarium-classic-all-side',
+      specialDaysMaxCharsPerLine: charsPerLine,
+      innerPageLayoutRegionSetId: 'beside-classic',
+      svgPosition: {
+        centerX: page.width - margin - width / 2,
+        centerY: page.height / 2,
+        width,
+        height: page.height - 2 * margin,
+        rotation: 0,
+      },
+    },
+    photos: {
+      setId: 'beside-classic',
+      margins: edges(margin, margin + width + gap, margin, margin),
+    },
+  };
+}
+
+/** The month grids drawn from templates, each with the part of the page it leaves to the photos. */
+export const grids = {
+  classicPortrait: gridBelow('portrait', 'classic', 92, 90),
+  stripPortrait: gridBelow('portrait', 'strip', 38, 110),
+  stripLandscape: gridBelow('landscape', 'strip', 34, 160),
+  classicLandscape: gridBeside('landscape', 92, 44),
+  classicSquare: gridBelow('square', 'classic', 88, 130),
+} as const;
+
+interface Calendar {
+  readonly key: string;
+  readonly shape: CalendarShape;
+  readonly grids: readonly Grid[];
+  readonly displayInfo: DisplayInfo;
+  readonly addOns?: readonly AddOnGroup[];
+  readonly attributeValues?: Readonly<Record<string, string>>;
+}
+
+const details = (format: Text, paper: Text) =>
+  attributes({
+    displayFormat: format,
+    displayPages: {
+      de: 'Titelblatt und 12 Monate',
+      cs: 'titulní list a 12 měsíců',
+      sk: 'titulný list a 12 mesiacov',
+    },
+    displayPaper: paper,
+    displayBinding: {
+      de: 'Weiße Spiralbindung mit Aufhänger',
+      cs: 'Bílá kroužková vazba s háčkem',
+      sk: 'Biela krúžková väzba s háčikom',
+    },
+    displayDelivery: deliveryDays(3, 5),
+  });
+
+const premiumPaper = {
+  de: 'Mattes Fotopapier, 250 g/m²',
+  cs: 'Matný fotopapír, 250 g/m²',
+  sk: 'Matný fotopapier, 250 g/m²',
+};
+
+const calendars: readonly Calendar[] = [
+  {
+    key: 'CAL_A4P',
+    shape: 'portrait',
+    grids: [grids.classicPortrait, grids.stripPortrait],
+    attributeValues: { format: 'A4P' },
+    addOns: raisedPrint('RAISED_GOLD_CALENDAR'),
+    displayInfo: {
+      name: {
+        de: 'Wandkalender A4 hoch',
+        cs: 'Nástěnný kalendář A4 na výšku',
+        sk: 'Nástenný kalendár A4 na výšku',
+      },
+      description: {
+        de: 'Ein Jahr lang jeden Monat ein Lieblingsfoto. Start in jedem Monat möglich, Feiertage und Geburtstage stehen schon drin.',
+        cs: 'Celý rok každý měsíc jedna oblíbená fotka. Začít můžeš kterýmkoli měsícem, svátky i narozeniny už tam budou.',
+        sk: 'Celý rok každý mesiac jedna obľúbená fotka. Začať môžeš ktorýmkoľvek mesiacom, sviatky aj narodeniny tam už budú.',
+      },
+      previewImages: [
+        'product-calendar-portrait',
+        'product-calendar-kitchen',
+        'product-calendar-detail',
+      ],
+      displayAttributeValues: details(
+        { de: '21 × 29,7 cm', cs: '21 × 29,7 cm', sk: '21 × 29,7 cm' },
+        premiumPaper,
+      ),
+    },
+  },
+  {
+    key: 'CAL_A4L',
+    shape: 'landscape',
+    grids: [grids.stripLandscape, grids.classicLandscape],
+    attributeValues: { format: 'A4L' },
+    displayInfo: {
+      name: {
+        de: 'Wandkalender A4 quer',
+        cs: 'Nástěnný kalendář A4 na šířku',
+        sk: 'Nástenný kalendár A4 na šírku',
+      },
+      description: {
+        de: 'Viel Raum für weite Landschaften, darunter schlank alle Tage des Monats. Ruhig, klar und gut lesbar.',
+        cs: 'Hodně prostoru pro širé krajiny a pod nimi štíhle všechny dny v měsíci. Klidný, přehledný a dobře čitelný.',
+        sk: 'Veľa priestoru pre šíre krajiny a pod nimi štíhlo všetky dni v mesiaci. Pokojný, prehľadný a dobre čitateľný.',
+      },
+      previewImages: [
+        'product-calendar-landscape',
+        'product-calendar-kitchen',
+        'product-calendar-detail',
+      ],
+      displayAttributeValues: details(
+        { de: '29,7 × 21 cm', cs: '29,7 × 21 cm', sk: '29,7 × 21 cm' },
+        premiumPaper,
+      ),
+    },
+  },
+  {
+    key: 'CAL_SQ',
+    shape: 'square',
+    grids: [grids.classicSquare],
+    attributeValues: { format: 'SQ' },
+    displayInfo: {
+      name: {
+        de: 'Wandkalender Quadrat',
+        cs: 'Čtvercový nástěnný kalendář',
+        sk: 'Štvorcový nástenný kalendár',
+      },
+      description: {
+        de: 'Das moderne Format fürs Wohnzimmer: 30 × 30 cm, genug Platz für zwei, drei Fotos im Monat.',
+        cs: 'Moderní formát do obýváku: 30 × 30 cm, dost místa na dvě až tři fotky měsíčně.',
+        sk: 'Moderný formát do obývačky: 30 × 30 cm, dosť miesta na dve až tri fotky mesačne.',
+      },
+      previewImages: [
+        'product-calendar-square',
+        'product-calendar-kitchen',
+        'product-calendar-detail',
+      ],
+      displayAttributeValues: details(
+        { de: '30 × 30 cm', cs: '30 × 30 cm', sk: '30 × 30 cm' },
+        premiumPaper,
+      ),
+    },
+  },
+  {
+    key: 'ECAL_A4P',
+    shape: 'portrait',
+    grids: [grids.classicPortrait],
+    attributeValues: { coverSpaceBetweenTextAndImage: '6' },
+    displayInfo: {
+      name: {
+        de: 'Öko-Kalender A4',
+        cs: 'Eko kalendář A4',
+        sk: 'Eko kalendár A4',
+      },
+      subName: {
+        de: '100 % Recyclingpapier',
+        cs: '100% recyklovaný papír',
+        sk: '100 % recyklovaný papier',
+      },
+      description: {
+        de: 'Gedruckt auf Recyclingpapier mit feiner Struktur, ganz ohne Plastik. Die Farben wirken weicher, fast wie gemalt.',
+        cs: 'Tištěný na recyklovaný papír s jemnou strukturou, úplně bez plastu. Barvy působí měkčeji, skoro jako malované.',
+        sk: 'Tlačený na recyklovaný papier s jemnou štruktúrou, úplne bez plastu. Farby pôsobia mäkšie, skoro ako maľované.',
+      },
+      previewImages: ['product-calendar-eco', 'product-calendar-detail'],
+      displayAttributeValues: details(
+        { de: '21 × 29,7 cm', cs: '21 × 29,7 cm', sk: '21 × 29,7 cm' },
+        {
+          de: 'Recyclingpapier, 220 g/m²',
+          cs: 'Recyklovaný papír, 220 g/m²',
+          sk: 'Recyklovaný papier, 220 g/m²',
+        },
+      ),
+    },
+  },
+];
+
+function switchableFrom(key: string): string {
+  return calendars
+    .map((calendar) => calendar.key)
+    .filter((other) => other !== key)
+    .join(',');
+}
+
+function calendarProduct(calendar: Calendar): Product {
+  const format: CalendarFormat = {
+    productKey: calendar.key,
+    trim: sheet[calendar.shape],
+    bleed,
+    photoRegions: calendar.grids.map((grid) => grid.photos),
+  };
+  const addOns = calendar.addOns ?? [];
+  return {
+    key: calendar.key,
+    type: 'calendar',
+    status: 'Active',
+    attributeValues: attributes({
+      pages: 13,
+      layoutStyleResizeFactor: 1,
+      renderResolution: 300,
+      minimumResolution: 120,
+      defaultFontSize: 18,
+      maxNumberOfImages: 500,
+      maxImagesPerPageAI: 4,
+      maxImagesPerPageManual: 12,
+      pageLabelsGenerator: 'calendar',
+      switchableProducts: switchableFrom(calendar.key),
+      ...calendar.attributeValues,
+    }),
+    allowedFeatures: allFeatures('calendar', addOns.length > 0),
+    addOns,
+    displayInfo: calendar.displayInfo,
+    productVariants: [],
+    contentAreas: calendarContentAreas(format),
+    ...calendarGeometry(format),
+    calendariums: calendar.grids.map((grid) => grid.model),
+    ftusSteps: calendarSteps,
+  };
+}
+
+export const calendarProducts = calendars.map(calendarProduct);

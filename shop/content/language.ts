@@ -1,0 +1,48 @@
+import type { Locale, Tenant } from '../content-types.ts';
+import type { Text } from './texts/text.ts';
+
+export const tenants: readonly Tenant[] = ['AT', 'DE', 'CZ', 'SK'];
+
+export const localeOf: Readonly<Record<Tenant, Locale>> = {
+  AT: 'de_AT',
+  DE: 'de_DE',
+  CZ: 'cs_CZ',
+  SK: 'sk_SK',
+};
+
+const languageOf = { AT: 'at', DE: 'de', CZ: 'cs', SK: 'sk' } as const;
+
+/** A structure written once for all languages, with its texts replaced by those of one tenant. */
+export type Localised<Value> = Value extends Text
+  ? string
+  : Value extends readonly (infer Item)[]
+    ? readonly Localised<Item>[]
+    : Value extends object
+      ? { readonly [Key in keyof Value]: Localised<Value[Key]> }
+      : Value;
+
+export function textFor(tenant: Tenant, text: Text): string {
+  return text[languageOf[tenant]] ?? text.de;
+}
+
+function isText(value: object): value is Text {
+  return 'de' in value && 'cs' in value && 'sk' in value;
+}
+
+function localisedValue(tenant: Tenant, value: unknown): unknown {
+  if (Array.isArray(value)) return value.map((item: unknown) => localisedValue(tenant, item));
+  if (typeof value !== 'object' || value === null) return value;
+  if (isText(value)) return textFor(tenant, value);
+  return Object.fromEntries(
+    Object.entries(value).map(([key, item]) => [key, localisedValue(tenant, item)]),
+  );
+}
+
+export function localised<Value>(tenant: Tenant, value: Value): Localised<Value> {
+  return localisedValue(tenant, value) as Localised<Value>;
+}
+
+/** The same words in every language: sizes, names, numbers. */
+export function everywhere(text: string): Text {
+  return { de: text, cs: text, sk: text };
+}
