@@ -1,0 +1,48 @@
+import { RecordMap } from '../state/record-map';
+
+export function shallowEqual(a: unknown, b: unknown): boolean {
+  if (a === b) return true;
+  if (!isObject(a) || !isObject(b)) return false;
+  const keys = Object.keys(a);
+  return keys.length === Object.keys(b).length && keys.every((key) => a[key] === b[key]);
+}
+
+/**
+ * Compares by structure. Leaves are compared loosely: 1 equals "1" and null equals undefined.
+ * Records that are the same object are not looked into.
+ */
+export function deepEqual(a: unknown, b: unknown): boolean {
+  if (a === b) return true;
+  if (!isObject(a) || !isObject(b)) return !isObject(a) && !isObject(b) && looselyEqual(a, b);
+  if (a instanceof RecordMap) return b instanceof RecordMap && a.equals(b, deepEqual);
+  if (a instanceof Map) return b instanceof Map && mapsEqual(a, b);
+  if (a instanceof Set) return b instanceof Set && setsEqual(a, b);
+  if (a instanceof Date) return b instanceof Date && looselyEqual(a.getTime(), b.getTime());
+  return Array.isArray(a) === Array.isArray(b) && fieldsEqual(a, b);
+}
+
+type Fields = Readonly<Record<string, unknown>>;
+
+function isObject(value: unknown): value is Fields {
+  return typeof value === 'object' && value !== null;
+}
+
+function looselyEqual(a: unknown, b: unknown): boolean {
+  return a == b || (Number.isNaN(a) && Number.isNaN(b));
+}
+
+function fieldsEqual(a: Fields, b: Fields): boolean {
+  const keys = Object.keys(a);
+  if (keys.length !== Object.keys(b).length) return false;
+  return keys.every((key) => Object.hasOwn(b, key) && deepEqual(a[key], b[key]));
+}
+
+function mapsEqual(a: ReadonlyMap<unknown, unknown>, b: ReadonlyMap<unknown, unknown>): boolean {
+  if (a.size !== b.size) return false;
+  return [...a].every(([key, value]) => b.has(key) && deepEqual(value, b.get(key)));
+}
+
+function setsEqual(a: ReadonlySet<unknown>, b: ReadonlySet<unknown>): boolean {
+  if (a.size !== b.size) return false;
+  return [...a].every((value) => b.has(value) || [...b].some((other) => deepEqual(value, other)));
+}
