@@ -1,0 +1,72 @@
+import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { format } from 'date-fns';
+import { DialogResult } from '@/core/enums';
+import type { Size } from '@/core/geometry/geometry';
+import { placementForPhoto } from '@/core/image-placement';
+import { IsDisplayService } from '../display/is-display-service';
+import { IconAutomaticProject, IconCloud, IconManualProject } from '../icons/project-icons';
+import { PortalOverlay } from '../portal/portal-overlay';
+import { PHOTO_COMPONENT } from './photo-preview';
+import { TextModal } from './text-modal';
+
+export interface ContinueAutosavedProjectInput {
+  readonly projectName?: string;
+  readonly productDisplayInfo: string;
+  readonly lastModifiedDate?: Date | number;
+  readonly isManualMode: boolean;
+  readonly isCloudProject: boolean;
+  readonly previewImage?: Photo;
+}
+
+interface Photo {
+  readonly exif: Size;
+}
+
+const previewPropsOf = (image: Photo) => ({
+  image,
+  imagePlacement: placementForPhoto(image),
+  filters: [],
+});
+
+/** The last session ended with unsaved work; its customer may go on with it. */
+@Component({
+  selector: 'lv-continue-autosaved-project-dialog',
+  imports: [
+    IconAutomaticProject,
+    IconCloud,
+    IconManualProject,
+    NgComponentOutlet,
+    NgTemplateOutlet,
+    TextModal,
+    TranslatePipe,
+  ],
+  templateUrl: './continue-autosaved-project-dialog.html',
+  styleUrl: './continue-autosaved-project-dialog.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContinueAutosavedProjectDialog extends PortalOverlay<
+  ContinueAutosavedProjectInput,
+  DialogResult
+> {
+  protected readonly photoComponent = inject(PHOTO_COMPONENT, { optional: true });
+  protected readonly isCompact = !inject(IsDisplayService).isDesktop;
+  protected previewProps: ReturnType<typeof previewPropsOf> | undefined;
+
+  override onOverlayInit(
+    input: ContinueAutosavedProjectInput,
+    close: (result: DialogResult) => void,
+    reject: (error: unknown) => void,
+  ): void {
+    super.onOverlayInit(input, close, reject);
+    this.previewProps = input.previewImage && previewPropsOf(input.previewImage);
+  }
+
+  override onDeviceBack(): void {}
+
+  protected changeTime(): string | undefined {
+    const { lastModifiedDate } = this.overlayInputData;
+    return lastModifiedDate === undefined ? undefined : format(lastModifiedDate, 'dd.MM.yyyy, HH:mm:ss');
+  }
+}

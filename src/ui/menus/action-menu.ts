@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, DOCUMENT, ElementRef } from '@angular/core';
+import { DestroyRef, afterNextRender, inject, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { rememberFocus } from '../portal/focus-place';
+import { keepClickOfPress } from './click-of-press';
+
+/**
+ * A bottom sheet of further actions. Its owner shows it and hides it on `closed`, which may come
+ * twice for one tap beside the sheet.
+ */
+@Component({
+  selector: 'lv-action-menu',
+  imports: [TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="outside"
+      tabindex="-1"
+      aria-hidden="true"
+      (pointerdown)="leaveByPress($event)"
+      (click)="closed.emit()"
+    ></button>
+    <div class="sheet" role="dialog" [attr.aria-label]="'ACTION_MENU.TITLE' | translate">
+      <div class="entries"><ng-content /></div>
+      <button
+        lv-button-ternary
+        type="button"
+        class="close"
+        [attr.aria-label]="'CONTROLS.CLOSE' | translate"
+        (click)="closed.emit()"
+      >
+        <span class="designer-icon-cancel" aria-hidden="true"></span>
+      </button>
+    </div>
+  `,
+  styleUrl: './action-menu.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(keydown.escape)': '$event.stopPropagation(); closed.emit()' },
+})
+export class ActionMenu {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly closed = output();
+
+  constructor() {
+    const giveFocusBack = rememberFocus(inject(DOCUMENT));
+    afterNextRender(() =>
+      this.host.querySelector<HTMLElement>('.sheet button')?.focus({ preventScroll: true }),
+    );
+    inject(DestroyRef).onDestroy(() => queueMicrotask(giveFocusBack));
+  }
+
+  protected leaveByPress(event: Event): void {
+    keepClickOfPress(event.target as Element);
+    this.closed.emit();
+  }
+}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+/** A coloured strip with a hint. Its owner dismisses it. */
+@Component({
+  selector: 'lv-banner',
+  template: `
+    <div class="icon"><ng-content select="[icon]" /></div>
+    <div class="content"><ng-content select="[content]" /></div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 16px;
+      padding: var(--space-3) 16px;
+      background: var(--color-primary);
+      color: var(--color-on-primary);
+      font-size: 13px;
+    }
+
+    .icon:empty {
+      display: none;
+    }
+
+    .content {
+      flex: 1;
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Banner {}

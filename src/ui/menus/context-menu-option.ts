@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender } from '@angular/core';
+import { Injector, booleanAttribute, computed, inject, input, output } from '@angular/core';
+import { signal, viewChild } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { offset } from '@floating-ui/dom';
+import { debounceTime } from 'rxjs';
+import { IconArrowRight } from '../icons/arrow-icons';
+import { Popper } from '../popup/popper';
+import { ContextMenuContainer } from './context-menu-container';
+import { CONTEXT_MENU_POPUP_MODIFIERS } from './context-menu-service';
+
+/** How long the pointer must rest before a submenu opens or closes. */
+const HOVER_DELAY = 200;
+
+/** One row of a context menu; its content, apart from an `icon`, is its submenu. */
+@Component({
+  selector: 'lv-context-menu-option',
+  imports: [ContextMenuContainer, IconArrowRight, Popper],
+  templateUrl: './context-menu-option.html',
+  styleUrl: './context-menu-option.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContextMenuOption {
+  private readonly injector = inject(Injector);
+  private readonly row = viewChild.required<ElementRef<HTMLElement>>('row');
+  private readonly submenu = viewChild(ContextMenuContainer);
+
+  readonly value = input('');
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly iconPlaceholder = input(true);
+  readonly isSubmenu = input(false, { transform: booleanAttribute });
+  readonly optionClicked = output();
+
+  protected readonly isPointerOverOption = signal(false);
+  protected readonly isPointerOverSubmenu = signal(false);
+  protected readonly isOpenedByKey = signal(false);
+  protected readonly submenuModifiers = [...CONTEXT_MENU_POPUP_MODIFIERS, offset(4)];
+
+  private readonly isHovered = computed(
+    () => this.isPointerOverOption() || this.isPointerOverSubmenu(),
+  );
+  private readonly wasHovered = toSignal(
+    toObservable(this.isHovered).pipe(debounceTime(HOVER_DELAY)),
+    { initialValue: false },
+  );
+  protected readonly isSubmenuShown = computed(
+    () => this.isSubmenu() && (this.wasHovered() || this.isOpenedByKey()),
+  );
+
+  protected choose(event: Event): void {
+    if (!this.disabled()) {
+      this.optionClicked.emit();
+      return;
+    }
+    event.preventDefault();
+    event.stopPropagation();
+  }
+
+  protected openByKey(event: Event): void {
+    if (!this.isSubmenu()) return;
+    event.stopPropagation();
+    this.isOpenedByKey.set(true);
+    afterNextRender(() => this.submenu()?.focusFirst(), { injector: this.injector });
+  }
+
+  protected closeByKey(event: Event): void {
+    event.stopPropagation();
+    this.isOpenedByKey.set(false);
+    this.row().nativeElement.focus();
+  }
+}

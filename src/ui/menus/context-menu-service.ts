@@ -1,0 +1,84 @@
+import type { OnDestroy, Type } from '@angular/core';
+import { DOCUMENT, Injectable, Injector, afterNextRender, inject } from '@angular/core';
+import { shift } from '@floating-ui/dom';
+import { createEmitter } from '@/core/util/emitter';
+import { IsDisplayService } from '../display/is-display-service';
+import { PopupPortalService, type PopupRef } from '../popup/popup-portal-service';
+import type { PopupModifier } from '../popup/popup-position';
+import { rememberFocus } from '../portal/focus-place';
+
+/** Keeps a menu inside the window, also when it grows. */
+export const CONTEXT_MENU_POPUP_MODIFIERS: readonly PopupModifier[] = [
+  shift({ padding: 4, mainAxis: true, crossAxis: true }),
+];
+
+export interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
+/**
+ * Opens menus at the pointer, one at a time. The caller cancels the "contextmenu" event and stops
+ * its propagation, or the new menu would close at once.
+ */
+@Injectable({ providedIn: 'root' })
+export class ContextMenuService implements OnDestroy {
+  private readonly popupPortalService = inject(PopupPortalService);
+  private readonly isDisplayService = inject(IsDisplayService);
+  private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
+  private readonly closeAll = createEmitter<void>();
+
+  createContextMenu<Data>(
+    type: Type<unknown>,
+    data: Data,
+    point: Point,
+  ): PopupRef<Data> | undefined {
+    if (this.isDisplayService.isPhone) return undefined;
+    this.closeAll.transmitter.emit();
+    const popup = this.popupPortalService.addPopup(
+      type,
+      data,
+      () => ({ ...point, width: 0, height: 0 }),
+      'right-start',
+      undefined,
+      undefined,
+      CONTEXT_MENU_POPUP_MODIFIERS,
+    );
+    return this.closeOnNextClick(popup);
+  }
+
+  ngOnDestroy(): void {
+    this.closeAll.transmitter.close();
+  }
+
+  private closeOnNextClick<Data>(popup: PopupRef<Data>): PopupRef<Data> {
+    const { body } = this.document;
+    const giveFocusBack = rememberFocus(this.document);
+    const destroyPopup = popup.destroy.bind(popup);
+    const listening = new AbortController();
+    const close = (): void => {
+      if (listening.signal.aborted) return;
+      listening.abort();
+      stopListeningToOthers();
+      destroyPopup();
+      giveFocusBack();
+    };
+    const closeOnEscape = (event: KeyboardEvent): void => {
+      if (event.key === 'Escape') close();
+    };
+    const stopListeningToOthers = this.closeAll.receiver.listen(close);
+    body.addEventListener('click', close, { signal: listening.signal });
+    body.addEventListener('contextmenu', close, { signal: listening.signal });
+    body.addEventListener('keydown', closeOnEscape, { signal: listening.signal });
+    afterNextRender(() => menuOf(popup)?.focus({ preventScroll: true }), {
+      injector: this.injector,
+    });
+    return Object.assign(popup, { destroy: close });
+  }
+}
+
+function menuOf(popup: PopupRef<unknown>): HTMLElement | null {
+  const element = popup.componentRef.location.nativeElement as HTMLElement;
+  return element.querySelector<HTMLElement>('[role=menu]');
+}

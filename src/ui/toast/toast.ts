@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconCancel } from '../icons/common-icons';
+
+/** One short message near the bottom of the window. */
+@Component({
+  selector: 'lv-toast',
+  imports: [IconCancel, TranslatePipe],
+  template: `
+    <span>{{ message() }}</span>
+    <button
+      lv-button-unstyled
+      type="button"
+      class="cancel"
+      [attr.aria-label]="'CONTROLS.CLOSE' | translate"
+      (click)="$event.stopPropagation(); closed.emit()"
+    >
+      <icon-cancel />
+    </button>
+  `,
+  styleUrl: './toast.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'status', 'animate.enter': 'entering', 'animate.leave': 'leaving' },
+})
+export class Toast {
+  readonly message = signal('');
+  readonly closed = output({ alias: 'close' });
+}
