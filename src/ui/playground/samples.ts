@@ -1,6 +1,7 @@
 import type { Type } from '@angular/core';
 import { ButtonSamples } from './button-samples';
 import { IconSamples } from './icon-samples';
+import { IllustrationSamples } from './illustration-samples';
 
 export interface Sample {
   readonly name: string;
@@ -11,4 +12,5 @@ export interface Sample {
 export const samples: readonly Sample[] = [
   { name: 'Buttons', component: ButtonSamples },
   { name: 'Icons', component: IconSamples },
+  { name: 'Illustrations', component: IllustrationSamples },
 ];
