@@ -1,3 +1,4 @@
+/* eslint-disable no-console -- the one place that writes there */
 import { LogAppender, LogLevel, type LogEvent, type MarkerData } from './logger';
 
 const CONSOLE_METHODS = {

@@ -23,6 +23,9 @@ export function storeNamed(storeName: string): Store<object> {
 /** Holds one immutable record under a name. It lives as long as the scope that provides it. */
 @Injectable()
 export abstract class Store<State extends object> implements OnDestroy {
+  readonly storeName: string;
+
+  private readonly initialState: State;
   private readonly current;
   private readonly changed = new Subject<void>();
 
@@ -30,11 +33,11 @@ export abstract class Store<State extends object> implements OnDestroy {
   /** Emits after each transaction that wrote this store. */
   readonly changes$: Observable<void> = this.changed.asObservable();
 
-  constructor(
-    readonly storeName: string,
-    private readonly initialState: State,
-  ) {
-    this.current = signal(freeze(initialState, true));
+  // eslint-disable-next-line @angular-eslint/prefer-inject -- the subclass passes these
+  constructor(storeName: string, initialState: State) {
+    this.storeName = storeName;
+    this.initialState = freeze(initialState, true);
+    this.current = signal(this.initialState);
     this.state = this.current.asReadonly();
     registry.set(storeName, this);
   }

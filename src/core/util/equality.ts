@@ -28,6 +28,7 @@ function isObject(value: unknown): value is Fields {
 }
 
 function looselyEqual(a: unknown, b: unknown): boolean {
+  // eslint-disable-next-line eqeqeq -- loose on purpose
   return a == b || (Number.isNaN(a) && Number.isNaN(b));
 }
 
