@@ -87,3 +87,72 @@ export const LEGAL_DOCUMENTS = [
   'PAYMENT_DETAILS',
   'SHIPPING_INFORMATION',
 ] as const;
+
+/** The answer of every common dialog. */
+export enum DialogResult {
+  Cancel = 'Cancel',
+  Confirm = 'Confirm',
+  Deny = 'Deny',
+}
+
+export enum NavbarActionType {
+  DEVICE_BACK = 'device_back',
+  BACK = 'back',
+  CANCEL = 'cancel',
+  CONFIRM = 'confirm',
+  DETAIL_VIEW = 'detail-view',
+  SELECT = 'select',
+  DESELECT = 'deselect',
+}
+
+export enum NavbarMode {
+  NO_ACTION = 'no-action',
+  MENU = 'menu',
+  CANCEL_CONFIRM = 'cancel-confirm',
+  CANCEL = 'cancel',
+  IMAGE_SELECTION = 'image-selection',
+  PRINT_PREVIEW = 'print-preview',
+  HIDDEN = 'hidden',
+  BACK_BUTTON = 'back-button',
+}
+
+export enum DetailNavbarMode {
+  SIDEBAR = 'sidebar',
+  BACK_BUTTON = 'back-button',
+}
+
+export enum PrintPreviewMode {
+  PHOTOBOOK,
+  CALENDAR,
+}
+
+export enum PageSide {
+  Left = 'Left',
+  Right = 'Right',
+}
+
+/** How densely photo tiles lie: their style class and size in pixels. */
+export const gridSizeEnum = {
+  BIG: { class: 'grid-size-big', size: 150 },
+  MIDDLE: { class: 'grid-size-middle', size: 200 },
+  SMALL: { class: 'grid-size-small', size: 350 },
+} as const;
+
+/** The query parameter that selects a section of the design-settings screens. */
+export const SECTION_QUERY_PARAM = 'section';
+
+const SECTION_SETTING_KEYS = [
+  'Color',
+  'Cover',
+  'Style',
+  'Title',
+  'Calendarium',
+  'Holidays',
+  'Events',
+] as const;
+
+export type SectionSettingKey = (typeof SECTION_SETTING_KEYS)[number];
+
+export function isSectionSettingKey(value: unknown): value is SectionSettingKey {
+  return SECTION_SETTING_KEYS.some((key) => key === value);
+}

@@ -96,10 +96,16 @@ export function distance(a: Point, b: Point): number {
 }
 
 /** The size of the upright box around a turned rectangle. */
-export function rotatedBoundingSize({ width, height }: Size, radians: number): Size {
+export function rotatedBoundingSize<Length extends number>(
+  { width, height }: Size<Length>,
+  radians: number,
+): Size<Length> {
   const cos = Math.abs(Math.cos(radians));
   const sin = Math.abs(Math.sin(radians));
-  return { width: width * cos + height * sin, height: width * sin + height * cos };
+  return {
+    width: (width * cos + height * sin) as Length,
+    height: (width * sin + height * cos) as Length,
+  };
 }
 
 /** Prints need a least number of pixels; a scale below zero only mirrors. */

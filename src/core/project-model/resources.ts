@@ -1,0 +1,90 @@
+import type { CalendarColors, CalendarSettingValue, SpecialDay } from '../calendar-tables';
+import type { Size } from '../geometry/geometry';
+import type { Degree, MM, PPI } from '../geometry/units';
+import type { ResourceType } from '../resource-kinds';
+import type { PhotoResource } from './photo';
+
+export interface SimpleTextResource {
+  readonly id: string;
+  readonly type: ResourceType.SIMPLE_TEXT_RESOURCE;
+  readonly text: string;
+  readonly fontColor: string;
+  readonly fontFamily: string;
+  readonly rotation: Degree;
+  readonly isRaisedPrint: boolean;
+}
+
+/** How far a text reaches over the edges of its frame. */
+export interface TextPadding {
+  readonly top: MM;
+  readonly right: MM;
+  readonly bottom: MM;
+  readonly left: MM;
+}
+
+export interface RichTextResource extends Size<MM> {
+  readonly id: string;
+  readonly type: ResourceType.RICH_TEXT_RESOURCE;
+  readonly content: string;
+  readonly padding: TextPadding;
+  readonly layoutObjectIdentifier?: string | undefined;
+}
+
+export interface ClipartResource {
+  readonly id: string;
+  readonly type: ResourceType.CLIPART_RESOURCE;
+  readonly bundleId: string;
+  readonly customColors: readonly string[];
+}
+
+export type BackgroundPosition = 'Left' | 'Right' | 'Full';
+
+export interface BackgroundResource {
+  readonly id: string;
+  readonly type: ResourceType.BACKGROUND_RESOURCE;
+  readonly bundleId: string;
+  readonly position: BackgroundPosition;
+  readonly originalSize: Size;
+}
+
+export interface CalendariumData {
+  readonly svgTemplateId: string;
+  readonly calendariumModelId: string;
+  readonly specialDaysMaxCharsPerLine: number;
+  readonly calendariumModelNameTranslationKey: string;
+}
+
+/** The grid of one month, drawn from an SVG template. */
+export interface CalendariumResource extends CalendarColors {
+  readonly id: string;
+  readonly type: ResourceType.CALENDARIUM_RESOURCE;
+  readonly year: number;
+  /** Counted from 0. */
+  readonly month: number;
+  readonly calendariumData: CalendariumData;
+  readonly holidays: readonly SpecialDay[];
+  readonly personalDays: readonly SpecialDay[];
+}
+
+/** The grid of one month, built from a design bundle. */
+export interface CalendariumV2Resource {
+  readonly id: string;
+  readonly type: ResourceType.CALENDARIUM_V2_RESOURCE;
+  /** The first day of the month. */
+  readonly date: Date;
+  readonly holidays: readonly SpecialDay[];
+  readonly personalDays: readonly SpecialDay[];
+  readonly userSettings: readonly CalendarSettingValue[];
+  readonly bundleId: string;
+  readonly productRenderPPI: PPI;
+}
+
+/** All that can be placed on a page. */
+export type ProjectResource =
+  | PhotoResource
+  | SimpleTextResource
+  | RichTextResource
+  | ClipartResource
+  | BackgroundResource
+  | CalendariumResource
+  | CalendariumV2Resource;
