@@ -1,0 +1,83 @@
+import type { Customer } from '../customers/customers.ts';
+import type { ProjectModel } from '../projects/project-model.ts';
+import type { TenantShop } from '../shop.ts';
+import type { Database } from '../storage/database.ts';
+import { priceLinesOf, type PriceLine } from './price-lines.ts';
+
+export interface CartEntry {
+  readonly projectId: string;
+  readonly name: string;
+  readonly quantity: number;
+  readonly previewUrl?: string;
+  readonly lines: readonly PriceLine[];
+  readonly total: number;
+}
+
+const previewEdge = 640;
+const largestQuantity = 99;
+
+/** Asked for again after a lost answer, the project still lies in the cart once. */
+export function addToCart(database: Database, projectId: string, quantity: number): void {
+  database.run`
+    insert or ignore into cart_lines values (${projectId}, ${quantity}, ${Date.now()})`;
+}
+
+interface CartRow {
+  readonly project_id: string;
+  readonly name: string;
+  readonly quantity: number;
+  readonly preview_file: string | null;
+  readonly model: string;
+}
+
+export function cartOf(tenant: TenantShop, customer: Customer): CartEntry[] {
+  const rows = tenant.shop.database.all<CartRow>`
+    select project_id, name, quantity, preview_file, model
+    from cart_lines join projects on projects.id = project_id
+    where customer_id = ${customer.id} and tenant = ${tenant.info.tenant}
+    order by added_at`;
+  return rows.map((row) => toEntry(tenant, row));
+}
+
+function toEntry(tenant: TenantShop, row: CartRow): CartEntry {
+  const lines = priceLinesOf(tenant.catalogue, JSON.parse(row.model) as ProjectModel);
+  const { quantity, preview_file: file } = row;
+  const single = lines.reduce((sum, line) => sum + line.total, 0);
+  return {
+    projectId: row.project_id,
+    name: row.name,
+    quantity,
+    lines,
+    total: toCents(single * quantity),
+    ...(file && { previewUrl: tenant.addresses.scaled(file, previewEdge) }),
+  };
+}
+
+export const toCents = (amount: number) => Math.round(amount * 100) / 100;
+
+export const cartTotal = (entries: readonly CartEntry[]) =>
+  toCents(entries.reduce((sum, entry) => sum + entry.total, 0));
+
+export function setQuantity(
+  { shop, info }: TenantShop,
+  customer: Customer,
+  projectId: string,
+  quantity: number,
+): void {
+  const allowed = Math.min(Math.max(Math.trunc(quantity), 1), largestQuantity);
+  shop.database.run`
+    update cart_lines set quantity = ${allowed}
+    where project_id = ${projectId} and project_id in (
+      select id from projects where customer_id = ${customer.id} and tenant = ${info.tenant})`;
+}
+
+export function removeFromCart(
+  { shop, info }: TenantShop,
+  customer: Customer,
+  projectId: string,
+): void {
+  shop.database.run`
+    delete from cart_lines
+    where project_id = ${projectId} and project_id in (
+      select id from projects where customer_id = ${customer.id} and tenant = ${info.tenant})`;
+}

@@ -1,0 +1,65 @@
+import { hash } from 'node:crypto';
+import type { Customer } from '../customers/customers.ts';
+import type { TenantShop } from '../shop.ts';
+import { cartOf, cartTotal, type CartEntry } from './cart.ts';
+
+export interface Order {
+  readonly number: number;
+  readonly orderedAt: Date;
+  readonly total: number;
+  readonly entries: readonly Pick<CartEntry, 'name' | 'quantity' | 'lines' | 'total'>[];
+}
+
+/** Stands in the order button: it tells whether the cart is still the one that was shown. */
+export const sealOf = (cart: readonly CartEntry[]) =>
+  hash(
+    'sha256',
+    JSON.stringify(cart.map(({ projectId, quantity, total }) => [projectId, quantity, total])),
+  );
+
+/** Orders exactly what the customer saw: answers nothing when the cart has changed since. */
+export function orderCart(
+  tenant: TenantShop,
+  customer: Customer,
+  seal: string,
+): number | undefined {
+  const { database } = tenant.shop;
+  return database.transaction(() => {
+    const cart = cartOf(tenant, customer);
+    const total = cartTotal(cart);
+    if (cart.length === 0 || sealOf(cart) !== seal) return undefined;
+    const entries = cart.map(({ name, quantity, lines, total }) => ({
+      name,
+      quantity,
+      lines,
+      total,
+    }));
+    const order = database.get<{ number: number }>`
+      insert into orders (tenant, customer_id, ordered_at, total, lines)
+      values (${tenant.info.tenant}, ${customer.id}, ${Date.now()}, ${total},
+        ${JSON.stringify(entries)})
+      returning number`;
+    for (const { projectId } of cart) {
+      database.run`delete from cart_lines where project_id = ${projectId}`;
+    }
+    return order?.number;
+  });
+}
+
+export function ordersOf({ shop, info }: TenantShop, customer: Customer): Order[] {
+  const rows = shop.database.all<{
+    number: number;
+    ordered_at: number;
+    total: number;
+    lines: string;
+  }>`
+    select number, ordered_at, total, lines from orders
+    where customer_id = ${customer.id} and tenant = ${info.tenant}
+    order by ordered_at desc, number desc`;
+  return rows.map(({ number, ordered_at, total, lines }) => ({
+    number,
+    total,
+    orderedAt: new Date(ordered_at),
+    entries: JSON.parse(lines) as Order['entries'],
+  }));
+}

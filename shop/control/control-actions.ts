@@ -1,0 +1,136 @@
+import * as v from 'valibot';
+import { closeAllSessions } from '../customers/sessions.ts';
+import { seed } from '../seeding/seed.ts';
+import type { Shop } from '../shop.ts';
+import { cartErrors, normalBehaviour } from './switches.ts';
+
+const flag = v.pipe(
+  v.union([v.boolean(), v.picklist(['on', 'off'])]),
+  v.transform((value) => value === true || value === 'on'),
+);
+const milliseconds = v.pipe(
+  v.union([v.number(), v.pipe(v.string(), v.transform(Number))]),
+  v.integer(),
+  v.minValue(0),
+  v.maxValue(120_000),
+);
+const key = v.pipe(v.string(), v.nonEmpty());
+
+/** The same actions by button and by JSON. */
+export const controlAction = v.variant('action', [
+  v.object({ action: v.literal('expireSessions') }),
+  v.object({ action: v.literal('versionNotSupported'), value: flag }),
+  v.object({ action: v.literal('invalidPhotoSize'), value: flag }),
+  v.object({ action: v.literal('silent'), value: flag }),
+  v.object({ action: v.literal('delay'), value: milliseconds }),
+  v.object({ action: v.literal('cartError'), value: v.picklist(['', ...cartErrors]) }),
+  v.object({
+    action: v.literal('availability'),
+    productKey: key,
+    value: v.picklist(['', 'INACTIVE', 'WITHDRAWN']),
+  }),
+  v.object({
+    action: v.literal('feature'),
+    productKey: key,
+    feature: key,
+    value: v.picklist(['', 'allow', 'forbid']),
+  }),
+  v.object({
+    action: v.literal('bundle'),
+    bundleId: key,
+    value: v.picklist(['', 'SOFT_DELETED', 'DELETED']),
+  }),
+  v.object({ action: v.literal('newBundleFiles'), bundleId: key }),
+  v.object({
+    action: v.literal('newVersion'),
+    value: v.picklist(['catalogue', 'prices', 'texts', 'everything']),
+  }),
+  v.object({ action: v.literal('newerProject'), projectId: key }),
+  v.object({ action: v.literal('deleteProject'), projectId: key }),
+  v.object({ action: v.literal('reset') }),
+]);
+
+type ControlAction = v.InferOutput<typeof controlAction>;
+
+const idPatterns = {
+  catalogue: 'product%',
+  prices: 'prices-%',
+  texts: 'i18n-%',
+  everything: '%',
+};
+
+export async function control(shop: Shop, change: ControlAction): Promise<void> {
+  const { database } = shop;
+  switch (change.action) {
+    case 'expireSessions':
+      return closeAllSessions(database);
+    case 'availability':
+      return changeProduct(shop, change.productKey, { availability: change.value || undefined });
+    case 'feature':
+      return changeFeature(shop, change.productKey, change.feature, change.value);
+    case 'bundle':
+      return shop.turn({ bundles: changed(shop.switches.bundles, change.bundleId, change.value) });
+    case 'newBundleFiles':
+      database.run`
+        update bundle_files set version = version + 1 where id in (
+          select value from bundles, json_each(file_ids) where bundles.id = ${change.bundleId})`;
+      return shop.contentChanged();
+    case 'newVersion':
+      database.run`update resources set edition = edition + 1 where id like ${idPatterns[change.value]}`;
+      return shop.contentChanged();
+    case 'newerProject':
+      database.run`
+        update projects
+        set content_version = content_version + 1,
+          model = json_set(model, '$.contentVersion', content_version + 1)
+        where id = ${change.projectId}`;
+      return;
+    case 'deleteProject':
+      database.run`delete from projects where id = ${change.projectId}`;
+      return;
+    case 'reset':
+      return reset(shop);
+    default:
+      return shop.turn({ [change.action]: change.value });
+  }
+}
+
+/** An empty value goes back to normal. */
+function changed<Value extends string>(
+  record: Readonly<Record<string, Value>>,
+  name: string,
+  value: Value | '',
+): Readonly<Record<string, Value>> {
+  const { [name]: _previous, ...others } = record;
+  return value === '' ? others : { ...others, [name]: value };
+}
+
+type ProductChange = NonNullable<Shop['switches']['products'][string]>;
+
+function changeProduct(shop: Shop, productKey: string, change: ProductChange): void {
+  const { products } = shop.switches;
+  shop.turn({ products: { ...products, [productKey]: { ...products[productKey], ...change } } });
+}
+
+function changeFeature(shop: Shop, productKey: string, feature: string, value: string): void {
+  const { [feature]: _previous, ...others } = shop.switches.products[productKey]?.features ?? {};
+  const features = value === '' ? others : { ...others, [feature]: value === 'allow' };
+  changeProduct(shop, productKey, { features });
+}
+
+/** Back to the first start: customers, projects, photos and changes are gone. */
+async function reset(shop: Shop): Promise<void> {
+  const { database } = shop;
+  shop.isOpen = false;
+  database.transaction(() => {
+    database.run`delete from customers`;
+    database.run`delete from bundles`;
+    database.run`delete from bundle_files`;
+    database.run`delete from facts where name = 'content-state'`;
+  });
+  shop.photoFiles.clear();
+  shop.turn(normalBehaviour);
+  await seed(database, shop.settings);
+  shop.contentChanged();
+  shop.isOpen = true;
+}

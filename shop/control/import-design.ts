@@ -1,0 +1,122 @@
+import { randomUUID } from 'node:crypto';
+import { unzipSync, type Unzipped } from 'fflate';
+import * as v from 'valibot';
+import type { BundleFileType, ContentBundle, ContentBundleFile } from '../content-types.ts';
+import { storeBundle } from '../resources/store-content.ts';
+import { faultsOf } from '../seeding/check-bundles.ts';
+import { ShopError } from '../server/errors.ts';
+import type { Shop } from '../shop.ts';
+
+const productKey = v.string();
+const layout = v.looseObject({ id: v.string(), productKey, pageResources: v.array(v.unknown()) });
+const template = v.looseObject({
+  productKey,
+  pageTemplates: v.pipe(v.array(v.looseObject({ previewFileId: v.string() })), v.nonEmpty()),
+  marketingImageFileIds: v.array(v.string()),
+});
+const calendarium = v.looseObject({ modelVersion: v.number(), productKey });
+
+const category = 'STUDIO';
+
+/** Makes bundles of what designers export from the editor; answers the new bundles' ids. */
+export function importDesign(shop: Shop, bytes: Uint8Array): readonly string[] {
+  const bundles = bundlesIn(openZip(bytes));
+  const faults = bundles.flatMap(faultsOf);
+  if (bundles.length === 0 || faults.length > 0) throw unknownDesign(faults.join('; '));
+  shop.database.transaction(() => {
+    const now = new Date();
+    for (const bundle of bundles) storeBundle(shop.database, bundle, { now, imported: true });
+    shop.database.run`insert or ignore into categories values (${category}, null)`;
+  });
+  shop.contentChanged();
+  return bundles.map(({ id }) => id);
+}
+
+const unknownDesign = (message = 'This is no exported design.') =>
+  new ShopError(400, 'design.unknown', message);
+
+function openZip(bytes: Uint8Array): Unzipped {
+  try {
+    return unzipSync(bytes);
+  } catch {
+    throw unknownDesign();
+  }
+}
+
+/** The export of a cover holds one zip for each width of the spine. */
+function bundlesIn(files: Unzipped): readonly ContentBundle[] {
+  const inner = Object.entries(files).filter(([name]) => name.endsWith('.zip'));
+  if (inner.length > 0) return inner.flatMap(([, bytes]) => bundlesIn(openZip(bytes)));
+  if (files['calendarium.json']) return [calendariumBundle(files, files['calendarium.json'])];
+  if (!files['template.json']) return [];
+  const content = parse(files['template.json']);
+  return v.is(template, content)
+    ? [templateBundle(files, content)]
+    : [layoutBundle(files, content)];
+}
+
+const parse = (bytes: Uint8Array): unknown => JSON.parse(Buffer.from(bytes).toString('utf8'));
+
+function layoutBundle(files: Unzipped, content: unknown): ContentBundle {
+  const { id, productKey } = v.parse(layout, content);
+  return bundle('Layout', productKey, [
+    picture('LayoutPreviewImage', files, 'screenshot.png'),
+    json('LayoutJSON', content, id),
+  ]);
+}
+
+function calendariumBundle(files: Unzipped, bytes: Uint8Array): ContentBundle {
+  const content = v.parse(calendarium, parse(bytes));
+  return bundle('Calendarium', content.productKey, [
+    picture('PreviewImage', files, 'screenshot.webp'),
+    json('CalendariumJSON', content),
+  ]);
+}
+
+function templateBundle(files: Unzipped, content: v.InferOutput<typeof template>): ContentBundle {
+  const pages = content.pageTemplates.map(({ previewFileId }) =>
+    picture('TemplatePagePreviewImage', files, `${previewFileId}.png`, previewFileId),
+  );
+  const [first] = content.pageTemplates;
+  const title = `${first?.previewFileId}.png`;
+  const marketing = picture('TemplateMarketingImage', files, title);
+  return bundle('Template', content.productKey, [
+    json('TemplateMetadata', {}),
+    picture('TemplateProjectPreviewImage', files, title),
+    json('TemplateJSON', { ...content, marketingImageFileIds: [marketing.id] }),
+    ...pages,
+    marketing,
+  ]);
+}
+
+function bundle(
+  type: ContentBundle['type'],
+  productKey: string,
+  files: readonly ContentBundleFile[],
+): ContentBundle {
+  const id = randomUUID();
+  return {
+    id,
+    type,
+    files,
+    status: 'ACTIVE',
+    categories: [category],
+    mandatory: type !== 'Template',
+    assetFileName: `imported-${new Date().toISOString()}`,
+    productKeyGlobs: type === 'Layout' ? [] : [productKey],
+  };
+}
+
+const json = (type: BundleFileType, content: unknown, id: string = randomUUID()) =>
+  ({ id, type, mimeType: 'application/json', content }) as const;
+
+function picture(
+  type: BundleFileType,
+  files: Unzipped,
+  name: string,
+  id: string = randomUUID(),
+): ContentBundleFile {
+  const content = files[name];
+  if (!content) throw unknownDesign(`${name} is missing.`);
+  return { id, type, mimeType: name.endsWith('.webp') ? 'image/webp' : 'image/png', content };
+}

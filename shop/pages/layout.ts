@@ -1,0 +1,61 @@
+import type { TenantShop } from '../shop.ts';
+import { html, type Html } from './html.ts';
+import { addressOf, type Visit } from './visit.ts';
+
+interface Page {
+  readonly title: string;
+  readonly content: Html;
+  readonly isWide?: boolean;
+}
+
+export function pageHtml(visit: Visit, { title, content, isWide = false }: Page): string {
+  const { info } = visit.tenant;
+  return html`<!doctype html>
+    <html lang="${info.languageTag}">
+      <head>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
+        <meta name="referrer" content="no-referrer" />
+        <title>${title} · Lumavo</title>
+        <link rel="stylesheet" href="/assets/shop.css" />
+      </head>
+      <body>
+        ${!visit.isEmbedded && header(visit)}
+        <main class="${isWide ? 'wide' : 'narrow'}">${content}</main>
+        ${!visit.isEmbedded && footer(visit)}
+      </body>
+    </html> `.text;
+}
+
+const header = (visit: Visit) =>
+  html`<header class="site-header">
+    <a class="wordmark" href="${addressOf(visit, '/')}">Lumavo</a>
+    <nav>
+      <a href="${addressOf(visit, '/checkout')}">${visit.texts.cart}</a>
+      <a href="${addressOf(visit, '/profile')}">${visit.texts.profile}</a>
+    </nav>
+  </header>`;
+
+const footer = (visit: Visit) =>
+  html`<footer class="site-footer">
+    <nav>
+      ${textPagesOf(visit.tenant).map(
+        ({ slug, title }) => html`<a href="${addressOf(visit, `/pages/${slug}`)}">${title}</a>`,
+      )}
+    </nav>
+  </footer>`;
+
+const textPagesOf = ({ shop, info }: TenantShop) =>
+  shop.database.all<{ slug: string; title: string }>`
+    select slug, title from pages where locale = ${info.locale} order by title`;
+
+export function money({ tenant }: Visit, amount: number): string {
+  const { languageTag, currency } = tenant.info;
+  return new Intl.NumberFormat(languageTag, { style: 'currency', currency }).format(amount);
+}
+
+/** What a form sends along so that the next page belongs to the same visit. */
+export const carriedFields = (visit: Visit): readonly Html[] =>
+  Object.entries(visit.carried).map(
+    ([name, value]) => html`<input type="hidden" name="${name}" value="${value}" />`,
+  );

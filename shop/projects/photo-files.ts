@@ -1,0 +1,102 @@
+import { randomUUID } from 'node:crypto';
+import { createWriteStream, existsSync, mkdirSync, rmSync } from 'node:fs';
+import { rename, rm, stat } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { Transform, type Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+import sharp from 'sharp';
+import { ShopError } from '../server/errors.ts';
+
+export interface StoredPhoto {
+  readonly file: string;
+  readonly width: number;
+  readonly height: number;
+}
+
+const extensions: Readonly<Record<string, string>> = { jpeg: 'jpg', png: 'png', webp: 'webp' };
+
+const invalidSize = (message: string) => new ShopError(400, 'projectResource.invalidSize', message);
+
+/** Photos lie in 256 folders by the first letters of their random names. */
+export class PhotoFiles {
+  readonly #photos: string;
+  readonly #uploads: string;
+
+  constructor(dataFolder: string) {
+    this.#photos = join(dataFolder, 'photos');
+    this.#uploads = join(dataFolder, 'uploads');
+    mkdirSync(this.#uploads, { recursive: true });
+  }
+
+  /** Streams an upload to the disk; more or fewer bytes than announced leave nothing behind. */
+  async receive(uploadId: string, content: Readable, announcedSize: number): Promise<void> {
+    const file = join(this.#uploads, uploadId);
+    try {
+      await pipeline(content, atMost(announcedSize), createWriteStream(file));
+      const { size } = await stat(file);
+      if (size < announcedSize) {
+        throw invalidSize(`${size} bytes came, ${announcedSize} were announced.`);
+      }
+    } catch (error) {
+      await rm(file, { force: true });
+      throw error;
+    }
+  }
+
+  /** Takes a received upload over as a photo of its own. */
+  async keep(uploadId: string): Promise<StoredPhoto> {
+    const upload = join(this.#uploads, uploadId);
+    const { format, width, height } = await readPicture(upload);
+    const file = `${randomUUID()}.${extensions[format]}`;
+    mkdirSync(dirname(this.#pathOf(file)), { recursive: true });
+    await rename(upload, this.#pathOf(file));
+    return { file, width, height };
+  }
+
+  /** Scaled copies are made when they are first asked for. */
+  async scaled(file: string, longEdge: number): Promise<string> {
+    const original = this.#pathOf(file);
+    const copy = original.replace(/\.\w+$/, (extension) => `-${longEdge}${extension}`);
+    if (existsSync(copy)) return copy;
+    const unfinished = original.replace(/\.\w+$/, (extension) => `-${randomUUID()}${extension}`);
+    await sharp(original)
+      .autoOrient()
+      .resize({ width: longEdge, height: longEdge, fit: 'inside', withoutEnlargement: true })
+      .toFile(unfinished);
+    await rename(unfinished, copy);
+    return copy;
+  }
+
+  forgetUpload(uploadId: string): void {
+    rmSync(join(this.#uploads, uploadId), { force: true });
+  }
+
+  clear(): void {
+    rmSync(this.#photos, { recursive: true, force: true });
+  }
+
+  #pathOf(file: string): string {
+    return join(this.#photos, file.slice(0, 2), file);
+  }
+}
+
+function atMost(size: number): Transform {
+  let received = 0;
+  return new Transform({
+    transform(chunk: Buffer, _encoding, done) {
+      received += chunk.length;
+      if (received > size) done(invalidSize(`More than the announced ${size} bytes came.`));
+      else done(null, chunk);
+    },
+  });
+}
+
+async function readPicture(file: string): Promise<StoredPhoto & { readonly format: string }> {
+  try {
+    const { format, autoOrient } = await sharp(file).metadata();
+    if (extensions[format]) return { file, format, ...autoOrient };
+  } catch {
+    // What sharp cannot read is refused below like a picture of another format.
+  }
+  throw new ShopError(400, 'projectResource.invalidPicture');
+}

@@ -1,0 +1,60 @@
+import * as v from 'valibot';
+
+const resource = v.looseObject({
+  id: v.string(),
+  type: v.string(),
+  url: v.nullish(v.string()),
+  originalWidth: v.nullish(v.number()),
+  originalHeight: v.nullish(v.number()),
+});
+
+const pageResource = v.looseObject({
+  id: v.string(),
+  resourceId: v.string(),
+  framePlacement: v.nullish(v.looseObject({ width: v.number(), height: v.number() })),
+  imageTransform: v.nullish(
+    v.looseObject({
+      rotation: v.nullish(v.number()),
+      scaleX: v.nullish(v.number()),
+      scaleY: v.nullish(v.number()),
+    }),
+  ),
+});
+
+const print = v.looseObject({
+  resource: pageResource,
+  bounds: v.looseObject({ width: v.number(), height: v.number() }),
+  isSelected: v.optional(v.boolean(), true),
+  productKey: v.string(),
+  productVariantKey: v.nullish(v.string()),
+  quantity: v.pipe(v.number(), v.integer(), v.minValue(0)),
+});
+
+/** The fields of a project that the shop reads; all others are kept as they came. */
+export const projectModel = v.looseObject({
+  id: v.string(),
+  name: v.string(),
+  type: v.picklist(['photos', 'book', 'calendar', 'page-based']),
+  productKey: v.string(),
+  productVariantKey: v.nullish(v.string()),
+  designerMode: v.picklist(['AUTOMATIC', 'MANUAL']),
+  contentVersion: v.pipe(v.number(), v.integer(), v.minValue(0)),
+  resources: v.array(resource),
+  pages: v.nullish(v.array(v.looseObject({ resources: v.nullish(v.array(v.string())) }))),
+  pageResources: v.nullish(v.array(pageResource)),
+  photos: v.nullish(v.array(print)),
+  selectedAddOns: v.nullish(v.array(v.looseObject({ addOnOptionProductKey: v.string() }))),
+});
+
+export type ProjectModel = v.InferOutput<typeof projectModel>;
+export type ProjectResource = v.InferOutput<typeof resource>;
+export type PageResource = v.InferOutput<typeof pageResource>;
+
+const idLengths = [36, 44];
+const copyMark = '_____';
+
+/** A copied photo is `<base id>_____<uuid>`; the shop holds the picture under the base id. */
+export function baseIdOf(photoId: string): string {
+  const length = idLengths.find((candidate) => photoId.startsWith(copyMark, candidate));
+  return length === undefined ? photoId : photoId.slice(0, length);
+}

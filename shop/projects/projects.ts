@@ -1,0 +1,201 @@
+import { randomUUID } from 'node:crypto';
+import type { Customer } from '../customers/customers.ts';
+import { notFound, ShopError } from '../server/errors.ts';
+import type { TenantShop } from '../shop.ts';
+import { findPhoto } from './missing-resources.ts';
+import type { ProjectModel } from './project-model.ts';
+import { titlePhotoOf } from './title-photo.ts';
+
+export interface CloudProjectInfo {
+  readonly id: string;
+  readonly name: string;
+  readonly productKey: string;
+  readonly designerMode: string;
+  readonly lastModifiedDate: string;
+  readonly expirationDate: string;
+  readonly previewUrl?: string;
+}
+
+interface ProjectRow {
+  readonly id: string;
+  readonly name: string;
+  readonly product_key: string;
+  readonly designer_mode: string;
+  readonly content_version: number;
+  readonly last_modified: number;
+  readonly expires_at: number;
+  readonly preview_file: string | null;
+}
+
+type Place = 'cloud' | 'cart';
+
+const day = 86_400_000;
+const storagePeriod = 180 * day;
+const longestName = 40;
+const previewEdge = 800;
+
+/** One customer's projects at one tenant; those of anyone else do not exist here. */
+export class Projects {
+  readonly #tenant: TenantShop;
+  readonly #customer: Customer;
+
+  constructor(tenant: TenantShop, customer: Customer) {
+    this.#tenant = tenant;
+    this.#customer = customer;
+  }
+
+  /** A project that was created but never saved is no project yet. */
+  list(): CloudProjectInfo[] {
+    const rows = this.#database.all<ProjectRow>`
+      select id, name, product_key, designer_mode, content_version, last_modified, expires_at,
+        preview_file
+      from projects
+      where customer_id = ${this.#customer.id} and tenant = ${this.#tenant.info.tenant}
+        and place = 'cloud' and content_version > 0 and expires_at > ${Date.now()}
+      order by last_modified desc`;
+    return rows.map((row) => this.#toInfo(row));
+  }
+
+  /** The stored JSON text. */
+  model(id: string): string {
+    this.require(id, 'cloud');
+    return this.modelOf(id);
+  }
+
+  modelOf(id: string): string {
+    return (
+      this.#database.get<{ model: string }>`select model from projects where id = ${id}`?.model ??
+      ''
+    );
+  }
+
+  createEmpty(): string {
+    const id = randomUUID();
+    this.#insert(
+      'cloud',
+      { id, name: '', productKey: '', designerMode: '', contentVersion: 0 },
+      '',
+    );
+    return id;
+  }
+
+  /** Stores the project unless another device saved it since this one read it. */
+  save(id: string, model: ProjectModel, force: boolean): string {
+    return this.#database.transaction(() => {
+      const stored = this.require(id, 'cloud');
+      if (stored.content_version > model.contentVersion && !force) {
+        throw new ShopError(400, 'project.newerVersionOnServer');
+      }
+      const contentVersion = Math.max(stored.content_version, model.contentVersion) + 1;
+      return this.#write({ ...model, id, contentVersion });
+    });
+  }
+
+  rename(id: string, name: string): CloudProjectInfo {
+    const newName = name.trim().slice(0, longestName);
+    if (newName === '') throw new ShopError(400, 'project.nameMissing');
+    this.require(id, 'cloud');
+    this.#database.run`
+      update projects
+      set name = ${newName}, model = json_set(model, '$.name', ${newName}),
+        last_modified = ${Date.now()}
+      where id = ${id}`;
+    return this.#toInfo(this.require(id, 'cloud'));
+  }
+
+  duplicate(id: string): CloudProjectInfo {
+    const { name, preview_file } = this.require(id, 'cloud');
+    const model = JSON.parse(this.modelOf(id)) as ProjectModel;
+    const copyId = randomUUID();
+    const copyName = `${name.slice(0, longestName - 4)} (2)`;
+    const copy = { ...model, id: copyId, name: copyName, contentVersion: 1 };
+    this.#insert('cloud', copy, JSON.stringify(copy), preview_file);
+    return this.#toInfo(this.require(copyId, 'cloud'));
+  }
+
+  remove(id: string): void {
+    this.require(id, 'cloud');
+    this.#database.run`delete from projects where id = ${id}`;
+  }
+
+  extendExpiration(id: string): void {
+    this.require(id, 'cloud');
+    this.#database.run`
+      update projects set expires_at = ${Date.now() + storagePeriod} where id = ${id}`;
+  }
+
+  /** The copy that is printed: later changes of the project do not reach it. */
+  createForCart(model: ProjectModel): string {
+    const copy = { ...model, id: randomUUID(), lastModifiedDate: new Date().toISOString() };
+    const text = JSON.stringify(copy);
+    this.#insert('cart', copy, text);
+    return text;
+  }
+
+  setPreview(id: string, file: string): void {
+    this.#database.run`update projects set preview_file = ${file} where id = ${id}`;
+  }
+
+  require(id: string, place?: Place): ProjectRow & { readonly place: Place } {
+    const row = this.#database.get<ProjectRow & { readonly place: Place }>`
+      select id, name, product_key, designer_mode, content_version, last_modified, expires_at,
+        preview_file, place
+      from projects
+      where id = ${id} and customer_id = ${this.#customer.id}
+        and tenant = ${this.#tenant.info.tenant} and expires_at > ${Date.now()}`;
+    if (!row || (place && row.place !== place)) throw notFound('project');
+    return row;
+  }
+
+  get #database() {
+    return this.#tenant.shop.database;
+  }
+
+  #insert(
+    place: Place,
+    project: Pick<ProjectModel, 'id' | 'name' | 'productKey' | 'contentVersion'> & {
+      readonly designerMode: string;
+    },
+    model: string,
+    previewFile: string | null = null,
+  ): void {
+    const now = Date.now();
+    this.#database.run`
+      insert into projects values (
+        ${project.id}, ${this.#tenant.info.tenant}, ${this.#customer.id}, ${place},
+        ${project.name}, ${project.productKey}, ${project.designerMode}, ${project.contentVersion},
+        ${now}, ${now + storagePeriod}, ${previewFile}, ${model})`;
+  }
+
+  #write(model: ProjectModel): string {
+    const now = Date.now();
+    const resources = model.resources.map(({ url: _devicePath, ...resource }) => resource);
+    const saved = { ...model, resources, lastModifiedDate: new Date(now).toISOString() };
+    const text = JSON.stringify(saved);
+    this.#database.run`
+      update projects
+      set name = ${model.name}, product_key = ${model.productKey},
+        designer_mode = ${model.designerMode}, content_version = ${model.contentVersion},
+        last_modified = ${now}, preview_file = ${this.#titlePhotoFile(model)}, model = ${text}
+      where id = ${model.id}`;
+    return text;
+  }
+
+  #titlePhotoFile(model: ProjectModel): string | null {
+    const photoId = titlePhotoOf(model);
+    return (photoId && findPhoto(this.#database, this.#customer, photoId)?.file) || null;
+  }
+
+  #toInfo(row: ProjectRow): CloudProjectInfo {
+    const { preview_file: file } = row;
+    return {
+      id: row.id,
+      name: row.name,
+      productKey: row.product_key,
+      designerMode: row.designer_mode,
+      lastModifiedDate: new Date(row.last_modified).toISOString(),
+      expirationDate: new Date(row.expires_at).toISOString(),
+      ...(file && { previewUrl: this.#tenant.addresses.scaled(file, previewEdge) }),
+    };
+  }
+}

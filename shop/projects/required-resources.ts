@@ -1,0 +1,109 @@
+import { hash } from 'node:crypto';
+import type { PageResource, ProjectModel, ProjectResource } from './project-model.ts';
+
+interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** A picture that the project needs, in the pixels it needs it in. */
+export interface RequiredResource extends Size {
+  readonly resourceId: string;
+  readonly isPhoto: boolean;
+  /** Whether the device can still send the picture; otherwise the stored one has to do. */
+  readonly isOnDevice: boolean;
+  /** Tells a rendered picture from that of an earlier text or month under the same id. */
+  readonly fingerprint: string;
+}
+
+export interface Purpose {
+  readonly pixelsPerInch: number;
+  /** A project that is edited further needs whole photos: a small one may fill a page later. */
+  readonly needsWholePhotos: boolean;
+}
+
+const renderedTypes = new Set([
+  'simpleTextProjectResource',
+  'richTextProjectResource',
+  'calendariumProjectResource',
+  'calendariumV2ProjectResource',
+]);
+
+const millimetresPerInch = 25.4;
+
+export function requiredResources(
+  model: ProjectModel,
+  purpose: Purpose,
+): readonly RequiredResource[] {
+  const frames = framesByResource(model, purpose.pixelsPerInch);
+  const resources = new Map(model.resources.map((resource) => [resource.id, resource]));
+  return [...resources.values()].flatMap((resource) => {
+    const placed = frames.get(resource.id) ?? [];
+    if (resource.type === 'photoProjectResource') return requiredPhoto(resource, placed, purpose);
+    return renderedTypes.has(resource.type) ? requiredPicture(model, resource, placed) : [];
+  });
+}
+
+function requiredPhoto(
+  resource: ProjectResource,
+  frames: readonly Frame[],
+  { needsWholePhotos }: Purpose,
+): readonly RequiredResource[] {
+  const { id, url, originalWidth, originalHeight } = resource;
+  const own = { width: originalWidth ?? 0, height: originalHeight ?? 0 };
+  const isSizeKnown = own.width > 0 && own.height > 0;
+  const scale = Math.min(1, Math.max(0, ...frames.map((frame) => scaleInFrame(own, frame))));
+  const size =
+    !isSizeKnown || needsWholePhotos
+      ? largest([own, ...frames])
+      : { width: Math.ceil(own.width * scale), height: Math.ceil(own.height * scale) };
+  if (size.width === 0) return [];
+  return [{ resourceId: id, isPhoto: true, isOnDevice: Boolean(url), fingerprint: '', ...size }];
+}
+
+function requiredPicture(
+  model: ProjectModel,
+  resource: ProjectResource,
+  frames: readonly Frame[],
+): readonly RequiredResource[] {
+  if (frames.length === 0) return [];
+  const size = largest(frames);
+  const { holidays, personalDays, featureData } = model;
+  const days = resource.type.startsWith('calendarium') ? [holidays, personalDays, featureData] : [];
+  const fingerprint = hash('sha256', JSON.stringify([resource, size, days]));
+  return [{ resourceId: resource.id, isPhoto: false, isOnDevice: true, fingerprint, ...size }];
+}
+
+interface Frame extends Size {
+  readonly placement: PageResource;
+}
+
+function framesByResource(model: ProjectModel, pixelsPerInch: number): Map<string, Frame[]> {
+  const toPixels = (length: number) => Math.ceil((length / millimetresPerInch) * pixelsPerInch);
+  const frameOf = (size: Size, placement: PageResource): Frame => ({
+    width: toPixels(size.width),
+    height: toPixels(size.height),
+    placement,
+  });
+  const placed = (model.pageResources ?? []).flatMap((placement) =>
+    placement.framePlacement ? [frameOf(placement.framePlacement, placement)] : [],
+  );
+  const printed = (model.photos ?? []).map(({ bounds, resource }) => frameOf(bounds, resource));
+  return Map.groupBy([...placed, ...printed], ({ placement }) => placement.resourceId);
+}
+
+/** How large the photo has to be, as a part of its own size, for its visible part to fill the frame. */
+function scaleInFrame(photo: Size, { width, height, placement }: Frame): number {
+  const { rotation, scaleX, scaleY } = placement.imageTransform ?? {};
+  const angle = ((rotation ?? 0) * Math.PI) / 180;
+  const [cos, sin] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))];
+  const zoom = Math.max(1, Math.abs(scaleX ?? 1), Math.abs(scaleY ?? 1));
+  const widthScale = (width * cos + height * sin) / photo.width;
+  const heightScale = (width * sin + height * cos) / photo.height;
+  return zoom * Math.max(widthScale, heightScale);
+}
+
+const largest = (sizes: readonly Size[]): Size => ({
+  width: Math.max(0, ...sizes.map(({ width }) => width)),
+  height: Math.max(0, ...sizes.map(({ height }) => height)),
+});

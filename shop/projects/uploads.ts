@@ -1,0 +1,100 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import type { Readable } from 'node:stream';
+import type { Customer } from '../customers/customers.ts';
+import { notFound, ShopError } from '../server/errors.ts';
+import type { TenantShop } from '../shop.ts';
+import { findPhoto } from './missing-resources.ts';
+import { baseIdOf } from './project-model.ts';
+import type { Projects } from './projects.ts';
+
+interface UploadRow {
+  readonly id: string;
+  readonly project_id: string;
+  readonly resource_id: string;
+  readonly fingerprint: string;
+  readonly is_preview: number;
+  readonly size: number;
+  readonly expires_at: number;
+}
+
+const hour = 3_600_000;
+const addressLife = 12 * hour;
+const largestUpload = 256 * 1024 * 1024;
+
+/** An upload address is a random name that takes exactly one picture of the announced size. */
+export class Uploads {
+  readonly #tenant: TenantShop;
+
+  constructor(tenant: TenantShop) {
+    this.#tenant = tenant;
+  }
+
+  /** Only what the shop just called missing for the project can be uploaded. */
+  addressFor(customer: Customer, projectId: string, resourceId: string, size: number): string {
+    const missing = this.#database.get<{ fingerprint: string }>`
+      select fingerprint from missing_resources
+      where project_id = ${projectId} and resource_id = ${resourceId}`;
+    if (!missing) throw notFound('projectResource');
+    const { fingerprint } = missing;
+    return this.#announce(customer, { projectId, resourceId, fingerprint, size, isPreview: false });
+  }
+
+  previewAddressFor(customer: Customer, projectId: string, size: number) {
+    const resourceId = randomUUID();
+    const upload = { projectId, resourceId, fingerprint: '', size, isPreview: true };
+    return { url: this.#announce(customer, upload), resourceId };
+  }
+
+  async receive(id: string, content: Readable): Promise<void> {
+    const upload = this.#database.get<UploadRow>`select * from uploads where id = ${id}`;
+    if (!upload || upload.expires_at <= Date.now()) throw new ShopError(403, 'upload.expired');
+    if (this.#tenant.shop.switches.invalidPhotoSize) {
+      throw new ShopError(400, 'projectResource.invalidSize', 'Switched on by the control page.');
+    }
+    await this.#tenant.shop.photoFiles.receive(id, content, upload.size);
+    this.#database.run`update uploads set received = 1 where id = ${id}`;
+  }
+
+  /** Confirming again, after an answer was lost on its way, changes nothing. */
+  async confirm(customer: Customer, projects: Projects, resourceId: string): Promise<void> {
+    const upload = this.#database.get<UploadRow>`
+      select * from uploads
+      where customer_id = ${customer.id} and resource_id = ${resourceId} and received = 1
+      order by expires_at desc`;
+    if (!upload) return this.#requireConfirmed(customer, resourceId);
+    this.#database.run`
+      delete from uploads where customer_id = ${customer.id} and resource_id = ${resourceId}`;
+    const { file, width, height } = await this.#tenant.shop.photoFiles.keep(upload.id);
+    if (upload.is_preview === 1) return projects.setPreview(upload.project_id, file);
+    this.#database.run`
+      insert or replace into photos values
+        (${customer.id}, ${baseIdOf(resourceId)}, ${upload.fingerprint}, ${width}, ${height}, ${file})`;
+  }
+
+  #requireConfirmed(customer: Customer, resourceId: string): void {
+    if (!findPhoto(this.#database, customer, resourceId)) throw notFound('upload');
+  }
+
+  #announce(
+    customer: Customer,
+    upload: {
+      readonly projectId: string;
+      readonly resourceId: string;
+      readonly fingerprint: string;
+      readonly size: number;
+      readonly isPreview: boolean;
+    },
+  ): string {
+    const { projectId, resourceId, fingerprint, size, isPreview } = upload;
+    if (size > largestUpload) throw new ShopError(400, 'projectResource.invalidSize');
+    const id = randomBytes(24).toString('base64url');
+    this.#database.run`
+      insert into uploads values (${id}, ${customer.id}, ${projectId}, ${resourceId},
+        ${fingerprint}, ${Number(isPreview)}, ${size}, 0, ${Date.now() + addressLife})`;
+    return `${this.#tenant.basePath}/uploads/${id}`;
+  }
+
+  get #database() {
+    return this.#tenant.shop.database;
+  }
+}

@@ -1,0 +1,87 @@
+import type { BundleFileType, BundleType, ContentBundle } from '../content-types.ts';
+import type { Database } from '../storage/database.ts';
+import { fileAddress } from './version-tree.ts';
+
+export interface OnDemandBundle extends Omit<ContentBundle, 'files'> {
+  readonly filesIds: readonly string[];
+}
+
+export interface OnDemandFile {
+  readonly id: string;
+  readonly type: BundleFileType;
+  readonly url: string;
+  readonly size: number;
+  readonly version: number;
+  readonly mimeType: string;
+}
+
+export interface OnDemandResourceInfo {
+  readonly bundles: readonly OnDemandBundle[];
+  readonly files: readonly OnDemandFile[];
+  readonly categories: readonly { readonly name: string; readonly sortIndex?: number }[];
+}
+
+export type BundleRemoval = 'SOFT_DELETED' | 'DELETED';
+
+interface BundleRow {
+  readonly id: string;
+  readonly type: BundleType;
+  readonly status: 'ACTIVE' | 'SOFT_DELETED';
+  readonly categories: string;
+  readonly mandatory: number;
+  readonly asset_file_name: string;
+  readonly product_key_globs: string;
+  readonly file_ids: string;
+}
+
+interface FileRow extends Omit<OnDemandFile, 'url' | 'mimeType'> {
+  readonly mime_type: string;
+}
+
+export function onDemandInfo(
+  database: Database,
+  basePath: string,
+  removals: Readonly<Record<string, BundleRemoval>>,
+): OnDemandResourceInfo {
+  const bundles = readBundles(database)
+    .filter(({ id }) => removals[id] !== 'DELETED')
+    .map((bundle) =>
+      removals[bundle.id] ? { ...bundle, status: 'SOFT_DELETED' as const } : bundle,
+    );
+  const used = new Set(bundles.flatMap((bundle) => bundle.filesIds));
+  const files = readFiles(database, basePath).filter((file) => used.has(file.id));
+  return { bundles, files, categories: readCategories(database) };
+}
+
+export function readBundles(database: Database): OnDemandBundle[] {
+  const rows = database.all<BundleRow>`select * from bundles order by asset_file_name, id`;
+  return rows.map((row) => ({
+    id: row.id,
+    type: row.type,
+    status: row.status,
+    categories: JSON.parse(row.categories) as string[],
+    filesIds: JSON.parse(row.file_ids) as string[],
+    mandatory: row.mandatory === 1,
+    assetFileName: row.asset_file_name,
+    productKeyGlobs: JSON.parse(row.product_key_globs) as string[],
+  }));
+}
+
+function readFiles(database: Database, basePath: string): OnDemandFile[] {
+  const rows = database.all<FileRow>`
+    select id, type, mime_type, version, size
+    from bundle_files join blobs using (checksum) order by id`;
+  return rows.map(({ mime_type: mimeType, ...file }) => ({
+    ...file,
+    mimeType,
+    url: fileAddress(basePath, file.id, file.version),
+  }));
+}
+
+function readCategories(database: Database): OnDemandResourceInfo['categories'] {
+  const rows = database.all<{ name: string; sort_index: number | null }>`
+    select name, sort_index from categories order by sort_index is null, sort_index, name`;
+  return rows.map(({ name, sort_index }) =>
+    sort_index === null ? { name } : { name, sortIndex: sort_index },
+  );
+}

@@ -1,0 +1,82 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import * as v from 'valibot';
+import { notFound } from '../server/errors.ts';
+import type { TenantShop } from '../shop.ts';
+import { majorMinorOf } from './app-version.ts';
+import { readBlob } from './blobs.ts';
+import { onDemandInfo } from './bundle-info.ts';
+import { readPackage } from './packages.ts';
+import { fileVersion, versionTree } from './version-tree.ts';
+
+interface StoredFile {
+  readonly mime_type: string;
+  readonly checksum: string;
+}
+
+/** What devices download, below `/api/public`. */
+export function resourceRoutes(server: FastifyInstance, tenant: TenantShop): void {
+  const { shop, basePath } = tenant;
+  const { database } = shop;
+
+  server.get('/resource/all/latest/versionInfo', (request, reply) => {
+    const version = clientVersionOf(request, tenant);
+    reply.type('application/json');
+    return shop.remember(`tree ${tenant.info.tenant} ${version}`, () =>
+      versionTree(database, { tenant: tenant.info.tenant, version, basePath }),
+    );
+  });
+
+  server.get('/on-demand-resource/versionInfo', (_request, reply) => {
+    reply.type('application/json');
+    return shop.remember(`on-demand ${tenant.info.tenant}`, () =>
+      onDemandInfo(database, basePath, shop.switches.bundles),
+    );
+  });
+
+  server.get('/resource/:resourceId/latest', (request, reply) => {
+    const { resourceId } = v.parse(v.object({ resourceId: v.string() }), request.params);
+    const file = findResource(tenant, resourceId);
+    if (!file) throw notFound('resource');
+    return reply.type(file.mime_type).send(readBlob(database, file.checksum));
+  });
+
+  server.get('/resource/:resourceId/:version', (request, reply) => {
+    const path = v.object({ resourceId: v.string(), version: v.string() });
+    const { resourceId, version } = v.parse(path, request.params);
+    const { mimeType, bytes } = readFile(tenant, resourceId, version);
+    return reply
+      .type(mimeType)
+      .header('cache-control', 'public, max-age=31536000, immutable')
+      .send(bytes);
+  });
+}
+
+function clientVersionOf(request: FastifyRequest, { shop }: TenantShop): string {
+  const header = request.headers['x-client-version'];
+  const version = typeof header === 'string' ? majorMinorOf(header) : undefined;
+  return version ?? majorMinorOf(shop.settings.appVersion) ?? '';
+}
+
+function readFile(tenant: TenantShop, resourceId: string, version: string) {
+  const { database } = tenant.shop;
+  const file = findResource(tenant, resourceId);
+  const current =
+    file && fileVersion(file) === version ? file : findBundleFile(tenant, resourceId, version);
+  if (current) return { mimeType: current.mime_type, bytes: readBlob(database, current.checksum) };
+  const bytes = readPackage(database, version);
+  if (!bytes) throw notFound('resource');
+  return { mimeType: 'application/zip', bytes: Buffer.from(bytes) };
+}
+
+/** The version that an id carries is left open in the stored one; "fonts-metadata-1.14" keeps its. */
+function findResource({ shop, info }: TenantShop, id: string) {
+  const openId = id.replace(/-\d+\.\d+(?=-|$)/, '-<mm>');
+  return shop.database.get<StoredFile & { readonly edition: number }>`
+    select mime_type, checksum, edition from resources
+    where tenant = ${info.tenant} and id in (${id}, ${openId}) order by id = ${id} desc`;
+}
+
+function findBundleFile({ shop }: TenantShop, id: string, version: string) {
+  return shop.database.get<StoredFile>`
+    select mime_type, checksum from bundle_files where id = ${id} and version = ${Number(version)}`;
+}

@@ -1,0 +1,83 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Tenant } from './content-types.ts';
+import { readSwitches, storeSwitches, type Switches } from './control/switches.ts';
+import { Sessions } from './customers/sessions.ts';
+import { FileAddresses } from './projects/file-addresses.ts';
+import { PhotoFiles } from './projects/photo-files.ts';
+import { changeCatalogue } from './resources/catalogue-changes.ts';
+import { Catalogue } from './resources/catalogue.ts';
+import { basePathOf, type ShopSettings } from './settings.ts';
+import { Database } from './storage/database.ts';
+import { tenants, type TenantInfo } from './tenants.ts';
+
+/** What the four tenants share: one process, one database, one folder of photos. */
+export class Shop {
+  readonly settings: ShopSettings;
+  readonly database: Database;
+  readonly photoFiles: PhotoFiles;
+  /** False until the content is complete; devices would delete what a partial answer leaves out. */
+  isOpen = false;
+  #switches: Switches;
+  readonly #answers = new Map<string, string>();
+
+  constructor(settings: ShopSettings) {
+    mkdirSync(settings.dataFolder, { recursive: true });
+    this.settings = settings;
+    this.database = new Database(join(settings.dataFolder, 'shop.db'));
+    this.photoFiles = new PhotoFiles(settings.dataFolder);
+    this.#switches = readSwitches(this.database);
+  }
+
+  get switches(): Switches {
+    return this.#switches;
+  }
+
+  turn(switches: Partial<Switches>): void {
+    this.#switches = { ...this.#switches, ...switches };
+    storeSwitches(this.database, this.#switches);
+    if (switches.products) changeCatalogue(this.database, this.#switches.products);
+    this.contentChanged();
+  }
+
+  /** Answers that take a while to put together are kept until the content changes. */
+  remember(name: string, make: () => unknown): string {
+    const known = this.#answers.get(name);
+    if (known) return known;
+    const answer = JSON.stringify(make());
+    this.#answers.set(name, answer);
+    return answer;
+  }
+
+  contentChanged(): void {
+    this.#answers.clear();
+  }
+
+  close(): void {
+    this.database.close();
+  }
+}
+
+/** The shop as one tenant's customers see it. */
+export interface TenantShop {
+  readonly shop: Shop;
+  readonly info: TenantInfo;
+  readonly basePath: string;
+  readonly sessions: Sessions;
+  readonly catalogue: Catalogue;
+  readonly addresses: FileAddresses;
+}
+
+export function tenantShop(shop: Shop, tenant: Tenant): TenantShop {
+  const info = tenants.find((candidate) => candidate.tenant === tenant);
+  if (!info) throw new Error(`There is no tenant ${tenant}.`);
+  const basePath = basePathOf(shop.settings, tenant);
+  return {
+    shop,
+    info,
+    basePath,
+    sessions: new Sessions(shop.database, tenant),
+    catalogue: new Catalogue(shop.database, tenant),
+    addresses: new FileAddresses(shop.database, basePath),
+  };
+}

@@ -1,0 +1,64 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { FastifyInstance } from 'fastify';
+import { tenantList, tenantServer } from './server/tenant-server.ts';
+import { seed } from './seeding/seed.ts';
+import { tenantPort, type ShopSettings } from './settings.ts';
+import { Shop, tenantShop, type TenantShop } from './shop.ts';
+import { tenants } from './tenants.ts';
+
+export class BusyPortError extends Error {
+  readonly port: number;
+
+  constructor(port: number) {
+    super(`Port ${port} is in use.`);
+    this.port = port;
+  }
+}
+
+export interface RunningShop {
+  readonly shop: Shop;
+  readonly addresses: readonly string[];
+  readonly close: () => Promise<void>;
+}
+
+/** Answers when the content is complete; the ports listen earlier and say so until then. */
+export async function startShop(settings: ShopSettings): Promise<RunningShop> {
+  const shop = new Shop(settings);
+  const origins = tenants.map(({ tenant }) => tenantShop(shop, tenant));
+  const servers = origins.map(tenantServer);
+  const close = async () => {
+    await Promise.all(servers.map((server) => server.close()));
+    shop.close();
+  };
+  try {
+    await Promise.all(servers.map((server, index) => listen(server, origins[index])));
+    forgetExpiredUploads(shop);
+    writeFileSync(join(settings.dataFolder, 'tenants.json'), JSON.stringify(tenantList({ shop })));
+    await seed(shop.database, settings);
+  } catch (error) {
+    await close();
+    throw error;
+  }
+  shop.isOpen = true;
+  return { shop, addresses: origins.map(({ basePath }) => basePath), close };
+}
+
+/** Pictures that were sent but never confirmed. */
+function forgetExpiredUploads({ database, photoFiles }: Shop): void {
+  const expired = database.all<{ id: string }>`
+    delete from uploads where expires_at <= ${Date.now()} returning id`;
+  for (const { id } of expired) photoFiles.forgetUpload(id);
+}
+
+async function listen(server: FastifyInstance, origin: TenantShop | undefined): Promise<void> {
+  if (!origin) return;
+  const { settings } = origin.shop;
+  const port = tenantPort(settings, origin.info.tenant);
+  try {
+    await server.listen({ host: settings.host, port });
+  } catch (error) {
+    const isBusy = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
+    throw isBusy ? new BusyPortError(port) : error;
+  }
+}

@@ -1,0 +1,124 @@
+import { randomUUID } from 'node:crypto';
+import type { BuildContent, ContentBundle, ContentResource, Tenant } from '../content-types.ts';
+
+const day = 86_400_000;
+
+const products = [
+  {
+    key: 'PRINT',
+    type: 'photos',
+    status: 'Active',
+    attributeValues: [{ key: 'renderResolution', value: '300' }],
+    allowedFeatures: [],
+    addOns: [],
+    displayInfo: { name: 'Abzug' },
+  },
+  {
+    key: 'CARD',
+    type: 'pageBased',
+    status: 'Active',
+    attributeValues: [
+      { key: 'renderResolution', value: '254' },
+      { key: 'switchableProducts', value: 'PRINT' },
+    ],
+    allowedFeatures: ['TEXT'],
+    addOns: [{ type: 'RaisedPrintAddOn', options: [{ productKey: 'GOLD' }] }],
+    displayInfo: { name: 'Karte' },
+  },
+];
+
+const pages = { contentLayouts: [], layoutRegions: [] };
+const variants = [
+  { key: 'PRINT_small', displayInfo: { name: '10 × 15' } },
+  { key: 'PRINT_large', displayInfo: { name: '13 × 18' } },
+];
+
+const selection = {
+  products,
+  addOnOptions: [{ productKey: 'GOLD', status: 'Active', localizedName: 'Goldfolie' }],
+  productGroups: products.map(({ key, displayInfo }) => ({
+    productGroupId: `${key}_GROUP`,
+    products: [key],
+    selectableAttributes: [],
+    displayInfo,
+  })),
+  rootCategory: {
+    categoryId: 'ROOT',
+    displayInfo: { name: 'Alles' },
+    subCategories: [],
+    productGroups: ['PRINT_GROUP', 'CARD_GROUP'],
+    contentOrder: ['PRINT_GROUP', 'CARD_GROUP'],
+  },
+  attributes: [],
+  resources: [],
+};
+
+function prices(tenant: Tenant, now: Date) {
+  const factor = tenant === 'CZ' ? 25 : 1;
+  const validFrom = new Date(now.getTime() - day).toISOString();
+  const price = (productKey: string, amount: number, promotion = {}) => ({
+    productKey,
+    prices: [{ price: amount * factor, validFrom, ...promotion }],
+  });
+  return {
+    products: [
+      price('PRINT', 0.2),
+      price('PRINT_small', 0.2),
+      price('PRINT_large', 0.5, { promotionPrice: 0.4 * factor }),
+      price('CARD', 3),
+      price('GOLD', 1.5),
+    ],
+  };
+}
+
+const json = (
+  tenants: ContentResource['tenants'],
+  resourceId: string,
+  content: unknown,
+): ContentResource => ({ tenants, resourceId, mimeType: 'application/json', content });
+
+const clipart: ContentBundle = {
+  id: 'heart',
+  type: 'Clipart',
+  status: 'ACTIVE',
+  categories: ['LOVE'],
+  mandatory: false,
+  assetFileName: 'heart',
+  productKeyGlobs: [],
+  files: [
+    { id: 'heart-preview', type: 'PreviewImage', mimeType: 'image/svg+xml', content: '<svg/>' },
+    { id: 'heart-svg', type: 'ClipartSVG', mimeType: 'image/svg+xml', content: '<svg/>' },
+    { id: 'heart-data', type: 'ClipartMetadata', mimeType: 'application/json', content: {} },
+  ],
+};
+
+/** Two products at every tenant, with just enough around them to pass the shop's own check. */
+export const buildContent: BuildContent = async ({ tenants, now }) => ({
+  resources: [
+    ...tenants.flatMap(({ tenant }) => [
+      json([tenant], 'products', {}),
+      json([tenant], 'products-selection-json-<mm>-<locale>', selection),
+      json([tenant], 'prices-<mm>', prices(tenant, now)),
+      ...products.map((product) => ({
+        ...json([tenant], `product-data-${product.key}-<mm>-<locale>`, {
+          ...product,
+          ...pages,
+          productVariants: product.key === 'PRINT' ? variants : [],
+        }),
+        package: 'product-data',
+      })),
+    ]),
+    json('all', 'fonts-metadata-1.14-<tenant>', { fonts: [] }),
+    json('all', 'mark-of-this-build', randomUUID()),
+  ],
+  bundles: [clipart],
+  categories: [{ name: 'LOVE', sortIndex: 1 }],
+  pages: [
+    {
+      locale: 'de_AT',
+      slug: 'agb',
+      title: 'Bedingungen',
+      sections: [{ heading: 'Druck & <Versand>', paragraphs: ['Schnell.'] }],
+    },
+  ],
+});
