@@ -1,3 +1,5 @@
+import { omit } from 'es-toolkit';
+
 const BYTES_PER_MEGABYTE = 1024 * 1024;
 
 export function isDefined<Value>(value: Value): value is NonNullable<Value> {
@@ -46,6 +48,5 @@ export function fileNameOf({ name }: { readonly name: string }): string {
 export function withoutTitle<Titled extends { readonly title?: unknown }>(
   record: Titled,
 ): Omit<Titled, 'title'> {
-  const { title: _title, ...rest } = record;
-  return rest;
+  return omit(record, ['title']);
 }
