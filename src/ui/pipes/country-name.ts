@@ -1,5 +1,7 @@
 import { Pipe, type PipeTransform, inject } from '@angular/core';
-import { COUNTRY_NAMES_CS, COUNTRY_NAMES_DE, COUNTRY_NAMES_SK } from '@/core/country-names';
+import { COUNTRY_NAMES_CS } from '@/core/country-names/country-names-cs';
+import { COUNTRY_NAMES_DE } from '@/core/country-names/country-names-de';
+import { COUNTRY_NAMES_SK } from '@/core/country-names/country-names-sk';
 import { appLocale } from '@/core/tenant';
 
 const namesByLocale = new Map([
