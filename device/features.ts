@@ -1,2 +1,10 @@
 /** The device's features; each module registers its plug-ins and sheet sections while it loads. */
-export {};
+import './plugins/browser';
+import './plugins/credential-key';
+import './plugins/device-info';
+import './plugins/file-upload';
+import './plugins/filesystem';
+import './plugins/power-management';
+import './plugins/sqlite';
+import './plugins/translation-sync';
+import './plugins/user-tracking';

@@ -1,1 +1,32 @@
+import { Capacitor } from '@capacitor/core';
 import './features';
+import { addSheetHandle } from './sheet/sheet-handle';
+import { watchBackButton } from './shell/back-button';
+import { openOutsideAddressesBeside } from './shell/outside-links';
+import { clearStartAddress } from './start/start-address';
+import { startDevice } from './start/start-device';
+import { makeDeviceReadySticky } from './start/sticky-events';
+import { followPageLanguage } from './texts';
+
+/**
+ * The browser in the part of a phone: loaded before the application, it brings the plug-ins and
+ * events of a phone's shell.
+ */
+if (Capacitor.getPlatform() !== 'android') {
+  throw new Error('The start page must name the platform before the native bridge loads');
+}
+
+const fireDeviceReady = makeDeviceReadySticky(document);
+clearStartAddress();
+followPageLanguage();
+watchBackButton();
+openOutsideAddressesBeside();
+document.addEventListener('visibilitychange', () => {
+  if (document.visibilityState === 'hidden') document.dispatchEvent(new Event('pause'));
+});
+
+void startDevice().then(() => {
+  addSheetHandle();
+  fireDeviceReady();
+  navigator.serviceWorker.controller?.postMessage('keep-build');
+});

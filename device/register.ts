@@ -5,10 +5,7 @@ import { toDeviceError } from './errors';
  * Puts a plug-in of the phone behind the native bridge. The first registration of a name wins,
  * so this runs while the device's modules load, before the application asks for the name.
  */
-export function registerDevicePlugin<Plugin extends object>(
-  name: string,
-  plugin: Plugin,
-): void {
+export function registerDevicePlugin<Plugin extends object>(name: string, plugin: Plugin): void {
   registerPlugin(name, { web: () => Promise.resolve(withDeviceErrors(plugin)) });
 }
 

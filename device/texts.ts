@@ -1,7 +1,9 @@
 /** Texts of the device itself: they must be there before the application has any. */
 export type DeviceLanguage = 'de' | 'cs' | 'sk';
 
-type TextTable<Key extends string> = Readonly<Record<DeviceLanguage, Readonly<Record<Key, string>>>>;
+type TextTable<Key extends string> = Readonly<
+  Record<DeviceLanguage, Readonly<Record<Key, string>>>
+>;
 
 /**
  * Answers a function that gives a text in the language the page speaks now. `{name}` in a text

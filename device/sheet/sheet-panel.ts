@@ -1,29 +1,56 @@
+import { createButton, createElement } from './element';
 import type { SheetSection } from './sheet';
+import { sheetRoot } from './sheet-host';
+import { sheetText } from './sheet-texts';
 
-export interface SheetPanel {
-  open(sections: readonly SheetSection[]): Promise<void>;
-  close(): void;
+/** Shows sections in one panel: all of them as a sheet, a single one as a question. */
+export class SheetPanel {
+  private readonly dialog = createElement('dialog', { className: 'sheet' });
+  private closed = Promise.withResolvers<void>();
+
+  constructor() {
+    // A click beside the sheet hits the dialog itself, one inside it hits the content.
+    this.dialog.addEventListener('click', ({ target }) => {
+      if (target === this.dialog) this.close();
+    });
+    this.dialog.addEventListener('close', () => {
+      this.dialog.replaceChildren();
+      this.closed.resolve();
+    });
+    sheetRoot().append(this.dialog);
+  }
+
+  open(sections: readonly SheetSection[], isQuestion: boolean): Promise<void> {
+    this.dialog.classList.toggle('question', isQuestion);
+    this.dialog.replaceChildren(createContent(sections, isQuestion, () => this.close()));
+    if (!this.dialog.open) {
+      this.closed = Promise.withResolvers();
+      this.dialog.showModal();
+    }
+    return this.closed.promise;
+  }
+
+  close(): void {
+    this.dialog.close();
+  }
 }
 
-export function createSheetPanel(): SheetPanel {
-  const dialog = document.createElement('dialog');
-  document.body.append(dialog);
-  return {
-    open(sections) {
-      dialog.replaceChildren(...sections.map(createSection));
-      if (!dialog.open) dialog.showModal();
-      return new Promise((resolve) => {
-        dialog.addEventListener('close', () => resolve(), { once: true });
-      });
-    },
-    close: () => dialog.close(),
-  };
+function createContent(
+  sections: readonly SheetSection[],
+  isQuestion: boolean,
+  close: () => void,
+): HTMLElement {
+  const content = createElement('div', { className: 'content' });
+  if (!isQuestion) content.append(createHeader(close));
+  content.append(...sections.map(createSection));
+  return content;
 }
 
-function createSection({ title, content }: SheetSection): HTMLElement {
-  const section = document.createElement('section');
-  const heading = document.createElement('h2');
-  heading.textContent = title();
-  section.append(heading, content());
-  return section;
+function createHeader(close: () => void): HTMLElement {
+  const button = createButton('', close, 'close');
+  button.setAttribute('aria-label', sheetText('close'));
+  return createElement('header', {}, createElement('h1', {}, sheetText('title')), button);
 }
+
+const createSection = ({ title, content }: SheetSection): HTMLElement =>
+  createElement('section', {}, createElement('h2', {}, title()), content());

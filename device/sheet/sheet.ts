@@ -1,4 +1,4 @@
-import { createSheetPanel } from './sheet-panel';
+import { SheetPanel } from './sheet-panel';
 
 /** A feature's part of the device sheet. Both are asked anew whenever the sheet opens. */
 export interface SheetSection {
@@ -8,7 +8,7 @@ export interface SheetSection {
 }
 
 const sections = new Map<string, SheetSection>();
-let panel: ReturnType<typeof createSheetPanel> | undefined;
+let panel: SheetPanel | undefined;
 
 export function addSheetSection(section: SheetSection): void {
   sections.set(section.id, section);
@@ -19,9 +19,17 @@ export function addSheetSection(section: SheetSection): void {
  * sheet has been closed, by the customer or by `closeSheet`.
  */
 export function openSheet(only?: string): Promise<void> {
-  panel ??= createSheetPanel();
-  const shown = [...sections.values()].filter(({ id }) => only === undefined || id === only);
-  return panel.open(shown);
+  const section = only === undefined ? undefined : sections.get(only);
+  if (section) return openQuestion(section);
+  return showPanel([...sections.values()], false);
 }
 
+/** Asks something that has no place in the sheet otherwise; answers when it has been closed. */
+export const openQuestion = (question: SheetSection): Promise<void> => showPanel([question], true);
+
 export const closeSheet = (): void => panel?.close();
+
+function showPanel(shown: readonly SheetSection[], isQuestion: boolean): Promise<void> {
+  panel ??= new SheetPanel();
+  return panel.open(shown, isQuestion);
+}

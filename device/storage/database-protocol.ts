@@ -1,5 +1,3 @@
-import type { DeviceErrorRecord } from '../errors';
-
 /** "designer" belongs to the application, "device" holds the device's own records. */
 export type DatabaseName = 'designer' | 'device';
 
@@ -21,12 +19,3 @@ export type DatabaseCall =
       readonly database: DatabaseName;
       readonly set: readonly SqlStatement[];
     };
-
-export interface DatabaseRequest {
-  readonly id: number;
-  readonly call: DatabaseCall;
-}
-
-export type DatabaseAnswer =
-  | { readonly id: number; readonly value: unknown }
-  | { readonly id: number; readonly error: DeviceErrorRecord };

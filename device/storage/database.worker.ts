@@ -3,15 +3,9 @@ import sqlite3InitModule, {
   type SAHPoolUtil,
   type Sqlite3Static,
 } from '@sqlite.org/sqlite-wasm';
-import { DeviceError, DeviceErrorCode, noDiskSpace, toErrorRecord } from '../errors';
-import type {
-  DatabaseAnswer,
-  DatabaseCall,
-  DatabaseName,
-  DatabaseRequest,
-  SqlRow,
-  SqlStatement,
-} from './database-protocol';
+import { DeviceError, DeviceErrorCode, noDiskSpace } from '../errors';
+import { answerTasks } from '../workers/worker-protocol';
+import type { DatabaseCall, DatabaseName, SqlRow, SqlStatement } from './database-protocol';
 
 /** The page before a reload keeps its hold on the files for a moment. */
 const OPEN_ATTEMPTS = 50;
@@ -25,21 +19,16 @@ const DATABASE_NAMES: readonly DatabaseName[] = ['designer', 'device'];
 const databases = new Map<DatabaseName, Database>();
 let sqlite: Sqlite3Static | undefined;
 let pool: SAHPoolUtil | undefined;
-let lastCall: Promise<void> = Promise.resolve();
 
-addEventListener('message', ({ data }: MessageEvent<DatabaseRequest>) => {
-  lastCall = lastCall.then(() => answer(data));
+answerTasks<DatabaseCall>(async (call) => {
+  try {
+    return await run(call);
+  } catch (error) {
+    throw isDiskFull(error) ? noDiskSpace(0, error.message) : error;
+  }
 });
 
-async function answer({ id, call }: DatabaseRequest): Promise<void> {
-  const result: DatabaseAnswer = await run(call).then(
-    (value) => ({ id, value }),
-    (error: unknown) => ({ id, error: toErrorRecord(asDeviceError(error)) }),
-  );
-  postMessage(result);
-}
-
-async function run(call: DatabaseCall): Promise<unknown> {
+function run(call: DatabaseCall): unknown {
   switch (call.type) {
     case 'open':
       return open();
@@ -113,13 +102,12 @@ function execute(database: Database, set: readonly SqlStatement[]): number {
   return database.changes(true) - before;
 }
 
-function asDeviceError(error: unknown): unknown {
-  if (!(error instanceof Error) || !sqlite) return error;
+/** A failed write of the storage below means a full disk too. */
+function isDiskFull(error: unknown): error is Error {
+  if (!sqlite || !(error instanceof sqlite.SQLite3Error)) return false;
   const { SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE } = sqlite.capi;
-  const isFull =
-    'resultCode' in error &&
-    [SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE].some(
-      (code) => code === error.resultCode,
-    );
-  return isFull ? noDiskSpace(0, error.message) : error;
+  const { resultCode } = error;
+  return [SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE].some(
+    (code) => code === resultCode,
+  );
 }

@@ -48,12 +48,22 @@ describe('device files', () => {
     for (let i = 0; i < 200; i++) await readTextFile('spec/b/' + i);
     const t3 = performance.now();
     for (let i = 0; i < 200; i++) await writeFile('spec/b/' + i, 'x');
-    console.warn('write', (t2 - t) / 200, 'read', (t3 - t2) / 200, 'over', (performance.now() - t3) / 200);
+    console.warn(
+      'write',
+      (t2 - t) / 200,
+      'read',
+      (t3 - t2) / 200,
+      'over',
+      (performance.now() - t3) / 200,
+    );
     const rx: unknown[] = [];
     await writeFile('spec/x', 'old');
     const f = await readFile('spec/x');
     await writeFile('spec/x', 'new');
-    await f.text().then((t) => rx.push(t), (e) => rx.push(String(e)));
+    await f.text().then(
+      (t) => rx.push(t),
+      (e) => rx.push(String(e)),
+    );
     console.warn(rx);
   });
 

@@ -28,6 +28,8 @@ interface MovableFile extends FileSystemFileHandle {
 const ROOT_FOLDER = 'files';
 const UNFINISHED_FOLDER = 'unfinished';
 
+const writes = new Set<Promise<void>>();
+
 /** Answers the file itself; its bytes are only read when asked for. */
 export async function readFile(path: string): Promise<File> {
   const { folder, name } = await findFolder(path);
@@ -42,6 +44,17 @@ export const readTextFile = async (path: string): Promise<string> => (await read
  * a file of its own, which then takes the place of the old one in a single step.
  */
 export async function writeFile(path: string, content: FileContent): Promise<void> {
+  const write = replaceFile(path, content);
+  writes.add(write);
+  await write.finally(() => writes.delete(write));
+}
+
+/** Answers when no write that has begun here is still under way. */
+export async function settleFileWrites(): Promise<void> {
+  await Promise.allSettled(writes);
+}
+
+async function replaceFile(path: string, content: FileContent): Promise<void> {
   const { folder, name } = await findFolder(path, true);
   const unfinished = await openFolder([UNFINISHED_FOLDER], true);
   const handle = await unfinished.getFileHandle(crypto.randomUUID(), { create: true });
@@ -98,7 +111,9 @@ export async function listFolders(folderPath: string): Promise<string[]> {
 export async function createFolder(path: string): Promise<void> {
   const { folder, name } = await findFolder(path);
   if (await hasFolder(folder, name)) {
-    throw new DeviceError(DeviceErrorCode.FileExists, `There is already a folder ${path}`, { path });
+    throw new DeviceError(DeviceErrorCode.FileExists, `There is already a folder ${path}`, {
+      path,
+    });
   }
   await folder.getDirectoryHandle(name, { create: true });
 }

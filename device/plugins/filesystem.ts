@@ -1,0 +1,57 @@
+import { asAppError } from '../app-errors';
+import { fromBase64, toBase64 } from '../bytes';
+import { fileAddress } from '../files-address';
+import { registerDevicePlugin } from '../register';
+import {
+  createFolder,
+  deleteFile,
+  type FileStat,
+  readFile,
+  statFile,
+  writeFile,
+} from '../storage/files';
+
+interface FileRequest {
+  readonly path: string;
+  /** Text when given, else bytes as base64. */
+  readonly encoding?: string;
+}
+
+/** The application's files, all in its library directory. */
+export const filesystemPlugin = {
+  async readFile({ path, encoding }: FileRequest): Promise<{ data: string }> {
+    const file = await readFile(path).catch(asAppError);
+    if (encoding) return { data: await file.text() };
+    return { data: toBase64(await file.bytes()) };
+  },
+
+  async writeFile({
+    path,
+    data,
+    encoding,
+  }: FileRequest & { data: string }): Promise<{ uri: string }> {
+    await writeFile(path, encoding ? data : fromBase64(data)).catch(asAppError);
+    return filesystemPlugin.getUri({ path });
+  },
+
+  async deleteFile({ path }: FileRequest): Promise<void> {
+    await deleteFile(path).catch(asAppError);
+  },
+
+  stat: ({ path }: FileRequest): Promise<FileStat> => statFile(path).catch(asAppError),
+
+  async mkdir({ path }: FileRequest): Promise<void> {
+    await createFolder(path).catch(asAppError);
+  },
+
+  /** A file that was replaced has another address, so that no old picture is shown for it. */
+  async getUri({ path }: FileRequest): Promise<{ uri: string }> {
+    const version = await statFile(path).then(
+      ({ modified }) => modified,
+      () => undefined,
+    );
+    return { uri: fileAddress(path, version) };
+  },
+};
+
+registerDevicePlugin('Filesystem', filesystemPlugin);

@@ -1,0 +1,29 @@
+import { createButton, createElement } from './element';
+import { sheetRoot } from './sheet-host';
+
+export interface Notice {
+  readonly title: string;
+  readonly text: string;
+  readonly action: string;
+}
+
+/** Covers the page with a message; answers when the customer takes the one way on. */
+export function showNotice({ title, text, action }: Notice): Promise<void> {
+  const dialog = createElement('dialog', { className: 'notice' });
+  dialog.setAttribute('aria-labelledby', 'notice-title');
+  // There is nothing behind a notice to go back to.
+  dialog.addEventListener('cancel', (event) => event.preventDefault());
+  return new Promise((resolve) => {
+    const goOn = () => {
+      dialog.remove();
+      resolve();
+    };
+    dialog.append(
+      createElement('h1', { id: 'notice-title' }, title),
+      createElement('p', {}, text),
+      createButton(action, goOn, 'primary'),
+    );
+    sheetRoot().append(dialog);
+    dialog.showModal();
+  });
+}

@@ -1,0 +1,14 @@
+import { createButton } from './element';
+import { openSheet } from './sheet';
+import { sheetRoot } from './sheet-host';
+import { sheetText } from './sheet-texts';
+
+/** The small handle at the screen's edge that opens the sheet at any time. */
+export function addSheetHandle(): void {
+  const handle = createButton('', () => openSheet(), 'handle');
+  const name = () => handle.setAttribute('aria-label', sheetText('open'));
+  name();
+  handle.addEventListener('pointerenter', name);
+  handle.addEventListener('focus', name);
+  sheetRoot().append(handle);
+}

@@ -1,0 +1,61 @@
+import { closeDatabases } from '../storage/database';
+import { settleFileWrites } from '../storage/files';
+
+/**
+ * Only one window at a time is the device: its files and databases have one owner. Another window
+ * may ask for it; the owner then finishes its writes and starts anew, as the one who waits.
+ */
+const LOCK = 'designer-device';
+const HAND_OVER = 'hand-over';
+
+/** A page that was just left keeps its lock for a moment. */
+const PATIENCE = 1_500;
+/** An owner that does not answer, a frozen tab for example, loses the device. */
+const OWNER_ANSWERS_WITHIN = 6_000;
+
+export interface DeviceLockOptions {
+  /** Asks the customer whether this window shall take over; answers when it shall. */
+  readonly askToTakeOver: () => Promise<void>;
+  /** This window is no longer the device. */
+  readonly onHandedOver: () => void;
+}
+
+export async function takeDevice({
+  askToTakeOver,
+  onHandedOver,
+}: DeviceLockOptions): Promise<void> {
+  const channel = new BroadcastChannel(LOCK);
+  if (!(await holdLock({ signal: AbortSignal.timeout(PATIENCE) }, onHandedOver))) {
+    await askToTakeOver();
+    channel.postMessage(HAND_OVER);
+    const isFree = await holdLock(
+      { signal: AbortSignal.timeout(OWNER_ANSWERS_WITHIN) },
+      onHandedOver,
+    );
+    if (!isFree) await holdLock({ steal: true }, onHandedOver);
+  }
+  channel.addEventListener('message', () => {
+    void handOver().then(onHandedOver);
+  });
+}
+
+/** Leaves the device as another window needs it: everything written, every file let go. */
+async function handOver(): Promise<void> {
+  await Promise.allSettled([settleFileWrites(), closeDatabases()]);
+}
+
+/** Answers whether the lock was given; it is then kept until the page goes or the lock is taken. */
+function holdLock(options: LockOptions, onLost: () => void): Promise<boolean> {
+  return new Promise((resolve) => {
+    let isHeld = false;
+    const forEver = () => {
+      isHeld = true;
+      resolve(true);
+      return new Promise<never>(() => undefined);
+    };
+    navigator.locks.request(LOCK, options, forEver).catch(() => {
+      if (isHeld) onLost();
+      resolve(false);
+    });
+  });
+}
