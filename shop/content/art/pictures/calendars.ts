@@ -1,0 +1,117 @@
+import {
+  july,
+  monthGrid,
+  monthStrip,
+  october,
+  wallCalendar,
+  type Month,
+} from '../props/calendar.ts';
+import type { PhotoName } from '../photos/photo.ts';
+import { plant } from '../props/room.ts';
+import { group } from '../svg.ts';
+import { categorySize, onPaper, onSideboard, onWall, productSize, type Pictures } from './stage.ts';
+
+interface Hung {
+  readonly x: number;
+  readonly y: number;
+  readonly scale?: number;
+  readonly name: PhotoName;
+  readonly month?: Month;
+  readonly paper?: string;
+}
+
+function hung({ x, y, scale = 1 }: Hung, content: string): string {
+  return group(`translate(${x} ${y}) scale(${scale})`, content);
+}
+
+function portrait(calendar: Hung): string {
+  const { name, month = july, paper } = calendar;
+  const grid = { x: 22, y: 316, width: 296, height: 146 };
+  return hung(
+    calendar,
+    wallCalendar({
+      area: { x: 0, y: 0, width: 340, height: 481 },
+      photos: [{ name, area: { x: 22, y: 24, width: 296, height: 276 } }],
+      month: monthGrid(month, grid),
+      paper,
+    }),
+  );
+}
+
+function landscape(calendar: Hung): string {
+  const { name, month = july } = calendar;
+  return hung(
+    calendar,
+    wallCalendar({
+      area: { x: 0, y: 0, width: 480, height: 339 },
+      photos: [{ name, area: { x: 24, y: 24, width: 432, height: 230 } }],
+      month: monthStrip(month, { x: 24, y: 266, width: 432, height: 50 }),
+    }),
+  );
+}
+
+function square(calendar: Hung): string {
+  const { name, month = july } = calendar;
+  return hung(
+    calendar,
+    wallCalendar({
+      area: { x: 0, y: 0, width: 400, height: 400 },
+      photos: [
+        { name, area: { x: 24, y: 24, width: 228, height: 232 } },
+        { name: 'forest', area: { x: 260, y: 24, width: 116, height: 112 } },
+        { name: 'seaside', area: { x: 260, y: 144, width: 116, height: 112 } },
+      ],
+      month: monthGrid(month, { x: 24, y: 268, width: 352, height: 116 }),
+    }),
+  );
+}
+
+export const calendarPictures: Pictures = {
+  'product-calendar-portrait': () =>
+    onWall(productSize, portrait({ x: 330, y: 62, name: 'sailingBoat' }), plant(150, 604, 330)),
+  'product-calendar-landscape': () =>
+    onWall(productSize, landscape({ x: 208, y: 96, scale: 1.15, name: 'mountainLake' })),
+  'product-calendar-square': () =>
+    onWall(productSize, square({ x: 268, y: 78, scale: 1.12, name: 'familyAtSunset' })),
+  'product-calendar-eco': () =>
+    onWall(
+      productSize,
+      portrait({ x: 320, y: 62, name: 'forest', month: october, paper: '#efe6d6' }),
+      plant(800, 604, 300, 8),
+    ),
+  'product-calendar-kitchen': () =>
+    onSideboard(
+      productSize,
+      portrait({ x: 400, y: 36, scale: 0.62, name: 'poppies' }),
+      plant(730, 470, 250, 6),
+      '<g><ellipse cx="286" cy="474" rx="46" ry="7" fill="#3a2a1c" opacity=".3"/><path d="M246 398h72q2 56-14 74h-44q-16-18-14-74Z" fill="#1d5b52"/><path d="M246 398h20q0 50 6 74h-12q-16-18-14-74Z" fill="#fff" opacity=".14"/><ellipse cx="282" cy="398" rx="36" ry="6" fill="#123a36"/><path d="M318 410q26-2 22 22t-30 20" fill="none" stroke="#1d5b52" stroke-width="7"/></g>',
+    ),
+  'product-calendar-detail': () =>
+    onPaper(
+      productSize,
+      ['#f3ece1', '#dccdb9'],
+      portrait({ x: 150, y: 60, scale: 2, name: 'sailingBoat' }),
+    ),
+  'category-calendars': () =>
+    onWall(
+      categorySize,
+      portrait({ x: 560, y: 52, scale: 0.86, name: 'sailingBoat' }),
+      square({ x: 880, y: 118, scale: 0.46, name: 'familyAtSunset', month: october }),
+      plant(1010, 522, 170, 5),
+    ),
+  'category-calendars-wall': () =>
+    onWall(categorySize, landscape({ x: 530, y: 82, scale: 1.05, name: 'mountainLake' })),
+  'category-calendars-eco': () =>
+    onPaper(
+      categorySize,
+      ['#e8ecdf', '#c6d0b4'],
+      portrait({
+        x: 640,
+        y: 50,
+        scale: 0.88,
+        name: 'forest',
+        month: october,
+        paper: '#efe6d6',
+      }),
+    ),
+};

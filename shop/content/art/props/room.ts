@@ -1,0 +1,169 @@
+import type { Rect } from '../../geometry/model.ts';
+import { seededRandom } from '../random.ts';
+import { photo, type PhotoName } from '../photos/photo.ts';
+import { blur, filled, filtered, linear, n } from '../svg.ts';
+import { shadow } from './surfaces.ts';
+
+interface FramedPoster {
+  readonly area: Rect;
+  readonly name: PhotoName;
+  /** White margin between frame and photo. */
+  readonly margin: number;
+  readonly wood?: readonly [light: string, dark: string];
+}
+
+export function framedPoster({
+  area,
+  name,
+  margin,
+  wood = ['#dcb98c', '#b58d5d'],
+}: FramedPoster): string {
+  const { x, y, width, height } = area;
+  const bar = Math.max(4, Math.round(width * 0.018));
+  const outer = `<rect x="${x}" y="${y}" width="${width}" height="${height}"`;
+  const inside = {
+    x: x + bar + margin,
+    y: y + bar + margin,
+    width: width - 2 * (bar + margin),
+    height: height - 2 * (bar + margin),
+  };
+  const frame = linear([
+    [0, wood[0]],
+    [1, wood[1]],
+  ]);
+  const glass = linear(
+    [
+      [0.2, '#ffffff', 0.16],
+      [0.42, '#ffffff', 0.03],
+      [0.43, '#ffffff', 0.11],
+      [0.55, '#ffffff', 0],
+    ],
+    [0, 0, 1, 0.8],
+  );
+  return [
+    shadow(`${outer}/>`, 20, 0.36, 12, 18),
+    shadow(`${outer}/>`, 4, 0.4, 3, 4),
+    filled(frame, (fill) => `${outer} ${fill}/>`),
+    `<rect x="${x + bar}" y="${y + bar}" width="${width - 2 * bar}" height="${height - 2 * bar}" fill="#fdfbf7"/>`,
+    photo(name, inside),
+    `<path d="M${x + bar} ${y + height - bar}V${y + bar}H${x + width - bar}" fill="none" stroke="#3a2a1c" stroke-opacity=".3" stroke-width="2"/>`,
+    filled(glass, (fill) => `${outer} ${fill}/>`),
+  ].join('');
+}
+
+export function floor(width: number, top: number, bottom: number): string {
+  const wood = linear([
+    [0, '#b99a76'],
+    [1, '#d8bd99'],
+  ]);
+  return [
+    filled(wood, (fill) => `<rect y="${top}" width="${width}" height="${bottom - top}" ${fill}/>`),
+    `<rect y="${top - 9}" width="${width}" height="9" fill="#fbf7f1"/><rect y="${top - 10}" width="${width}" height="1.4" fill="#d9cebf"/>`,
+  ].join('');
+}
+
+/** A two-seater seen from the front; `y` is the floor it stands on. */
+export function sofa(
+  x: number,
+  y: number,
+  width: number,
+  colors: readonly [light: string, dark: string] = ['#8fa7a0', '#5f7d76'],
+): string {
+  const height = width * 0.3;
+  const cloth = linear([
+    [0, colors[0]],
+    [1, colors[1]],
+  ]);
+  const seat = linear([
+    [0, colors[0]],
+    [0.2, colors[0]],
+    [1, colors[1]],
+  ]);
+  const arm = width * 0.085;
+  const top = y - height - 12;
+  const half = (width - 2 * arm) / 2;
+  const cushion = (left: number) =>
+    `<rect x="${n(left + 1.5)}" y="${n(top + height * 0.1)}" width="${n(half - 3)}" height="${n(height * 0.56)}" rx="13"/>`;
+  const seats = (left: number) =>
+    `<rect x="${n(left + 1)}" y="${n(top + height * 0.54)}" width="${n(half - 2)}" height="${n(height * 0.26)}" rx="9"/>`;
+  const legs = [x + arm, x + width - arm - 6]
+    .map((left) => `<path d="M${n(left)} ${n(y - 14)}h6l-1.4 14h-3.2Z" fill="#7a5637"/>`)
+    .join('');
+  return [
+    shadow(`<rect x="${x - 6}" y="${y - 6}" width="${width + 20}" height="10" rx="5"/>`, 8, 0.5),
+    legs,
+    filled(
+      cloth,
+      (fill) =>
+        `<g ${fill}><rect x="${n(x + 8)}" y="${n(top)}" width="${n(width - 16)}" height="${n(height * 0.9)}" rx="16"/>${cushion(x + arm)}${cushion(x + arm + half)}</g>`,
+    ),
+    filtered(
+      blur(3),
+      `<rect x="${n(x + arm)}" y="${n(top + height * 0.5)}" width="${n(2 * half)}" height="7" fill="#24352f" opacity=".55"/>`,
+    ),
+    filled(seat, (fill) => `<g ${fill}>${seats(x + arm)}${seats(x + arm + half)}</g>`),
+    filled(
+      cloth,
+      (fill) =>
+        `<g ${fill}><rect x="${x}" y="${n(top + height * 0.34)}" width="${n(arm)}" height="${n(height * 0.66)}" rx="12"/><rect x="${n(x + width - arm)}" y="${n(top + height * 0.34)}" width="${n(arm)}" height="${n(height * 0.66)}" rx="12"/><rect x="${n(x + 4)}" y="${n(top + height * 0.8)}" width="${n(width - 8)}" height="${n(height * 0.2)}" rx="7"/></g>`,
+    ),
+    `<path d="M${n(x + arm + half)} ${n(top + height * 0.13)}v${n(height * 0.66)}" stroke="#2f443d" stroke-opacity=".4"/>`,
+  ].join('');
+}
+
+export function pillow(x: number, y: number, size: number, color: string, turn: number): string {
+  const half = size / 2;
+  const light = linear(
+    [
+      [0, '#ffffff', 0.34],
+      [0.5, '#ffffff', 0],
+      [1, '#3a2a1c', 0.24],
+    ],
+    [0, 0, 1, 1],
+  );
+  const shape = `<path d="M${-half} ${-half}Q0 ${-half * 0.82} ${half} ${-half}Q${half * 0.84} 0 ${half} ${half}Q0 ${half * 0.86} ${-half} ${half}Q${-half * 0.84} 0 ${-half} ${-half}Z"`;
+  return `<g transform="translate(${x} ${y}) rotate(${turn})">${shadow(`${shape}/>`, 4, 0.4, 3, 5)}${shape} fill="${color}"/>${filled(light, (fill) => `${shape} ${fill}/>`)}</g>`;
+}
+
+/** An olive tree in a clay pot. */
+export function plant(x: number, y: number, height: number, seed = 3): string {
+  const random = seededRandom(seed);
+  const pot = height * 0.2;
+  const crown = y - pot;
+  const leaves: string[] = [];
+  const stems = Array.from({ length: 7 }, (_, index) => {
+    const bend = (index - 3) * height * 0.085 + (random() - 0.5) * 10;
+    const tall = height * (0.55 + random() * 0.25) - Math.abs(index - 3) * height * 0.05;
+    for (let step = 2; step < 12; step++) {
+      const along = step / 11;
+      const [left, top] = [x + bend * along ** 1.6, crown - tall * along];
+      const side = step % 2 === 0 ? 1 : -1;
+      const angle = -90 + side * (38 + random() * 30) + bend * 0.5;
+      const color = ['#7f9577', '#5f7a62', '#93a685', '#4d6a55'][Math.floor(random() * 4)];
+      leaves.push(
+        `<ellipse cx="${n(height * 0.045)}" rx="${n(height * 0.045)}" ry="${n(height * 0.012)}" fill="${color}" transform="translate(${n(left)} ${n(top)}) rotate(${n(angle)})"/>`,
+      );
+    }
+    return `M${n(x)} ${n(crown)}Q${n(x)} ${n(crown - tall * 0.5)} ${n(x + bend)} ${n(crown - tall)}`;
+  });
+  const clay = linear(
+    [
+      [0, '#d99a77'],
+      [0.35, '#e8b394'],
+      [1, '#a8674a'],
+    ],
+    [0, 0, 1, 0],
+  );
+  const wide = pot * 0.62;
+  return [
+    shadow(`<ellipse cx="${x}" cy="${y}" rx="${n(wide * 1.3)}" ry="5"/>`, 5, 0.5, 8, 0),
+    `<path d="${stems.join('')}" fill="none" stroke="#7a6a4f" stroke-width="1.6"/>`,
+    leaves.join(''),
+    filled(
+      clay,
+      (fill) =>
+        `<path d="M${n(x - wide)} ${n(y - pot)}h${n(2 * wide)}l${n(-wide * 0.24)} ${n(pot)}h${n(-wide * 1.52)}Z" ${fill}/>`,
+    ),
+    `<rect x="${n(x - wide * 1.06)}" y="${n(y - pot - 3)}" width="${n(wide * 2.12)}" height="${n(pot * 0.2)}" rx="1.5" fill="#dba17f"/>`,
+  ].join('');
+}

@@ -1,0 +1,78 @@
+import { blur, filled, filter, filtered, linear, n, type Stop } from '../svg.ts';
+
+interface Area {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** A very faint unevenness, as of plaster, linen or paper. */
+function grain({ width, height }: Area, frequency: string, strength: number): string {
+  const noise = filter(
+    `<feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="2" seed="3"/>` +
+      `<feColorMatrix values="0 0 0 0 .25 0 0 0 0 .2 0 0 0 0 .16 ${strength * 3} 0 0 0 ${-strength * 1.1}"/>`,
+    'x="0" y="0" width="100%" height="100%"',
+  );
+  return `${noise.defs}<rect width="${width}" height="${height}" filter="${noise.url}"/>`;
+}
+
+/** Morning sun through a window. */
+export function windowLight(x: number, y: number, size: number, strength = 0.5): string {
+  const panes = [0, 1].flatMap((column) =>
+    [0, 1].map((row) => {
+      const [left, top] = [x + column * size * 0.56 + row * size * 0.16, y + row * size * 0.62];
+      return `<path d="M${n(left)} ${n(top)}l${n(size * 0.5)} ${n(-size * 0.1)} ${n(size * 0.14)} ${n(size * 0.56)} ${n(-size * 0.5)} ${n(size * 0.1)}Z"/>`;
+    }),
+  );
+  return filtered(
+    blur(Math.round(size / 60)),
+    `<g fill="#fff8e6">${panes.join('')}</g>`,
+    `opacity="${strength}"`,
+  );
+}
+
+export function wall(area: Area, colors: readonly Stop[]): string {
+  const paint = linear(colors, [0, 0, 1, 1]);
+  return (
+    filled(paint, (fill) => `<rect width="${area.width}" height="${area.height}" ${fill}/>`) +
+    grain(area, '0.7 0.7', 0.05)
+  );
+}
+
+/** A table of light oak: boards from left to right with long, quiet grain. */
+export function oakTable(area: Area, top = 0): string {
+  const wood = linear([
+    [0, '#e2cdb0'],
+    [1, '#cfb491'],
+  ]);
+  const boards = Array.from({ length: 5 }, (_, index) => {
+    const y = top + ((area.height - top) / 4.4) * (index + 0.7);
+    return `<path d="M0 ${n(y)}H${area.width}" stroke="#8f6d48" stroke-opacity=".28" stroke-width="1.4"/><path d="M0 ${n(y + 1.6)}H${area.width}" stroke="#fff3df" stroke-opacity=".45"/>`;
+  });
+  const veins = filter(
+    '<feTurbulence type="fractalNoise" baseFrequency="0.003 0.09" numOctaves="4" seed="12"/>' +
+      '<feColorMatrix values="0 0 0 0 .5 0 0 0 0 .36 0 0 0 0 .22 .6 0 0 0 -.2"/>',
+    'x="0" y="0" width="100%" height="100%"',
+  );
+  const size = `y="${top}" width="${area.width}" height="${area.height - top}"`;
+  return [
+    filled(wood, (fill) => `<rect ${size} ${fill}/>`),
+    `${veins.defs}<rect ${size} filter="${veins.url}"/>`,
+    ...boards,
+  ].join('');
+}
+
+/** A sheet of coloured paper, as studios lay it under small things. */
+export function paperGround(area: Area, light: string, dark: string): string {
+  return wall(area, [
+    [0, light],
+    [1, dark],
+  ]);
+}
+
+export function shadow(shape: string, radius: number, strength: number, dx = 0, dy = 0): string {
+  return filtered(
+    blur(radius),
+    `<g transform="translate(${n(dx)} ${n(dy)})" fill="#3a2a1c">${shape}</g>`,
+    `opacity="${strength}"`,
+  );
+}

@@ -1,0 +1,122 @@
+import { createRequire } from 'node:module';
+import type { Tenant } from '../../content-types.ts';
+import { localeOf } from '../language.ts';
+
+type Arc = readonly (readonly [number, number])[];
+type Ring = readonly number[];
+
+interface CountryShape {
+  /** ISO 3166-1 numeric code; disputed areas have none. */
+  readonly id?: string;
+  readonly type: 'Polygon' | 'MultiPolygon';
+  readonly arcs: readonly Ring[] | readonly (readonly Ring[])[];
+}
+
+interface Atlas {
+  readonly transform: {
+    readonly scale: readonly [number, number];
+    readonly translate: readonly [number, number];
+  };
+  readonly arcs: readonly Arc[];
+  readonly objects: { readonly countries: { readonly geometries: readonly CountryShape[] } };
+}
+
+interface Vertex {
+  readonly latitude: number;
+  readonly longitude: number;
+}
+
+interface Geocode {
+  readonly id: string;
+  readonly name: string;
+  readonly geometry: {
+    readonly coordinates: {
+      readonly polygonset: readonly { readonly polygon: readonly Vertex[] }[];
+    };
+  };
+}
+
+const load = createRequire(import.meta.url);
+const coarse = load('world-atlas/countries-110m.json') as Atlas;
+const fine = load('world-atlas/countries-50m.json') as Atlas;
+
+/** ISO 3166-1 numeric and alpha-3 codes, run together. */
+const codes =
+  '004AFG 008ALB 010ATA 012DZA 024AGO 031AZE 032ARG 036AUS 040AUT 044BHS 050BGD 051ARM 056BEL 064BTN 068BOL 070BIH 072BWA 076BRA 084BLZ 090SLB 096BRN 100BGR 104MMR 108BDI 112BLR 116KHM 120CMR 124CAN 140CAF 144LKA 148TCD 152CHL 156CHN 158TWN 170COL 178COG 180COD 188CRI 191HRV 192CUB 196CYP 203CZE 204BEN 208DNK 214DOM 218ECU 222SLV 226GNQ 231ETH 232ERI 233EST 238FLK 242FJI 246FIN 250FRA 260ATF 262DJI 266GAB 268GEO 270GMB 275PSE 276DEU 288GHA 300GRC 304GRL 320GTM 324GIN 328GUY 332HTI 340HND 348HUN 352ISL 356IND 360IDN 364IRN 368IRQ 372IRL 376ISR 380ITA 384CIV 388JAM 392JPN 398KAZ 400JOR 404KEN 408PRK 410KOR 414KWT 417KGZ 418LAO 422LBN 426LSO 428LVA 430LBR 434LBY 438LIE 440LTU 442LUX 450MDG 454MWI 458MYS 466MLI 470MLT 478MRT 484MEX 492MCO 496MNG 498MDA 499MNE 504MAR 508MOZ 512OMN 516NAM 524NPL 528NLD 540NCL 548VUT 554NZL 558NIC 562NER 566NGA 578NOR 586PAK 591PAN 598PNG 600PRY 604PER 608PHL 616POL 620PRT 624GNB 626TLS 630PRI 634QAT 642ROU 643RUS 646RWA 674SMR 682SAU 686SEN 688SRB 694SLE 703SVK 704VNM 705SVN 706SOM 710ZAF 716ZWE 724ESP 728SSD 729SDN 732ESH 740SUR 748SWZ 752SWE 756CHE 760SYR 762TJK 764THA 768TGO 780TTO 784ARE 788TUN 792TUR 795TKM 800UGA 804UKR 807MKD 818EGY 826GBR 834TZA 840USA 854BFA 858URY 860UZB 862VEN 887YEM 894ZMB';
+
+const alpha3 = new Map(codes.split(' ').map((code) => [code.slice(0, 3), code.slice(3)]));
+
+const homeCountries = ['040', '276', '203', '703'];
+/** Where most customers travel, borders are drawn finely enough to tell neighbouring towns apart. */
+const finelyDrawn = new Set([
+  ...homeCountries,
+  ...['348', '616', '705', '380', '756', '438', '250', '191', '528', '056', '208', '442'],
+]);
+
+function decodedArc({ transform }: Atlas, arc: Arc): readonly Vertex[] {
+  let [x, y] = [0, 0];
+  const degrees = (value: number) => Math.round(value * 1000) / 1000;
+  return arc.map(([dx, dy]) => {
+    x += dx;
+    y += dy;
+    return {
+      latitude: degrees(y * transform.scale[1] + transform.translate[1]),
+      longitude: degrees(x * transform.scale[0] + transform.translate[0]),
+    };
+  });
+}
+
+/** A ring names its arcs; a negative number means the arc is walked backwards. */
+function ringVertices(atlas: Atlas, ring: Ring): readonly Vertex[] {
+  return ring.flatMap((index) => {
+    const arc = atlas.arcs[index < 0 ? ~index : index] ?? [];
+    const vertices = decodedArc(atlas, arc);
+    // The last vertex of an arc is the first one of the next.
+    return (index < 0 ? vertices.toReversed() : vertices).slice(0, -1);
+  });
+}
+
+function outerRings(shape: CountryShape): readonly Ring[] {
+  const polygons = (shape.type === 'Polygon' ? [shape.arcs] : shape.arcs) as readonly Ring[][];
+  return polygons.flatMap(([outer]) => (outer ? [outer] : []));
+}
+
+function geocodeOf(atlas: Atlas, code: string, names: Intl.DisplayNames): Geocode[] {
+  const id = alpha3.get(code);
+  const shape = atlas.objects.countries.geometries.find((country) => country.id === code);
+  if (!id || !shape) return [];
+  const polygonset = outerRings(shape)
+    .map((ring) => ({ polygon: ringVertices(atlas, ring) }))
+    .filter(({ polygon }) => polygon.length >= 3);
+  const region = new Intl.Locale(`und-${code}`).region ?? code;
+  return [{ id, name: names.of(region) ?? id, geometry: { coordinates: { polygonset } } }];
+}
+
+function extent({ geometry }: Geocode): number {
+  const latitudes = geometry.coordinates.polygonset.flatMap(({ polygon }) =>
+    polygon.map((vertex) => vertex.latitude),
+  );
+  return Math.max(...latitudes) - Math.min(...latitudes);
+}
+
+function namesFor(tenant: Tenant): Intl.DisplayNames {
+  return new Intl.DisplayNames(localeOf[tenant].replace('_', '-'), { type: 'region' });
+}
+
+/** The countries whose borders decide what counts as being at home. */
+export function homeGeocodes(tenant: Tenant): { readonly geocodelist: readonly Geocode[] } {
+  const names = namesFor(tenant);
+  return { geocodelist: homeCountries.flatMap((code) => geocodeOf(fine, code, names)) };
+}
+
+/** Small countries stand first, so that one lying inside another is found before it. */
+export function worldGeocodes(tenant: Tenant): { readonly geocodelist: readonly Geocode[] } {
+  const names = namesFor(tenant);
+  const countries = [...alpha3.keys()].flatMap((code) =>
+    geocodeOf(finelyDrawn.has(code) ? fine : coarse, code, names),
+  );
+  const bySize = countries.map((country) => ({ country, size: extent(country) }));
+  return {
+    geocodelist: bySize.sort((a, b) => a.size - b.size).map(({ country }) => country),
+  };
+}
