@@ -1,17 +1,6 @@
-import { isDiskFull } from './server/errors.ts';
-import { readSettings, SettingsError } from './settings.ts';
-import { BusyPortError, startShop } from './start-shop.ts';
-import { ContentFaults } from './seeding/seed.ts';
-
-/** What somebody can put right is said in one sentence, everything else with its whole trace. */
-function explain(error: unknown): string {
-  if (error instanceof SettingsError || error instanceof ContentFaults) return error.message;
-  if (error instanceof BusyPortError) {
-    return `Port ${error.port} is in use. Stop the program that uses it, or choose other ports with VELMORA_PORT.`;
-  }
-  if (isDiskFull(error)) return 'The disk is full: the shop cannot store its content.';
-  return error instanceof Error ? (error.stack ?? error.message) : String(error);
-}
+import { explain } from './explain.ts';
+import { readSettings } from './settings.ts';
+import { startShop } from './start-shop.ts';
 
 try {
   const settings = readSettings(process.env);

@@ -1,0 +1,29 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { defineConfig } from '@playwright/test';
+
+const port = Number(process.env['VELMORA_ROAD_PORT'] ?? 4390);
+const executablePath = process.env['CHROME_BIN'];
+
+export default defineConfig({
+  testDir: 'e2e',
+  outputDir: '.cache/roads',
+  fullyParallel: true,
+  workers: 4,
+  forbidOnly: !!process.env['CI'],
+  reporter: 'list',
+  timeout: 60_000,
+  use: {
+    baseURL: `http://localhost:${port}`,
+    viewport: { width: 1440, height: 900 },
+    trace: 'retain-on-failure',
+    launchOptions: { executablePath },
+  },
+  webServer: {
+    command: 'node tools/start.ts',
+    url: `http://localhost:${port}`,
+    timeout: 300_000,
+    gracefulShutdown: { signal: 'SIGTERM', timeout: 5_000 },
+    env: { VELMORA_PORT: String(port), VELMORA_DATA: join(tmpdir(), `velmora-roads-${port}`) },
+  },
+});

@@ -1,0 +1,20 @@
+import { InjectionToken, isDevMode } from '@angular/core';
+
+export interface Environment {
+  readonly production: boolean;
+  /** Where crash reports go; nothing is sent while it is empty. */
+  readonly sentryDsn: string;
+  readonly sentryTracesSampleRate: number;
+  /** The origins the page may load pictures from, beside its own. */
+  readonly allowedUrls: readonly string[];
+}
+
+export const ENVIRONMENT = new InjectionToken<Environment>('ENVIRONMENT', {
+  providedIn: 'root',
+  factory: () => ({
+    production: !isDevMode(),
+    sentryDsn: '',
+    sentryTracesSampleRate: 1,
+    allowedUrls: ['http://localhost:*', 'http://127.0.0.1:*'],
+  }),
+});

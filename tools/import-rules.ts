@@ -1,0 +1,19 @@
+/** The floors of `src/`, from the ground up. An area may import from its own floor and below. */
+export const floors: readonly (readonly string[])[] = [
+  ['core'],
+  ['platform', 'backend', 'resources', 'ui'],
+  ['products', 'projects', 'photos', 'analysis', 'canvas', 'rendering'],
+  ['photobook', 'calendar', 'single-photos', 'manual-mode', 'dashboard'],
+  ['app'],
+];
+
+/** Programs of their own: nothing of the application is imported there but what is listed. */
+export const programs: Readonly<Record<string, readonly string[]>> = {
+  device: ['src/core'],
+  shop: [],
+  tools: ['shop'],
+  e2e: ['tools'],
+};
+
+/** Imports that break a rule for the better, each with its reason. */
+export const exceptions: readonly { from: string; to: string; because: string }[] = [];
