@@ -1,3 +1,207 @@
 import type { Texts } from './text.ts';
 
-export const texts: Texts = {};
+export const texts: Texts = {
+  'ACTION_MENU.TITLE': { de: 'Weitere Aktionen', cs: 'Další akce', sk: 'Ďalšie akcie' },
+  'ADDONS.CONVERT.MISSING.CANCEL': {
+    de: 'Produkt behalten',
+    cs: 'Nechat produkt',
+    sk: 'Nechať produkt',
+  },
+  'ADDONS.CONVERT.MISSING.DESCRIPTION': {
+    de: 'Das neue Produkt gibt es ohne diese Extras. Beim Wechsel fallen sie weg:',
+    cs: 'Nový produkt tyto doplňky nenabízí. Při změně o ně přijdeš:',
+    sk: 'Nový produkt tieto doplnky neponúka. Pri zmene o ne prídeš:',
+  },
+  'ADDONS.CONVERT.MISSING.OK': {
+    de: 'Trotzdem wechseln',
+    cs: 'Přesto změnit',
+    sk: 'Napriek tomu zmeniť',
+  },
+  'ADDONS.CONVERT.MISSING.TITLE': {
+    de: 'Ein paar Extras fallen weg',
+    cs: 'O některé doplňky přijdeš',
+    sk: 'O niektoré doplnky prídeš',
+  },
+  'BLEED.MORE.TITLE': {
+    de: 'Warum wird etwas abgeschnitten?',
+    cs: 'Proč se okraje ořezávají?',
+    sk: 'Prečo sa okraje orezávajú?',
+  },
+  'BLEED.OK': { de: 'Alles klar', cs: 'Jasně', sk: 'Jasné' },
+  'BLEED.TITLE': { de: 'Beschnitt', cs: 'Ořez', sk: 'Orez' },
+  'BLEED.WHY': { de: 'Warum ist das so?', cs: 'Proč to tak je?', sk: 'Prečo je to tak?' },
+  'CHANGE_FORMAT.DIALOG.INNER_BLEED_WARNING.CONTINUE': {
+    de: 'Format wechseln',
+    cs: 'Změnit formát',
+    sk: 'Zmeniť formát',
+  },
+  'CHANGE_FORMAT.DIALOG.INNER_BLEED_WARNING.DESCRIPTION': {
+    de: 'Bei diesem Produkt werden die Seiten auch in der Mitte beschnitten. Fotos über beide Seiten verlieren dort einen schmalen Streifen.',
+    cs: 'U tohoto produktu se stránky ořezávají i uprostřed. Fotky přes obě strany tam přijdou o úzký proužek.',
+    sk: 'Pri tomto produkte sa strany orezávajú aj v strede. Fotky cez obe strany tam prídu o úzky pásik.',
+  },
+  'CHANGE_FORMAT.DIALOG.INNER_BLEED_WARNING.TITLE': {
+    de: 'Fotos über zwei Seiten',
+    cs: 'Fotky přes dvě strany',
+    sk: 'Fotky cez dve strany',
+  },
+  'CLOUD.CLOUD': { de: 'Cloud', cs: 'Cloud', sk: 'Cloud' },
+  'COMMON.APPLY_CHANGES.DESCRIPTION': {
+    de: 'Du hast etwas geändert. Möchtest du die Änderungen behalten?',
+    cs: 'Máš tu změny. Chceš si je nechat?',
+    sk: 'Máš tu zmeny. Chceš si ich nechať?',
+  },
+  'COMMON.APPLY_CHANGES.NO': { de: 'Verwerfen', cs: 'Zahodit', sk: 'Zahodiť' },
+  'COMMON.APPLY_CHANGES.TITLE': {
+    de: 'Änderungen übernehmen?',
+    cs: 'Použít změny?',
+    sk: 'Použiť zmeny?',
+  },
+  'COMMON.APPLY_CHANGES.YES': { de: 'Übernehmen', cs: 'Použít', sk: 'Použiť' },
+  'IMAGE.COVER.CONFIRM.DESCRIPTION': {
+    de: 'Auf dem Cover ist schon ein Foto. Soll dieses seinen Platz einnehmen?',
+    cs: 'Na obálce už jedna fotka je. Má ji tahle nahradit?',
+    sk: 'Na obálke už jedna fotka je. Má ju táto nahradiť?',
+  },
+  'IMAGE.COVER.CONFIRM.OK_AND_CANCEL': {
+    de: 'Foto behalten',
+    cs: 'Nechat původní',
+    sk: 'Nechať pôvodnú',
+  },
+  'IMAGE.COVER.CONFIRM.OK_AND_CONTINUE': { de: 'Austauschen', cs: 'Nahradit', sk: 'Nahradiť' },
+  'IMAGE.COVER.CONFIRM.TITLE': {
+    de: 'Coverfoto austauschen?',
+    cs: 'Vyměnit fotku na obálce?',
+    sk: 'Vymeniť fotku na obálke?',
+  },
+  'PROJECT.UNSAVED_CHANGES.DESCRIPTION': {
+    de: 'Seit dem letzten Speichern hast du weitergestaltet. Möchtest du das sichern, bevor du gehst?',
+    cs: 'Od posledního uložení máš v projektu změny. Chceš je před odchodem uložit?',
+    sk: 'Od posledného uloženia máš v projekte zmeny. Chceš ich pred odchodom uložiť?',
+  },
+  'PROJECT.UNSAVED_CHANGES.TITLE': {
+    de: 'Projekt speichern?',
+    cs: 'Uložit projekt?',
+    sk: 'Uložiť projekt?',
+  },
+  'PROJECTS.AUTOSAVE.CANCEL': { de: 'Neu beginnen', cs: 'Začít znovu', sk: 'Začať odznova' },
+  'PROJECTS.AUTOSAVE.CONFIRM': { de: 'Weitergestalten', cs: 'Pokračovat', sk: 'Pokračovať' },
+  'PROJECTS.AUTOSAVE.DESCRIPTION': {
+    de: 'Wir haben dein Projekt gesichert, so wie du es verlassen hast.',
+    cs: 'Tvůj projekt jsme uložili přesně tak, jak byl naposledy.',
+    sk: 'Tvoj projekt sme uložili presne tak, ako bol naposledy.',
+  },
+  'PROJECTS.AUTOSAVE.PRODUCT': { de: 'Produkt', cs: 'Produkt', sk: 'Produkt' },
+  'PROJECTS.AUTOSAVE.PRODUCT_NOT_AVAILABLE.DESCRIPTION': {
+    de: 'Das Produkt dazu gibt es leider nicht mehr. Deine Fotos sind alle noch da, du kannst gleich etwas Neues gestalten.',
+    cs: 'Produkt k němu už bohužel nenabízíme. Všechny fotky ti zůstaly, můžeš hned začít něco nového.',
+    sk: 'Produkt k nemu už, žiaľ, neponúkame. Všetky fotky ti zostali, môžeš hneď začať niečo nové.',
+  },
+  'PROJECTS.AUTOSAVE.PRODUCT_NOT_AVAILABLE.TITLE': {
+    de: 'Dein letztes Projekt',
+    cs: 'Tvůj poslední projekt',
+    sk: 'Tvoj posledný projekt',
+  },
+  'PROJECTS.AUTOSAVE.PRODUCT_TEMPORARILY_NOT_AVAILABLE.DESCRIPTION': {
+    de: 'Das Produkt deines letzten Projekts ist gerade nicht erhältlich. Bald gibt es wieder Nachschub.',
+    cs: 'Produkt z tvého posledního projektu teď není v nabídce. Brzy by se měl vrátit.',
+    sk: 'Produkt z tvojho posledného projektu teraz nie je v ponuke. Čoskoro by sa mal vrátiť.',
+  },
+  'PROJECTS.AUTOSAVE.PRODUCT_TEMPORARILY_NOT_AVAILABLE.TITLE': {
+    de: 'Gerade nicht erhältlich',
+    cs: 'Teď není v nabídce',
+    sk: 'Teraz nie je v ponuke',
+  },
+  'PROJECTS.AUTOSAVE.PROJECT_NAME': { de: 'Projekt', cs: 'Projekt', sk: 'Projekt' },
+  'PROJECTS.AUTOSAVE.TITLE': {
+    de: 'Da weitermachen, wo du warst?',
+    cs: 'Pokračovat, kde jsme skončili?',
+    sk: 'Pokračovať, kde sme skončili?',
+  },
+  'PROJECTS.CHANGE_TIMESTAMP': {
+    de: 'Geändert am {change_timestamp}',
+    cs: 'Změněno {change_timestamp}',
+    sk: 'Zmenené {change_timestamp}',
+  },
+  'PROJECTS.DELETE_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
+  'PROJECTS.DELETE_DIALOG_ERROR.TITLE': {
+    de: 'Das Projekt ließ sich nicht löschen',
+    cs: 'Projekt se nepodařilo smazat',
+    sk: 'Projekt sa nepodarilo odstrániť',
+  },
+  'PROJECTS.DUPLICATE_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
+  'PROJECTS.DUPLICATE_DIALOG_ERROR.TITLE': {
+    de: 'Das Projekt ließ sich nicht kopieren',
+    cs: 'Projekt se nepodařilo zkopírovat',
+    sk: 'Projekt sa nepodarilo skopírovať',
+  },
+  'PROJECTS.MODE.AUTOMATIC': { de: 'Automatisch', cs: 'Automaticky', sk: 'Automaticky' },
+  'PROJECTS.MODE.MANUAL': { de: 'Freie Gestaltung', cs: 'Vlastní návrh', sk: 'Vlastný návrh' },
+  'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
+  'PROJECTS.OPEN_DIALOG_ERROR.TITLE': {
+    de: 'Das Projekt ließ sich nicht öffnen',
+    cs: 'Projekt se nepodařilo otevřít',
+    sk: 'Projekt sa nepodarilo otvoriť',
+  },
+  'PROJECTS.PRODUCT_NOT_FOUND.INFO': {
+    de: 'Dieses Projekt gehört zu einem Produkt, das wir nicht mehr anbieten. Es lässt sich deshalb nicht öffnen.',
+    cs: 'Tento projekt patří k produktu, který už nenabízíme. Proto ho nejde otevřít.',
+    sk: 'Tento projekt patrí k produktu, ktorý už neponúkame. Preto sa nedá otvoriť.',
+  },
+  'PROJECTS.PRODUCT_NOT_FOUND.TITLE': {
+    de: 'Produkt nicht mehr im Sortiment',
+    cs: 'Produkt už není v nabídce',
+    sk: 'Produkt už nie je v ponuke',
+  },
+  'PROJECTS.RENAME_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
+  'PROJECTS.RENAME_DIALOG_ERROR.TITLE': {
+    de: 'Der neue Name ließ sich nicht speichern',
+    cs: 'Nový název se nepodařilo uložit',
+    sk: 'Nový názov sa nepodarilo uložiť',
+  },
+  'PROJECTS.SAVE_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
+  'PROJECTS.SAVE_DIALOG_ERROR.TITLE': {
+    de: 'Das Projekt ließ sich nicht speichern',
+    cs: 'Projekt se nepodařilo uložit',
+    sk: 'Projekt sa nepodarilo uložiť',
+  },
+  'SHOPPING_CART.SAVE_DIALOG.TITLE': {
+    de: 'Projekt auch speichern?',
+    cs: 'Uložit i projekt?',
+    sk: 'Uložiť aj projekt?',
+  },
+  'SHOPPING_CART.SAVE_DIALOG_OPTIONAL.DESCRIPTION': {
+    de: 'Wenn du dein Projekt speicherst, kannst du es später ändern oder noch einmal bestellen.',
+    cs: 'Uložený projekt můžeš později upravit nebo objednat znovu.',
+    sk: 'Uložený projekt môžeš neskôr upraviť alebo objednať znova.',
+  },
+  'SHOPPING_CART.UNAUTHENTICATED.DESCRIPTION': {
+    de: 'Melde dich an, dann legen wir dein Projekt in den Warenkorb.',
+    cs: 'Přihlas se a projekt ti vložíme do košíku.',
+    sk: 'Prihlás sa a projekt ti vložíme do košíka.',
+  },
+  'SHOPPING_CART.UNAUTHENTICATED.TITLE': {
+    de: 'Noch schnell anmelden',
+    cs: 'Ještě se přihlas',
+    sk: 'Ešte sa prihlás',
+  },
+  'UPDATE.NEEDED.CANCEL': { de: 'Später', cs: 'Později', sk: 'Neskôr' },
+  'UPDATE.NEEDED.CONFIRM': { de: 'Aktualisieren', cs: 'Aktualizovat', sk: 'Aktualizovať' },
+  'UPDATE.NEEDED.TITLE': {
+    de: 'Es gibt eine neue Version',
+    cs: 'Je tu nová verze',
+    sk: 'Je tu nová verzia',
+  },
+  'USER_SUPPORT.CANCEL': { de: 'Abbrechen', cs: 'Zrušit', sk: 'Zrušiť' },
+  'USER_SUPPORT.CONFIRM': { de: 'Hilfe zeigen', cs: 'Ukázat nápovědu', sk: 'Ukázať pomoc' },
+  'USER_SUPPORT.DESCRIPTION': {
+    de: 'Alle Tipps, die du schon gesehen hast, erscheinen dann noch einmal.',
+    cs: 'Všechny tipy, které už znáš, se ti ukážou ještě jednou.',
+    sk: 'Všetky tipy, ktoré už poznáš, sa ti ukážu ešte raz.',
+  },
+  'USER_SUPPORT.TITLE': {
+    de: 'Tipps noch einmal zeigen?',
+    cs: 'Ukázat tipy znovu?',
+    sk: 'Ukázať tipy znova?',
+  },
+};

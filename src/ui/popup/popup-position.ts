@@ -13,9 +13,11 @@ export interface PopupOptions {
   readonly modifiers?: readonly PopupModifier[];
 }
 
-/** A popup's own arrow; it slides along the side that faces the reference. */
+/**
+ * A popup's own arrow slides along the side that faces the reference. The attribute's value is the
+ * distance in px that it keeps from the corners.
+ */
 const ARROW = '[data-popup-arrow]';
-const ARROW_PADDING = 16;
 
 /** Keeps a popup next to its reference while either of them moves, grows or scrolls. */
 export class PopupPosition {
@@ -73,7 +75,7 @@ function inOrder(
   const own = [
     isAuto(placement) ? autoPlacement({ alignment: alignmentOf(placement) }) : flip(),
     shift(),
-    ...(arrowElement ? [arrow({ element: arrowElement, padding: ARROW_PADDING })] : []),
+    ...(arrowElement ? [arrow({ element: arrowElement, padding: paddingOf(arrowElement) })] : []),
   ];
   const given = new Set(modifiers.map(({ name }) => name));
   const all = [...modifiers, ...own.filter(({ name }) => !given.has(name))];
@@ -89,4 +91,8 @@ function alignmentOf(placement: 'auto' | 'auto-start' | 'auto-end'): 'start' | '
 function slide(arrowElement: HTMLElement, place: { x?: number; y?: number } | undefined): void {
   arrowElement.style.left = place?.x === undefined ? '' : `${place.x}px`;
   arrowElement.style.top = place?.y === undefined ? '' : `${place.y}px`;
+}
+
+function paddingOf(arrowElement: HTMLElement): number {
+  return Number(arrowElement.dataset['popupArrow']);
 }

@@ -1,0 +1,107 @@
+import { DestroyRef, Directive, ElementRef, effect, inject, input, output } from '@angular/core';
+import { throttleToAnimationFrame } from '@/core/async/animation-frame';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import type { DndDragEvent, DndEndEvent, DndStartEvent } from './dnd-event';
+import { DndRegistry } from './dnd-registry';
+import type { DndSessionOptions } from './dnd-session';
+import { EdgeScrolling, type EdgeScrollingProps } from './edge-scrolling';
+import { Html5DndSession } from './html5-dnd-session';
+import { TouchDndSession } from './touch-dnd-session';
+import { LongPressDndConfig, type TouchStartStrategy } from './touch-start';
+
+const longPress = new LongPressDndConfig();
+
+/** Makes its element draggable. A `dndStart` handler fills the payload and the preview. */
+@Directive({
+  selector: '[lvDrag]',
+  host: {
+    '[style.touch-action]': 'dndConfig()?.touchAction',
+    '[style.-webkit-touch-callout]': '"none"',
+  },
+})
+export class DragDirective {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly registry = inject(DndRegistry);
+  private readonly edgeScrolling = new EdgeScrolling();
+  private readonly listening = new AbortController();
+
+  /** Scrolls while something is dragged near its upper or lower edge. */
+  readonly scrollContainer = input<HTMLElement>();
+  /** When a touch becomes a drag; by default after a long press. */
+  readonly dndConfig = input<TouchStartStrategy>();
+  readonly edgeScrollingProps = input<Partial<EdgeScrollingProps>>();
+  readonly dndStart = output<DndStartEvent>();
+  readonly dndEnd = output<DndEndEvent>();
+
+  constructor() {
+    const { mouse, touch } = inputMethods(inject(PlatformInformationService));
+    if (mouse) this.listenToMouse();
+    if (touch) this.listenToTouch();
+    effect(() => this.edgeScrolling.setProps({ scrollTarget: this.scrollContainer() }));
+    effect(() => this.edgeScrolling.setProps(this.edgeScrollingProps() ?? {}));
+    inject(DestroyRef).onDestroy(() => this.listening.abort());
+  }
+
+  private listenToMouse(): void {
+    this.element.draggable = true;
+    this.element.addEventListener('dragstart', (event) => this.startByMouse(event), {
+      signal: this.listening.signal,
+    });
+  }
+
+  /** Not passive, so that the browser asks before it scrolls with a finger that drags. */
+  private listenToTouch(): void {
+    const start = (event: TouchEvent): void => this.startByTouch(event);
+    const onTouchStart = (event: TouchEvent): void =>
+      (this.dndConfig() ?? longPress).onTouchStart(event.target ?? this.element, event, start);
+    this.element.addEventListener('touchstart', onTouchStart, {
+      passive: false,
+      signal: this.listening.signal,
+    });
+  }
+
+  private startByMouse(event: DragEvent): void {
+    if (this.registry.isDragging()) return;
+    const session = new Html5DndSession(this.sessionOptions(event));
+    this.registry.startDnd(session);
+    session.handleDragStart(event);
+  }
+
+  private startByTouch(event: TouchEvent): void {
+    if (this.registry.isDragging()) return;
+    const session = new TouchDndSession(this.sessionOptions(event));
+    this.registry.startDnd(session);
+    session.handleTouchStart(event);
+  }
+
+  private sessionOptions(event: Event): DndSessionOptions {
+    return {
+      draggedTarget: this.element,
+      eventTarget: event.target ?? this.element,
+      zonesOf: (elements) => this.registry.zonesOf(elements),
+      onStart: (start) => {
+        this.dndStart.emit(start);
+        if (!start.defaultPrevented) this.edgeScrolling.start();
+      },
+      onDrag: throttleToAnimationFrame((drag: DndDragEvent, frameTime: number) =>
+        this.edgeScrolling.handleEdgeAutoscroll(drag.clientY, frameTime),
+      ),
+      onEnd: (end) => {
+        const isDestroyed = this.listening.signal.aborted;
+        if (!isDestroyed) this.dndEnd.emit(end);
+      },
+      onDone: () => {
+        this.edgeScrolling.stop();
+        this.registry.stopDnd();
+      },
+    };
+  }
+}
+
+/** Apple's browsers offer drag events even where fingers cannot use them. */
+function inputMethods(platform: PlatformInformationService): { mouse: boolean; touch: boolean } {
+  if (platform.isMobileNative()) return { mouse: false, touch: true };
+  if (!navigator.userAgent.includes('Mac OS')) return { mouse: true, touch: true };
+  const hasTouch = navigator.maxTouchPoints > 0;
+  return { mouse: !hasTouch, touch: hasTouch };
+}

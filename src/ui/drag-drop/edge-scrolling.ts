@@ -1,0 +1,66 @@
+export interface EdgeScrollingProps {
+  /** The room at the top, in px, that the app bar takes from the reference. */
+  readonly appBarHeight: number;
+  /** The share of the height at the top that scrolls up. */
+  readonly topScrollingStartPercent: number;
+  /** The share of the height at the bottom that scrolls down. */
+  readonly bottomScrollingEndPercent: number;
+  /** The share of the target's visible height that one step scrolls. */
+  readonly percentageOfScreenToScroll: number;
+  /** In seconds. */
+  readonly timeBetweenScrolls: number;
+  readonly scrollTarget: HTMLElement | undefined;
+  /** What the pointer's height is measured against; the scroll target if there is none. */
+  readonly sizeReference: HTMLElement | undefined;
+}
+
+const defaultProps: EdgeScrollingProps = {
+  appBarHeight: 55,
+  topScrollingStartPercent: 0.15,
+  bottomScrollingEndPercent: 0.15,
+  percentageOfScreenToScroll: 0.25,
+  timeBetweenScrolls: 0.75,
+  scrollTarget: undefined,
+  sizeReference: undefined,
+};
+
+/** Scrolls a container while something is dragged near its upper or lower edge. */
+export class EdgeScrolling {
+  private props: EdgeScrollingProps;
+  private lastScrolledTime = 0;
+
+  constructor(props: Partial<EdgeScrollingProps> = {}) {
+    this.props = { ...defaultProps, ...props };
+  }
+
+  setProps(props: Partial<EdgeScrollingProps>): void {
+    this.props = { ...this.props, ...props };
+  }
+
+  /** Takes a height in the viewport and the time of the animation frame. */
+  handleEdgeAutoscroll(y: number, frameTime: number): void {
+    const { scrollTarget, timeBetweenScrolls, percentageOfScreenToScroll } = this.props;
+    const secondsSinceLast = (frameTime - this.lastScrolledTime) / 1000;
+    if (!scrollTarget || secondsSinceLast < timeBetweenScrolls) return;
+    this.lastScrolledTime = frameTime;
+    const top = this.directionAt(y) * percentageOfScreenToScroll * scrollTarget.clientHeight;
+    if (top !== 0) scrollTarget.scrollBy({ top, left: 0, behavior: 'smooth' });
+  }
+
+  /** Keeps the container from panning under the finger. */
+  start(): void {
+    if (this.props.scrollTarget) this.props.scrollTarget.style.touchAction = 'none';
+  }
+
+  stop(): void {
+    if (this.props.scrollTarget) this.props.scrollTarget.style.touchAction = '';
+  }
+
+  private directionAt(y: number): -1 | 0 | 1 {
+    const { appBarHeight, scrollTarget, sizeReference } = this.props;
+    const height = (sizeReference ?? scrollTarget)?.clientHeight ?? 0;
+    const position = (y - appBarHeight) / (height - appBarHeight);
+    if (position < this.props.topScrollingStartPercent) return -1;
+    return position > 1 - this.props.bottomScrollingEndPercent ? 1 : 0;
+  }
+}

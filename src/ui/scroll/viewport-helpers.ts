@@ -1,0 +1,40 @@
+import type { CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
+import { type Observable, type OperatorFunction, distinctUntilChanged, switchMap } from 'rxjs';
+import { sleep } from '@/core/async/timing';
+
+/** For galleries on the published virtual-scroll viewport, whose tiles stand in one or two columns. */
+export const VIRTUAL_SCROLL_HELPERS = { simpleOffsetChangeCalculation, scrollOffsetUpdate };
+
+/** The offset that shows the same tiles after the columns have changed. */
+export function simpleOffsetChangeCalculation(
+  offset: number,
+  oneColumnSize: number,
+  twoColumnSize: number,
+  hasTwoColumns: boolean,
+): number {
+  return hasTwoColumns
+    ? (offset / oneColumnSize) * twoColumnSize * 0.5
+    : (offset / twoColumnSize) * oneColumnSize * 2;
+}
+
+/** Keeps the place in the list whenever the mode of its layout changes. */
+export function scrollOffsetUpdate<Mode>(
+  getViewport: () => CdkVirtualScrollViewport | undefined,
+  calculateOffset: (mode: Mode, oldOffset: number) => number | Promise<number>,
+): OperatorFunction<Mode, void> {
+  const update = async (mode: Mode): Promise<void> => {
+    const viewport = getViewport();
+    const oldOffset = viewport?.measureScrollOffset('top') ?? 1;
+    await sleep(0);
+    viewport?.scrollToOffset(await calculateOffset(mode, oldOffset));
+  };
+  return (modes$: Observable<Mode>) => modes$.pipe(distinctUntilChanged(), switchMap(update));
+}
+
+/** Stops a scroll in full swing, so that the list can jump to its beginning. */
+export async function hideOverflowForAFrame(element: HTMLElement): Promise<void> {
+  const { overflow } = element.style;
+  element.style.overflow = 'hidden';
+  await sleep(0);
+  element.style.overflow = overflow;
+}

@@ -1,0 +1,18 @@
+import { offset } from '@floating-ui/dom';
+
+/** Lets the arrow of a description end at the middle of the element, whatever side it stands on. */
+export const besideReference = offset(({ placement, rects: { reference } }) => {
+  switch (placement) {
+    case 'top-start':
+    case 'bottom-start':
+      return { crossAxis: reference.width / 2 };
+    case 'right-start':
+      return { crossAxis: reference.height / 2 };
+    case 'right-end':
+      return { crossAxis: -reference.height / 2 };
+    case 'left-start':
+      return { mainAxis: reference.height / 2 };
+    default:
+      return 0;
+  }
+});

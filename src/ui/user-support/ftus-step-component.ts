@@ -1,0 +1,31 @@
+import { signal } from '@angular/core';
+import { FinishTypeEnum, type FtusStep } from './ftus-step';
+
+export enum FtusAnswer {
+  NEXT,
+  /** The play ends; later steps are shown another time. */
+  ABORT,
+  /** The later steps count as seen. */
+  SKIP_REST,
+}
+
+/** The base of every component that shows a step of the first-time help. */
+export abstract class FtusStepComponent {
+  private readonly currentStep = signal<FtusStep | undefined>(undefined);
+
+  finishType: `${FinishTypeEnum}` = FinishTypeEnum.IMMEDIATE;
+
+  get ftusStep(): FtusStep | undefined {
+    return this.currentStep();
+  }
+
+  initFtusComponent(step: FtusStep): void {
+    this.currentStep.set(step);
+    this.finishType = step.finishType;
+  }
+
+  abstract response(): Promise<FtusAnswer>;
+
+  /** Completes the step so that the next one follows. */
+  abstract done(): void;
+}

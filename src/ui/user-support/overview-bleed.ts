@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, ElementRef, InjectionToken } from '@angular/core';
+import { afterNextRender, inject, resource, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CompletablePromise } from '@/core/async/promises';
+import { RouteNames } from '@/core/routes';
+import { ButtonPrimary } from '../controls/buttons';
+import { Safe } from '../pipes/safe';
+import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
+
+/** Answers the address of a static resource's file; the resource area provides it. */
+export const RESOURCE_URL = new InjectionToken<(resourceId: string) => Promise<string>>(
+  'RESOURCE_URL',
+);
+
+/** Shows with a picture that the edges of printed pages are trimmed. */
+@Component({
+  selector: 'lv-generic-ftus-overview-bleed',
+  imports: [ButtonPrimary, Safe, TranslatePipe],
+  templateUrl: './overview-bleed.html',
+  styleUrl: './overview-bleed.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'bleed-title' },
+})
+export class GenericFtusOverviewBleed extends FtusStepComponent {
+  private readonly router = inject(Router);
+  private readonly resourceUrl = inject(RESOURCE_URL, { optional: true });
+  private readonly okButton = viewChild<ElementRef<HTMLElement>>('ok');
+  private readonly completer = new CompletablePromise<FtusAnswer>();
+
+  protected readonly image = resource({
+    params: () => this.ftusStep?.bleedImageResource,
+    loader: async ({ params }) => this.resourceUrl?.(params),
+  });
+
+  constructor() {
+    super();
+    afterNextRender(() => this.okButton()?.nativeElement.focus({ preventScroll: true }));
+  }
+
+  async response(): Promise<FtusAnswer> {
+    return await this.completer;
+  }
+
+  done(): void {
+    this.completer.resolve(FtusAnswer.NEXT);
+  }
+
+  /** Leaves the answer open: the step comes back until it was confirmed. */
+  protected navigateToBleedDetail(): void {
+    const [address = ''] = this.router.url.split('?');
+    const [, screen = ''] = address.split('/');
+    void this.router.navigate([screen, RouteNames.BleedInfo], {
+      queryParams: { descriptionKey: this.ftusStep?.infoDescriptionKey },
+    });
+  }
+}

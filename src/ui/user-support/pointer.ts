@@ -1,0 +1,13 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+/** A hand-drawn arrow with a text beside it, arranged by the side that the popup takes. */
+@Component({
+  selector: 'lv-ftus-pointer',
+  template: `
+    <img class="arrow" src="assets/user-support/arrow_to_left.png" width="40" alt="" />
+    <div class="text"><ng-content /></div>
+  `,
+  styleUrl: './pointer.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FtusPointer {}
