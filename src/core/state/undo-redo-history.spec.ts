@@ -1,0 +1,111 @@
+import { Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Store } from './store';
+import {
+  UndoRedoHistoryActions,
+  UndoRedoHistoryPersistor,
+  UndoRedoHistoryQuery,
+} from './undo-redo-history';
+import { UndoRedoHistoryKeyPersistor } from './undo-redo-history-keys';
+
+interface Design {
+  readonly shown: string;
+  readonly zoom: number;
+}
+
+@Injectable()
+class DesignStore extends Store<Design> {
+  constructor() {
+    super('undo-design', { shown: 's0', zoom: 1 });
+  }
+}
+
+const KEY = 'design';
+
+function setUp(properties?: readonly string[]) {
+  TestBed.configureTestingModule({ providers: [DesignStore] });
+  const store = TestBed.inject(DesignStore);
+  const actions = TestBed.inject(UndoRedoHistoryActions);
+  const query = TestBed.inject(UndoRedoHistoryQuery);
+  TestBed.inject(UndoRedoHistoryKeyPersistor).setStoresToSnapshotFor(KEY, [
+    { name: 'undo-design', properties },
+  ]);
+  const canUndo = query.canUndoFor(KEY);
+  const canRedo = query.canRedoFor(KEY);
+  return {
+    store,
+    actions,
+    persistor: TestBed.inject(UndoRedoHistoryPersistor),
+    change: (shown: string) => {
+      actions.createSnapshotFor(KEY).unwrap();
+      store.update({ shown });
+    },
+    undo: () => actions.undoFor(KEY).unwrap(),
+    redo: () => actions.redoFor(KEY),
+    now: () => [store.getValue().shown, canUndo(), canRedo()],
+  };
+}
+
+describe('Undo history', () => {
+  it('walks back and forth between the recorded states', () => {
+    const { change, undo, redo, now } = setUp();
+    change('s1');
+    change('s2');
+    expect(now()).toEqual(['s2', true, false]);
+    undo();
+    expect(now()).toEqual(['s1', true, true]);
+    undo();
+    expect(now()).toEqual(['s0', false, true]);
+    undo();
+    expect(now()).toEqual(['s0', false, true]);
+    redo();
+    expect(now()).toEqual(['s1', true, true]);
+    redo();
+    expect(now()).toEqual(['s2', true, false]);
+  });
+
+  it('forgets what could be redone when something else is changed', () => {
+    const { change, undo, now } = setUp();
+    change('s1');
+    change('s2');
+    undo();
+    undo();
+    change('other');
+    expect(now()).toEqual(['other', true, false]);
+    undo();
+    expect(now()).toEqual(['s0', false, true]);
+  });
+
+  it('keeps the last 32 changes', () => {
+    const { change, undo, now } = setUp();
+    for (let step = 1; step <= 40; step++) change(`s${step}`);
+    for (let step = 1; step <= 33; step++) undo();
+    expect(now()).toEqual(['s8', false, true]);
+  });
+
+  it('restores only the listed properties', () => {
+    const { store, change, undo } = setUp(['shown']);
+    change('s1');
+    store.update({ zoom: 5 });
+    undo();
+    expect(store.getValue()).toEqual({ shown: 's0', zoom: 5 });
+  });
+
+  it('drops the snapshot of an edit that changed nothing', () => {
+    const { actions, persistor, change, undo, now } = setUp();
+    change('s1');
+    actions.createSnapshotFor(KEY);
+    persistor.deleteLatestSnapshotFor(KEY);
+    undo();
+    expect(now()).toEqual(['s0', false, true]);
+    persistor.deleteLatestSnapshotFor(KEY);
+    persistor.deleteTempSnapshotFor(KEY);
+    expect(now()).toEqual(['s0', false, false]);
+  });
+
+  it('answers an error for a key without stores', () => {
+    const { actions } = setUp();
+    const result = actions.createSnapshotFor('unknown');
+    expect(() => result.unwrap()).toThrow('No stores set for history key: unknown');
+  });
+});

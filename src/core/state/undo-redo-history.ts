@@ -1,0 +1,168 @@
+import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { err, ok, type Result } from '../result';
+import { deepEqual } from '../util/equality';
+import { Store, storeNamed, transaction } from './store';
+import { UndoRedoHistoryKeyQuery, type StoreToSnapshot } from './undo-redo-history-keys';
+
+const MAX_SNAPSHOTS = 32;
+
+/** The states of several stores at one moment, by store name. */
+export type StoreSnapshot = Readonly<Record<string, object>>;
+
+export interface UndoRedoHistory {
+  /** Each holds what was there before a change; the oldest comes first. */
+  readonly history: readonly StoreSnapshot[];
+  /** The snapshot that the next undo restores; -1 when there is none. */
+  readonly currentHistoryPosition: number;
+  /** What was there before the first undo of a series, so that redo can return to it. */
+  readonly tempCurrentState?: StoreSnapshot;
+}
+
+const EMPTY_HISTORY: UndoRedoHistory = { history: [], currentHistoryPosition: -1 };
+
+@Injectable({ providedIn: 'root' })
+class UndoRedoHistoryStore extends Store<Readonly<Record<string, UndoRedoHistory>>> {
+  constructor() {
+    super('undo-redo-history', {});
+  }
+}
+
+function canUndo({ history, currentHistoryPosition }: UndoRedoHistory): boolean {
+  return history[currentHistoryPosition] !== undefined;
+}
+
+function canRedo({ history, currentHistoryPosition, tempCurrentState }: UndoRedoHistory): boolean {
+  return history[currentHistoryPosition + 2] !== undefined || tempCurrentState !== undefined;
+}
+
+function snapshotOf({ name, properties }: StoreToSnapshot): [string, object] {
+  const state = storeNamed(name).getValue();
+  if (!properties) return [name, state];
+  const fields = new Map<string, unknown>(Object.entries(state));
+  return [name, Object.fromEntries(properties.map((property) => [property, fields.get(property)]))];
+}
+
+function restore(snapshot: StoreSnapshot | undefined): void {
+  for (const [name, state] of Object.entries(snapshot ?? {})) storeNamed(name).update(state);
+}
+
+/** Computes histories without writing anything. */
+@Injectable({ providedIn: 'root' })
+export class UndoRedoHistoryQuery {
+  private readonly store = inject(UndoRedoHistoryStore);
+  private readonly keyQuery = inject(UndoRedoHistoryKeyQuery);
+
+  canUndoFor(key: string): Signal<boolean> {
+    return computed(() => canUndo(this.store.state()[key] ?? EMPTY_HISTORY));
+  }
+
+  canRedoFor(key: string): Signal<boolean> {
+    return computed(() => canRedo(this.store.state()[key] ?? EMPTY_HISTORY));
+  }
+
+  getSnapshotFor(key: string): Result<StoreSnapshot, Error> {
+    const stores = this.keyQuery.storesToSnapshotFor(key)?.stores ?? [];
+    if (stores.length === 0) return err(new Error(`No stores set for history key: ${key}`));
+    return ok(Object.fromEntries(stores.map(snapshotOf)));
+  }
+
+  /** The history after recording the present state. Snapshots that could be redone are dropped. */
+  newSnapshotHistoryFor(key: string): Result<UndoRedoHistory, Error> {
+    return this.getSnapshotFor(key).map((snapshot) => {
+      const present = this.historyFor(key);
+      const position = present.currentHistoryPosition;
+      if (deepEqual(present.history[position], snapshot)) return present;
+      const history = [...present.history.slice(0, position + 1), snapshot].slice(-MAX_SNAPSHOTS);
+      return { history, currentHistoryPosition: history.length - 1 };
+    });
+  }
+
+  undoneSnapshotHistoryFor(key: string): Result<UndoRedoHistory | undefined, Error> {
+    const present = this.historyFor(key);
+    if (!canUndo(present)) return ok(undefined);
+    const undone = { ...present, currentHistoryPosition: present.currentHistoryPosition - 1 };
+    if (canRedo(present)) return ok(undone);
+    return this.getSnapshotFor(key).map((tempCurrentState) => ({ ...undone, tempCurrentState }));
+  }
+
+  redoneSnapshotHistoryFor(key: string): UndoRedoHistory | undefined {
+    const present = this.historyFor(key);
+    if (!canRedo(present)) return undefined;
+    const { history, currentHistoryPosition, tempCurrentState } = present;
+    const position = currentHistoryPosition + 1;
+    const redone = { history, currentHistoryPosition: position };
+    return history[position] ? { ...redone, tempCurrentState } : redone;
+  }
+
+  private historyFor(key: string): UndoRedoHistory {
+    return this.store.getValue()[key] ?? EMPTY_HISTORY;
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class UndoRedoHistoryPersistor {
+  private readonly store = inject(UndoRedoHistoryStore);
+
+  updateHistory(key: string, history: UndoRedoHistory): void {
+    this.store.update({ [key]: history });
+  }
+
+  resetFor(key: string): void {
+    this.updateHistory(key, EMPTY_HISTORY);
+  }
+
+  deleteLatestSnapshotFor(key: string): void {
+    const present = this.store.getValue()[key] ?? EMPTY_HISTORY;
+    this.updateHistory(key, {
+      ...present,
+      history: present.history.slice(0, -1),
+      currentHistoryPosition: Math.max(present.currentHistoryPosition - 1, -1),
+    });
+  }
+
+  deleteTempSnapshotFor(key: string): void {
+    const { history, currentHistoryPosition } = this.store.getValue()[key] ?? EMPTY_HISTORY;
+    this.updateHistory(key, { history, currentHistoryPosition });
+  }
+
+  /** Takes the history that `undoneSnapshotHistoryFor` answered. */
+  undoFor(key: string, undone: UndoRedoHistory): void {
+    transaction(() => {
+      restore(undone.history[undone.currentHistoryPosition + 1]);
+      this.updateHistory(key, undone);
+    });
+  }
+
+  /** Takes the history that `redoneSnapshotHistoryFor` answered. */
+  redoFor(key: string, redone: UndoRedoHistory): void {
+    const { history, currentHistoryPosition, tempCurrentState } = redone;
+    const snapshot = history[currentHistoryPosition + 1];
+    transaction(() => {
+      restore(snapshot ?? tempCurrentState);
+      this.updateHistory(key, snapshot ? redone : { history, currentHistoryPosition });
+    });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class UndoRedoHistoryActions {
+  private readonly query = inject(UndoRedoHistoryQuery);
+  private readonly persistor = inject(UndoRedoHistoryPersistor);
+
+  createSnapshotFor(key: string): Result<UndoRedoHistory, Error> {
+    return this.query
+      .newSnapshotHistoryFor(key)
+      .onOk((history) => this.persistor.updateHistory(key, history));
+  }
+
+  undoFor(key: string): Result<UndoRedoHistory | undefined, Error> {
+    return this.query.undoneSnapshotHistoryFor(key).onOk((undone) => {
+      if (undone) this.persistor.undoFor(key, undone);
+    });
+  }
+
+  redoFor(key: string): void {
+    const redone = this.query.redoneSnapshotHistoryFor(key);
+    if (redone) this.persistor.redoFor(key, redone);
+  }
+}
