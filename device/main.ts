@@ -1,4 +1,3 @@
-import { Capacitor } from '@capacitor/core';
 import './features';
 import { addSheetHandle } from './sheet/sheet-handle';
 import { watchBackButton } from './shell/back-button';
@@ -12,10 +11,6 @@ import { followPageLanguage } from './texts';
  * The browser in the part of a phone: loaded before the application, it brings the plug-ins and
  * events of a phone's shell.
  */
-if (Capacitor.getPlatform() !== 'android') {
-  throw new Error('The start page must name the platform before the native bridge loads');
-}
-
 const fireDeviceReady = makeDeviceReadySticky(document);
 clearStartAddress();
 followPageLanguage();

@@ -1,30 +1,71 @@
-import { registerPlugin } from '@capacitor/core';
 import { toDeviceError } from './errors';
 
+type PluginMethod = (options: unknown, callback?: unknown) => unknown;
+
+interface PluginHeader {
+  readonly name: string;
+  readonly methods: readonly { readonly name: string; readonly rtype: 'callback' }[];
+}
+
+/** The shell's side of the native bridge, as the bridge's library looks for it when it loads. */
+interface NativeBridge {
+  readonly PluginHeaders: PluginHeader[];
+  readonly nativeCallback: (
+    plugin: string,
+    method: string,
+    options: unknown,
+    callback?: unknown,
+  ) => Promise<unknown>;
+}
+
+declare global {
+  var CapacitorCustomPlatform: { readonly name: string } | undefined;
+  var Capacitor: NativeBridge | undefined;
+}
+
+const plugins = new Map<string, object>();
+
 /**
- * Puts a plug-in of the phone behind the native bridge. The first registration of a name wins,
- * so this runs while the device's modules load, before the application asks for the name.
+ * Offers a plug-in to the application, which finds it under this name. Its calls take one argument
+ * and perhaps a callback, and answer promises.
  */
-export function registerDevicePlugin<Plugin extends object>(name: string, plugin: Plugin): void {
-  registerPlugin(name, { web: () => Promise.resolve(withDeviceErrors(plugin)) });
+export function registerDevicePlugin(name: string, plugin: object): void {
+  plugins.set(name, plugin);
+  const methods = methodNames(plugin).map(
+    (method) => ({ name: method, rtype: 'callback' }) as const,
+  );
+  openBridge().PluginHeaders.push({ name, methods });
+}
+
+function openBridge(): NativeBridge {
+  globalThis.CapacitorCustomPlatform ??= { name: 'android' };
+  return (globalThis.Capacitor ??= { PluginHeaders: [], nativeCallback: callPlugin });
 }
 
 /** Every failure leaves the device with a code, a message and data. */
-function withDeviceErrors<Plugin extends object>(plugin: Plugin): Plugin {
-  return new Proxy(plugin, {
-    get(target, property, receiver) {
-      const member: unknown = Reflect.get(target, property, receiver);
-      if (typeof member !== 'function') return member;
-      return async (...values: unknown[]) => {
-        try {
-          return await (member.apply(target, values) as unknown);
-        } catch (error) {
-          throw hasCode(error) ? error : toDeviceError(error);
-        }
-      };
-    },
-  });
+async function callPlugin(
+  name: string,
+  method: string,
+  options: unknown,
+  callback?: unknown,
+): Promise<unknown> {
+  const plugin = plugins.get(name) as Record<string, PluginMethod>;
+  try {
+    return await plugin[method]?.(options, callback);
+  } catch (error) {
+    throw hasTextCode(error) ? error : toDeviceError(error);
+  }
 }
 
-const hasCode = (error: unknown): boolean =>
+const hasTextCode = (error: unknown): boolean =>
   error instanceof Error && 'code' in error && typeof error.code === 'string';
+
+/** Those of a plain object as well as those of a class and its ancestors. */
+function methodNames(plugin: object): string[] {
+  const names = new Set<string>();
+  for (let part = plugin; part !== Object.prototype; part = Object.getPrototypeOf(part) as object) {
+    for (const name of Object.getOwnPropertyNames(part)) names.add(name);
+  }
+  names.delete('constructor');
+  return [...names].filter((name) => typeof Reflect.get(plugin, name) === 'function');
+}

@@ -1,14 +1,22 @@
-/** A plug-in that tells its listeners of events, in the manner of the native bridge. */
-export class PluginEvents<Events extends object> {
-  private readonly listeners = new Map<keyof Events, Set<(data: never) => void>>();
+interface ListenerRequest<Events> {
+  readonly eventName: keyof Events;
+}
 
-  async addListener<Name extends keyof Events>(
-    name: Name,
-    listener: (data: Events[Name]) => void,
-  ): Promise<{ remove: () => Promise<void> }> {
-    const known = this.listeners.get(name) ?? new Set();
-    this.listeners.set(name, known.add(listener));
-    return { remove: async () => void known.delete(listener) };
+type Listener = (data: unknown) => void;
+
+/** A plug-in that tells its listeners of events, called as the native bridge calls it. */
+export class PluginEvents<Events extends object> {
+  private readonly listeners = new Map<string, { event: keyof Events; listener: Listener }>();
+
+  /** Answers the number under which the listener is removed again. */
+  async addListener({ eventName }: ListenerRequest<Events>, listener: Listener): Promise<string> {
+    const callbackId = crypto.randomUUID();
+    this.listeners.set(callbackId, { event: eventName, listener });
+    return callbackId;
+  }
+
+  async removeListener({ callbackId }: { callbackId: string }): Promise<void> {
+    this.listeners.delete(callbackId);
   }
 
   async removeAllListeners(): Promise<void> {
@@ -16,9 +24,8 @@ export class PluginEvents<Events extends object> {
   }
 
   protected emit<Name extends keyof Events>(name: Name, data: Events[Name]): void {
-    const known = this.listeners.get(name) as Set<(data: Events[Name]) => void> | undefined;
-    for (const listener of [...(known ?? [])]) {
-      if (known?.has(listener)) listener(data);
+    for (const [callbackId, { event, listener }] of [...this.listeners]) {
+      if (event === name && this.listeners.has(callbackId)) listener(data);
     }
   }
 }
