@@ -1,5 +1,7 @@
 import { bookPictures } from './pictures/books.ts';
 import { calendarPictures } from './pictures/calendars.ts';
+import { choicePictures } from './pictures/choices.ts';
+import { helpPictures } from './pictures/help.ts';
 import { printPictures } from './pictures/prints.ts';
 import type { Pictures } from './pictures/stage.ts';
 import { wallAndCardPictures } from './pictures/walls-and-cards.ts';
@@ -9,6 +11,8 @@ const all: Pictures = {
   ...calendarPictures,
   ...printPictures,
   ...wallAndCardPictures,
+  ...helpPictures,
+  ...choicePictures,
 };
 
 /** The shop's own pictures by their resource id, each a complete SVG file. */

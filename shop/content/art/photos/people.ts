@@ -2,17 +2,28 @@ import { seededRandom } from '../random.ts';
 import { filled, group, linear, n } from '../svg.ts';
 import { clouds, glitter, glow, lens, mountains, sky, soft, texture } from './elements.ts';
 
-/** Standing figures against the light; each is 100 high with its feet at the origin. */
+type Limb = readonly [number, number, number, number, number, number];
+
+/** An arm or a leg from joint to joint. */
+const limbs = (width: number, ...list: readonly Limb[]) =>
+  `<path d="${list.map(([a, b, ...rest]) => `M${a} ${b}L${rest.join(' ')}`).join('')}" stroke-width="${width}"/>`;
+
+/** Figures against the light; each is 100 high with its feet at the origin. */
 const figures = {
-  woman:
-    '<path d="M-2-100c5-1 8 3 8 8 0 4-2 7-4 8 5 2 8 6 9 14l5 20-4 2-7-17-2 17c5 13 8 26 8 34H3L2-1h-6l0-13h-10c1-14 5-26 8-36l-2-14-6 14-4-2 5-18c1-6 4-10 8-11-3-2-5-6-4-11 0-5 3-8 7-8Z"/>',
-  man: '<path d="M0-102c5 0 8 4 8 9s-3 8-5 9c8 2 12 5 13 12l3 28-5 1-5-23-1 22 3 44H4L0-36-4 0h-8l2-44-1-22-5 23-5-1 3-28c1-7 5-10 13-12-3-1-5-4-5-9s4-9 5-9Z"/>',
-  child:
-    '<path d="M1-100c7 0 12 5 12 12 0 6-3 10-7 12 7 1 10 5 11 11l4 14 10 9-4 5-13-9-2-6 3 18-2 8 6 22-7 2-9-22-6 24h-7l3-26-2-25 3-16-9 9-12 1v-6l10-3 11-13c2-3 4-4 7-5-4-2-6-6-6-11 0-7 5-12 12-12Z"/>',
+  woman: `<path d="M0-101c6 0 8 5 8 10 0 8 2 12 1 17h-5l-2-6h-4l-2 6h-5c-1-5 1-9 1-17 0-5 2-10 8-10Z"/><path d="M-8-80Q0-84 8-80L6-58 14-26Q0-21-14-26L-6-58Z"/>${limbs(4.6, [8, -77, 13, -60, 14, -46], [-8, -77, -13, -60, -15, -47])}${limbs(5, [-4, -27, -4, -14, -4, -2], [4, -27, 4, -14, 4, -2])}`,
+  man: `<ellipse cy="-92" rx="6.6" ry="8.4"/><path d="M-3-88h6v8c8 1 11 3 12 8l-4 28H-11l-4-28c1-5 4-7 12-8Z"/>${limbs(6, [13, -74, 17, -58, 16, -44], [-13, -74, -17, -58, -16, -44])}${limbs(8.6, [-5.4, -46, -6, -24, -6, -4], [5.4, -46, 6, -24, 6, -4])}`,
+  child: `<circle cy="-86" r="12.5"/><path d="M-9-73Q0-78 9-73L14-38Q0-33-14-38Z"/>${limbs(6.4, [9, -70, 21, -78, 30, -92], [-9, -70, -21, -78, -30, -92])}${limbs(8, [-6, -38, -6, -20, -6, -4], [6, -38, 6, -20, 6, -4])}`,
+  runningChild: `<circle cx="3" cy="-86" r="11.5"/><path d="M-8-73Q2-78 10-73L10-42Q0-38-10-42Z"/>${limbs(5.8, [9, -70, 20, -62, 27, -72], [-8, -70, -20, -66, -26, -54])}${limbs(7.6, [4, -44, 15, -26, 12, -5], [-4, -44, -9, -24, -24, -14])}`,
 };
 
-function person(kind: keyof typeof figures, x: number, y: number, height: number): string {
-  return group(`translate(${n(x)} ${n(y)}) scale(${n(height)}e-2)`, figures[kind]);
+function person(
+  kind: keyof typeof figures,
+  x: number,
+  y: number,
+  height: number,
+  color: string,
+): string {
+  return `<g transform="translate(${n(x)} ${n(y)}) scale(${n(height)}e-2)" fill="${color}" stroke="${color}" stroke-width="0" stroke-linecap="round" stroke-linejoin="round">${figures[kind]}</g>`;
 }
 
 const grass = (seed: number, from: number, color: string) => {
@@ -32,7 +43,11 @@ export function familyAtSunset(): string {
     [0.35, '#6f4f25'],
     [1, '#2b2213'],
   ]);
-  const family = `<g fill="#33231a">${person('man', 122, 154, 66)}${person('child', 146, 155, 36)}${person('woman', 168, 154, 61)}<path d="M134 127l10 5M160 126l-10 6" stroke="#33231a" stroke-width="3"/></g>`;
+  const shade = '#38271d';
+  const family =
+    person('man', 121, 155, 68, shade) +
+    person('child', 145, 156, 38, shade) +
+    person('woman', 167, 155, 62, shade);
   return [
     sky([
       [0, '#8f8fa3'],
@@ -69,7 +84,7 @@ export function childAtTheSea(): string {
     [0.3, '#c89f86'],
     [1, '#8f6f63'],
   ]);
-  const child = `<g fill="#4a3336">${person('child', 176, 152, 58)}</g>`;
+  const child = person('runningChild', 176, 152, 56, '#4a3336');
   const mirrored = group('matrix(1 0 0 -0.8 0 274)', child);
   return [
     sky([

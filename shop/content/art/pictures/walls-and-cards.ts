@@ -107,7 +107,6 @@ export const wallAndCardPictures: Pictures = {
         name: 'poppies',
         margin: 10,
       }),
-      plant(970, 524, 150, 3),
     ),
   'category-cards': () =>
     onSideboard(
