@@ -1,8 +1,5 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideTranslateService } from '@ngx-translate/core';
-import { provideGlyphs } from '../icons/glyphs';
 import { Playground } from './playground';
+import { playgroundProviders } from './playground-providers';
 
-await bootstrapApplication(Playground, {
-  providers: [provideTranslateService({ lang: 'de' }), provideGlyphs()],
-});
+await bootstrapApplication(Playground, { providers: [...playgroundProviders] });

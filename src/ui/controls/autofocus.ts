@@ -1,0 +1,14 @@
+import { afterNextRender, Directive, ElementRef, inject, input } from '@angular/core';
+
+/** Focuses its element once, when it has been shown. */
+@Directive({ selector: '[lvAutofocus]' })
+export class Autofocus {
+  readonly autofocus = input(true);
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      if (this.autofocus()) element.focus();
+    });
+  }
+}

@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+
+/** Only shows a state; the element around it takes the click. */
+@Component({
+  selector: 'lv-checkbox',
+  template: `<span [class]="getCheckboxClass()" aria-hidden="true"></span>`,
+  styles: `
+    :host {
+      display: inline-block;
+      color: var(--color-primary);
+      line-height: 1;
+      cursor: pointer;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Checkbox {
+  readonly checked = input(false);
+  readonly thin = input(false);
+
+  protected readonly getCheckboxClass = computed(() => {
+    const state = this.checked() ? 'checked' : 'unchecked';
+    return `designer-icon-checkbox-${state}${this.thin() ? '-thin' : ''}`;
+  });
+}
+
+@Component({
+  selector: 'lv-checkbox2',
+  template: `
+    <input
+      #box
+      type="checkbox"
+      [class.transparent]="transparentCheckbox()"
+      [checked]="!!checked()"
+      [indeterminate]="checked() === 'Indeterminate'"
+      (change)="checkedChange.emit(box.checked)"
+    />
+    <span class="designer-icon-checkmark" aria-hidden="true"></span>
+  `,
+  styleUrl: './checkbox2.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Checkbox2 {
+  readonly checked = input<boolean | 'Indeterminate'>(false);
+  readonly transparentCheckbox = input(true);
+  readonly checkedChange = output<boolean>();
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { clamp } from '@/core/geometry/geometry';
+import { RepeatingButton } from '../directives/repeating-button';
+import { IsDisplayService } from '../display/is-display-service';
+import { IconAddCircle, IconSubtractCircle } from '../icons/common-icons';
+
+@Component({
+  selector: 'lv-input-count',
+  imports: [IconAddCircle, IconSubtractCircle, RepeatingButton, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      data-cy="decrease-count-button"
+      lvRepeatingButton
+      [disabled]="disabled() || displayValue() === min()"
+      [attr.aria-label]="'CONTROLS.LESS' | translate"
+      (tick)="request(value() - 1)"
+    >
+      @if (isMobile()) {
+        -
+      } @else {
+        <icon-subtract-circle />
+      }
+    </button>
+    <button
+      type="button"
+      class="count"
+      aria-live="polite"
+      [disabled]="disabled()"
+      (click)="valueClicked.emit()"
+    >
+      <span>{{ hideValue() ? '-' : displayValue() }}</span>
+    </button>
+    <button
+      type="button"
+      data-cy="increase-count-button"
+      lvRepeatingButton
+      [disabled]="disabled() || displayValue() === max()"
+      [attr.aria-label]="'CONTROLS.MORE' | translate"
+      (tick)="request(value() + 1)"
+    >
+      @if (isMobile()) {
+        +
+      } @else {
+        <icon-add-circle />
+      }
+    </button>
+  `,
+  styleUrl: './input-count.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.mobile]': 'isMobile()' },
+})
+export class InputCount {
+  readonly min = input(0);
+  readonly max = input(Number.MAX_SAFE_INTEGER);
+  readonly disabled = input(false);
+  readonly appearance = input<'responsive' | 'mobile' | 'desktop'>('responsive');
+  readonly hideValue = input(false);
+  readonly value = input.required<number>();
+  readonly valueChange = output<number>();
+  readonly valueClicked = output();
+
+  private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+  protected readonly isMobile = computed(() =>
+    this.appearance() === 'responsive' ? !this.isDesktop() : this.appearance() === 'mobile',
+  );
+  protected readonly displayValue = computed(() => (this.disabled() ? 0 : this.value()));
+
+  protected request(count: number): void {
+    const wanted = clamp(count, this.min(), this.max());
+    if (wanted !== this.value()) this.valueChange.emit(wanted);
+  }
+}

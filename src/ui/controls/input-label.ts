@@ -1,0 +1,21 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+@Component({
+  selector: 'lv-input-label',
+  template: `
+    <ng-content />
+    @if (text()) {
+      <span class="caption">{{ text() }}</span>
+    }
+  `,
+  styleUrl: './caption.css',
+  styles: `
+    :host {
+      isolation: isolate;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InputLabel {
+  readonly text = input('');
+}

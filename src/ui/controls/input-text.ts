@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, computed, ElementRef } from '@angular/core';
+import { inject, input, linkedSignal, output, viewChild } from '@angular/core';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { newUuid } from '@/core/values';
+import { Autofocus } from './autofocus';
+
+export const NO_CHAR_LIMIT = 1e9;
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+
+@NamedLogger('InputTextComponent')
+@Component({
+  selector: 'lv-input-text',
+  imports: [Autofocus],
+  templateUrl: './input-text.html',
+  styleUrls: ['./caption.css', './input-text.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[attr.title]': 'null' },
+})
+export class InputTextComponent {
+  private readonly logger = inject(Logger);
+  private readonly field = viewChild<ElementRef<Field>>('field');
+  private previousModel: string | undefined;
+
+  readonly size = input<'default' | 'small' | 'very-small'>('default');
+  readonly title = input<string>();
+  readonly inputModel = input<string>();
+  readonly characterLimit = input(NO_CHAR_LIMIT);
+  readonly hideCharacterLimit = input(false);
+  readonly invalid = input(false);
+  readonly placeholder = input('');
+  readonly multiLine = input(false);
+  readonly maxLines = input(1);
+  readonly autofocus = input(false);
+  readonly inputModelChange = output<string>();
+
+  protected readonly id = newUuid();
+  protected readonly text = linkedSignal(() => this.inputModel() ?? '');
+  protected readonly showsCounter = computed(
+    () => this.characterLimit() !== NO_CHAR_LIMIT && !this.hideCharacterLimit(),
+  );
+
+  focus(): void {
+    this.field()?.nativeElement.focus();
+  }
+
+  protected change(field: Field): void {
+    const text = this.withinLimit(field.value);
+    if (text !== field.value) field.value = text;
+    this.text.set(text);
+    if (text === this.previousModel) return;
+    this.previousModel = text;
+    this.inputModelChange.emit(text);
+  }
+
+  /** A text that became too long is taken back whole rather than cut in the middle. */
+  private withinLimit(text: string): string {
+    if (text.length <= this.characterLimit()) return text;
+    if (this.previousModel !== undefined) return this.previousModel;
+    this.logger.warn(this, 'previous model is undefined, falling back to using unsafe substring');
+    return text.slice(0, this.characterLimit());
+  }
+}

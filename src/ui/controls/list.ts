@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IconAnchorRight } from '../icons/arrow-icons';
+
+@Component({
+  selector: 'lv-list',
+  template: '<ng-content />',
+  styles: `
+    :host {
+      display: flex;
+      position: absolute;
+      top: 0;
+      left: 0;
+      flex-direction: column;
+      width: 100%;
+      height: 100dvh;
+      padding-top: 55px;
+      overflow-y: auto;
+      background: var(--color-surface);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class List {}
+
+@Component({
+  selector: 'lv-list-element',
+  imports: [IconAnchorRight],
+  template: `
+    <button
+      type="button"
+      lv-button-unstyled
+      [class.left]="textAlignLeft()"
+      [disabled]="disabled()"
+      (click)="clicked.emit()"
+    >
+      @if (icon()) {
+        <img alt="" [src]="icon()" />
+      }
+      <span class="title">{{ title() }}</span>
+      @if (!disabled()) {
+        <icon-anchor-right />
+      }
+    </button>
+  `,
+  styles: `
+    :host {
+      --icon-width: 24px;
+      --icon-height: 24px;
+
+      display: flex;
+      flex: none;
+      justify-content: center;
+      min-height: 66px;
+    }
+
+    button {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      width: 100%;
+      max-width: 1024px;
+      padding: var(--space-2) var(--space-5);
+      border-bottom: 1px solid var(--color-line);
+      text-align: center;
+    }
+
+    button:hover:enabled {
+      background: var(--color-sand-soft);
+    }
+
+    button:focus-visible {
+      outline-offset: -3px;
+    }
+
+    .left {
+      text-align: left;
+    }
+
+    img {
+      height: 29px;
+    }
+
+    .title {
+      flex: 1;
+      font-size: 0.875rem;
+      font-weight: 600;
+    }
+
+    icon-anchor-right {
+      color: var(--color-ink-soft);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[attr.title]': 'null' },
+})
+export class ListElement {
+  readonly title = input('');
+  readonly icon = input<string>();
+  readonly disabled = input(false);
+  readonly textAlignLeft = input(false);
+  readonly clicked = output();
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+@Component({
+  selector: 'lv-loading-screen',
+  template: `
+    @if (isLoading()) {
+      <div class="layer" data-cy="loading-screen" role="status">
+        <div class="spinner"></div>
+        <div class="description"><ng-content /></div>
+      </div>
+    }
+  `,
+  styles: `
+    .layer {
+      display: flex;
+      position: fixed;
+      z-index: var(--layer-loading);
+      inset: 0;
+      flex-direction: column;
+      gap: var(--space-4);
+      align-items: center;
+      justify-content: center;
+      padding: var(--space-5);
+      background: rgb(0 0 0 / 0.7);
+      color: #fff;
+      font-size: 0.875rem;
+      text-align: center;
+    }
+
+    .spinner {
+      width: 25px;
+      height: 25px;
+      border: 3px solid rgb(255 255 255 / 0.3);
+      border-top-color: #fff;
+      border-radius: 50%;
+      animation: turn 0.6s linear infinite;
+    }
+
+    @keyframes turn {
+      to {
+        rotate: 1turn;
+      }
+    }
+
+    @media (prefers-reduced-motion: reduce) {
+      .spinner {
+        animation-duration: 2.4s;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoadingScreen {
+  readonly isLoading = input(false);
+}

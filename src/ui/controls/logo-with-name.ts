@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IllustrationLumavoLogo } from '../illustrations/brand-logos';
+
+@Component({
+  selector: 'lv-logo-with-name',
+  imports: [IllustrationLumavoLogo],
+  template: `<lv-illustration-lumavo-logo /><span>{{ appName }}</span>`,
+  styles: `
+    :host {
+      display: inline-flex;
+      align-items: flex-end;
+      font-size: 18px;
+      font-weight: 600;
+      line-height: 20px;
+      white-space: nowrap;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LogoWithName {
+  protected readonly appName = 'Velmora';
+}

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+@Component({
+  selector: 'lv-progress-bar',
+  template: `
+    <div class="texts">
+      <span>{{ title() }}</span>
+      @if (!hidePercent()) {
+        <span class="percent">{{ percent() }} %</span>
+      }
+    </div>
+    <div
+      class="track"
+      role="progressbar"
+      aria-valuemin="0"
+      aria-valuemax="100"
+      [attr.aria-label]="title() || percent() + ' %'"
+      [attr.aria-valuenow]="progress()"
+    >
+      <div class="bar" [style.width.%]="progress()"></div>
+    </div>
+  `,
+  styleUrl: './progress-bar.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class]': 'mode()', '[attr.title]': 'null' },
+})
+export class ProgressBar {
+  readonly title = input('');
+  readonly progress = input.required<number>();
+  /** "light" is for dark backgrounds. */
+  readonly mode = input<'blue' | 'light'>('blue');
+  readonly afterCommaDigits = input(0);
+  readonly hidePercent = input(false);
+
+  protected readonly percent = computed(() => this.progress().toFixed(this.afterCommaDigits()));
+}

@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { InputCount } from '../controls/input-count';
+import { InputLabel } from '../controls/input-label';
+import { InputNumberV2 } from '../controls/input-number-v2';
+import { InputNumberV3 } from '../controls/input-number-v3';
+import { InputTextComponent } from '../controls/input-text';
+
+@Component({
+  selector: 'lv-field-samples',
+  imports: [InputCount, InputLabel, InputNumberV2, InputNumberV3, InputTextComponent],
+  templateUrl: './field-samples.html',
+  styleUrl: './samples.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FieldSamples {
+  protected readonly text = signal('Sommer am See');
+  protected readonly count = signal(3);
+  protected readonly size = signal(12);
+  protected readonly width = signal(2.5);
+}

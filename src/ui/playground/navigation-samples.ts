@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { NavbarMode } from '@/core/enums';
+import { IconBack } from '../icons/arrow-icons';
+import { IconCheckmark } from '../icons/common-icons';
+import { IconMagnet, IconUndo } from '../icons/editor-icons';
+import { NavbarActionV2, NavbarActionWithIcon } from '../navigation/navbar-actions';
+import {
+  NavbarCloseable,
+  NavbarMenu,
+  NavbarTransaction,
+  NavbarTransaction2,
+} from '../navigation/navbar-bars';
+import { NavbarDesktopBack } from '../navigation/navbar-desktop-back';
+import { NavbarActionWithIconAndSubmenu, NavbarSaveAsActions } from '../navigation/navbar-submenu';
+import { NavbarTitle, NavbarV2 } from '../navigation/navbar-v2';
+import { Navbar } from '../navigation/navbar';
+
+@Component({
+  selector: 'lv-navigation-samples',
+  imports: [
+    IconBack,
+    IconCheckmark,
+    IconMagnet,
+    IconUndo,
+    Navbar,
+    NavbarActionV2,
+    NavbarActionWithIcon,
+    NavbarActionWithIconAndSubmenu,
+    NavbarCloseable,
+    NavbarDesktopBack,
+    NavbarMenu,
+    NavbarSaveAsActions,
+    NavbarTitle,
+    NavbarTransaction,
+    NavbarTransaction2,
+    NavbarV2,
+  ],
+  templateUrl: './navigation-samples.html',
+  styleUrl: './samples.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NavigationSamples {
+  protected readonly modes = Object.values(NavbarMode);
+  protected readonly last = signal('');
+}

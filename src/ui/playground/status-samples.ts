@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Chips } from '../controls/chips';
+import { ListElement } from '../controls/list';
+import { LoadingScreen } from '../controls/loading-screen';
+import { LogoWithName } from '../controls/logo-with-name';
+import { ProgressBar } from '../controls/progress-bar';
+import { Tooltip } from '../controls/tooltip';
+import { VerticalDivider } from '../controls/vertical-divider';
+import { ZoomSlider } from '../controls/zoom-slider';
+
+@Component({
+  selector: 'lv-status-samples',
+  imports: [
+    Chips,
+    ListElement,
+    LoadingScreen,
+    LogoWithName,
+    ProgressBar,
+    Tooltip,
+    VerticalDivider,
+    ZoomSlider,
+  ],
+  template: `
+    <div class="row">
+      <lv-logo-with-name />
+      <lv-vertical-divider />
+      <lv-chips [selected]="true">Alle</lv-chips>
+      <lv-chips [selected]="false">2</lv-chips>
+      <lv-tooltip text="Richtet die Fotos neu aus"><button lv-button-round>Neu</button></lv-tooltip>
+      <lv-zoom-slider [maxZoom]="5" [zoom]="zoom()" (zoomChange)="zoom.set($event)" />
+      <button lv-button-round (click)="load()">Laden zeigen</button>
+    </div>
+    <lv-progress-bar title="12 von 40 Fotos hochgeladen" [progress]="30" />
+    <div class="on-dark row-block">
+      <lv-progress-bar mode="light" title="Fotos werden sortiert" [progress]="62.5" />
+    </div>
+    <lv-list-element title="Mein Profil" />
+    <lv-list-element title="Sprache" [textAlignLeft]="true" />
+    <lv-list-element title="Nicht verfügbar" [disabled]="true" />
+    <lv-loading-screen [isLoading]="isLoading()">Wir öffnen dein Buch …</lv-loading-screen>
+  `,
+  styleUrl: './samples.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StatusSamples {
+  protected readonly zoom = signal(2);
+  protected readonly isLoading = signal(false);
+
+  protected load(): void {
+    this.isLoading.set(true);
+    setTimeout(() => this.isLoading.set(false), 2000);
+  }
+}
