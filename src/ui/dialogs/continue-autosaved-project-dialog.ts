@@ -67,6 +67,8 @@ export class ContinueAutosavedProjectDialog extends PortalOverlay<
 
   protected changeTime(): string | undefined {
     const { lastModifiedDate } = this.overlayInputData;
-    return lastModifiedDate === undefined ? undefined : format(lastModifiedDate, 'dd.MM.yyyy, HH:mm:ss');
+    return lastModifiedDate === undefined
+      ? undefined
+      : format(lastModifiedDate, 'dd.MM.yyyy, HH:mm:ss');
   }
 }

@@ -28,7 +28,7 @@ export class DndPreview {
     element.append(...(view.rootNodes as Node[]));
     document.body.append(element);
     view.detectChanges();
-    const shown = { element, view, dimensions: element.getBoundingClientRect() };
+    const shown: ShownPreview = { element, view, dimensions: element.getBoundingClientRect() };
     this.resizeListener.onResize(element, (size) => (shown.dimensions = size));
     this.shown = shown;
   }

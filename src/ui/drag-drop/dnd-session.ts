@@ -23,7 +23,7 @@ export abstract class DndSession {
 
   /** Removes every listener of the session when it ends. */
   protected readonly listening = new AbortController();
-  protected readonly movePreview = throttleToAnimationFrame((x: number, y: number) =>
+  protected readonly movePreview = throttleToAnimationFrame<[x: number, y: number]>((x, y) =>
     this.previewRef?.move(x, y),
   );
 

@@ -83,7 +83,7 @@ export class DragDirective {
         this.dndStart.emit(start);
         if (!start.defaultPrevented) this.edgeScrolling.start();
       },
-      onDrag: throttleToAnimationFrame((drag: DndDragEvent, frameTime: number) =>
+      onDrag: throttleToAnimationFrame<[DndDragEvent]>((drag, frameTime) =>
         this.edgeScrolling.handleEdgeAutoscroll(drag.clientY, frameTime),
       ),
       onEnd: (end) => {

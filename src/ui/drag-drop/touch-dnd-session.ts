@@ -93,7 +93,7 @@ export class TouchDndSession extends DndSession {
     if (accepting) this.changeTarget(event, accepting, over.dropEffect);
   }
 
-  private changeTarget(event: TouchEvent, target: DndZone | undefined, operation: DndEffect): void {
+  private changeTarget(event: Event, target: DndZone | undefined, operation: DndEffect): void {
     const left = this.currentDropTarget;
     this.currentDropTarget = target;
     this.currentDropOperation = operation;

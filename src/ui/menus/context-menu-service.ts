@@ -27,7 +27,7 @@ export class ContextMenuService implements OnDestroy {
   private readonly isDisplayService = inject(IsDisplayService);
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
-  private readonly closeAll = createEmitter<void>();
+  private readonly closeAll = createEmitter<undefined>();
 
   createContextMenu<Data>(
     type: Type<unknown>,
@@ -35,7 +35,7 @@ export class ContextMenuService implements OnDestroy {
     point: Point,
   ): PopupRef<Data> | undefined {
     if (this.isDisplayService.isPhone) return undefined;
-    this.closeAll.transmitter.emit();
+    this.closeAll.transmitter.emit(undefined);
     const popup = this.popupPortalService.addPopup(
       type,
       data,

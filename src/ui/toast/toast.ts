@@ -24,5 +24,5 @@ import { IconCancel } from '../icons/common-icons';
 })
 export class Toast {
   readonly message = signal('');
-  readonly closed = output({ alias: 'close' });
+  readonly closed = output();
 }
