@@ -34,15 +34,16 @@ export default defineConfig(
     rules: {
       '@angular-eslint/component-selector': [
         'error',
-        { type: 'element', prefix: 'lv', style: 'kebab-case' },
+        { type: ['element', 'attribute'], prefix: 'lv', style: 'kebab-case' },
       ],
       '@angular-eslint/directive-selector': [
         'error',
         [
           { type: 'attribute', prefix: 'lv', style: 'camelCase' },
-          { type: 'element', prefix: 'lv', style: 'kebab-case' },
+          { type: 'element', prefix: ['lv', 'icon'], style: 'kebab-case' },
         ],
       ],
+      '@angular-eslint/no-input-rename': ['error', { allowedNames: ['aria-label'] }],
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
     },
@@ -50,6 +51,13 @@ export default defineConfig(
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      '@angular-eslint/template/elements-content': ['error', { allowList: ['lv-button-close'] }],
+      '@angular-eslint/template/label-has-associated-control': [
+        'error',
+        { controlComponents: ['input', 'lv-checkbox2', 'lv-input-text'] },
+      ],
+    },
   },
   {
     files: ['tools/**/*.ts', 'shop/**/*.ts', 'e2e/**/*.ts'],

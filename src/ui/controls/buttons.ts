@@ -1,12 +1,14 @@
-import { ChangeDetectionStrategy, Component, Directive, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /**
  * A look is the attribute alone (`lv-button-ternary`, `lv-button-round`, `lv-button-unstyled`
  * and the ones below); the classes here are for the looks that take inputs or bring content.
  */
-@Directive({
+@Component({
   selector: '[lv-button-primary]',
+  template: '<ng-content />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.dark]': 'darkBackground()', '[class.light]': 'lightBackground()' },
 })
 export class ButtonPrimary {
@@ -14,8 +16,10 @@ export class ButtonPrimary {
   readonly lightBackground = input(false);
 }
 
-@Directive({
+@Component({
   selector: '[lv-button-secondary]',
+  template: '<ng-content />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.inverse]': 'darkBackground()' },
 })
 export class ButtonSecondary {

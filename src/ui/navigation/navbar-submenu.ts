@@ -29,7 +29,7 @@ import { NavbarActionWithIcon } from './navbar-actions';
       </lv-navbar-action-with-icon>
     </lv-tooltip>
     <ng-template #submenu>
-      <div class="submenu" (click)="closeAfterChoice($event)">
+      <div class="submenu">
         <ng-content select="[lv-navbar-action-submenu]" />
       </div>
     </ng-template>
@@ -46,6 +46,7 @@ import { NavbarActionWithIcon } from './navbar-actions';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
+    '(click)': 'closeAfterChoice($event)',
     '(document:click)': 'closeFromOutside($event)',
     '(keydown.escape)': 'isOpen.set(false)',
   },
