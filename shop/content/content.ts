@@ -1,10 +1,27 @@
 import { createHash } from 'node:crypto';
 import type { BuildContent, ContentContext, ContentResource, Tenant } from '../content-types.ts';
+import { drawPictures } from './art/pictures.ts';
+import { bundles } from './bundles/bundles.ts';
+import { bundleCategories } from './bundles/categories.ts';
 import { catalogue, products } from './catalogue/catalogue.ts';
 import { priceList } from './catalogue/prices.ts';
+import { calendarTemplates } from './design/calendar-templates.ts';
+import {
+  predefinedCalendarColors,
+  predefinedColorCombinations,
+  predefinedColors,
+} from './design/colors.ts';
+import { fontsMetadata } from './design/fonts.ts';
+import { homeGeocodes, worldGeocodes } from './design/geocodes.ts';
+import { holidayNames, holidaySets } from './design/holidays.ts';
+import { imageFilters } from './design/image-filters.ts';
+import { pointDefinition } from './design/point-definition.ts';
+import { calendarStyles, predefinedStyles } from './design/styles.ts';
 import { defaultLayout } from './geometry/predefined-layout.ts';
 import { localised, textFor } from './language.ts';
+import { websitePages } from './pages/pages.ts';
 import { allTexts } from './texts/all.ts';
+import { ownTexts } from './texts/own-texts.ts';
 
 function json(
   resourceId: string,
@@ -20,12 +37,18 @@ function digestOf(content: unknown): string {
   return createHash('sha256').update(JSON.stringify(content)).digest('hex');
 }
 
-function translations(tenant: Tenant): Readonly<Record<string, string>> {
-  const entries = Object.entries(allTexts).map(([key, text]) => [key, textFor(tenant, text)]);
-  return Object.fromEntries(entries) as Readonly<Record<string, string>>;
+function translations(
+  { tenants }: ContentContext,
+  tenant: Tenant,
+): Readonly<Record<string, string>> {
+  const basePath = tenants.find((entry) => entry.tenant === tenant)?.basePath ?? '';
+  const texts = { ...allTexts, ...ownTexts(basePath) };
+  return Object.fromEntries(
+    Object.entries(texts).map(([key, text]) => [key, textFor(tenant, text)]),
+  );
 }
 
-function tenantResources(tenant: Tenant, { now }: ContentContext): readonly ContentResource[] {
+function catalogueResources(tenant: Tenant, { now }: ContentContext): readonly ContentResource[] {
   const only = [tenant];
   const productData = products.map((product) =>
     json(
@@ -40,7 +63,20 @@ function tenantResources(tenant: Tenant, { now }: ContentContext): readonly Cont
     json('products-selection-json-<mm>-<locale>', localised(tenant, catalogue), only),
     ...productData,
     json('prices-<mm>', priceList(tenant, now), only),
-    json('i18n-<locale>', translations(tenant), only),
+  ];
+}
+
+function tenantResources(tenant: Tenant, context: ContentContext): readonly ContentResource[] {
+  const only = [tenant];
+  return [
+    ...catalogueResources(tenant, context),
+    json('i18n-<locale>', translations(context, tenant), only),
+    json('fonts-metadata-1.14-<tenant>', fontsMetadata(tenant), only),
+    json('image-filters-<tenant>', imageFilters, only),
+    json('holidays-<tenant>', holidaySets(tenant, context.now), only),
+    json('holidays.<tenant>.<locale>', holidayNames(tenant), only),
+    json('geocode-list-lv', homeGeocodes(tenant), only),
+    json('geocode-list-world', worldGeocodes(tenant), only),
   ];
 }
 
@@ -57,12 +93,37 @@ function defaultLayoutResources(): readonly ContentResource[] {
   );
 }
 
+const drawing = (
+  resourceId: string,
+  content: string,
+  mimeType: ContentResource['mimeType'],
+  packageId: string,
+): ContentResource => ({ tenants: 'all', resourceId, mimeType, package: packageId, content });
+
+function sharedResources(): readonly ContentResource[] {
+  return [
+    json('predefined-colors', predefinedColors),
+    json('predefined-styles', predefinedStyles),
+    json('predefined-color-combinations', predefinedColorCombinations),
+    json('predefined-calendar-styles', calendarStyles),
+    json('predefined-calendar-colors', predefinedCalendarColors),
+    json('ai-point-definition', pointDefinition),
+    ...defaultLayoutResources(),
+    ...[...calendarTemplates].map(([id, content]) =>
+      drawing(id, content, 'application/x.velmora-svg-calendarium-template', 'calendar-grids'),
+    ),
+    ...[...drawPictures()].map(([id, content]) =>
+      drawing(id, content, 'image/svg+xml', 'pictures'),
+    ),
+  ];
+}
+
 export const buildContent: BuildContent = async (context) => ({
   resources: [
     ...context.tenants.flatMap(({ tenant }) => tenantResources(tenant, context)),
-    ...defaultLayoutResources(),
+    ...sharedResources(),
   ],
-  bundles: [],
-  categories: [],
-  pages: [],
+  bundles: bundles(),
+  categories: bundleCategories,
+  pages: websitePages,
 });

@@ -1,0 +1,21 @@
+import type { ContentCategory } from '../../content-types.ts';
+import type { Texts } from '../texts/text.ts';
+
+/** A category without a place of its own comes last. */
+export const bundleCategories: readonly ContentCategory[] = [
+  { name: 'TRAVEL', sortIndex: 10 },
+  { name: 'CELEBRATION', sortIndex: 20 },
+  { name: 'NATURE', sortIndex: 30 },
+  { name: 'CALM', sortIndex: 40 },
+  { name: 'PATTERN', sortIndex: 50 },
+  { name: 'FRAMES' },
+];
+
+export const categoryNames: Texts = {
+  TRAVEL: { de: 'Reisen', cs: 'Cestování', sk: 'Cestovanie' },
+  CELEBRATION: { de: 'Feiern', cs: 'Oslavy', sk: 'Oslavy' },
+  NATURE: { de: 'Natur', cs: 'Příroda', sk: 'Príroda' },
+  CALM: { de: 'Ruhig', cs: 'Klidné', sk: 'Pokojné' },
+  PATTERN: { de: 'Muster', cs: 'Vzory', sk: 'Vzory' },
+  FRAMES: { de: 'Rahmen', cs: 'Rámečky', sk: 'Rámčeky' },
+};

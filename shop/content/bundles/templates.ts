@@ -1,0 +1,286 @@
+import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
+import type { PhotoName } from '../art/photos/photo.ts';
+import { shadow } from '../art/props/surfaces.ts';
+import { group, n, picture } from '../art/svg.ts';
+import { onPaper } from '../art/pictures/stage.ts';
+import { products } from '../catalogue/catalogue.ts';
+import type { Product } from '../catalogue/model.ts';
+import type { ContentLayout, Rect } from '../geometry/model.ts';
+import {
+  colorBackground,
+  predefinedLayout,
+  type LayoutSlot,
+} from '../geometry/predefined-layout.ts';
+import { allEdges, inset } from '../geometry/rect.ts';
+import { bundle, jsonFile, svgFile } from './bundle.ts';
+import { drawSlots } from './layout-drawing.ts';
+import { arranged, clipartSlot, photoSlot, textSlot, type TextLook } from './slots.ts';
+
+interface Look {
+  readonly id: string;
+  readonly category: 'TRAVEL' | 'CELEBRATION' | 'CALM';
+  readonly paper: string;
+  readonly accent: string;
+  readonly title: Omit<TextLook, 'text' | 'size' | 'align'>;
+  readonly clipart?: {
+    readonly bundleId: string;
+    readonly colors: readonly string[];
+    readonly ratio: number;
+  };
+  readonly photos: readonly PhotoName[];
+}
+
+const looks = {
+  journey: {
+    id: 'journey',
+    category: 'TRAVEL',
+    paper: '#faf8f5',
+    accent: '#1d5b52',
+    title: { font: 'lv-Lora', color: '#1d5b52' },
+    clipart: { bundleId: 'clipart-plane', colors: ['#1d5b52'], ratio: 1.5 },
+    photos: ['seaside', 'oldTown', 'sailingBoat', 'childAtTheSea'],
+  },
+  quiet: {
+    id: 'quiet',
+    category: 'CALM',
+    paper: '#ffffff',
+    accent: '#e9e1d6',
+    title: { font: 'lv-PoiretOne', color: '#22282b' },
+    photos: ['mountainLake', 'forest', 'familyAtSunset', 'winter'],
+  },
+  party: {
+    id: 'party',
+    category: 'CELEBRATION',
+    paper: '#fbe9e1',
+    accent: '#e8875b',
+    title: { font: 'lv-Pacifico', color: '#8c2f2b' },
+    clipart: {
+      bundleId: 'clipart-balloons',
+      colors: ['#e8875b', '#bfd4da', '#1d5b52'],
+      ratio: 0.75,
+    },
+    photos: ['birthday', 'familyAtSunset', 'poppies', 'childAtTheSea'],
+  },
+} as const satisfies Record<string, Look>;
+
+/** Which looks a product offers; the same look of two products stands for the other on a change. */
+const offered: readonly (readonly [productKey: string, looks: readonly Look[]])[] = [
+  ['PB_A4P', [looks.journey, looks.quiet, looks.party]],
+  ['PB_A4L', [looks.journey, looks.quiet]],
+  ['CARD_FOLD', [looks.party, looks.quiet]],
+];
+
+type Template = ReturnType<typeof predefinedLayout>;
+
+interface DesignedPage {
+  readonly layout: ContentLayout;
+  readonly template: Template;
+  readonly slots: readonly LayoutSlot[];
+}
+
+function designedPage(
+  templateId: string,
+  product: Product,
+  layout: ContentLayout,
+  name: string,
+  slots: readonly LayoutSlot[],
+): DesignedPage {
+  const id = `${templateId}-${layout.id}-${name}`;
+  return { layout, slots, template: predefinedLayout(id, product.key, [layout.id], slots) };
+}
+
+const sideOf = (layout: ContentLayout, position: 'Left' | 'Right') =>
+  layout.designRegions[0]?.regionDistinctions.find((entry) => entry.position === position)?.region;
+
+function background(id: string, look: Look, layout: ContentLayout): LayoutSlot {
+  const full = layout.designRegions[0]?.regionDistinctions.find(
+    (entry) => entry.position === 'Full',
+  );
+  const only = layout.designRegions[0]?.regionDistinctions[0]?.position;
+  const position = full || !only || only === 'Spine' ? 'Full' : only;
+  return colorBackground(`${id}-paper`, position, layout.bounds, look.paper);
+}
+
+function decoration(id: string, look: Look, corner: Rect): readonly LayoutSlot[] {
+  if (!look.clipart) return [];
+  const { bundleId, colors, ratio } = look.clipart;
+  const height = Math.min(corner.height, corner.width / ratio);
+  const area = { ...corner, width: height * ratio, height };
+  return [clipartSlot(`${id}-clipart`, area, bundleId, colors)];
+}
+
+/** One large photo, the year under it and something small beside. */
+function titlePage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
+  const area = inset(page, allEdges(Math.min(page.width, page.height) * 0.13));
+  const photo = { ...area, height: area.height * 0.7 };
+  const title = { ...area, y: area.y + area.height * 0.78, height: area.height * 0.2 };
+  const size = Math.round(area.height * 0.13 * 3);
+  const corner = {
+    x: area.x + area.width * 0.76,
+    y: area.y - area.height * 0.05,
+    width: area.width * 0.28,
+    height: area.height * 0.2,
+  };
+  return [
+    photoSlot(`${id}-photo`, photo),
+    textSlot(`${id}-title`, title, { ...look.title, text: '2026', size, align: 'center' }),
+    ...decoration(id, look, corner),
+  ];
+}
+
+function photoPage(id: string, page: Rect, count: 1 | 2 | 3 | 4): readonly LayoutSlot[] {
+  const area = inset(page, allEdges(Math.min(page.width, page.height) * 0.085));
+  return arranged(area, count, 5).map((place, index) =>
+    photoSlot(`${id}-photo-${index + 1}`, place),
+  );
+}
+
+function coverPage(templateId: string, look: Look, product: Product, layout: ContentLayout) {
+  const id = `${templateId}-${layout.id}`;
+  const front = sideOf(layout, 'Right') ?? layout.bounds;
+  return designedPage(templateId, product, layout, 'cover', [
+    background(id, look, layout),
+    ...titlePage(id, look, front),
+  ]);
+}
+
+function spreadPages(templateId: string, look: Look, product: Product, layout: ContentLayout) {
+  const [left, right] = [sideOf(layout, 'Left'), sideOf(layout, 'Right')];
+  if (!left || !right) return [];
+  const page = (name: string, content: (id: string) => readonly LayoutSlot[]) => {
+    const id = `${templateId}-${layout.id}-${name}`;
+    const slots = [background(id, look, layout), ...content(id)];
+    return designedPage(templateId, product, layout, name, slots);
+  };
+  return [
+    page('opening', (id) => [photoSlot(`${id}-large`, left), ...photoPage(id, right, 2)]),
+    page('collection', (id) => [
+      ...photoPage(`${id}-left`, left, 3),
+      ...photoPage(`${id}-right`, right, 1),
+    ]),
+    page('mosaic', (id) => [
+      ...photoPage(`${id}-left`, left, 4),
+      ...photoPage(`${id}-right`, right, 2),
+    ]),
+  ];
+}
+
+function pagesOf(templateId: string, look: Look, product: Product): readonly DesignedPage[] {
+  return product.contentLayouts.flatMap((layout, index) => {
+    if (layout.contentLayoutType === 'COVER') return coverPage(templateId, look, product, layout);
+    if (sideOf(layout, 'Left') && sideOf(layout, 'Right')) {
+      return spreadPages(templateId, look, product, layout);
+    }
+    const id = `${templateId}-${layout.id}`;
+    const isTitle = product.type === 'pageBased' && index === 0;
+    const content = isTitle
+      ? titlePage(id, look, layout.bounds)
+      : photoPage(id, layout.bounds, index % 2 === 0 ? 1 : 2);
+    return designedPage(templateId, product, layout, 'page', [
+      background(id, look, layout),
+      ...content,
+    ]);
+  });
+}
+
+/** Drawn at a tenth of a millimetre, so that the small preview stays small. */
+function pagePicture({ layout, slots }: DesignedPage, look: Look): string {
+  const { width, height } = layout.bounds;
+  return picture(width, height, drawSlots(slots, { photos: look.photos }));
+}
+
+function laidOut(
+  page: DesignedPage,
+  look: Look,
+  x: number,
+  y: number,
+  width: number,
+  turn: number,
+) {
+  const { bounds } = page.layout;
+  const scale = width / bounds.width;
+  const sheet = `<rect width="${bounds.width}" height="${bounds.height}"/>`;
+  const place = `translate(${x} ${y}) rotate(${turn}) scale(${n(scale * 100)}e-2)`;
+  return (
+    shadow(group(place, sheet), 9, 0.36, 7, 10) +
+    group(place, drawSlots(page.slots, { photos: look.photos }))
+  );
+}
+
+function marketingPicture(pages: readonly DesignedPage[], look: Look): string {
+  const [cover] = pages;
+  const inner = pages.find((page) => page.template.id.includes('collection')) ?? pages.at(-1);
+  const size = { width: 900, height: 600 };
+  return onPaper(
+    size,
+    ['#f3ece1', look.accent],
+    inner ? laidOut(inner, look, 330, 210, 500, 3) : '',
+    cover ? laidOut(cover, look, 60, 90, 470, -4) : '',
+  );
+}
+
+type Strategy = Readonly<Record<string, unknown>>;
+
+function strategies(pages: readonly DesignedPage[]): { initial: Strategy; added: Strategy } {
+  const byLayout = Map.groupBy(pages, (page) => page.layout.id);
+  const ids = (group: readonly DesignedPage[]) => group.map((page) => page.template.id);
+  const entries = [...byLayout];
+  return {
+    initial: Object.fromEntries(
+      entries.map(([layoutId, group]) => [
+        layoutId,
+        ids(group).map((templateId) => ({ type: 'fixed', templateId })),
+      ]),
+    ),
+    added: Object.fromEntries(
+      entries.map(([layoutId, group]) => [layoutId, { type: 'random', templateIds: ids(group) }]),
+    ),
+  };
+}
+
+function templateBundle(product: Product, look: Look, index: number): ContentBundle {
+  const id = `template-${product.key}-${look.id}`;
+  const pages = pagesOf(id, look, product);
+  const previews = pages.map((page): ContentBundleFile =>
+    svgFile(`${page.template.id}-preview`, 'TemplatePagePreviewImage', pagePicture(page, look)),
+  );
+  const marketing = svgFile(
+    `${id}-marketing`,
+    'TemplateMarketingImage',
+    marketingPicture(pages, look),
+  );
+  const { initial, added } = strategies(pages);
+  const template = {
+    pageTemplates: pages.map((page) => ({
+      template: page.template,
+      previewFileId: `${page.template.id}-preview`,
+    })),
+    productKey: product.key,
+    conversionKey: `template-${look.id}`,
+    addedPageTemplateStrategyByContentLayoutId: added,
+    initialTemplateStrategyByContentLayoutId: initial,
+    marketingImageFileIds: [marketing.id],
+  };
+  return bundle({
+    type: 'Template',
+    id,
+    order: index,
+    categories: [look.category],
+    productKeyGlobs: [product.key],
+    files: [
+      jsonFile(`${id}-metadata`, 'TemplateMetadata', {}),
+      { ...marketing, id: `${id}-preview`, type: 'TemplateProjectPreviewImage' },
+      jsonFile(`${id}-design`, 'TemplateJSON', template),
+      ...previews,
+      marketing,
+    ],
+  });
+}
+
+export function templateBundles(): readonly ContentBundle[] {
+  return offered.flatMap(([productKey, productLooks]) => {
+    const product = products.find(({ key }) => key === productKey);
+    if (!product) return [];
+    return productLooks.map((look, index) => templateBundle(product, look, index));
+  });
+}

@@ -1,0 +1,3 @@
+import type { ContentPage } from '../../content-types.ts';
+
+export const websitePages: readonly ContentPage[] = [];
