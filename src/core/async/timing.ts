@@ -54,3 +54,21 @@ export function waitForIdle(timeout: number): Promise<void> {
 export function nextAnimationFrame(): Promise<void> {
   return new Promise((resolve) => requestAnimationFrame(() => resolve()));
 }
+
+/** Answers the function that stops the repetition. */
+export function repeatWithDecreasingInterval(
+  run: () => void,
+  firstDelay: number,
+  minimumDelay: number,
+  step: number,
+): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const schedule = (delay: number) => {
+    timer = setTimeout(() => {
+      schedule(Math.max(delay - step, minimumDelay));
+      run();
+    }, delay);
+  };
+  schedule(firstDelay);
+  return () => clearTimeout(timer);
+}

@@ -1,0 +1,100 @@
+import { AspectRatio } from '../geometry/aspect-ratio';
+import type { Size } from '../geometry/geometry';
+
+const MAX_SCAN_SIZE = 2000;
+
+export function get2dContext(
+  canvas: HTMLCanvasElement,
+  options?: CanvasRenderingContext2DSettings,
+): CanvasRenderingContext2D {
+  const context = canvas.getContext('2d', options);
+  if (!context) throw new Error('cannot obtain 2d canvas context');
+  return context;
+}
+
+/** Answers nothing when the canvas cannot be encoded, for example because it is empty. */
+export function canvasToBlob(
+  canvas: HTMLCanvasElement,
+  mimeType: string,
+  quality?: number,
+): Promise<Blob | undefined> {
+  return new Promise((resolve) => {
+    canvas.toBlob((blob) => resolve(blob ?? undefined), mimeType, quality);
+  });
+}
+
+export function stripDataUrlPrefix(text: string): string {
+  const comma = text.indexOf(',');
+  return text.startsWith('data:') && comma >= 0 ? text.slice(comma + 1) : text;
+}
+
+/** Centres the source in a canvas of the target size. */
+export function cropOrPadCanvas(source: HTMLCanvasElement, target: Size): HTMLCanvasElement {
+  const result = createCanvas(target);
+  if (source.width === 0 || source.height === 0) return result;
+  const left = Math.trunc((target.width - source.width) / 2);
+  const top = Math.trunc((target.height - source.height) / 2);
+  get2dContext(result).drawImage(source, left, top);
+  return result;
+}
+
+/** Cuts off the fully empty rows at the top and at the bottom. */
+export function trimTransparentRows(source: HTMLCanvasElement): HTMLCanvasElement {
+  const { width } = source;
+  const { top, bottom } = findFilledRows(source);
+  const height = bottom - top;
+  const result = createCanvas({ width, height });
+  if (width === 0 || height === 0) return result;
+  const context = get2dContext(result);
+  context.imageSmoothingEnabled = false;
+  context.drawImage(source, 0, top, width, height, 0, 0, width, height);
+  return result;
+}
+
+interface RowBand {
+  readonly top: number;
+  /** The first row below the band. */
+  readonly bottom: number;
+}
+
+function findFilledRows(source: HTMLCanvasElement): RowBand {
+  if (source.width === 0 || source.height === 0) return { top: 0, bottom: 0 };
+  if (source.width < MAX_SCAN_SIZE && source.height < MAX_SCAN_SIZE) return scanRows(source);
+  const scanCopy = createScanCopy(source);
+  const { top, bottom } = scanRows(scanCopy);
+  // Frees the memory at once; some web views keep little for canvases.
+  scanCopy.width = scanCopy.height = 0;
+  const factor = Math.max(source.width, source.height) / MAX_SCAN_SIZE;
+  return {
+    top: Math.floor(top * factor),
+    bottom: Math.min(Math.ceil(bottom * factor), source.height),
+  };
+}
+
+/** Scanning every pixel of a large canvas would take too long. */
+function createScanCopy(source: HTMLCanvasElement): HTMLCanvasElement {
+  const box = { width: MAX_SCAN_SIZE, height: MAX_SCAN_SIZE };
+  const { width, height } = new AspectRatio(source).objectFitContain(box);
+  const copy = createCanvas({ width: Math.ceil(width), height: Math.ceil(height) });
+  const context = get2dContext(copy, { willReadFrequently: true });
+  context.imageSmoothingEnabled = false;
+  context.drawImage(source, 0, 0, copy.width, copy.height);
+  return copy;
+}
+
+function scanRows(canvas: HTMLCanvasElement): RowBand {
+  const { width, height } = canvas;
+  const { data } = get2dContext(canvas).getImageData(0, 0, width, height);
+  const pixels = new Uint32Array(data.buffer);
+  const firstFilled = pixels.findIndex((pixel) => pixel !== 0);
+  if (firstFilled < 0) return { top: 0, bottom: 0 };
+  const lastFilled = pixels.findLastIndex((pixel) => pixel !== 0);
+  return { top: Math.floor(firstFilled / width), bottom: Math.floor(lastFilled / width) + 1 };
+}
+
+function createCanvas({ width, height }: Size): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  return canvas;
+}

@@ -1,0 +1,32 @@
+import { sleep } from '../async/timing';
+
+/** Safari reports an SVG as loaded before the pictures inside it are decoded. */
+function needsSecondLoad(url: string): boolean {
+  const isSafari = /AppleWebKit/.test(navigator.userAgent) && !/Chrom/.test(navigator.userAgent);
+  return isSafari && url.startsWith('data:image/svg+xml');
+}
+
+function loadOnce(url: string): Promise<HTMLImageElement> {
+  return new Promise((resolve, reject) => {
+    const image = new Image();
+    image.crossOrigin = 'Anonymous';
+    image.onload = () => resolve(image);
+    image.onerror = reject;
+    image.src = url;
+  });
+}
+
+/** Answers an image that can be drawn at once; rejects with the error event. */
+export async function loadImageElement(url: string): Promise<HTMLImageElement> {
+  const image = await loadOnce(url);
+  if (needsSecondLoad(url)) return loadOnce(url);
+  await sleep(0);
+  return image;
+}
+
+export async function loadImageBitmap(
+  url: string,
+  options?: ImageBitmapOptions,
+): Promise<ImageBitmap> {
+  return createImageBitmap(await loadImageElement(url), options);
+}

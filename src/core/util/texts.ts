@@ -1,0 +1,23 @@
+const TRUE_TEXTS = ['true', '1', 'on', 'yes'];
+
+export function parseBoolean(value: unknown): boolean {
+  return TRUE_TEXTS.includes(String(value).toLowerCase());
+}
+
+export function compareLocale(a: string, b: string): number {
+  return a.localeCompare(b);
+}
+
+export function isAbsoluteUrl(text: string): boolean {
+  return /^([a-z]+:)?\/\//i.test(text);
+}
+
+/** What follows the prefix in the path of an address, wherever the prefix stands. */
+export function stripKnownPathPrefix(url: string, prefix: readonly string[]): string {
+  const [path = ''] = url.split('?');
+  const pieces = path.split('/').filter((piece) => piece !== '');
+  const start = pieces.findIndex((piece) => piece === prefix[0]);
+  const found = start >= 0 && prefix.every((segment, index) => pieces[start + index] === segment);
+  if (!found) throw new Error(`${url} does not contain the known prefix ${prefix.join('/')}`);
+  return pieces.slice(start + prefix.length).join('/');
+}
