@@ -21,7 +21,7 @@ import { defaultLayout } from './geometry/predefined-layout.ts';
 import { localised, textFor } from './language.ts';
 import { websitePages } from './pages/pages.ts';
 import { allTexts } from './texts/all.ts';
-import { ownTexts } from './texts/own-texts.ts';
+import { contactTexts } from './texts/contact.ts';
 
 function json(
   resourceId: string,
@@ -42,7 +42,7 @@ function translations(
   tenant: Tenant,
 ): Readonly<Record<string, string>> {
   const basePath = tenants.find((entry) => entry.tenant === tenant)?.basePath ?? '';
-  const texts = { ...allTexts, ...ownTexts(basePath) };
+  const texts = { ...allTexts, ...contactTexts(basePath) };
   return Object.fromEntries(
     Object.entries(texts).map(([key, text]) => [key, textFor(tenant, text)]),
   );

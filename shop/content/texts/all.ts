@@ -1,12 +1,17 @@
 import { texts as appMenu } from './app-menu.ts';
+import { texts as catalogueData } from './catalogue-data.ts';
 import { texts as common } from './common.ts';
 import { texts as configuration } from './configuration.ts';
 import { texts as consent } from './consent.ts';
 import { texts as controls } from './controls.ts';
+import { texts as createMode } from './create-mode.ts';
 import { texts as dashboard } from './dashboard.ts';
+import { texts as dates } from './dates.ts';
+import { texts as designChoices } from './design-choices.ts';
 import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
 import { texts as errors } from './errors.ts';
+import { texts as firstUse } from './first-use.ts';
 import { texts as prices } from './prices.ts';
 import { texts as products } from './products.ts';
 import { texts as resources } from './resources.ts';
@@ -17,14 +22,19 @@ import type { Text, Texts } from './text.ts';
 
 const areas: Readonly<Record<string, Texts>> = {
   'app-menu': appMenu,
+  'catalogue-data': catalogueData,
   common,
   configuration,
   consent,
   controls,
+  'create-mode': createMode,
   dashboard,
+  dates,
+  'design-choices': designChoices,
   'device-info': deviceInfo,
   dialogs,
   errors,
+  'first-use': firstUse,
   prices,
   products,
   resources,

@@ -1,0 +1,193 @@
+import { addOnOptions } from '../catalogue/add-ons.ts';
+import { bundleCategories, categoryNames } from '../bundles/categories.ts';
+import { imageFilterNames } from '../design/image-filters.ts';
+import type { Text, Texts } from './text.ts';
+
+function family(prefix: string, members: Texts): Texts {
+  return Object.fromEntries(
+    Object.entries(members).map(([member, text]) => [`${prefix}.${member}`, text]),
+  );
+}
+
+const pageLabels: Texts = {
+  COVER: { de: 'Umschlag', cs: 'Obálka', sk: 'Obálka' },
+  FRONT_COVER: { de: 'Vorderseite', cs: 'Přední strana', sk: 'Predná strana' },
+  BACK_COVER: { de: 'Rückseite', cs: 'Zadní strana', sk: 'Zadná strana' },
+  PAGE: { de: 'Seite {page_num}', cs: 'Strana {page_num}', sk: 'Strana {page_num}' },
+  INNER_PAGE: { de: 'Innenseite', cs: 'Vnitřní strana', sk: 'Vnútorná strana' },
+  INNER_PAGE_SHORT: { de: 'Innen', cs: 'Uvnitř', sk: 'Vnútri' },
+  POSTER: { de: 'Poster', cs: 'Plakát', sk: 'Plagát' },
+  FRONT_SIDE: { de: 'Vorderseite', cs: 'Líc', sk: 'Líce' },
+  BACK_SIDE: { de: 'Rückseite', cs: 'Rub', sk: 'Rub' },
+  INSIDE_LEFT: { de: 'Innen links', cs: 'Uvnitř vlevo', sk: 'Vnútri vľavo' },
+  INSIDE_RIGHT: { de: 'Innen rechts', cs: 'Uvnitř vpravo', sk: 'Vnútri vpravo' },
+};
+
+const galleryTabs: Texts = {
+  ALL: { de: 'Alle', cs: 'Vše', sk: 'Všetko' },
+  USED: { de: 'Verwendet', cs: 'Použité', sk: 'Použité' },
+  COLORS: { de: 'Farben', cs: 'Barvy', sk: 'Farby' },
+  USER_PHOTOS: { de: 'Meine Fotos', cs: 'Moje fotky', sk: 'Moje fotky' },
+};
+
+const printAttributes: Texts = {
+  paperFormat: { de: 'Größe', cs: 'Velikost', sk: 'Veľkosť' },
+  printFinish: { de: 'Oberfläche', cs: 'Povrch', sk: 'Povrch' },
+  printFormat: { de: 'Zuschnitt', cs: 'Ořez', sk: 'Orez' },
+};
+
+/** Asked before one choice replaces the different ones of several photos. */
+const changeForAll: Readonly<Record<string, Text>> = {
+  paperFormat: {
+    de: 'Deine Fotos haben verschiedene Größen. Soll die neue für alle gelten?',
+    cs: 'Tvoje fotky mají různé velikosti. Má ta nová platit pro všechny?',
+    sk: 'Tvoje fotky majú rôzne veľkosti. Má tá nová platiť pre všetky?',
+  },
+  printFinish: {
+    de: 'Deine Fotos haben verschiedene Oberflächen. Soll die neue für alle gelten?',
+    cs: 'Tvoje fotky mají různé povrchy. Má ten nový platit pro všechny?',
+    sk: 'Tvoje fotky majú rôzne povrchy. Má ten nový platiť pre všetky?',
+  },
+  printFormat: {
+    de: 'Deine Fotos sind verschieden zugeschnitten. Soll der neue Zuschnitt für alle gelten?',
+    cs: 'Tvoje fotky mají různý ořez. Má ten nový platit pro všechny?',
+    sk: 'Tvoje fotky majú rôzny orez. Má ten nový platiť pre všetky?',
+  },
+};
+
+function changeForAllTexts([attribute, text]: readonly [string, Text]): Texts {
+  return family(`SINGLE_PHOTO_SELECTABLE_ATTRIBUTE_DIALOG.${attribute}`, {
+    TITLE: {
+      de: 'Für alle Fotos ändern?',
+      cs: 'Změnit u všech fotek?',
+      sk: 'Zmeniť pri všetkých fotkách?',
+    },
+    TEXT: text,
+    DENY: { de: 'Nein, so lassen', cs: 'Ne, nechat', sk: 'Nie, nechať' },
+    CONFIRM: { de: 'Ja, für alle', cs: 'Ano, u všech', sk: 'Áno, pri všetkých' },
+  });
+}
+
+const error = (title: Text, text: Text): Texts => ({ TITLE: title, TEXT: text });
+
+const cartErrors: Readonly<Record<string, Texts>> = {
+  customerFlagged: error(
+    { de: 'Bitte melde dich bei uns', cs: 'Ozvi se nám prosím', sk: 'Ozvi sa nám prosím' },
+    {
+      de: 'Mit deinem Konto können wir gerade keine Bestellung annehmen. Unser Kundendienst klärt das gern mit dir.',
+      cs: 'Z tvého účtu teď nemůžeme přijmout objednávku. Náš zákaznický servis to s tebou rád vyřeší.',
+      sk: 'Z tvojho účtu teraz nemôžeme prijať objednávku. Náš zákaznícky servis to s tebou rád vyrieši.',
+    },
+  ),
+  productInactive: error(
+    { de: 'Gerade nicht lieferbar', cs: 'Teď není k dostání', sk: 'Teraz nie je k dispozícii' },
+    {
+      de: 'Dieses Produkt machen wir im Moment nicht. Dein Projekt bleibt gespeichert, bis es wieder so weit ist.',
+      cs: 'Tenhle produkt teď nevyrábíme. Tvůj projekt zůstane uložený, než to zase půjde.',
+      sk: 'Tento produkt teraz nevyrábame. Tvoj projekt zostane uložený, kým to zase pôjde.',
+    },
+  ),
+  productInvalid: error(
+    { de: 'Hier passt etwas nicht', cs: 'Tady něco nesedí', sk: 'Tu niečo nesedí' },
+    {
+      de: 'Wir können dieses Projekt so nicht drucken. Sieh bitte in den Hinweisen nach, was fehlt.',
+      cs: 'Takhle projekt nemůžeme vytisknout. Podívej se prosím do upozornění, co chybí.',
+      sk: 'Takto projekt nemôžeme vytlačiť. Pozri sa prosím do upozornení, čo chýba.',
+    },
+  ),
+  cartQuantity: error(
+    { de: 'So viele auf einmal?', cs: 'Tolik najednou?', sk: 'Toľko naraz?' },
+    {
+      de: 'Diese Menge ist für eine Bestellung zu groß. Teile sie bitte auf oder frag uns nach einem Angebot.',
+      cs: 'Takové množství je na jednu objednávku moc. Rozděl ho prosím, nebo si řekni o nabídku.',
+      sk: 'Také množstvo je na jednu objednávku priveľa. Rozdeľ ho prosím, alebo si vypýtaj ponuku.',
+    },
+  ),
+  cartMaxEntries: error(
+    { de: 'Dein Warenkorb ist voll', cs: 'Košík je plný', sk: 'Košík je plný' },
+    {
+      de: 'Bestelle zuerst, was schon darin liegt, oder nimm etwas heraus.',
+      cs: 'Nejdřív objednej, co už v něm je, nebo něco vyndej.',
+      sk: 'Najprv objednaj, čo už v ňom je, alebo niečo vyber.',
+    },
+  ),
+  cartMaxTotalPrice: error(
+    {
+      de: 'Das wird eine große Bestellung',
+      cs: 'To bude velká objednávka',
+      sk: 'To bude veľká objednávka',
+    },
+    {
+      de: 'Der Warenkorb überschreitet unseren Höchstbetrag. Teile ihn bitte auf zwei Bestellungen auf.',
+      cs: 'Košík přesahuje náš limit. Rozděl ho prosím na dvě objednávky.',
+      sk: 'Košík presahuje náš limit. Rozdeľ ho prosím na dve objednávky.',
+    },
+  ),
+};
+
+const withdrawnAddOn: Text = {
+  de: 'Diese Veredelung gibt es nicht mehr',
+  cs: 'Tohle zušlechtění už nenabízíme',
+  sk: 'Toto zušľachtenie už neponúkame',
+};
+
+/** Options that old projects may still carry although the catalogue has dropped them. */
+const formerAddOns = ['RAISED_ROSE'];
+
+const calendarGrids: Texts = {
+  'calendarium-classic-all-bottom': {
+    de: 'Monatsblatt',
+    cs: 'Měsíční tabulka',
+    sk: 'Mesačná tabuľka',
+  },
+  'calendarium-classic-all-side': {
+    de: 'Monatsblatt an der Seite',
+    cs: 'Měsíční tabulka po straně',
+    sk: 'Mesačná tabuľka po strane',
+  },
+  'calendarium-strip-all-bottom': { de: 'Tagesleiste', cs: 'Řádek dnů', sk: 'Riadok dní' },
+};
+
+const styleNames: Texts = {
+  BALANCED: { de: 'Ausgewogen', cs: 'Vyvážený', sk: 'Vyvážený' },
+  GALLERY: { de: 'Galerie', cs: 'Galerie', sk: 'Galéria' },
+  STORY: { de: 'Erzählung', cs: 'Vyprávění', sk: 'Rozprávanie' },
+  SCRAPBOOK: { de: 'Album', cs: 'Album', sk: 'Album' },
+  MOSAIC: { de: 'Mosaik', cs: 'Mozaika', sk: 'Mozaika' },
+};
+
+export const texts: Texts = {
+  ...family('PAGE_LABELS', pageLabels),
+  ...family('PAGE_LABELS_NAVIGATION', pageLabels),
+  ...family('ON_DEMAND_RESOURCES.CATEGORIES', galleryTabs),
+  ...family(
+    'ON_DEMAND_RESOURCES.CATEGORIES',
+    Object.fromEntries(
+      bundleCategories.flatMap(({ name }) => {
+        const text = categoryNames[name];
+        return text ? [[name, text]] : [];
+      }),
+    ),
+  ),
+  ...family('SINGLE_PHOTO_SELECTABLE_ATTRIBUTE', printAttributes),
+  ...Object.assign({}, ...Object.entries(changeForAll).map(changeForAllTexts)),
+  ...Object.assign(
+    {},
+    ...Object.entries(cartErrors).map(([code, entry]) => family(`UPLOAD.ERROR.${code}`, entry)),
+  ),
+  ...family(
+    'ADDONS.UNAVAILABLE',
+    Object.fromEntries(
+      [...addOnOptions.map((option) => option.productKey), ...formerAddOns].map((key) => [
+        key,
+        withdrawnAddOn,
+      ]),
+    ),
+  ),
+  ...family('IMAGE.EDIT.FILTERS', {
+    none: { de: 'Original', cs: 'Originál', sk: 'Originál' },
+    ...imageFilterNames,
+  }),
+  ...calendarGrids,
+  ...family('STYLES.PREDEFINED', styleNames),
+};

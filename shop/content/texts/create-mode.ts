@@ -1,0 +1,121 @@
+import { everywhere } from '../language.ts';
+import type { Text, Texts } from './text.ts';
+
+interface ModeCard {
+  readonly title: Text;
+  readonly description: Text;
+  readonly start: Text;
+  readonly image: string;
+}
+
+type Mode = 'AUTOMATIC' | 'MANUAL' | 'TEMPLATE';
+
+const start = { de: 'Los geht’s', cs: 'Jdeme na to', sk: 'Ideme na to' };
+
+const cards: Readonly<Record<Mode, ModeCard>> = {
+  AUTOMATIC: {
+    title: { de: 'Für mich gestalten', cs: 'Navrhnout za mě', sk: 'Navrhnúť za mňa' },
+    description: {
+      de: 'Du wählst die Fotos, wir finden die schönsten und ordnen sie an. Ändern kannst du danach alles.',
+      cs: 'Ty vybereš fotky, my najdeme ty nejhezčí a uspořádáme je. Potom můžeš cokoli změnit.',
+      sk: 'Ty vyberieš fotky, my nájdeme tie najkrajšie a usporiadame ich. Potom môžeš čokoľvek zmeniť.',
+    },
+    start,
+    image: 'mode-automatic',
+  },
+  MANUAL: {
+    title: { de: 'Selbst gestalten', cs: 'Navrhnout vlastní', sk: 'Navrhnúť vlastný' },
+    description: {
+      de: 'Leere Seiten, volle Freiheit: Fotos, Texte, Farben und Sticker genau dort, wo du sie haben willst.',
+      cs: 'Prázdné stránky a úplná volnost: fotky, texty, barvy i samolepky přesně tam, kde je chceš mít.',
+      sk: 'Prázdne strany a úplná voľnosť: fotky, texty, farby aj nálepky presne tam, kde ich chceš mať.',
+    },
+    start,
+    image: 'mode-manual',
+  },
+  TEMPLATE: {
+    title: { de: 'Mit Vorlage beginnen', cs: 'Začít se šablonou', sk: 'Začať so šablónou' },
+    description: {
+      de: 'Such dir einen Stil aus und setz deine Fotos ein. Alles Weitere passt schon zusammen.',
+      cs: 'Vyber si styl a vlož svoje fotky. Všechno ostatní už k sobě ladí.',
+      sk: 'Vyber si štýl a vlož svoje fotky. Všetko ostatné už k sebe ladí.',
+    },
+    start: { de: 'Vorlage wählen', cs: 'Vybrat šablonu', sk: 'Vybrať šablónu' },
+    image: 'mode-template',
+  },
+};
+
+/** Books say in their own words what happens; every other category takes the common ones. */
+const bookWords: Partial<Readonly<Record<Mode, Partial<ModeCard>>>> = {
+  AUTOMATIC: {
+    title: {
+      de: 'Buch für mich gestalten',
+      cs: 'Navrhnout knihu za mě',
+      sk: 'Navrhnúť knihu za mňa',
+    },
+    description: {
+      de: 'Wir wählen deine besten Fotos, bilden Kapitel und verteilen sie auf die Seiten. In wenigen Minuten liegt dein Buch vor dir.',
+      cs: 'Vybereme tvoje nejlepší fotky, sestavíme kapitoly a rozložíme je na stránky. Za pár minut máš knihu před sebou.',
+      sk: 'Vyberieme tvoje najlepšie fotky, zostavíme kapitoly a rozložíme ich na strany. Za pár minút máš knihu pred sebou.',
+    },
+  },
+  MANUAL: {
+    title: { de: 'Seite für Seite selbst', cs: 'Stránku po stránce', sk: 'Stranu po strane' },
+  },
+};
+
+function cardTexts(prefix: string, mode: Mode, category: string, card: Partial<ModeCard>): Texts {
+  const entries = [
+    [`${prefix}.TITLE_${mode}.${category}`, card.title],
+    [`${prefix}.${mode}_DESCRIPTION.${category}`, card.description],
+    [`${prefix}.START_${mode}.${category}`, card.start],
+  ] as const;
+  return Object.fromEntries(entries.flatMap(([key, text]) => (text ? [[key, text]] : [])));
+}
+
+function modeTexts(mode: Mode): Texts {
+  const card = cards[mode];
+  const prefixes = ['COMMON.CREATE_MODE', 'COMMON.CREATE_MODE.MOBILE'];
+  return {
+    [`COMMON.CREATE_MODE.IMAGE_${mode}.FALLBACK`]: everywhere(card.image),
+    ...Object.assign(
+      {},
+      ...prefixes.flatMap((prefix) => [
+        cardTexts(prefix, mode, 'FALLBACK', card),
+        cardTexts(prefix, mode, 'BOOKS', bookWords[mode] ?? {}),
+      ]),
+    ),
+  };
+}
+
+export const texts: Texts = {
+  'COMMON.CREATE_MODE.TITLE.FALLBACK': {
+    de: 'Wie möchtest du gestalten?',
+    cs: 'Jak chceš tvořit?',
+    sk: 'Ako chceš tvoriť?',
+  },
+  'COMMON.CREATE_MODE.TITLE.BOOKS': {
+    de: 'Wie soll dein Buch entstehen?',
+    cs: 'Jak má tvoje kniha vzniknout?',
+    sk: 'Ako má tvoja kniha vzniknúť?',
+  },
+  'COMMON.CREATE_MODE.SUBTITLE.FALLBACK': {
+    de: 'Beides führt zum Ziel. Du kannst jederzeit alles ändern.',
+    cs: 'Obě cesty vedou k cíli. Všechno můžeš kdykoli změnit.',
+    sk: 'Obe cesty vedú k cieľu. Všetko môžeš kedykoľvek zmeniť.',
+  },
+  'COMMON.CREATE_MODE.SUBTITLE.BOOKS': {
+    de: 'Lass dir helfen oder leg selbst Hand an. Wechseln kannst du auch später.',
+    cs: 'Nech si pomoct, nebo to vezmi do vlastních rukou. Přejít můžeš i později.',
+    sk: 'Nechaj si pomôcť, alebo to vezmi do vlastných rúk. Prejsť môžeš aj neskôr.',
+  },
+  'COMMON.CREATE_MODE.OPTIONAL.LABEL': { de: 'Auf Wunsch', cs: 'Na přání', sk: 'Na želanie' },
+  'COMMON.CREATE_MODE.OPTIONAL.SMART_PHOTO_SELECT': {
+    de: 'mit kluger Fotoauswahl',
+    cs: 's chytrým výběrem fotek',
+    sk: 's inteligentným výberom fotiek',
+  },
+  ...modeTexts('AUTOMATIC'),
+  ...modeTexts('MANUAL'),
+  ...modeTexts('TEMPLATE'),
+};
