@@ -21,10 +21,9 @@ export function withReturnAddress(address: string, number: string): string {
   return url.href;
 }
 
-/** The answer as the application expects it, or nothing if it is not for this number. */
-export function readReturn(query: string, number: string): string | undefined {
+/** The answer as the application expects it. */
+export function readReturn(query: string): string {
   const answer = new URLSearchParams(query);
-  if (answer.get('n') !== number) return undefined;
   answer.delete('n');
   return answer.size > 0 ? `${APP_SCHEME}?${answer.toString()}` : APP_SCHEME;
 }

@@ -7,9 +7,8 @@ const LOOK_EVERY = 300;
 const RETURN_WITHIN = 700;
 
 interface Visit {
-  readonly number: string;
   /** Missing while the browser has not allowed the window yet. */
-  readonly window?: Window;
+  window?: Window;
 }
 
 export interface ShopWindowEvents {
@@ -24,6 +23,8 @@ export interface ShopWindowEvents {
 /** One window at a time shows a page of the shop, in place of a phone's in-app browser. */
 export class ShopWindow {
   private visit: Visit | undefined;
+  /** One for each window that may still answer; each counts once. */
+  private readonly numbers = new Set<string>();
   private isInFrontNow = false;
   private watch: ReturnType<typeof setInterval> | undefined;
 
@@ -43,39 +44,39 @@ export class ShopWindow {
   async open(address: string): Promise<void> {
     const number = crypto.randomUUID();
     const target = withReturnAddress(address, number);
-    this.visit?.window?.close();
-    this.visit = { number };
+    const visit: Visit = {};
+    this.numbers.add(number);
+    this.visit = visit;
     this.setInFront(true);
-    if (this.openWindow(number, target)) return;
+    if (this.openWindow(visit, target)) return;
     void this.events
-      .askForClick(() => this.openWindow(number, target))
+      .askForClick(() => this.openWindow(visit, target))
       .then(() => {
-        if (this.visit?.number === number && !this.visit.window) this.endByHand();
+        if (this.visit === visit && !visit.window) this.endByHand();
       });
   }
 
-  /** Never fails, also when there is nothing to close. */
+  /** Never fails. The window closes itself when it has answered; we are not allowed to. */
   close(): void {
-    this.visit?.window?.close();
     this.end();
   }
 
-  private openWindow(number: string, target: string): boolean {
+  private openWindow(visit: Visit, target: string): boolean {
     const opened = window.open('', '_blank');
     if (!opened) return false;
     // A page of another origin must not be able to send our page elsewhere.
     opened.opener = null;
     opened.location.replace(target);
-    this.visit = { number, window: opened };
+    visit.window = opened;
     clearInterval(this.watch);
     this.watch = setInterval(() => this.lookWhetherClosed(), LOOK_EVERY);
     return true;
   }
 
   private takeReturn(query: string): boolean {
-    const url = this.visit && readReturn(query, this.visit.number);
-    if (!url) return false;
-    this.events.onReturn(url);
+    const number = new URLSearchParams(query).get('n') ?? '';
+    if (!this.numbers.delete(number)) return false;
+    this.events.onReturn(readReturn(query));
     this.end();
     return true;
   }

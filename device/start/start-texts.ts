@@ -2,9 +2,9 @@ import { deviceTexts } from '../texts';
 
 export const startText = deviceTexts({
   de: {
-    elsewhereTitle: 'Hier geht es gleich weiter',
+    elsewhereTitle: 'Velmora ist schon offen',
     elsewhere:
-      'Velmora ist schon in einem anderen Fenster offen. Wenn du hier weitermachst, hält das andere Fenster an.',
+      'Du arbeitest gerade in einem anderen Fenster. Wenn du hier weitermachst, hält es dort an.',
     useHere: 'Hier weitermachen',
     failedTitle: 'Velmora kann gerade nicht starten',
     storageFailed:
@@ -14,9 +14,8 @@ export const startText = deviceTexts({
     tryAgain: 'Noch einmal versuchen',
   },
   cs: {
-    elsewhereTitle: 'Za chvilku pokračujeme tady',
-    elsewhere:
-      'Velmora už je otevřená v jiném okně. Když budeš pokračovat tady, druhé okno se pozastaví.',
+    elsewhereTitle: 'Velmora už je otevřená',
+    elsewhere: 'Právě pracuješ v jiném okně. Když budeš pokračovat tady, tam se práce pozastaví.',
     useHere: 'Pokračovat tady',
     failedTitle: 'Velmora se teď nemůže spustit',
     storageFailed:
@@ -26,9 +25,8 @@ export const startText = deviceTexts({
     tryAgain: 'Zkusit znovu',
   },
   sk: {
-    elsewhereTitle: 'O chvíľu pokračujeme tu',
-    elsewhere:
-      'Velmora je už otvorená v inom okne. Keď budeš pokračovať tu, druhé okno sa pozastaví.',
+    elsewhereTitle: 'Velmora je už otvorená',
+    elsewhere: 'Práve pracuješ v inom okne. Keď budeš pokračovať tu, tam sa práca pozastaví.',
     useHere: 'Pokračovať tu',
     failedTitle: 'Velmora sa teraz nemôže spustiť',
     storageFailed:
