@@ -1,5 +1,11 @@
 import { createHash } from 'node:crypto';
-import type { BuildContent, ContentContext, ContentResource, Tenant } from '../content-types.ts';
+import type {
+  BuildContent,
+  ContentContext,
+  ContentResource,
+  ShopContent,
+  Tenant,
+} from '../content-types.ts';
 import { drawPictures } from './art/pictures.ts';
 import { bundles } from './bundles/bundles.ts';
 import { bundleCategories } from './bundles/categories.ts';
@@ -17,6 +23,7 @@ import { holidayNames, holidaySets } from './design/holidays.ts';
 import { imageFilters } from './design/image-filters.ts';
 import { pointDefinition } from './design/point-definition.ts';
 import { calendarStyles, predefinedStyles } from './design/styles.ts';
+import { checkContent } from './check.ts';
 import { defaultLayout } from './geometry/predefined-layout.ts';
 import { localised, textFor } from './language.ts';
 import { websitePages } from './pages/pages.ts';
@@ -118,12 +125,16 @@ function sharedResources(): readonly ContentResource[] {
   ];
 }
 
-export const buildContent: BuildContent = async (context) => ({
-  resources: [
-    ...context.tenants.flatMap(({ tenant }) => tenantResources(tenant, context)),
-    ...sharedResources(),
-  ],
-  bundles: bundles(),
-  categories: bundleCategories,
-  pages: websitePages,
-});
+export const buildContent: BuildContent = async (context) => {
+  const content: ShopContent = {
+    resources: [
+      ...context.tenants.flatMap(({ tenant }) => tenantResources(tenant, context)),
+      ...sharedResources(),
+    ],
+    bundles: bundles(),
+    categories: bundleCategories,
+    pages: websitePages,
+  };
+  checkContent(content);
+  return content;
+};

@@ -33,6 +33,6 @@ export function png(width: number, height: number, colorAt: (x: number, y: numbe
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
   header.set([8, 2, 0, 0, 0], 8);
-  const image = chunk('IDAT', deflateSync(rows, { level: 9 }));
+  const image = chunk('IDAT', deflateSync(rows, { level: 5 }));
   return Buffer.concat([signature, chunk('IHDR', header), image, chunk('IEND', Buffer.alloc(0))]);
 }
