@@ -43,7 +43,7 @@ export default defineConfig(
           { type: 'element', prefix: ['lv', 'icon'], style: 'kebab-case' },
         ],
       ],
-      '@angular-eslint/no-input-rename': ['error', { allowedNames: ['aria-label'] }],
+      '@angular-eslint/no-input-rename': ['error', { allowedNames: ['aria-label', 'data-cy'] }],
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
     },

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, viewChild } from '@angular/core';
 
 /** Header and footer stay in view while the content between them scrolls. */
 @Component({
   selector: 'lv-page-sticky-sections',
   template: `
     <div class="edge"><ng-content select="[lv-page-sticky-header]" /></div>
-    <div class="content"><ng-content select="[lv-page-content]" /></div>
+    <div #content class="content"><ng-content select="[lv-page-content]" /></div>
     <div class="edge"><ng-content select="[lv-page-sticky-footer]" /></div>
   `,
   styles: `
@@ -29,7 +29,13 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PageStickySections {}
+export class PageStickySections {
+  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
+
+  scrollToTop(): void {
+    this.content().nativeElement.scrollTo(0, 0);
+  }
+}
 
 @Component({
   selector: 'lv-preview-layout',

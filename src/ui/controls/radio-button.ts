@@ -6,6 +6,7 @@ import {
   ElementRef,
 } from '@angular/core';
 import { inject, input, linkedSignal, output, signal } from '@angular/core';
+import { chooseNeighbour } from './arrow-keys';
 
 /** The dot of a radio button; it only shows what it is given. */
 @Component({
@@ -57,10 +58,7 @@ export class InputRadio {
   host: {
     class: 'radio-button-group',
     role: 'radiogroup',
-    '(keydown.arrowDown)': 'move($event, 1)',
-    '(keydown.arrowRight)': 'move($event, 1)',
-    '(keydown.arrowUp)': 'move($event, -1)',
-    '(keydown.arrowLeft)': 'move($event, -1)',
+    '(keydown)': 'pressKey($event)',
   },
 })
 export class RadioButtonGroup<Value = unknown> {
@@ -78,16 +76,9 @@ export class RadioButtonGroup<Value = unknown> {
     this.valueChange.emit(value);
   }
 
-  protected move(event: Event, step: 1 | -1): void {
-    const buttons = [
-      ...this.host.querySelectorAll<HTMLElement>('[role=radio]:not([aria-disabled])'),
-    ];
-    const index = buttons.findIndex((button) => button === event.target);
-    const next = buttons.at((index + step) % buttons.length);
-    if (index < 0 || !next) return;
-    event.preventDefault();
-    next.focus();
-    next.click();
+  protected pressKey(event: KeyboardEvent): void {
+    const enabled = '[role=radio]:not([aria-disabled])';
+    chooseNeighbour(event, Array.from(this.host.querySelectorAll<HTMLElement>(enabled)));
   }
 }
 

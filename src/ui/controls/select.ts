@@ -13,6 +13,7 @@ import { newUuid } from '@/core/values';
     role: 'option',
     tabindex: '-1',
     '[attr.aria-selected]': 'selected()',
+    '[attr.data-cy]': 'dataCy()',
     '(click)': 'select.itemSelected(value())',
     '(keydown.enter)': 'select.itemSelected(value())',
     '(keydown.space)': '$event.preventDefault(); select.itemSelected(value())',
@@ -23,6 +24,7 @@ export class SelectOption {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly value = input<unknown>();
+  readonly dataCy = input<string | null>(null, { alias: 'data-cy' });
   readonly selected = computed(() => this.select.value() === this.value());
 
   focus(): void {

@@ -1,7 +1,10 @@
-import { signal } from '@angular/core';
-import type { EnvironmentProviders, Provider } from '@angular/core';
+import { computed, signal } from '@angular/core';
+import type { EnvironmentProviders, Provider, Signal } from '@angular/core';
+import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { ManualModeSidebarSettingsActions, SidebarListView } from '../gallery-bar/sidebar-settings';
+import type { SidebarTab } from '../gallery-bar/sidebar-settings';
 import { provideGlyphs } from '../icons/glyphs';
 
 class SilentAnalyticsService extends AnalyticsService {
@@ -18,9 +21,24 @@ class SilentAnalyticsService extends AnalyticsService {
   redirectToNativeTrackingSettings(): void {}
 }
 
+class SampleSidebarSettings extends ManualModeSidebarSettingsActions {
+  private readonly views = signal<ReadonlyMap<SidebarTab, SidebarListView>>(new Map());
+
+  isTwoColumnView(tab: Signal<SidebarTab>): Signal<boolean> {
+    return computed(() => this.views().get(tab()) !== SidebarListView.ONE_COLUMN);
+  }
+
+  setListViewForSidebarTab(tab: SidebarTab, view: SidebarListView): Promise<void> {
+    this.views.update((views) => new Map(views).set(tab, view));
+    return Promise.resolve();
+  }
+}
+
 /** What the controls need from the application around them. */
 export const playgroundProviders: readonly (Provider | EnvironmentProviders)[] = [
   provideTranslateService({ lang: 'de' }),
   provideGlyphs(),
   { provide: AnalyticsService, useClass: SilentAnalyticsService },
+  { provide: ManualModeSidebarSettingsActions, useClass: SampleSidebarSettings },
+  provideRouter([]),
 ];

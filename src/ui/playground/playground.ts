@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { Portal } from '../portal/portal';
 import { addTexts, languages } from './playground-texts';
 import type { Language } from './playground-texts';
 import { samples } from './samples';
@@ -10,7 +11,7 @@ const wantedSample = (): string => decodeURIComponent(location.hash.slice(1));
 
 @Component({
   selector: 'lv-playground',
-  imports: [NgComponentOutlet],
+  imports: [NgComponentOutlet, Portal],
   templateUrl: './playground.html',
   styleUrl: './playground.css',
   host: { '(window:hashchange)': 'wanted.set(readWanted())' },

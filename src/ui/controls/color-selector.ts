@@ -1,0 +1,69 @@
+import { afterNextRender, ChangeDetectionStrategy, Component, DestroyRef } from '@angular/core';
+import { ElementRef, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { InputTextComponent } from './input-text';
+
+export interface ColorChange {
+  readonly color: string;
+  /** The customer typed the colour instead of choosing a cell. */
+  readonly newCustomColor: boolean;
+}
+
+export enum ColorSelectorGridSize {
+  SMALL = 'small',
+  MEDIUM = 'medium',
+  LARGE = 'large',
+  MOBILE_BOTTOM = 'mobile-bottom',
+}
+
+const HEX_COLOR = /^#[\da-f]{6}$/i;
+const SCROLL_DELAY = 100;
+
+@Component({
+  selector: 'lv-color-selector',
+  imports: [InputTextComponent, TranslatePipe],
+  templateUrl: './color-selector.html',
+  styleUrl: './color-selector.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ColorSelector {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly selectedColor = input<string>();
+  readonly gridSize = input(ColorSelectorGridSize.LARGE);
+  readonly hideCustomColorInput = input(false);
+  readonly hideCustomColorInfoText = input(false);
+  readonly predefinedColors = input<readonly string[]>([]);
+  readonly customColors = input<readonly string[]>([]);
+  readonly horizontalGrid = input(false);
+  readonly rowCount = input(2);
+  readonly scrollToSelected = input(false);
+  readonly showTransparentColor = input(false);
+  readonly selectedColorChange = output<ColorChange>();
+
+  protected readonly transparentColorHexCode = '#00000000';
+  protected readonly showCustomColorWarning = signal(false);
+  protected readonly colorInputInvalid = signal(false);
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      if (!this.scrollToSelected()) return;
+      const timer = setTimeout(() => this.showSelected(), SCROLL_DELAY);
+      destroyRef.onDestroy(() => clearTimeout(timer));
+    });
+  }
+
+  protected setSelectedColor(color: string, isTyped: boolean): void {
+    if (isTyped) this.showCustomColorWarning.set(true);
+    this.colorInputInvalid.set(isTyped && !HEX_COLOR.test(color));
+    if (!this.colorInputInvalid()) {
+      this.selectedColorChange.emit({ color, newCustomColor: isTyped });
+    }
+  }
+
+  private showSelected(): void {
+    const cell = this.host.querySelector('[aria-pressed=true]');
+    cell?.scrollIntoView({ behavior: 'smooth', block: 'end', inline: 'nearest' });
+  }
+}

@@ -1,0 +1,54 @@
+import { inject, Injectable } from '@angular/core';
+import { NativeDateAdapter } from '@angular/material/core';
+import { MatDatepickerIntl } from '@angular/material/datepicker';
+import { TranslateService } from '@ngx-translate/core';
+import { appLocale, pageLanguageOf } from '@/core/tenant';
+
+const MONDAY = 1;
+/** "24.12.2026", "24. 12. 2026" or only "12.2026". */
+const WRITTEN_DATE = /^(?:(\d{1,2})[./\s]+)?(\d{1,2})[./\s]+(\d{4})$/;
+
+/** Reads and writes dates as our countries do, day before month. */
+@Injectable()
+export class EuropeanDateAdapter extends NativeDateAdapter {
+  constructor() {
+    super();
+    this.setLocale(pageLanguageOf(inject(appLocale)()) || 'de-AT');
+  }
+
+  override getFirstDayOfWeek(): number {
+    return MONDAY;
+  }
+
+  override parse(text: unknown): Date | null {
+    if (typeof text !== 'string' || !text.trim()) return null;
+    const [, day = 1, month, year] = WRITTEN_DATE.exec(text.trim()) ?? [];
+    return existingDate(Number(year), Number(month) - 1, Number(day)) ?? this.invalid();
+  }
+}
+
+/** The platform would turn the 31st of February into a day of March. */
+function existingDate(year: number, month: number, day: number): Date | undefined {
+  const date = new Date(year, month, day);
+  return date.getMonth() === month && date.getDate() === day ? date : undefined;
+}
+
+@Injectable()
+export class TranslatedDatepickerIntl extends MatDatepickerIntl {
+  private readonly translate = inject(TranslateService);
+
+  override calendarLabel = this.text('CONTROLS.CALENDAR');
+  override closeCalendarLabel = this.text('CONTROLS.CLOSE');
+  override prevMonthLabel = this.text('CONTROLS.PREVIOUS');
+  override nextMonthLabel = this.text('CONTROLS.NEXT');
+  override prevYearLabel = this.text('CONTROLS.PREVIOUS');
+  override nextYearLabel = this.text('CONTROLS.NEXT');
+  override prevMultiYearLabel = this.text('CONTROLS.PREVIOUS');
+  override nextMultiYearLabel = this.text('CONTROLS.NEXT');
+  override switchToMonthViewLabel = this.text('CONTROLS.CHOOSE_DAY');
+  override switchToMultiYearViewLabel = this.text('CONTROLS.CHOOSE_YEAR');
+
+  private text(key: string): string {
+    return String(this.translate.instant(key));
+  }
+}

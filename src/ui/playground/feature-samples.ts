@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { PreselectionDialog } from '../controls/preselection-dialog';
+import { RaisedPrintIndicator } from '../controls/raised-print-indicator';
+import { SelectableTile } from '../controls/selectable-tile';
+import { ShoppingCartButton } from '../controls/shopping-cart-button';
+import { SidebarListElement } from '../controls/sidebar-list-element';
+import { PhotoSortOrder } from '../gallery-bar/gallery-settings';
+import type { FilteringSettings, SortingSettings } from '../gallery-bar/gallery-settings';
+import { PhotoGalleryInteractionBar } from '../gallery-bar/photo-gallery-interaction-bar';
+import { OverviewBottomNavigation } from '../navigation/overview-bottom-navigation';
+
+@Component({
+  selector: 'lv-feature-samples',
+  imports: [
+    OverviewBottomNavigation,
+    PhotoGalleryInteractionBar,
+    PreselectionDialog,
+    RaisedPrintIndicator,
+    SelectableTile,
+    ShoppingCartButton,
+    SidebarListElement,
+  ],
+  templateUrl: './feature-samples.html',
+  styleUrl: './samples.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FeatureSamples {
+  protected readonly tile = signal(0);
+  protected readonly orders = [
+    PhotoSortOrder.NAME,
+    PhotoSortOrder.CREATION_DATE,
+    PhotoSortOrder.ADDED_DATE,
+  ];
+  protected readonly sorting = signal<SortingSettings>({
+    order: PhotoSortOrder.NAME,
+    ascending: true,
+  });
+  protected readonly filtering = signal<FilteringSettings>({
+    showAlreadyUsedImages: true,
+    showNotUsedImages: true,
+    showMultiUsedImages: true,
+    showSubFoldersSetting: true,
+    showSubFolders: true,
+    showFileNames: false,
+    fileNameFilter: '',
+  });
+}
