@@ -1,57 +1,56 @@
-import { freeze } from 'immer';
+import { freeze, immerable } from 'immer';
 
 /** Gives each key a place of its own. Copies of a map share it, so it may only grow. */
-interface Layout {
-  readonly keys: string[];
-  readonly places: Map<string, number>;
+class Layout {
+  readonly keys: string[] = [];
+  readonly places = new Map<string, number>();
+
+  add(key: string): number {
+    const place = this.keys.push(key) - 1;
+    this.places.set(key, place);
+    return place;
+  }
 }
 
 /**
- * An immutable map of records in the order in which they were added.
- * A changed copy costs microseconds, where copying a `Map` or an object of 7,000 takes milliseconds.
+ * A map of records in the order in which they were added, for state that holds thousands of them:
+ * a changed copy costs microseconds, where copying a `Map` or an object takes milliseconds.
+ * Change it inside a draft like any `Map`; outside of one it is frozen.
  */
-export class RecordMap<Value extends object> implements ReadonlyMap<string, Value> {
-  private constructor(
-    private readonly layout: Layout,
-    /** By place; a removed record leaves a gap. */
-    private readonly records: readonly (Value | undefined)[],
-    readonly size: number,
-  ) {}
+export class RecordMap<Value extends object> implements Map<string, Value> {
+  static readonly [immerable] = true;
+
+  readonly [Symbol.toStringTag] = 'RecordMap';
+
+  size = 0;
+
+  private layout = new Layout();
+  /** By place; a removed record leaves a gap. */
+  private records: (Value | undefined)[] = [];
 
   static from<Value extends object>(
     entries: Iterable<readonly [string, Value]> = [],
   ): RecordMap<Value> {
-    return new RecordMap<Value>({ keys: [], places: new Map() }, [], 0).with(entries);
+    return new RecordMap<Value>().with(entries);
   }
 
-  get(key: string): Value | undefined {
-    const place = this.layout.places.get(key);
-    return place === undefined ? undefined : this.records[place];
-  }
-
-  has(key: string): boolean {
-    return this.get(key) !== undefined;
-  }
-
-  /** A new key goes to the end, a known one keeps its place. */
+  /** A changed copy; answers the map itself when nothing changes. */
   with(entries: Iterable<readonly [string, Value]>): RecordMap<Value> {
-    const changes = new Map(entries);
-    for (const [key, value] of changes) if (this.get(key) === value) changes.delete(key);
-    if (changes.size === 0) return this;
-    return this.canTake(changes.keys()) ? this.withChanges(changes) : this.compact(changes);
+    const copy = this.copy();
+    let isChanged = false;
+    for (const [key, value] of entries) {
+      if (copy.get(key) === value) continue;
+      copy.set(key, freeze(value, true));
+      isChanged = true;
+    }
+    return isChanged ? copy.seal() : this;
   }
 
+  /** A copy that lacks the keys; answers the map itself when nothing changes. */
   without(keys: Iterable<string>): RecordMap<Value> {
-    const records = [...this.records];
-    let size = this.size;
-    for (const key of new Set(keys)) {
-      if (!this.has(key)) continue;
-      records[this.placeOf(key)] = undefined;
-      size--;
-    }
-    if (size === this.size) return this;
-    const remaining = new RecordMap(this.layout, records, size);
-    return size < records.length / 2 ? remaining.compact() : remaining;
+    const copy = this.copy();
+    for (const key of keys) copy.delete(key);
+    return copy.size < this.size ? copy.seal() : this;
   }
 
   /** Whether both hold equal records under the same keys in the same order. */
@@ -64,6 +63,40 @@ export class RecordMap<Value extends object> implements ReadonlyMap<string, Valu
       if (key !== otherKey || !otherValue || !areEqual(value, otherValue)) return false;
     }
     return true;
+  }
+
+  get(key: string): Value | undefined {
+    const place = this.layout.places.get(key);
+    return place === undefined ? undefined : this.records[place];
+  }
+
+  has(key: string): boolean {
+    return this.get(key) !== undefined;
+  }
+
+  /** A new key goes to the end, a known one keeps its place. */
+  set(key: string, value: Value): this {
+    const isNew = !this.has(key);
+    if (isNew && !this.canAdd(key)) this.compact();
+    const place = isNew ? this.layout.add(key) : (this.layout.places.get(key) ?? 0);
+    this.records[place] = value;
+    if (isNew) this.size++;
+    return this;
+  }
+
+  delete(key: string): boolean {
+    const place = this.layout.places.get(key);
+    if (place === undefined || this.records[place] === undefined) return false;
+    this.records[place] = undefined;
+    this.size--;
+    if (this.size < this.records.length / 2) this.compact();
+    return true;
+  }
+
+  clear(): void {
+    this.layout = new Layout();
+    this.records = [];
+    this.size = 0;
   }
 
   *entries(): Generator<[string, Value], undefined> {
@@ -88,38 +121,34 @@ export class RecordMap<Value extends object> implements ReadonlyMap<string, Valu
     return this.entries();
   }
 
-  forEach(callback: (value: Value, key: string, map: ReadonlyMap<string, Value>) => void): void {
+  forEach(callback: (value: Value, key: string, map: Map<string, Value>) => void): void {
     for (const [key, value] of this) callback(value, key, this);
   }
 
+  private copy(): RecordMap<Value> {
+    const copy = new RecordMap<Value>();
+    copy.size = this.size;
+    copy.layout = this.layout;
+    copy.records = [...this.records];
+    return copy;
+  }
+
+  private seal(): this {
+    Object.freeze(this.records);
+    return Object.freeze(this);
+  }
+
   /** A new key fits only behind the newest copy, and a place once given is never given again. */
-  private canTake(keys: Iterable<string>): boolean {
-    const isNewest = this.records.length === this.layout.keys.length;
-    for (const key of keys) {
-      if (!this.has(key) && (!isNewest || this.layout.places.has(key))) return false;
-    }
-    return true;
+  private canAdd(key: string): boolean {
+    return this.records.length === this.layout.keys.length && !this.layout.places.has(key);
   }
 
-  private withChanges(changes: Iterable<readonly [string, Value]>): RecordMap<Value> {
-    const records = [...this.records];
-    let size = this.size;
-    for (const [key, value] of changes) {
-      if (!this.has(key)) size++;
-      records[this.placeOf(key)] = freeze(value, true);
-    }
-    return new RecordMap(this.layout, records, size);
-  }
-
-  private compact(changes: Iterable<readonly [string, Value]> = []): RecordMap<Value> {
-    return RecordMap.from([...this, ...changes]);
-  }
-
-  private placeOf(key: string): number {
-    const { keys, places } = this.layout;
-    const known = places.get(key);
-    if (known !== undefined) return known;
-    places.set(key, keys.length);
-    return keys.push(key) - 1;
+  private compact(): void {
+    const entries = [...this.entries()];
+    this.layout = new Layout();
+    this.records = entries.map(([key, value]) => {
+      this.layout.add(key);
+      return value;
+    });
   }
 }
