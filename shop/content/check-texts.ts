@@ -24,7 +24,13 @@ function keysIn(file: string): readonly UsedKey[] {
   return [...matches].map(([, , key = '']) => ({ key, file: relative(source, file) }));
 }
 
-const known = Object.keys({ ...allTexts, ...contactTexts('') });
+/** Texts that travel with the application, because they speak before anything is downloaded. */
+const shippedTexts = join(source, 'ui/offline-texts/offline-texts.ts');
+
+const known = [
+  ...Object.keys({ ...allTexts, ...contactTexts('') }),
+  ...keysIn(shippedTexts).map(({ key }) => key),
+];
 
 /** Where the key ends in a point, or stands for a group, any text of that family will do. */
 function hasText(key: string): boolean {

@@ -12,12 +12,14 @@ import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
 import { texts as errors } from './errors.ts';
 import { texts as firstUse } from './first-use.ts';
+import { texts as photoFormats } from './photo-formats.ts';
 import { texts as prices } from './prices.ts';
 import { texts as products } from './products.ts';
 import { texts as resources } from './resources.ts';
 import { texts as session } from './session.ts';
 import { texts as settings } from './settings.ts';
 import { texts as start } from './start.ts';
+import { texts as warnings } from './warnings.ts';
 import type { Text, Texts } from './text.ts';
 
 const areas: Readonly<Record<string, Texts>> = {
@@ -35,12 +37,14 @@ const areas: Readonly<Record<string, Texts>> = {
   dialogs,
   errors,
   'first-use': firstUse,
+  'photo-formats': photoFormats,
   prices,
   products,
   resources,
   session,
   settings,
   start,
+  warnings,
 };
 
 /** Joins the areas; a key that stands in two of them is a mistake. */

@@ -1,0 +1,59 @@
+import type { Texts } from './text.ts';
+
+export const texts: Texts = {
+  'WARNINGS.EMPTY_IMAGE_PLACEHOLDER': {
+    de: 'Hier fehlt noch ein Foto.',
+    cs: 'Tady ještě chybí fotka.',
+    sk: 'Tu ešte chýba fotka.',
+  },
+  'WARNINGS.EMPTY_PAGES': {
+    de: 'Diese Seite ist noch leer.',
+    cs: 'Tahle stránka je zatím prázdná.',
+    sk: 'Táto strana je zatiaľ prázdna.',
+  },
+  'WARNINGS.INVALID_IMAGE': {
+    de: 'Dieses Foto lässt sich nicht lesen. Nimm bitte ein anderes.',
+    cs: 'Tuhle fotku nejde přečíst. Vyber prosím jinou.',
+    sk: 'Táto fotka sa nedá prečítať. Vyber prosím inú.',
+  },
+  'WARNINGS.LINK_MISSING': {
+    de: 'Dieses Foto ist nicht mehr auf deinem Gerät. Ersetze es bitte.',
+    cs: 'Tahle fotka už v tvém zařízení není. Nahraď ji prosím.',
+    sk: 'Táto fotka už v tvojom zariadení nie je. Nahraď ju prosím.',
+  },
+  'WARNINGS.LOW_IMG_RESOLUTION': {
+    de: 'In dieser Größe wird das Foto unscharf gedruckt.',
+    cs: 'V téhle velikosti bude fotka v tisku neostrá.',
+    sk: 'V tejto veľkosti bude fotka v tlači neostrá.',
+  },
+  'WARNINGS.MONOCHROME_IMAGE': {
+    de: 'Dieses Foto besteht nur aus einer Farbe. Stimmt das so?',
+    cs: 'Tahle fotka má jen jednu barvu. Je to tak správně?',
+    sk: 'Táto fotka má len jednu farbu. Je to tak správne?',
+  },
+  'WARNINGS.PLACEMENT_ERROR': {
+    de: 'So können wir das nicht drucken. Schieb es bitte ganz auf die Seite.',
+    cs: 'Takhle to nevytiskneme. Posuň to prosím celé na stránku.',
+    sk: 'Takto to nevytlačíme. Posuň to prosím celé na stranu.',
+  },
+  'WARNINGS.PLACEMENT_WARNING': {
+    de: 'Das liegt sehr nah am Rand.',
+    cs: 'Tohle je hodně blízko okraje.',
+    sk: 'Toto je veľmi blízko okraja.',
+  },
+  'WARNINGS.RAISED_PRINT_UNSUPPORTED_FONT_FAMILY': {
+    de: 'Diese Schrift ist für den Reliefdruck zu fein. Wähl bitte eine andere.',
+    cs: 'Tohle písmo je na reliéfní tisk moc jemné. Vyber prosím jiné.',
+    sk: 'Toto písmo je na reliéfnu tlač príliš jemné. Vyber prosím iné.',
+  },
+  'WARNINGS.RAISED_PRINT_UNSUPPORTED_FONT_SIZE': {
+    de: 'In dieser Schriftgröße ist kein Reliefdruck möglich.',
+    cs: 'V téhle velikosti písma reliéfní tisk nejde.',
+    sk: 'V tejto veľkosti písma sa reliéfna tlač nedá.',
+  },
+  'WARNINGS.RICH_TEXT_WARNING': {
+    de: 'Der Text ist länger als sein Rahmen.',
+    cs: 'Text je delší než jeho rámeček.',
+    sk: 'Text je dlhší ako jeho rámček.',
+  },
+};
