@@ -1,5 +1,5 @@
 import { endOfDay } from 'date-fns';
-import { uniqBy } from 'es-toolkit';
+import { uniqueBy } from './util/arrays';
 import { newUuid } from './values';
 
 interface SelectableImage {
@@ -64,5 +64,5 @@ export function selectedImagesOfGroups<Image extends SelectableImage>(
   selections: readonly AlbumImageSelection<CountedAlbum, Image>[],
 ): Image[] {
   const groups = selections.filter(({ groupSelected }) => groupSelected);
-  return uniqBy(groups.flatMap(imagesInDateFilter), ({ id }) => id);
+  return uniqueBy(groups.flatMap(imagesInDateFilter), ({ id }) => id);
 }

@@ -1,5 +1,6 @@
-import { addMonths, isSameMonth, lightFormat, parseISO, startOfMonth } from 'date-fns';
+import { addMonths, isSameMonth, parseISO, startOfMonth } from 'date-fns';
 import * as v from 'valibot';
+import { formatIsoDate } from './util/dates';
 
 export { isSameMonth };
 
@@ -178,5 +179,5 @@ export function personalDayFromBackend({ date, name }: StoredSpecialDay): Specia
 }
 
 function specialDayToBackend({ date, description }: SpecialDay): StoredSpecialDay {
-  return { date: lightFormat(date, 'yyyy-MM-dd'), name: description };
+  return { date: formatIsoDate(date), name: description };
 }

@@ -1,5 +1,6 @@
 import { roundTo } from './geometry/geometry';
 import { BorderType } from './image-placement';
+import { unreachable } from './util/assertions';
 
 /** The values of the choices are the translation keys of their labels. */
 export enum DesignFont {
@@ -151,9 +152,7 @@ export function whitespaceToSpaceBetweenImages({ outer, inner }: Whitespace): Sp
 }
 
 export function borderThicknessToWidth(choice: BorderThickness): number {
-  const width = BORDER_WIDTHS.get(choice);
-  if (width === undefined) throw new Error("Didn't expect to get here");
-  return width;
+  return BORDER_WIDTHS.get(choice) ?? unreachable(choice as never);
 }
 
 export function widthToBorderThickness(width: number): BorderThickness {

@@ -1,3 +1,5 @@
+import { assertDefined } from './util/assertions';
+
 export enum PhotoFormatType {
   IDEAL = 'ideal',
   CLASSIC = 'classic',
@@ -23,3 +25,9 @@ export const CLASSIC_PHOTO_FORMAT: PhotoFormat = {
 };
 
 export const PHOTO_FORMATS: readonly PhotoFormat[] = [IDEAL_PHOTO_FORMAT, CLASSIC_PHOTO_FORMAT];
+
+export function photoFormatOf(type: PhotoFormatType): PhotoFormat {
+  const format = PHOTO_FORMATS.find((candidate) => candidate.type === type);
+  assertDefined(format);
+  return format;
+}

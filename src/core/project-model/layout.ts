@@ -1,6 +1,7 @@
 import type { LayoutSettings } from '../design-settings';
 import type { CenterRect } from '../geometry/geometry';
 import type { MM } from '../geometry/units';
+import type { NonEmptyArray } from '../util/arrays';
 import type { PlaceableResource } from './library';
 
 export interface PageLayoutItem {
@@ -15,7 +16,7 @@ export interface PageLayout {
   readonly resources: readonly PageLayoutItem[];
   readonly layoutRegionSetId: string;
   /** One for each page of a spread. */
-  readonly backgroundColors: readonly [string, ...string[]];
+  readonly backgroundColors: NonEmptyArray<string>;
 }
 
 export interface ProjectLayout {

@@ -1,3 +1,4 @@
+import { unreachable } from '../util/assertions';
 import { isNotEmpty } from '../values';
 import type { ProductType } from './project-kinds';
 
@@ -24,7 +25,7 @@ const QUANTITY_KINDS: Readonly<Record<ProductType, ProductQuantityKind>> = {
 };
 
 export function productQuantityKindOf(type: ProductType): ProductQuantityKind {
-  return QUANTITY_KINDS[type];
+  return QUANTITY_KINDS[type] ?? unreachable(type as never);
 }
 
 interface Typed {
