@@ -1,4 +1,4 @@
-/** Times the state core on a document of 7,000 records. Run it with `node tools/bench/state.ts`. */
+/** Times the state core on a document of 7,000 records. Run it with `npx node tools/bench/state.ts`. */
 import { build } from 'esbuild';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';

@@ -1,3 +1,5 @@
+import { effect, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { EntityQuery, Query } from './query';
 import { EntityStore, Store, storeNamed, transaction } from './store';
 
@@ -126,6 +128,18 @@ describe('transaction', () => {
     });
 
     expect(seen).toEqual(['', 'two']);
+  });
+
+  it('keeps an effect that writes independent of what readers read', () => {
+    const store = new PageStore();
+    const zoom = signal(1);
+    const run = vi.fn(() => store.update({ title: 'new' }));
+    new Query(store).select('title').subscribe(() => zoom());
+    TestBed.runInInjectionContext(() => effect(run));
+    TestBed.tick();
+    zoom.set(2);
+    TestBed.tick();
+    expect(run).toHaveBeenCalledOnce();
   });
 
   it('takes back what a failed inner transaction wrote and keeps the rest', () => {

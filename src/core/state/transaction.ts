@@ -1,3 +1,4 @@
+import { untracked } from '@angular/core';
 import { Observable, type MonoTypeOperatorFunction, type Subject } from 'rxjs';
 
 /** The stores written so far, each by the subject that announces its changes, and the way back. */
@@ -22,8 +23,9 @@ export function transaction<T>(action: () => T): T {
     throw error;
   } finally {
     openWrites = outerWrites;
+    // An effect that writes must not run again because of what the readers read.
     if (outerWrites) handOver(writes, outerWrites);
-    else announce(writes.keys());
+    else untracked(() => announce(writes.keys()));
   }
 }
 
@@ -46,10 +48,12 @@ let readerCount = 0;
 function announce(changes: Iterable<Subject<void>>): void {
   const isOutermost = !announcing;
   announcing = true;
-  for (const changed of changes) changed.next();
-  if (!isOutermost) return;
-  while (waitingReaders.size > 0) serveReader(Math.max(...waitingReaders.keys()));
-  announcing = false;
+  try {
+    for (const changed of changes) changed.next();
+    while (isOutermost && waitingReaders.size > 0) serveReader(Math.max(...waitingReaders.keys()));
+  } finally {
+    announcing = !isOutermost;
+  }
 }
 
 function serveReader(reader: number): void {
