@@ -9,12 +9,14 @@ export interface Environment {
   readonly allowedUrls: readonly string[];
 }
 
+export const environment: Environment = {
+  production: !isDevMode(),
+  sentryDsn: '',
+  sentryTracesSampleRate: 1,
+  allowedUrls: ['http://localhost:*', 'http://127.0.0.1:*'],
+};
+
 export const ENVIRONMENT = new InjectionToken<Environment>('ENVIRONMENT', {
   providedIn: 'root',
-  factory: () => ({
-    production: !isDevMode(),
-    sentryDsn: '',
-    sentryTracesSampleRate: 1,
-    allowedUrls: ['http://localhost:*', 'http://127.0.0.1:*'],
-  }),
+  factory: () => environment,
 });

@@ -1,4 +1,4 @@
-import { InjectionToken } from '@angular/core';
+import { InjectionToken, type Provider, type Type } from '@angular/core';
 
 /** Work that has to be done before the first screen is made. A rejection ends the start. */
 export interface DesignerOnAppInit {
@@ -10,3 +10,12 @@ export interface DesignerOnAppInit {
 export const DesignerOnAppInit = new InjectionToken<readonly DesignerOnAppInit[]>(
   'DesignerOnAppInit',
 );
+
+/** Registers services that exist anyway, in the order in which they are to begin. */
+export function provideOnAppInit(...initializers: readonly Type<DesignerOnAppInit>[]): Provider[] {
+  return initializers.map((useExisting) => ({
+    provide: DesignerOnAppInit,
+    useExisting,
+    multi: true,
+  }));
+}

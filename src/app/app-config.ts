@@ -1,0 +1,31 @@
+import { provideHttpClient } from '@angular/common/http';
+import {
+  type ApplicationConfig,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import { provideRouter, withRouterConfig } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { provideCore } from '@/core/core-providers';
+import { providePlatform } from '@/platform/provide-platform';
+import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
+import { routes } from './routes';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    provideHttpClient(),
+    provideRouter(
+      routes,
+      withRouterConfig({
+        paramsInheritanceStrategy: 'always',
+        canceledNavigationResolution: 'computed',
+      }),
+    ),
+    provideTranslateService(),
+    provideCore(),
+    providePlatform(),
+    provideAppInitializer(() => inject(NativeAppInitService).init()),
+  ],
+};

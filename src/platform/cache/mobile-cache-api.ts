@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import { CacheDomain } from '@/core/cache-domains';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { CacheApi, type CacheEntry } from '@/core/platform-services/cache-api';
+import { rethrowTyped } from '../native/native-errors';
+import { DesignerOnAppInit } from '../startup/designer-on-app-init';
+import { SQLITE_PLUGIN } from './sqlite-plugin';
+
+interface CacheRow {
+  readonly entry_key: string;
+  readonly entry_value: string | null;
+}
+
+const CONNECTION = { database: 'designer', readonly: false };
+
+/** Keeps every cache domain as a table of the device's database. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('MobileCacheApi')
+export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
+  private readonly sqlite = inject(SQLITE_PLUGIN);
+  private readonly logger = inject(Logger);
+  readonly priority = 10_000;
+
+  async onAppInit(): Promise<void> {
+    await this.sqlite.closeConnection(CONNECTION).catch(() => undefined);
+    await this.sqlite.createConnection({
+      ...CONNECTION,
+      version: 1,
+      encrypted: false,
+      mode: 'no-encryption',
+    });
+    await this.sqlite.open(CONNECTION);
+    await Promise.all(Object.values(CacheDomain).map((domain) => this.createTable(domain)));
+    this.logger.info(this, 'successfully initialized cache');
+  }
+
+  override async getValue(domain: CacheDomain, key: string): Promise<string | undefined> {
+    const statement = `SELECT entry_value FROM ${domain} WHERE entry_key = ?`;
+    const rows = await this.query<Pick<CacheRow, 'entry_value'>>(statement, [key]);
+    return rows.find(({ entry_value }) => entry_value !== null)?.entry_value ?? undefined;
+  }
+
+  override async setValue(domain: CacheDomain, key: string, value: string): Promise<void> {
+    const statement = `INSERT INTO ${domain} (entry_key, entry_value) VALUES (?, ?)
+      ON CONFLICT(entry_key) DO UPDATE SET entry_value = excluded.entry_value
+      WHERE entry_key = excluded.entry_key`;
+    const set = [{ statement, values: [key, value] }];
+    await this.sqlite.executeSet({ ...CONNECTION, set }).catch(rethrowTyped);
+  }
+
+  override async clearValue(domain: CacheDomain, key: string): Promise<void> {
+    await this.query(`DELETE FROM ${domain} WHERE entry_key = ?`, [key]);
+  }
+
+  override async clearDomain(domain: CacheDomain): Promise<void> {
+    await this.query(`DELETE FROM ${domain}`);
+  }
+
+  override async getDomain(domain: CacheDomain): Promise<CacheEntry[]> {
+    const rows = await this.query<CacheRow>(`SELECT entry_key, entry_value FROM ${domain}`);
+    return rows.flatMap(({ entry_key: key, entry_value: value }) =>
+      value === null ? [] : [{ key, value }],
+    );
+  }
+
+  private async createTable(domain: CacheDomain): Promise<void> {
+    await this.query(`CREATE TABLE IF NOT EXISTS ${domain} (
+      entry_key TEXT NOT NULL,
+      entry_value TEXT,
+      PRIMARY KEY (entry_key)
+    )`);
+  }
+
+  private async query<Row>(statement: string, values: readonly string[] = []): Promise<Row[]> {
+    const request = { ...CONNECTION, statement, values };
+    const answer = await this.sqlite.query(request).catch(rethrowTyped);
+    return (answer.values ?? []) as Row[];
+  }
+}

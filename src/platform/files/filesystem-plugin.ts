@@ -1,0 +1,24 @@
+import { nativePlugin } from '../native/native-plugin';
+
+interface FileOptions {
+  readonly path: string;
+  readonly directory: 'LIBRARY';
+}
+
+interface ContentOptions extends FileOptions {
+  /** Without it the data is Base64 text of the file's bytes. */
+  readonly encoding?: 'utf8';
+}
+
+export interface FilesystemPlugin {
+  readFile(options: ContentOptions): Promise<{ readonly data: string }>;
+  writeFile(
+    options: ContentOptions & { readonly data: string; readonly recursive: boolean },
+  ): Promise<{ readonly uri: string }>;
+  deleteFile(options: FileOptions): Promise<void>;
+  stat(options: FileOptions): Promise<unknown>;
+  getUri(options: FileOptions): Promise<{ readonly uri: string }>;
+  mkdir(options: FileOptions): Promise<void>;
+}
+
+export const FILESYSTEM_PLUGIN = nativePlugin<FilesystemPlugin>('Filesystem');

@@ -1,0 +1,44 @@
+import type { Provider } from '@angular/core';
+import { VersionApi } from '@/core/app-version';
+import { AppInfoApi } from '@/core/platform-services/app-info-api';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { FileApi } from '@/core/platform-services/file-api';
+import { InitializationApi } from '@/core/platform-services/initialization-api';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { OrientationService } from '@/core/platform-services/orientation-service';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { PowerManagementApi } from '@/core/platform-services/power-management-api';
+import { TenantApi } from '@/core/platform-services/tenant-api';
+import { MobileCacheApi } from './cache/mobile-cache-api';
+import { BrowserPlatformInformationService } from './device/browser-platform-information-service';
+import { MobileAppInfoApi } from './device/mobile-app-info-api';
+import { MobileNetworkConnectionApi } from './device/mobile-network-connection-api';
+import { MobileOrientationService } from './device/mobile-orientation-service';
+import { MobilePowerManagementApi } from './device/mobile-power-management-api';
+import { MobileFileApi } from './files/mobile-file-api';
+import { MobileTenantApi } from './settings/mobile-tenant-api';
+import { MobileVersionApi } from './settings/mobile-version-api';
+import { provideOnAppInit } from './startup/designer-on-app-init';
+import { MobileInitializationApi } from './startup/mobile-initialization-api';
+
+/** What the shell of a phone offers, under the names by which all areas know it. */
+export function providePlatform(): Provider[] {
+  return [
+    { provide: InitializationApi, useClass: MobileInitializationApi },
+    { provide: CacheApi, useExisting: MobileCacheApi },
+    { provide: PlatformInformationService, useExisting: BrowserPlatformInformationService },
+    { provide: FileApi, useExisting: MobileFileApi },
+    { provide: TenantApi, useExisting: MobileTenantApi },
+    { provide: VersionApi, useExisting: MobileVersionApi },
+    { provide: AppInfoApi, useExisting: MobileAppInfoApi },
+    { provide: PowerManagementApi, useExisting: MobilePowerManagementApi },
+    { provide: NetworkConnectionApi, useExisting: MobileNetworkConnectionApi },
+    { provide: OrientationService, useExisting: MobileOrientationService },
+    provideOnAppInit(
+      MobileCacheApi,
+      BrowserPlatformInformationService,
+      MobileVersionApi,
+      MobileNetworkConnectionApi,
+    ),
+  ];
+}
