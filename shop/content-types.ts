@@ -41,13 +41,7 @@ export interface ContentResource {
 }
 
 export type BundleType =
-  | 'Background'
-  | 'Template'
-  | 'Clipart'
-  | 'Font'
-  | 'Layout'
-  | 'ComplexBorder'
-  | 'Calendarium';
+  'Background' | 'Template' | 'Clipart' | 'Font' | 'Layout' | 'ComplexBorder' | 'Calendarium';
 
 export type BundleFileType =
   | 'PreviewImage'

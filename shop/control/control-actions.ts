@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit';
 import * as v from 'valibot';
 import { closeAllSessions } from '../customers/sessions.ts';
 import { seed } from '../seeding/seed.ts';
@@ -101,8 +102,7 @@ function changed<Value extends string>(
   name: string,
   value: Value | '',
 ): Readonly<Record<string, Value>> {
-  const { [name]: _previous, ...others } = record;
-  return value === '' ? others : { ...others, [name]: value };
+  return value === '' ? omit(record, [name]) : { ...record, [name]: value };
 }
 
 type ProductChange = NonNullable<Shop['switches']['products'][string]>;
@@ -113,8 +113,9 @@ function changeProduct(shop: Shop, productKey: string, change: ProductChange): v
 }
 
 function changeFeature(shop: Shop, productKey: string, feature: string, value: string): void {
-  const { [feature]: _previous, ...others } = shop.switches.products[productKey]?.features ?? {};
-  const features = value === '' ? others : { ...others, [feature]: value === 'allow' };
+  const known = shop.switches.products[productKey]?.features ?? {};
+  const features =
+    value === '' ? omit(known, [feature]) : { ...known, [feature]: value === 'allow' };
   changeProduct(shop, productKey, { features });
 }
 

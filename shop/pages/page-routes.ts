@@ -86,10 +86,11 @@ function signInRoutes(server: FastifyInstance, tenant: TenantShop): void {
     if (isRefused(returnUrl)) return sendRefusal(reply, visit);
     const { email, password } = v.parse(credentials, request.body);
     const customer = await customerWithPassword(tenant.shop.database, email, password);
-    if (customer)
-      return reply.redirect(addressAfterSignIn(visit, customer, { returnUrl, next }), 303);
-    const notice = visit.texts.wrongPassword;
-    return sendPage(reply.code(403), signInPage(visit, { returnUrl, next, email, notice }));
+    if (!customer) {
+      const notice = visit.texts.wrongPassword;
+      return sendPage(reply.code(403), signInPage(visit, { returnUrl, next, email, notice }));
+    }
+    return reply.redirect(addressAfterSignIn(visit, customer, { returnUrl, next }), 303);
   });
 }
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { createWriteStream, existsSync, mkdirSync, rmSync } from 'node:fs';
-import { rename, rm, stat } from 'node:fs/promises';
+import { rename, rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { Transform, type Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -15,7 +15,12 @@ export interface StoredPhoto {
 
 const extensions: Readonly<Record<string, string>> = { jpeg: 'jpg', png: 'png', webp: 'webp' };
 
-const invalidSize = (message: string) => new ShopError(400, 'projectResource.invalidSize', message);
+const invalidSize = (received: number, announced: number) =>
+  new ShopError(
+    400,
+    'projectResource.invalidSize',
+    `${received} bytes came, ${announced} were announced.`,
+  );
 
 /** Photos lie in 256 folders by the first letters of their random names. */
 export class PhotoFiles {
@@ -28,15 +33,22 @@ export class PhotoFiles {
     mkdirSync(this.#uploads, { recursive: true });
   }
 
-  /** Streams an upload to the disk; more or fewer bytes than announced leave nothing behind. */
+  /**
+   * Streams an upload to the disk; more or fewer bytes than announced leave nothing behind. What is
+   * too much is read but not stored: a sender that is cut off would never see the answer.
+   */
   async receive(uploadId: string, content: Readable, announcedSize: number): Promise<void> {
     const file = join(this.#uploads, uploadId);
+    let received = 0;
+    const announced = new Transform({
+      transform(chunk: Buffer, _encoding, done) {
+        received += chunk.length;
+        done(null, received <= announcedSize ? chunk : undefined);
+      },
+    });
     try {
-      await pipeline(content, atMost(announcedSize), createWriteStream(file));
-      const { size } = await stat(file);
-      if (size < announcedSize) {
-        throw invalidSize(`${size} bytes came, ${announcedSize} were announced.`);
-      }
+      await pipeline(content, announced, createWriteStream(file));
+      if (received !== announcedSize) throw invalidSize(received, announcedSize);
     } catch (error) {
       await rm(file, { force: true });
       throw error;
@@ -80,17 +92,6 @@ export class PhotoFiles {
   }
 }
 
-function atMost(size: number): Transform {
-  let received = 0;
-  return new Transform({
-    transform(chunk: Buffer, _encoding, done) {
-      received += chunk.length;
-      if (received > size) done(invalidSize(`More than the announced ${size} bytes came.`));
-      else done(null, chunk);
-    },
-  });
-}
-
 async function readPicture(file: string): Promise<StoredPhoto & { readonly format: string }> {
   try {
     const { format, autoOrient } = await sharp(file).metadata();
@@ -98,5 +99,6 @@ async function readPicture(file: string): Promise<StoredPhoto & { readonly forma
   } catch {
     // What sharp cannot read is refused below like a picture of another format.
   }
+  await rm(file);
   throw new ShopError(400, 'projectResource.invalidPicture');
 }

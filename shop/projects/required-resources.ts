@@ -56,7 +56,7 @@ function requiredPhoto(
   const size =
     !isSizeKnown || needsWholePhotos
       ? largest([own, ...frames])
-      : { width: Math.ceil(own.width * scale), height: Math.ceil(own.height * scale) };
+      : { width: Math.round(own.width * scale), height: Math.round(own.height * scale) };
   if (size.width === 0) return [];
   return [{ resourceId: id, isPhoto: true, isOnDevice: Boolean(url), fingerprint: '', ...size }];
 }
@@ -79,7 +79,7 @@ interface Frame extends Size {
 }
 
 function framesByResource(model: ProjectModel, pixelsPerInch: number): Map<string, Frame[]> {
-  const toPixels = (length: number) => Math.ceil((length / millimetresPerInch) * pixelsPerInch);
+  const toPixels = (length: number) => Math.round((length / millimetresPerInch) * pixelsPerInch);
   const frameOf = (size: Size, placement: PageResource): Frame => ({
     width: toPixels(size.width),
     height: toPixels(size.height),

@@ -41,6 +41,6 @@ export class Database {
   }
 
   close(): void {
-    this.#connection.close();
+    if (this.#connection.isOpen) this.#connection.close();
   }
 }

@@ -9,11 +9,14 @@ import { tenantServer } from '../server/tenant-server.ts';
 import type { ShopSettings } from '../settings.ts';
 import { Shop, tenantShop } from '../shop.ts';
 
+const scratchFolder = mkdtempSync(join(tmpdir(), 'velmora-shop-'));
+process.once('exit', () => rmSync(scratchFolder, { recursive: true, force: true }));
+
 export function testSettings(changes: Partial<ShopSettings> = {}): ShopSettings {
   return {
     host: '127.0.0.1',
     pagePort: 4440,
-    dataFolder: mkdtempSync(join(tmpdir(), 'velmora-shop-')),
+    dataFolder: mkdtempSync(join(scratchFolder, 'data-')),
     appVersion: '1.2.3',
     contentModule: join(import.meta.dirname, 'fixture-content.ts'),
     ...changes,
@@ -40,7 +43,6 @@ export class TestShop {
   async close(): Promise<void> {
     await Promise.all([...this.#servers.values()].map((server) => server.close()));
     this.shop.close();
-    rmSync(this.shop.settings.dataFolder, { recursive: true });
   }
 
   tenant(tenant: Tenant) {

@@ -1,0 +1,114 @@
+import assert from 'node:assert/strict';
+import { after, before, beforeEach, test } from 'node:test';
+import type { ProjectModel } from '../projects/project-model.ts';
+import { cardWith } from '../testing/sample-project.ts';
+import { codeOf, TestShop } from '../testing/test-shop.ts';
+import { cartOf, cartTotal } from './cart.ts';
+import { ordersOf } from './orders.ts';
+
+const root = '/api/secure/project';
+
+let shop: TestShop;
+let session: string;
+
+before(async () => void (shop = await TestShop.open()));
+after(() => shop.close());
+beforeEach(() => {
+  shop.shop.database.run`delete from cart_lines`;
+  session = shop.signIn();
+});
+
+const post = (url: string, payload?: object) => shop.ask({ method: 'POST', url, session, payload });
+
+async function addToCart(model: ProjectModel) {
+  const created = await post(`${root}/createShoppingCartProject`, model);
+  return post(`${root}/${created.json<ProjectModel>().id}/addToCart?quantity=1`);
+}
+
+function customer() {
+  const found = shop.tenant('AT').sessions.customerOf(session, 'app');
+  assert.ok(found);
+  return found;
+}
+
+const cart = () => cartOf(shop.tenant('AT'), customer());
+
+const prints = (...quantities: readonly (readonly [variant: string, quantity: number])[]) => {
+  const [place] = cardWith([{ id: 'a' }]).pageResources ?? [];
+  assert.ok(place);
+  const photos = quantities.map(([productVariantKey, quantity]) => ({
+    resource: place,
+    bounds: { width: 100, height: 150 },
+    isSelected: true,
+    productKey: 'PRINT',
+    productVariantKey,
+    quantity,
+  }));
+  return cardWith([{ id: 'a' }], { type: 'photos', productKey: 'PRINT', photos });
+};
+
+test('prints cost by format and number, and a promotion counts', async () => {
+  await addToCart(prints(['PRINT_small', 3], ['PRINT_large', 2], ['PRINT_small', 4]));
+  const [entry] = cart();
+  assert.deepEqual(
+    entry?.lines.map(({ quantity, total }) => [quantity, total]),
+    [
+      [7, 1.4],
+      [2, 0.8],
+    ],
+  );
+  assert.equal(cartTotal(cart()), 2.2);
+});
+
+test('an add-on is paid with each copy', async () => {
+  await addToCart(cardWith([], { selectedAddOns: [{ addOnOptionProductKey: 'GOLD' }] }));
+  const [entry] = cart();
+  await page({ action: 'change', projectId: entry?.projectId ?? '', quantity: '3' });
+  assert.equal(cartTotal(cart()), 13.5);
+});
+
+async function page(fields: Readonly<Record<string, string>>) {
+  const token = shop.tenant('AT').sessions.openPage(customer());
+  const payload = new URLSearchParams({ ...fields, access_token: token }).toString();
+  const headers = { 'content-type': 'application/x-www-form-urlencoded' };
+  return shop.ask({ method: 'POST', url: '/checkout', payload, headers });
+}
+
+async function sealOnPage(): Promise<string> {
+  const token = shop.tenant('AT').sessions.openPage(customer());
+  const { payload } = await shop.ask({ url: `/checkout?access_token=${token}` });
+  return /name="seal" value="(\w+)"/.exec(payload)?.[1] ?? '';
+}
+
+test('only the cart that was shown is ordered, and only once', async () => {
+  await addToCart(cardWith([]));
+  const seal = await sealOnPage();
+  await addToCart(cardWith([]));
+  await page({ action: 'order', seal });
+  assert.equal(ordersOf(shop.tenant('AT'), customer()).length, 0);
+
+  const fresh = await sealOnPage();
+  await page({ action: 'order', seal: fresh });
+  await page({ action: 'order', seal: fresh });
+  const orders = ordersOf(shop.tenant('AT'), customer());
+  assert.deepEqual(
+    orders.map(({ total, entries }) => [total, entries.length]),
+    [[6, 2]],
+  );
+  assert.deepEqual(cart(), []);
+});
+
+test('a name is text, whatever stands in it', async () => {
+  await addToCart(cardWith([], { name: '<script>alert("Oma")</script>' }));
+  const token = shop.tenant('AT').sessions.openPage(customer());
+  const { payload } = await shop.ask({ url: `/checkout?access_token=${token}` });
+  assert.ok(payload.includes('&lt;script&gt;alert(&quot;Oma&quot;)'));
+  assert.ok(!payload.includes('<script'));
+});
+
+test('the control page can make the cart refuse', async () => {
+  shop.shop.turn({ cartError: 'hub.cartMaxEntries' });
+  const response = await addToCart(cardWith([]));
+  shop.shop.turn({ cartError: '' });
+  assert.deepEqual([response.statusCode, codeOf(response)], [400, 'hub.cartMaxEntries']);
+});

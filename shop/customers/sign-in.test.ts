@@ -1,0 +1,113 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { TestShop } from '../testing/test-shop.ts';
+import { sampleCustomers } from './customers.ts';
+
+const appAddress = 'http://localhost:4440/_device/return';
+const projects = '/api/secure/project';
+
+let shop: TestShop;
+before(async () => void (shop = await TestShop.open()));
+after(() => shop.close());
+
+const send = (url: string, fields: Readonly<Record<string, string>>) =>
+  shop.ask({
+    method: 'POST',
+    url,
+    payload: new URLSearchParams(fields).toString(),
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+  });
+
+const signIn = (url: string, password = sampleCustomers[0]?.password ?? '') =>
+  send('/login', { url, password, email: sampleCustomers[0]?.email.toUpperCase() ?? '' });
+
+async function sessionFor(url: string): Promise<string> {
+  const { headers } = await signIn(url);
+  return new URL(headers.location ?? '').searchParams.get('sid') ?? '';
+}
+
+test('signing in leads back to the application with a session that works', async () => {
+  for (const address of ['designer-mobile-client://', appAddress]) {
+    const { statusCode, headers } = await signIn(address);
+    const location = new URL(headers.location ?? '');
+    assert.equal(statusCode, 303);
+    assert.ok(headers.location?.startsWith(address));
+    assert.ok(location.searchParams.get('sname'));
+    const session = location.searchParams.get('sid') ?? '';
+    const user = await shop.ask({ url: '/api/public/currentUser', session });
+    assert.equal(user.json<{ firstName: string }>().firstName, sampleCustomers[0]?.firstName);
+  }
+});
+
+const strangeAddresses = [
+  'https://evil.example/_device/return',
+  'http://localhost:4440/elsewhere',
+  'http://localhost:4440@evil.example/_device/return',
+  'http://localhost.evil.example:4440/_device/return',
+  'javascript:alert(1)',
+  '//evil.example/_device/return',
+];
+
+test('a session never travels to another address', async () => {
+  for (const address of strangeAddresses) {
+    const [form, answer] = await Promise.all([
+      shop.ask({ url: `/login?url=${encodeURIComponent(address)}` }),
+      signIn(address),
+    ]);
+    assert.deepEqual([form.statusCode, answer.statusCode], [400, 400], address);
+    const signedOut = await shop.ask({ url: `/logout?url=${encodeURIComponent(address)}` });
+    assert.equal(signedOut.headers.location, undefined, address);
+  }
+});
+
+test('a wrong password signs nobody in', async () => {
+  const { statusCode, headers } = await signIn(appAddress, 'geraten');
+  assert.deepEqual([statusCode, headers.location], [403, undefined]);
+});
+
+test('signing out ends the session and the pages that were opened with it', async () => {
+  const session = await sessionFor(appAddress);
+  const redirect = await shop.ask({ url: '/api/public/redirect/profile?embed=true', session });
+  const { url, token } = redirect.json<{ url: string; token: string }>();
+  const profile = () => shop.ask({ url: `${new URL(url).pathname}?access_token=${token}` });
+  const greeting = `Hallo ${sampleCustomers[0]?.firstName}`;
+  assert.ok((await profile()).payload.includes(greeting));
+
+  assert.equal((await shop.ask({ url: '/auth/logout?noRedirect=1', session })).statusCode, 200);
+  assert.equal((await shop.ask({ url: projects, session })).statusCode, 401);
+  assert.ok(!(await profile()).payload.includes(greeting));
+});
+
+test('only the secured addresses ask to sign in', async () => {
+  const open = ['/api/public/currentUser', '/api/public/versionCheck', '/nowhere', '/checkout'];
+  const closed = [
+    projects,
+    `${projects}/some-id`,
+    '/api/secure/permissions',
+    '/api/secure/nowhere',
+  ];
+  for (const url of open) assert.notEqual((await shop.ask({ url })).statusCode, 401, url);
+  for (const url of closed) assert.equal((await shop.ask({ url })).statusCode, 401, url);
+  assert.equal((await shop.ask({ url: '/api/public/currentUser' })).payload, 'null');
+});
+
+test('a session counts only where it was opened', async () => {
+  const session = shop.signIn(0, 'AT');
+  assert.equal((await shop.ask({ url: projects, session, tenant: 'DE' })).statusCode, 401);
+});
+
+test('designers have their permission', async () => {
+  const permissions = async (number: number) =>
+    (await shop.ask({ url: '/api/secure/permissions', session: shop.signIn(number) })).json();
+  assert.deepEqual([await permissions(0), await permissions(1)], [[], ['GodMode']]);
+});
+
+test('every request may come from another origin', async () => {
+  const urls = [projects, '/api/public/versionCheck', '/uploads/some-id', '/photos/some/480'];
+  for (const url of urls) {
+    const { statusCode, headers } = await shop.ask({ method: 'OPTIONS', url });
+    assert.equal(statusCode, 204);
+    assert.equal(headers['access-control-allow-origin'], '*');
+    assert.match(String(headers['access-control-allow-headers']), /X-Authentication/);
+  }
+});

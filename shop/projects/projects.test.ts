@@ -1,0 +1,123 @@
+import assert from 'node:assert/strict';
+import { after, before, beforeEach, test } from 'node:test';
+import { cardWith } from '../testing/sample-project.ts';
+import { codeOf, TestShop } from '../testing/test-shop.ts';
+import type { ProjectModel } from './project-model.ts';
+import type { CloudProjectInfo } from './projects.ts';
+
+const root = '/api/secure/project';
+
+let shop: TestShop;
+let session: string;
+let projectId: string;
+
+before(async () => void (shop = await TestShop.open()));
+after(() => shop.close());
+
+beforeEach(async () => {
+  session = shop.signIn();
+  const created = await post(`${root}/createEmptyCloudProject`);
+  projectId = created.json<{ projectId: string }>().projectId;
+});
+
+const post = (url: string, payload?: object) => shop.ask({ method: 'POST', url, session, payload });
+
+const save = (model: ProjectModel, force = false) =>
+  shop.ask({
+    method: 'PUT',
+    url: `${root}/${projectId}/updateCloudProject?force=${force}`,
+    session,
+    payload: model,
+  });
+
+const list = async (as = session) =>
+  (await shop.ask({ url: root, session: as })).json<CloudProjectInfo[]>();
+
+test('a saved project comes back as it was, without the paths of the device', async () => {
+  const model = cardWith([{ id: 'beach', url: '/DCIM/beach.jpg' }], { customColors: ['#abcdef'] });
+  const saved = (await save(model)).json<ProjectModel>();
+  const read = await shop.ask({ url: `${root}/${projectId}`, session });
+  assert.deepEqual(read.json(), saved);
+  assert.deepEqual(saved['customColors'], ['#abcdef']);
+  assert.deepEqual(saved.resources, cardWith([{ id: 'beach' }]).resources);
+  assert.deepEqual((await list()).filter(({ id }) => id === projectId).length, 1);
+});
+
+test('a project that another device saved is only overwritten on request', async () => {
+  const first = (await save(cardWith([]))).json<ProjectModel>();
+  const second = await save({ ...first, name: 'Von hier' });
+  assert.equal(second.statusCode, 200);
+
+  const late = await save({ ...first, name: 'Von dort' });
+  assert.equal(late.statusCode, 400);
+  assert.equal(codeOf(late), 'project.newerVersionOnServer');
+
+  const forced = await save({ ...first, name: 'Von dort' }, true);
+  assert.equal(forced.json<ProjectModel>().name, 'Von dort');
+  assert.equal((await save(forced.json())).statusCode, 200);
+});
+
+test('an empty project that was never saved does not show', async () => {
+  assert.ok((await list()).every(({ id }) => id !== projectId));
+});
+
+test('a copy is a project of its own', async () => {
+  await save(cardWith([]));
+  const copy = (await post(`${root}/${projectId}/duplicate`)).json<CloudProjectInfo>();
+  await shop.ask({ method: 'DELETE', url: `${root}/${projectId}`, session });
+  const read = await shop.ask({ url: `${root}/${copy.id}`, session });
+  assert.equal(read.json<ProjectModel>().id, copy.id);
+  assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 404);
+});
+
+test('a new name also stands in the project itself', async () => {
+  await save(cardWith([]));
+  const projectName = encodeURIComponent('Oma + Opa');
+  const url = `${root}/${projectId}/name?projectName=${projectName}`;
+  const renamed = await shop.ask({ method: 'PUT', url, session });
+  assert.equal(renamed.json<CloudProjectInfo>().name, 'Oma + Opa');
+  const read = await shop.ask({ url: `${root}/${projectId}`, session });
+  assert.equal(read.json<ProjectModel>().name, 'Oma + Opa');
+});
+
+const projectRequests = [
+  ['GET', ''],
+  ['DELETE', ''],
+  ['PUT', '/name?projectName=Meins'],
+  ['PUT', '/extendExpiration'],
+  ['PUT', '/updateCloudProject?force=true'],
+  ['POST', '/duplicate'],
+  ['POST', '/resources/createMissing'],
+  ['POST', '/resources/scaled/downloadUrls/all'],
+  ['POST', '/resources/requestUploadUrlsBulkV2'],
+  ['POST', '/addToCart?quantity=1'],
+  ['GET', '/resources/missing'],
+  ['GET', '/uploadPreview?content-length=10'],
+  ['GET', '/resource/beach/uploadV2?contentLength=10'],
+] as const;
+
+test('nobody else reaches a project, whatever they ask for', async () => {
+  await save(cardWith([]));
+  const strangers = [shop.signIn(1), shop.signIn(0, 'CZ')];
+  for (const [index, stranger] of strangers.entries()) {
+    const tenant = index === 1 ? 'CZ' : 'AT';
+    for (const [method, path] of projectRequests) {
+      const payload = /Urls/.test(path) ? [] : cardWith([]);
+      const response = await shop.ask({
+        method,
+        tenant,
+        url: `${root}/${projectId}${path}`,
+        session: stranger,
+        ...(method !== 'GET' && { payload }),
+      });
+      assert.equal(response.statusCode, 404, `${method} ${path}`);
+    }
+  }
+  assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 200);
+});
+
+test('a broken project is refused with a reason', async () => {
+  const response = await save({ ...cardWith([]), resources: 'all of them' } as never);
+  assert.equal(response.statusCode, 400);
+  assert.equal(codeOf(response), 'request.invalid');
+});

@@ -1,0 +1,126 @@
+import assert from 'node:assert/strict';
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { after, before, test } from 'node:test';
+import sharp from 'sharp';
+import { cardWith } from '../testing/sample-project.ts';
+import { codeOf, TestShop } from '../testing/test-shop.ts';
+import type { MissingResource } from './missing-resources.ts';
+import type { ProjectModel } from './project-model.ts';
+
+const root = '/api/secure/project';
+const beach = '5b2c0f2e-1c51-4f0f-9a43-0d7d2f3a9b10';
+const copyOfBeach = `${beach}_____${'a'.repeat(8)}-0000-4000-8000-000000000000`;
+
+let shop: TestShop;
+let session: string;
+let picture: Buffer;
+
+before(async () => {
+  shop = await TestShop.open();
+  session = shop.signIn();
+  const blue = { width: 1600, height: 1200, channels: 3, background: '#3366aa' } as const;
+  picture = await sharp({ create: blue }).jpeg().toBuffer();
+});
+after(() => shop.close());
+
+const post = (url: string, payload?: object) => shop.ask({ method: 'POST', url, session, payload });
+
+async function order(model: ProjectModel) {
+  const created = await post(`${root}/createShoppingCartProject`, model);
+  const { id } = created.json<ProjectModel>();
+  const missing = await shop.ask({ url: `${root}/${id}/resources/missing`, session });
+  return { id, missing: missing.json<MissingResource[]>() };
+}
+
+async function uploadAddress(projectId: string, resourceId: string, contentLength: number) {
+  const url = `${root}/${projectId}/resources/requestUploadUrlsBulkV2`;
+  const response = await post(url, [{ resourceId, contentLength }]);
+  return new URL(response.json<{ url: string }[]>()[0]?.url ?? '').pathname;
+}
+
+const put = (url: string, payload: Buffer) =>
+  shop.ask({ method: 'PUT', url, payload, headers: { 'content-type': 'image/jpeg' } });
+
+const confirm = (resourceId: string) =>
+  post(`${root}/resources/${encodeURIComponent(resourceId)}/confirmUpload?quality=90&resolution=1`);
+
+const photo = { id: beach, url: '/DCIM/beach.jpg', size: [1600, 1200], frame: [80, 60] } as const;
+
+test('a photo is asked for once, in the size of its frame, and then shown in its own proportions', async () => {
+  const { id, missing } = await order(cardWith([photo]));
+  assert.deepEqual(missing, [
+    {
+      resourceId: beach,
+      originalResourceRequired: false,
+      requiredHorizontalResolution: 800,
+      requiredVerticalResolution: 600,
+    },
+  ]);
+  const address = await uploadAddress(id, beach, picture.length);
+  assert.equal((await put(address, picture)).statusCode, 204);
+  assert.equal((await confirm(beach)).statusCode, 204);
+  assert.equal(
+    (await confirm(beach)).statusCode,
+    204,
+    'an answer that got lost is asked for again',
+  );
+  assert.deepEqual((await order(cardWith([photo]))).missing, []);
+
+  const copied = await order(cardWith([{ id: copyOfBeach }]));
+  assert.deepEqual(copied.missing, [], 'the shop knows the copy by its base');
+  const rows = await post(`${root}/${copied.id}/resources/scaled/downloadUrls/all`, [copyOfBeach]);
+  const scaled =
+    rows.json<{ resourceId: string; url: string; imageWidth: number; imageHeight: number }[]>();
+  assert.ok(scaled.length > 1);
+  for (const { resourceId, url, imageWidth, imageHeight } of scaled) {
+    assert.equal(resourceId, copyOfBeach);
+    const { pathname, search } = new URL(url);
+    const { rawPayload } = await shop.ask({ url: pathname + search });
+    const { width, height } = await sharp(rawPayload).metadata();
+    assert.deepEqual([width, height], [imageWidth, imageHeight]);
+  }
+});
+
+test('a picture of another size than announced leaves nothing behind', async () => {
+  const { id } = await order(cardWith([{ ...photo, id: 'other' }]));
+  for (const announced of [picture.length - 1, picture.length + 1]) {
+    const response = await put(await uploadAddress(id, 'other', announced), picture);
+    assert.equal(response.statusCode, 400);
+    assert.equal(codeOf(response), 'projectResource.invalidSize');
+  }
+  assert.equal((await confirm('other')).statusCode, 404);
+  assert.deepEqual(readdirSync(join(shop.shop.settings.dataFolder, 'uploads')), []);
+});
+
+test('a file that is no picture is not taken for a photo', async () => {
+  const { id } = await order(cardWith([{ ...photo, id: 'letter' }]));
+  const letter = Buffer.from('Liebe Oma');
+  await put(await uploadAddress(id, 'letter', letter.length), letter);
+  assert.equal(codeOf(await confirm('letter')), 'projectResource.invalidPicture');
+  assert.equal((await order(cardWith([{ ...photo, id: 'letter' }]))).missing.length, 1);
+});
+
+test('only missing pictures can be uploaded', async () => {
+  const { id } = await order(cardWith([photo]));
+  const url = `${root}/${id}/resource/anything/uploadV2?contentLength=10`;
+  assert.equal((await shop.ask({ url, session })).statusCode, 404);
+});
+
+test('addresses without permission never ask to sign in', async () => {
+  const requests = [
+    put('/uploads/made-up', picture),
+    shop.ask({ url: '/photos/aa.jpg/480?until=1&key=made-up' }),
+    shop.ask({ url: `/photos/aa.jpg/480?until=${Date.now() + 1e6}&key=made-up` }),
+  ];
+  for (const response of await Promise.all(requests)) assert.equal(response.statusCode, 403);
+});
+
+test('products that are gone or resting are refused by name', async () => {
+  const gone = await post(`${root}/createShoppingCartProject`, cardWith([], { productKey: 'OLD' }));
+  assert.equal(codeOf(gone), 'product.notFound');
+  shop.shop.turn({ products: { CARD: { availability: 'INACTIVE' } } });
+  const resting = await post(`${root}/createShoppingCartProject`, cardWith([]));
+  shop.shop.turn({ products: {} });
+  assert.equal(codeOf(resting), 'product.notAvailable');
+});

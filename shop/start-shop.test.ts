@@ -1,0 +1,35 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { BusyPortError, startShop } from './start-shop.ts';
+import { testSettings } from './testing/test-shop.ts';
+
+interface TenantList {
+  readonly tenants: readonly { readonly tenant: string; readonly basePath: string }[];
+}
+
+/** A connection that outlives its shop would be taken for one to the next shop on the same port. */
+const ask = (address: string) => fetch(address, { headers: { connection: 'close' } });
+
+const buildMark = async (basePath: string) =>
+  (await ask(`${basePath}/api/public/resource/mark-of-this-build/latest`)).text();
+
+test('four tenants answer on their ports, and an unchanged content is built once', async (t) => {
+  const settings = testSettings({ pagePort: 4450 });
+  const open = async () => {
+    const running = await startShop(settings);
+    t.after(running.close);
+    return running;
+  };
+  const first = await open();
+  const [address = ''] = first.addresses;
+  const mark = await buildMark(address);
+  await assert.rejects(startShop(testSettings({ pagePort: 4450 })), BusyPortError);
+
+  const list = (await (await ask(`${address}/tenants.json`)).json()) as TenantList;
+  for (const { tenant, basePath } of list.tenants) {
+    assert.equal((await ask(`${basePath}/api/public/versionCheck`)).status, 204, tenant);
+  }
+  await first.close();
+  await open();
+  assert.equal(await buildMark(address), mark);
+});
