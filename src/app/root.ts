@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { OrientationService } from '@/core/platform-services/orientation-service';
+import { appLocale } from '@/core/tenant';
+import { Portal } from '@/ui/portal/portal';
+
+@Component({
+  selector: 'lv-root',
+  imports: [RouterOutlet, Portal],
+  template: `
+    <router-outlet />
+    <lv-portal />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(document:backbutton)': 'goBack($event)' },
+})
+export class Root {
+  private readonly deviceBackService = inject(DeviceBackService);
+
+  constructor() {
+    inject(TranslateService).use(inject(appLocale)());
+    inject(OrientationService).lockDefaultOrientation();
+  }
+
+  /** The shell would leave the application; what "back" means is up to the open screen. */
+  protected goBack(event: Event): boolean {
+    this.deviceBackService.send();
+    event.stopPropagation();
+    return false;
+  }
+}
