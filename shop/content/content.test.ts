@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
-import { before, describe, it } from 'node:test';
+import { test } from 'node:test';
 import { IntlMessageFormat } from 'intl-messageformat';
-import type { ContentContext, ContentResource, ShopContent, Tenant } from '../content-types.ts';
+import type { ContentContext, ContentResource, Tenant } from '../content-types.ts';
 import { findFaults } from '../seeding/check.ts';
 import { missingTexts } from './check-texts.ts';
 import { buildContent } from './content.ts';
@@ -18,55 +18,49 @@ const context: ContentContext = {
   sampleSeed: 1,
 };
 
-describe('The content of the shop', () => {
-  let content: ShopContent;
+const content = await buildContent(context);
 
-  before(async () => {
-    content = await buildContent(context);
-  });
+const resource = (resourceId: string, tenant: Tenant): ContentResource | undefined =>
+  content.resources.find(
+    (entry) =>
+      entry.resourceId === resourceId &&
+      (entry.tenants === 'all' || entry.tenants.includes(tenant)),
+  );
 
-  const resource = (resourceId: string, tenant: Tenant): ContentResource | undefined =>
-    content.resources.find(
-      (entry) =>
-        entry.resourceId === resourceId &&
-        (entry.tenants === 'all' || entry.tenants.includes(tenant)),
+test('The content fulfils what the application relies on', () => {
+  assert.deepEqual(findFaults(content, context), []);
+});
+
+test('The content has a text for every key that the application uses', () => {
+  assert.deepEqual(missingTexts(), []);
+});
+
+test('The content writes every text in a message format that can be read', () => {
+  for (const tenant of tenants) {
+    const texts = resource('i18n-<locale>', tenant)?.content as Record<string, string>;
+    for (const [key, text] of Object.entries(texts)) {
+      const locale = localeOf[tenant].replace('_', '-');
+      assert.doesNotThrow(() => new IntlMessageFormat(text, locale), `${key} in ${tenant}`);
+    }
+  }
+});
+
+test('The content draws pictures whose parts all exist and that load fast', () => {
+  const drawings = content.resources.filter((entry) => entry.mimeType === 'image/svg+xml');
+  for (const { resourceId, content: drawing } of drawings) {
+    const svg = String(drawing);
+    const ids = new Set([...svg.matchAll(/ id="([^"]+)"/g)].map(([, id]) => id));
+    const references = [...svg.matchAll(/(?:url\(|href=")#([\w-]+)/g)].map(([, id]) => id);
+    assert.deepEqual(
+      references.filter((id) => !ids.has(id)),
+      [],
+      resourceId,
     );
+    assert.ok(svg.length < 64_000, `${resourceId} has ${svg.length} characters`);
+  }
+});
 
-  it('fulfils what the application relies on', () => {
-    assert.deepEqual(findFaults(content, context), []);
-  });
-
-  it('has a text for every key that the application uses', () => {
-    assert.deepEqual(missingTexts(), []);
-  });
-
-  it('writes every text in a message format that can be read', () => {
-    for (const tenant of tenants) {
-      const texts = resource('i18n-<locale>', tenant)?.content as Record<string, string>;
-      for (const [key, text] of Object.entries(texts)) {
-        const locale = localeOf[tenant].replace('_', '-');
-        assert.doesNotThrow(() => new IntlMessageFormat(text, locale), `${key} in ${tenant}`);
-      }
-    }
-  });
-
-  it('draws pictures whose parts all exist and that load fast', () => {
-    const drawings = content.resources.filter((entry) => entry.mimeType === 'image/svg+xml');
-    for (const { resourceId, content: drawing } of drawings) {
-      const svg = String(drawing);
-      const ids = new Set([...svg.matchAll(/ id="([^"]+)"/g)].map(([, id]) => id));
-      const references = [...svg.matchAll(/(?:url\(|href=")#([\w-]+)/g)].map(([, id]) => id);
-      assert.deepEqual(
-        references.filter((id) => !ids.has(id)),
-        [],
-        resourceId,
-      );
-      assert.ok(svg.length < 64_000, `${resourceId} has ${svg.length} characters`);
-    }
-  });
-
-  it('stays the same when nothing changes, so that devices download nothing again', async () => {
-    const later = { ...context, now: new Date(2026, 11, 30, 22, 0) };
-    assert.deepEqual(await buildContent(later), content);
-  });
+test('The content stays the same when nothing changes, so that devices download nothing again', async () => {
+  const later = { ...context, now: new Date(2026, 11, 30, 22, 0) };
+  assert.deepEqual(await buildContent(later), content);
 });

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { describe, it } from 'node:test';
+import { test } from 'node:test';
 import { worldGeocodes } from './geocodes.ts';
 
 const world = worldGeocodes('DE').geocodelist;
@@ -22,27 +22,25 @@ const countryAt = (latitude: number, longitude: number) =>
     geometry.coordinates.polygonset.some(({ polygon }) => contains(polygon, latitude, longitude)),
   );
 
-describe('The borders of the world', () => {
-  const places = [
-    { place: 'Vienna', at: [48.208, 16.372], id: 'AUT', name: 'Österreich' },
-    {
-      place: 'Bratislava, close to two borders',
-      at: [48.145, 17.107],
-      id: 'SVK',
-      name: 'Slowakei',
-    },
-    { place: 'Brno', at: [49.195, 16.607], id: 'CZE', name: 'Tschechien' },
-    {
-      place: 'Maseru, in a country inside another',
-      at: [-29.31, 27.6],
-      id: 'LSO',
-      name: 'Lesotho',
-    },
-  ] as const;
-  for (const { place, at, id, name } of places) {
-    it(`hold ${place}`, () => {
-      const country = countryAt(at[0], at[1]);
-      assert.deepEqual([country?.id, country?.name], [id, name]);
-    });
-  }
-});
+const places = [
+  { place: 'Vienna', at: [48.208, 16.372], id: 'AUT', name: 'Österreich' },
+  {
+    place: 'Bratislava, close to two borders',
+    at: [48.145, 17.107],
+    id: 'SVK',
+    name: 'Slowakei',
+  },
+  { place: 'Brno', at: [49.195, 16.607], id: 'CZE', name: 'Tschechien' },
+  {
+    place: 'Maseru, in a country inside another',
+    at: [-29.31, 27.6],
+    id: 'LSO',
+    name: 'Lesotho',
+  },
+] as const;
+for (const { place, at, id, name } of places) {
+  test(`The borders of the world hold ${place}`, () => {
+    const country = countryAt(at[0], at[1]);
+    assert.deepEqual([country?.id, country?.name], [id, name]);
+  });
+}

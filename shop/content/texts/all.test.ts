@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
-import { it } from 'node:test';
+import { test } from 'node:test';
 import { joinTexts } from './all.ts';
 
-it('A text may have one home only', () => {
+test('A text may have one home only', () => {
   const texts = { 'COMMON.OK': { de: 'OK', cs: 'OK', sk: 'OK' } };
   assert.deepEqual(joinTexts({ common: texts }), texts);
   assert.throws(() => joinTexts({ common: texts, dialogs: texts }), /COMMON\.OK.*common.*dialogs/);

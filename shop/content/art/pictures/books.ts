@@ -1,6 +1,7 @@
 import { closedBook, openBook, type PagePhoto } from '../props/book.ts';
 import { print } from '../props/paper.ts';
 import { plant } from '../props/room.ts';
+import { shadow } from '../props/surfaces.ts';
 import {
   categorySize,
   onPaper,
@@ -26,7 +27,14 @@ function uprightBooks(x: number, ground: number): string {
     { color: '#b98527', width: 20, height: 248 },
   ];
   let left = x;
-  return spines
+  const foot = shadow(
+    `<rect x="${x - 4}" y="${ground - 6}" width="152" height="10" rx="4"/>`,
+    6,
+    0.55,
+    8,
+    2,
+  );
+  const upright = spines
     .map(({ color, width, height }, index) => {
       const top = ground - height;
       const lettering = index === 2 ? '#1d5b52' : '#faf8f5';
@@ -35,6 +43,7 @@ function uprightBooks(x: number, ground: number): string {
       return spine;
     })
     .join('');
+  return foot + upright;
 }
 
 export const bookPictures: Pictures = {

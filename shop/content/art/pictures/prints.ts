@@ -2,7 +2,15 @@ import type { PhotoName } from '../photos/photo.ts';
 import { print } from '../props/paper.ts';
 import { group } from '../svg.ts';
 import { shadow } from '../props/surfaces.ts';
-import { categorySize, onPaper, onTable, onWall, productSize, type Pictures } from './stage.ts';
+import {
+  categorySize,
+  onPaper,
+  onSideboard,
+  onTable,
+  onWall,
+  productSize,
+  type Pictures,
+} from './stage.ts';
 
 type Place = readonly [x: number, y: number, turn: number, name: PhotoName];
 
@@ -96,10 +104,16 @@ export const printPictures: Pictures = {
       clothesline(960, 110, ['seaside', 'familyAtSunset', 'oldTown', 'poppies'], 200),
     ),
   'product-prints-box': () =>
-    onTable(
+    onSideboard(
       productSize,
-      printBox(300, 390),
-      scattered({ size: [240, 160], border: 9 }, [[800, 450, 14, 'poppies']]),
+      printBox(290, 372),
+      print({
+        pose: { x: 770, y: 508, turn: 8, tilt: 0.38 },
+        width: 250,
+        height: 168,
+        name: 'poppies',
+        border: 9,
+      }),
     ),
   'category-photos': () =>
     onTable(

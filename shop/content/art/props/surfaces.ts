@@ -5,16 +5,6 @@ interface Area {
   readonly height: number;
 }
 
-/** A very faint unevenness, as of plaster, linen or paper. */
-function grain({ width, height }: Area, frequency: string, strength: number): string {
-  const noise = filter(
-    `<feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="2" seed="3"/>` +
-      `<feColorMatrix values="0 0 0 0 .25 0 0 0 0 .2 0 0 0 0 .16 ${strength * 3} 0 0 0 ${-strength * 1.1}"/>`,
-    'x="0" y="0" width="100%" height="100%"',
-  );
-  return `${noise.defs}<rect width="${width}" height="${height}" filter="${noise.url}"/>`;
-}
-
 /** Morning sun through a window. */
 export function windowLight(x: number, y: number, size: number, strength = 0.5): string {
   const panes = [0, 1].flatMap((column) =>
@@ -32,10 +22,7 @@ export function windowLight(x: number, y: number, size: number, strength = 0.5):
 
 export function wall(area: Area, colors: readonly Stop[]): string {
   const paint = linear(colors, [0, 0, 1, 1]);
-  return (
-    filled(paint, (fill) => `<rect width="${area.width}" height="${area.height}" ${fill}/>`) +
-    grain(area, '0.7 0.7', 0.05)
-  );
+  return filled(paint, (fill) => `<rect width="${area.width}" height="${area.height}" ${fill}/>`);
 }
 
 /** A table of light oak: boards from left to right with long, quiet grain. */
@@ -49,7 +36,7 @@ export function oakTable(area: Area, top = 0): string {
     return `<path d="M0 ${n(y)}H${area.width}" stroke="#8f6d48" stroke-opacity=".28" stroke-width="1.4"/><path d="M0 ${n(y + 1.6)}H${area.width}" stroke="#fff3df" stroke-opacity=".45"/>`;
   });
   const veins = filter(
-    '<feTurbulence type="fractalNoise" baseFrequency="0.003 0.09" numOctaves="4" seed="12"/>' +
+    '<feTurbulence type="fractalNoise" baseFrequency="0.003 0.09" numOctaves="3" seed="12"/>' +
       '<feColorMatrix values="0 0 0 0 .5 0 0 0 0 .36 0 0 0 0 .22 .6 0 0 0 -.2"/>',
     'x="0" y="0" width="100%" height="100%"',
   );
