@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { omit } from 'es-toolkit';
 import * as v from 'valibot';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { TenantApi, type TenantAndStage } from '@/core/platform-services/tenant-api';
@@ -34,8 +35,8 @@ export class MobileTenantApi extends TenantApi {
   /** The running application keeps its tenant; the next start finds none. */
   override async clearTenant(): Promise<void> {
     this.logger.info(this, 'clearing tenant');
-    const { tenantAndStage: _, ...settings } = await this.settingsApi.getSettings();
-    await this.settingsApi.setSettings(settings);
+    const settings = await this.settingsApi.getSettings();
+    await this.settingsApi.setSettings(omit(settings, ['tenantAndStage']));
   }
 
   override async getAvailableTenants(): Promise<TenantAndStage[]> {
