@@ -2,13 +2,14 @@ import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender } from '@angular/core';
 import { inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ButtonClose } from '../controls/buttons';
 
 let createdShells = 0;
 
 /** What every dialog draws: a scrim with a box of title, content and actions. */
 @Component({
   selector: 'lv-dialog-v2',
-  imports: [TranslatePipe],
+  imports: [ButtonClose, TranslatePipe],
   templateUrl: './dialog-shell.html',
   styleUrl: './dialog-shell.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

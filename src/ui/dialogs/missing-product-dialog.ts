@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ButtonPrimary } from '../controls/buttons';
 import { PortalOverlay } from '../portal/portal-overlay';
 import { DialogShell } from './dialog-shell';
 
 /** The product of a project is not in the catalogue any more, so it cannot be opened. */
 @Component({
   selector: 'lv-missing-product-dialog',
-  imports: [ButtonPrimary, DialogShell, TranslatePipe],
+  imports: [DialogShell, TranslatePipe],
   template: `
     <lv-dialog-v2>
       <ng-container lv-dialog-title>

@@ -11,12 +11,14 @@ import { DialogShell } from './dialog-shell';
       display: flex;
       flex: 1;
       flex-wrap: wrap;
-      gap: 4px;
+      gap: var(--space-2);
       user-select: none;
     }
 
     .actions button {
       flex: 1 1 7rem;
+      min-width: min-content;
+      overflow-wrap: break-word;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,8 +9,8 @@ type BySize<Value> = Readonly<Record<DisplaySize, Value>>;
 
 export const breakpoints: BySize<number> = { phone: 480, tablet: 800, desktop: 1024 };
 
-/** Keeps two neighbouring queries from matching the same whole-pixel width. */
-const GAP = 0.001;
+/** Browsers take widths that differ by less than 1/64 px for equal. */
+const GAP = 0.02;
 
 interface DisplayState {
   readonly stream: BehaviorSubject<boolean>;

@@ -37,6 +37,7 @@ export class FtusElementInFocus {
       left: `${left}px`,
       width: `${width}px`,
       height: `${height}px`,
+      borderRadius: getComputedStyle(element).borderRadius,
     });
   }
 }
@@ -51,7 +52,6 @@ export class FtusElementInFocus {
   styles: `
     lv-ftus-element-in-focus {
       z-index: var(--layer-overlay);
-      border-radius: var(--radius-sm);
       box-shadow: 0 0 0 999999px rgb(25 36 43 / 0.8);
     }
   `,

@@ -4,7 +4,6 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CompletablePromise } from '@/core/async/promises';
 import { RouteNames } from '@/core/routes';
-import { ButtonPrimary } from '../controls/buttons';
 import { Safe } from '../pipes/safe';
 import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
 
@@ -16,7 +15,7 @@ export const RESOURCE_URL = new InjectionToken<(resourceId: string) => Promise<s
 /** Shows with a picture that the edges of printed pages are trimmed. */
 @Component({
   selector: 'lv-generic-ftus-overview-bleed',
-  imports: [ButtonPrimary, Safe, TranslatePipe],
+  imports: [Safe, TranslatePipe],
   templateUrl: './overview-bleed.html',
   styleUrl: './overview-bleed.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,263 @@
+import { ApplicationRef, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import axe from 'axe-core';
+import { page, userEvent } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { DialogResult } from '@/core/enums';
+import { addTexts } from '../playground/playground-texts';
+import { Portal } from '../portal/portal';
+import type { Overlay } from '../portal/portal-overlay';
+import { PortalService } from '../portal/portal-service';
+import { ResetUserSupportDialog } from '../user-support/ftus-reset-action';
+import { ConfirmDialogComponent, ConfirmDialogResult } from './confirm-dialog';
+import { ContinueAutosavedProjectDialog } from './continue-autosaved-project-dialog';
+import { InnerBleedWarningDialog, MissingAddOnDialog } from './conversion-dialogs';
+import { ErrorConfirmDialogComponent } from './error-confirm-dialog';
+import { loadingOverlay } from './loading-overlay';
+import { MissingProductDialog } from './missing-product-dialog';
+import {
+  AutosavedProjectMissingProductDialog,
+  AutosavedProjectTemporarilyUnavailableProductDialog,
+} from './missing-product-dialogs';
+import { NoDiskSpaceDialog, NoInternetDialog, UnknownErrorRetryDialog } from './offline-dialogs';
+import {
+  ProjectDeleteErrorDialog,
+  ProjectDuplicateErrorDialog,
+  ProjectOpenErrorDialog,
+  ProjectRenameErrorDialog,
+  ProjectSaveErrorDialog,
+} from './project-error-dialogs';
+import {
+  ShoppingBasketAuthDialog,
+  SwitchCoverDialog,
+  UpdateNeededDialogComponent,
+} from './question-dialogs';
+import {
+  ApplyChangesDialog,
+  ProjectUnsavedChangesDialog,
+  SaveProjectOptionalDialog,
+} from './unsaved-changes-dialogs';
+
+const { Confirm, Deny, Cancel } = DialogResult;
+const NOTHING = undefined;
+/** The back button does nothing. */
+const IGNORED = Symbol();
+
+interface Case {
+  readonly dialog: Type<Overlay<never, unknown>>;
+  readonly input?: unknown;
+  /** What each button answers, from left to right. */
+  readonly buttons: Readonly<Record<string, unknown>>;
+  readonly back: unknown;
+}
+
+const autosave = {
+  projectName: '',
+  productDisplayInfo: 'Fotobuch A4 mit Hardcover',
+  lastModifiedDate: new Date(2026, 2, 5, 9, 7, 3),
+  isManualMode: false,
+  isCloudProject: true,
+};
+
+const question = { title: 'Bist du sicher?', text: 'Das lässt sich nicht zurücknehmen.' };
+
+const cases: readonly Case[] = [
+  {
+    dialog: ConfirmDialogComponent,
+    input: { ...question, confirmLabel: 'Ja', denyLabel: 'Nein', cancelLabel: 'Weiß nicht' },
+    buttons: {
+      'Weiß nicht': ConfirmDialogResult.CANCELLED,
+      Nein: ConfirmDialogResult.DENIED,
+      Ja: ConfirmDialogResult.CONFIRMED,
+    },
+    back: ConfirmDialogResult.CANCELLED,
+  },
+  {
+    dialog: ErrorConfirmDialogComponent,
+    input: { ...question, errorMessage: 'Fehler 7', confirmLabel: 'Nochmal', cancelLabel: '' },
+    buttons: { Nochmal: Confirm },
+    back: Cancel,
+  },
+  { dialog: MissingProductDialog, buttons: { Abbrechen: NOTHING }, back: NOTHING },
+  { dialog: AutosavedProjectMissingProductDialog, buttons: { Weiter: Confirm }, back: IGNORED },
+  {
+    dialog: AutosavedProjectTemporarilyUnavailableProductDialog,
+    buttons: { Weiter: Confirm },
+    back: IGNORED,
+  },
+  {
+    dialog: ContinueAutosavedProjectDialog,
+    input: autosave,
+    buttons: { 'Neu beginnen': Cancel, Weitergestalten: Confirm },
+    back: IGNORED,
+  },
+  {
+    dialog: UpdateNeededDialogComponent,
+    buttons: { Später: Cancel, Aktualisieren: Confirm },
+    back: Cancel,
+  },
+  { dialog: ProjectSaveErrorDialog, buttons: { OK: NOTHING }, back: IGNORED },
+  { dialog: ProjectDeleteErrorDialog, buttons: { OK: NOTHING }, back: NOTHING },
+  { dialog: ProjectDuplicateErrorDialog, buttons: { OK: NOTHING }, back: NOTHING },
+  { dialog: ProjectRenameErrorDialog, buttons: { OK: NOTHING }, back: NOTHING },
+  { dialog: ProjectOpenErrorDialog, buttons: { OK: NOTHING }, back: NOTHING },
+  {
+    dialog: ShoppingBasketAuthDialog,
+    buttons: { Abbrechen: Cancel, Anmelden: Confirm },
+    back: IGNORED,
+  },
+  {
+    dialog: NoInternetDialog,
+    buttons: { Abbrechen: Cancel, 'Erneut versuchen': Confirm },
+    back: IGNORED,
+  },
+  {
+    dialog: NoDiskSpaceDialog,
+    buttons: { Abbrechen: Cancel, 'Erneut versuchen': Confirm },
+    back: IGNORED,
+  },
+  {
+    dialog: UnknownErrorRetryDialog,
+    input: { showCancel: false },
+    buttons: { 'Noch einmal': Confirm },
+    back: IGNORED,
+  },
+  {
+    dialog: UnknownErrorRetryDialog,
+    input: { showCancel: true, errorMessage: 'upload 503' },
+    buttons: { Abbrechen: Cancel, 'Noch einmal': Confirm },
+    back: IGNORED,
+  },
+  {
+    dialog: ApplyChangesDialog,
+    buttons: { '': Cancel, Verwerfen: Deny, Übernehmen: Confirm },
+    back: Cancel,
+  },
+  {
+    dialog: MissingAddOnDialog,
+    input: [{ localizedName: 'Prägung' }, { localizedName: 'Schuber' }],
+    buttons: { 'Produkt behalten': Deny, 'Trotzdem wechseln': Confirm },
+    back: Deny,
+  },
+  {
+    dialog: InnerBleedWarningDialog,
+    buttons: { Abbrechen: Deny, 'Format wechseln': Confirm },
+    back: Deny,
+  },
+  {
+    dialog: SwitchCoverDialog,
+    buttons: { 'Foto behalten': Cancel, Austauschen: Confirm },
+    back: Cancel,
+  },
+  ...[SaveProjectOptionalDialog, ProjectUnsavedChangesDialog].map((dialog) => ({
+    dialog,
+    buttons: { '': Cancel, 'Nicht speichern': Deny, Speichern: Confirm, Abbrechen: Cancel },
+    back: Cancel,
+  })),
+  {
+    dialog: ResetUserSupportDialog,
+    buttons: { Abbrechen: Cancel, 'Hilfe zeigen': Confirm },
+    back: Cancel,
+  },
+];
+
+let portal: HTMLElement;
+let application: ApplicationRef;
+
+function openDialog(dialog: Type<Overlay<never, unknown>>, input?: unknown): Promise<unknown> {
+  return TestBed.inject(PortalService).openDialog(dialog, input as never);
+}
+
+const buttons = () => Array.from(portal.querySelectorAll('button'));
+const ownTextOf = (button: HTMLElement) => button.innerText.trim();
+
+beforeEach(async () => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'de' })] });
+  addTexts(TestBed.inject(TranslateService));
+  const fixture = TestBed.createComponent(Portal);
+  portal = fixture.nativeElement as HTMLElement;
+  application = TestBed.inject(ApplicationRef);
+  await application.whenStable();
+});
+
+afterAll(() => page.viewport(1440, 900));
+
+describe.each(cases)('$dialog.name', ({ dialog, input, buttons: expected, back }) => {
+  it('answers what is pressed', async () => {
+    for (const [position, [label, answer]] of Object.entries(expected).entries()) {
+      const pending = openDialog(dialog, input);
+      await application.whenStable();
+      expect(buttons()).toHaveLength(Object.keys(expected).length);
+      const button = buttons()[position] as HTMLElement;
+      if (label) expect(ownTextOf(button)).toBe(label);
+      button.click();
+      await expect(pending).resolves.toBe(answer);
+    }
+  });
+
+  it('takes the back button as it should', async () => {
+    const pending = openDialog(dialog, input);
+    TestBed.inject(DeviceBackService).send();
+    const { dialogs$ } = TestBed.inject(PortalService);
+    expect(dialogs$.value).toHaveLength(back === IGNORED ? 1 : 0);
+    if (back !== IGNORED) await expect(pending).resolves.toBe(back);
+  });
+
+  it.each([360, 1280])('can be read and used by everybody on %i px', async (width) => {
+    await page.viewport(width, 700);
+    void openDialog(dialog, input);
+    await application.whenStable();
+    await Promise.all(document.getAnimations().map(({ finished }) => finished));
+    const { violations } = await axe.run(portal, { rules: { region: { enabled: false } } });
+    expect(violations.map(({ id, nodes }) => [id, nodes.map(({ html }) => html)])).toEqual([]);
+    expect(portal.innerText).not.toMatch(/[A-Z_]+\.[A-Z_]+/);
+    expect(document.documentElement.scrollWidth).toBe(width);
+  });
+});
+
+describe('a dialog', () => {
+  it('keeps the focus inside, whichever way it is moved', async () => {
+    const outside = document.body.appendChild(document.createElement('button'));
+    void openDialog(SaveProjectOptionalDialog);
+    await application.whenStable();
+    expect(document.activeElement?.role).toBe('dialog');
+    for (const key of ['{Tab}', '{Shift>}{Tab}{/Shift}']) {
+      for (let press = 0; press < 7; press++) {
+        await userEvent.keyboard(key);
+        expect(portal.contains(document.activeElement)).toBe(true);
+      }
+    }
+    outside.remove();
+  });
+
+  it('scrolls when it is taller than the window', async () => {
+    await page.viewport(360, 400);
+    const text = 'Ein langer Text. '.repeat(120);
+    void openDialog(ConfirmDialogComponent, { title: 'Lang', text, confirmLabel: 'Gelesen' });
+    await application.whenStable();
+    const button = buttons()[0] as HTMLElement;
+    button.scrollIntoView();
+    expect(button.getBoundingClientRect().bottom).toBeLessThanOrEqual(400);
+  });
+});
+
+describe('the loading overlay', () => {
+  it('answers what its work answers and cannot be left before', async () => {
+    const work = Promise.withResolvers<string>();
+    const portalService = TestBed.inject(PortalService);
+    const pending = portalService.openDialog(loadingOverlay<string>(), {
+      waitFor: () => work.promise,
+    });
+    TestBed.inject(DeviceBackService).send();
+    expect(portalService.isAnyDialogOpen()).toBe(true);
+    work.resolve('done');
+    await expect(pending).resolves.toBe('done');
+  });
+
+  it('hands on the failure of its work', async () => {
+    const waitFor = () => Promise.reject(new Error('offline'));
+    const pending = TestBed.inject(PortalService).openDialog(loadingOverlay(), { waitFor });
+    await expect(pending).rejects.toThrow('offline');
+  });
+});

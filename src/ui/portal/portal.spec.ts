@@ -1,0 +1,134 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { userEvent } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { openDialogOnce } from './open-dialog-once';
+import { Portal } from './portal';
+import { PortalOverlay } from './portal-overlay';
+import { PortalService } from './portal-service';
+
+@Component({
+  template: '<button (click)="close(overlayInputData)">{{ overlayInputData }}</button>',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class Echo extends PortalOverlay<string, string> {
+  override onDeviceBack(): void {
+    this.close('back');
+  }
+}
+
+@Component({ template: 'stays', changeDetection: ChangeDetectionStrategy.OnPush })
+class Stubborn extends PortalOverlay {
+  override onDeviceBack(): void {}
+}
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class Broken extends Stubborn {
+  override onOverlayInit(): void {
+    throw new Error('broken');
+  }
+}
+
+@Component({
+  imports: [Portal],
+  template: '<main><button id="opener">open</button></main><lv-portal />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class Application {}
+
+async function start() {
+  const fixture = TestBed.createComponent(Application);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  const opener = element.querySelector<HTMLElement>('#opener');
+  const back = () => TestBed.inject(DeviceBackService).send();
+  return { portalService: TestBed.inject(PortalService), fixture, element, opener, back };
+}
+
+describe('PortalService', () => {
+  it('opens nothing before there is a place for it', async () => {
+    const portalService = TestBed.inject(PortalService);
+    await expect(portalService.openDialog(Stubborn)).rejects.toThrow('no portal registered');
+    expect(portalService.isAnyDialogOpen()).toBe(false);
+  });
+
+  it('answers with the first outcome of a dialog and ignores the rest', async () => {
+    const { portalService } = await start();
+    const answer = portalService.openDialog(Echo, 'first');
+    const { close, reject } = portalService.dialogs$.value[0]?.instance as Echo;
+    close('first');
+    close('second');
+    reject(new Error('late'));
+    await expect(answer).resolves.toBe('first');
+    expect(portalService.isAnyDialogOpen()).toBe(false);
+  });
+
+  it('gives the back button to what was opened last, and to nothing below it', async () => {
+    const { portalService, back } = await start();
+    const below = portalService.openDialog(Echo, 'below');
+    const above = portalService.openDialog(Stubborn);
+    back();
+    expect(portalService.dialogs$.value).toHaveLength(2);
+    expect(portalService.closeTopDialog(Echo, 'not on top')).toBe(false);
+    expect(portalService.closeTopDialog(Stubborn)).toBe(true);
+    await above;
+    back();
+    await expect(below).resolves.toBe('back');
+  });
+
+  it('shows one card at a time, which does not count as a dialog', async () => {
+    const { portalService, back } = await start();
+    const card = portalService.openCard(Echo, 'card');
+    expect(portalService.isAnyDialogOpen()).toBe(false);
+    await portalService.awaitDialogsEmpty();
+    await expect(portalService.openCard(Echo, 'other')).rejects.toThrow(
+      'only one card can exist at the same time',
+    );
+    back();
+    await expect(card).resolves.toBeUndefined();
+    expect(portalService.closeCard()).toBe(false);
+  });
+
+  it('asks once however many wait for the answer, and asks anew afterwards', async () => {
+    const { portalService } = await start();
+    const open = openDialogOnce(portalService);
+    const answers = [open(Echo, 'a'), open(Echo, 'b'), open(Echo, 'c')];
+    expect(portalService.dialogs$.value).toHaveLength(1);
+    portalService.closeTopDialog(Echo, 'yes');
+    await expect(Promise.all(answers)).resolves.toEqual(['yes', 'yes', 'yes']);
+    void open(Echo, 'd');
+    expect(portalService.dialogs$.value).toHaveLength(1);
+    portalService.closeTopDialog(Echo, 'done');
+  });
+
+  it('closes a dialog that fails while it opens', async () => {
+    const { portalService } = await start();
+    await expect(portalService.openDialog(Broken)).rejects.toThrow('broken');
+    expect(portalService.isAnyDialogOpen()).toBe(false);
+  });
+});
+
+describe('lv-portal', () => {
+  it('keeps the keyboard out of the screens while a dialog is open, then gives it back', async () => {
+    const { portalService, opener, element } = await start();
+    opener?.focus();
+    const answer = portalService.openDialog(Echo, 'dialog');
+    expect(element.querySelector('main')?.hasAttribute('inert')).toBe(true);
+    portalService.closeTopDialog(Echo, '');
+    await answer;
+    expect(document.activeElement).toBe(opener);
+  });
+
+  it('takes Escape for the back button and keeps it from everybody else', async () => {
+    const { portalService } = await start();
+    const heard = vi.fn();
+    document.addEventListener('keydown', heard);
+    const answer = portalService.openDialog(Echo, 'dialog');
+    await userEvent.keyboard('{Escape}');
+    await expect(answer).resolves.toBe('back');
+    expect(heard).not.toHaveBeenCalled();
+    await userEvent.keyboard('{Escape}');
+    expect(heard).toHaveBeenCalledOnce();
+    document.removeEventListener('keydown', heard);
+  });
+});
