@@ -7,6 +7,7 @@ import {
 } from '@angular/core';
 import { provideRouter, withRouterConfig } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/core-providers';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
@@ -26,6 +27,7 @@ export const appConfig: ApplicationConfig = {
     provideTranslateService(),
     provideCore(),
     providePlatform(),
+    provideBackend(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],
 };

@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { RestClient } from './rest-client';
+
+@Injectable({ providedIn: 'root' })
+export class VersionCheckService {
+  private readonly client = inject(RestClient);
+
+  /** Succeeds while the shop still works with this version of the application. */
+  checkVersion(): Promise<void> {
+    return this.client.send({
+      operation: 'checkVersion',
+      method: 'GET',
+      path: '/api/public/versionCheck',
+      answerTypes: [],
+    });
+  }
+}
