@@ -8,3 +8,7 @@ import './plugins/power-management';
 import './plugins/sqlite';
 import './plugins/translation-sync';
 import './plugins/user-tracking';
+import './analysis/ai-wrapper';
+import './gallery/file-drop';
+import './gallery/gallery-api';
+import './backup/storage-section';

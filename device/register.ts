@@ -7,15 +7,10 @@ interface PluginHeader {
   readonly methods: readonly { readonly name: string; readonly rtype: 'callback' }[];
 }
 
-/** The shell's side of the native bridge, as the bridge's library looks for it when it loads. */
+/** The shell's side of the native bridge, as the bridge's library looks for it. */
 interface NativeBridge {
-  readonly PluginHeaders: PluginHeader[];
-  readonly nativeCallback: (
-    plugin: string,
-    method: string,
-    options: unknown,
-    callback?: unknown,
-  ) => Promise<unknown>;
+  PluginHeaders?: PluginHeader[];
+  nativeCallback?: typeof callPlugin;
 }
 
 declare global {
@@ -31,15 +26,14 @@ const plugins = new Map<string, object>();
  */
 export function registerDevicePlugin(name: string, plugin: object): void {
   plugins.set(name, plugin);
-  const methods = methodNames(plugin).map(
-    (method) => ({ name: method, rtype: 'callback' }) as const,
-  );
-  openBridge().PluginHeaders.push({ name, methods });
-}
-
-function openBridge(): NativeBridge {
   globalThis.CapacitorCustomPlatform ??= { name: 'android' };
-  return (globalThis.Capacitor ??= { PluginHeaders: [], nativeCallback: callPlugin });
+  const bridge = (globalThis.Capacitor ??= {});
+  bridge.nativeCallback = callPlugin;
+  bridge.PluginHeaders ??= [];
+  bridge.PluginHeaders.push({
+    name,
+    methods: methodNames(plugin).map((method) => ({ name: method, rtype: 'callback' })),
+  });
 }
 
 /** Every failure leaves the device with a code, a message and data. */

@@ -27,13 +27,12 @@ export const sheetStyles = /* css */ `
 
   button {
     min-height: 2.75rem;
-    padding: 0.5rem 1.125rem;
+    padding: 0.5rem 1rem;
     border: 1px solid var(--line);
     border-radius: var(--round);
     background: var(--surface);
     color: var(--primary);
-    font: inherit;
-    font-weight: 550;
+    font: 550 0.9375rem / 1.25 var(--font-text, system-ui, sans-serif);
     cursor: pointer;
     transition: background-color var(--fast);
   }
@@ -62,7 +61,7 @@ export const sheetStyles = /* css */ `
     width: min(26rem, 100vw - 1.5rem);
     max-width: none;
     max-height: calc(100dvh - 1.5rem);
-    margin: 0.75rem auto 0.75rem 0.75rem;
+    margin: auto auto 0.75rem 0.75rem;
     padding: 0;
     border-radius: var(--radius-xl, 24px);
     box-shadow: var(--shadow);
@@ -115,14 +114,14 @@ export const sheetStyles = /* css */ `
   .handle::after { content: ''; position: absolute; inset: 0 -0.5rem 0 0; }
   .handle:hover, .handle:focus-visible { width: 1.5rem; opacity: 1; }
 
-  progress, meter { width: 100%; height: 0.5rem; appearance: none; border: 0; }
+  progress { width: 100%; height: 0.5rem; appearance: none; border: 0; }
   progress { border-radius: var(--round); background: var(--sand); overflow: hidden; }
   progress::-webkit-progress-bar { background: var(--sand); }
   progress::-webkit-progress-value { background: var(--primary); transition: width var(--fast); }
 
   .device-actions { display: flex; flex-wrap: wrap; gap: 0.5rem; }
   .question .device-actions { display: grid; }
-  .device-gallery { display: grid; gap: 1rem; }
+  .device-gallery, .device-storage { display: grid; gap: 1rem; }
   .device-photos { display: grid; grid-template-columns: repeat(4, 1fr); gap: 0.375rem; }
   .device-photos img { width: 100%; aspect-ratio: 1; object-fit: cover; border-radius: 8px; }
   .device-albums { display: grid; gap: 0.5rem; list-style: none; }

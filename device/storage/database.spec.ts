@@ -1,17 +1,69 @@
+import { WorkerLine } from '../workers/worker-line';
 import { closeDatabases, executeSet, openDatabases, queryDatabase } from './database';
+import type { DatabaseCall } from './database-protocol';
+
+const createTable = (name: string) =>
+  queryDatabase('device', `CREATE TABLE ${name} (entry_key TEXT PRIMARY KEY, entry_value TEXT)`);
+
+const insert = (key: string, value: string | null) => ({
+  statement: 'INSERT INTO spec VALUES (?, ?)',
+  values: [key, value],
+});
 
 describe('device databases', () => {
-  beforeAll(() => openDatabases());
+  beforeEach(async () => {
+    await openDatabases();
+    await createTable('spec');
+  });
+  afterEach(async () => {
+    await openDatabases();
+    await queryDatabase('device', 'DROP TABLE spec');
+  });
+
   afterAll(() => closeDatabases());
 
-  it('works', async () => {
-    await queryDatabase(
-      'designer',
-      'CREATE TABLE IF NOT EXISTS T (entry_key TEXT NOT NULL, entry_value TEXT, PRIMARY KEY (entry_key))',
-    );
-    await executeSet('designer', [{ statement: 'INSERT INTO T VALUES (?, ?)', values: ['a', ''] }]);
-    expect(await queryDatabase('designer', 'SELECT * FROM T')).toEqual([
-      { entry_key: 'a', entry_value: '' },
+  it('runs calls in the order they are made, without waiting between them', async () => {
+    const calls = [
+      executeSet('device', [insert('a', 'first')]),
+      queryDatabase('device', 'SELECT entry_value FROM spec'),
+      queryDatabase('device', 'DELETE FROM spec'),
+      queryDatabase('device', 'SELECT entry_value FROM spec'),
+    ];
+
+    expect(await Promise.all(calls)).toEqual([1, [{ entry_value: 'first' }], [], []]);
+  });
+
+  it('tells an empty text from no value', async () => {
+    await executeSet('device', [insert('empty', ''), insert('none', null)]);
+
+    expect(await queryDatabase('device', 'SELECT * FROM spec ORDER BY entry_key')).toEqual([
+      { entry_key: 'empty', entry_value: '' },
+      { entry_key: 'none', entry_value: null },
     ]);
   });
+
+  it('runs a set whole or not at all', async () => {
+    await expect(executeSet('device', [insert('a', '1'), insert('a', '2')])).rejects.toThrow();
+
+    expect(await queryDatabase('device', 'SELECT * FROM spec')).toEqual([]);
+  });
+
+  it('still has everything it answered when it was killed at that moment', async () => {
+    await closeDatabases();
+    const killed = startDatabase();
+    await killed.run({ type: 'open' });
+    for (let key = 0; key < 50; key += 1) {
+      await killed.run({ type: 'execute', database: 'device', set: [insert(`${key}`, 'kept')] });
+    }
+    killed.close();
+
+    await openDatabases();
+    const rows = await queryDatabase('device', 'SELECT count(*) AS count FROM spec');
+    expect(rows).toEqual([{ count: 50 }]);
+  });
 });
+
+const startDatabase = () =>
+  new WorkerLine<DatabaseCall, unknown>(
+    new Worker(new URL('./database.worker', import.meta.url), { type: 'module' }),
+  );

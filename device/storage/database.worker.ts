@@ -49,7 +49,6 @@ async function open(): Promise<void> {
 }
 
 async function openPool(module: Sqlite3Static): Promise<SAHPoolUtil> {
-  if (pool) return pool.unpauseVfs();
   const options = {
     directory: '/database',
     initialCapacity: POOL_FILES,
@@ -58,7 +57,7 @@ async function openPool(module: Sqlite3Static): Promise<SAHPoolUtil> {
   };
   for (let attempt = 1; ; attempt += 1) {
     try {
-      return await module.installOpfsSAHPoolVfs(options);
+      return await (pool?.unpauseVfs() ?? module.installOpfsSAHPoolVfs(options));
     } catch (error) {
       if (attempt === OPEN_ATTEMPTS) throw error;
       await new Promise((resolve) => setTimeout(resolve, OPEN_PAUSE));

@@ -1,9 +1,9 @@
 import { DeviceErrorCode } from '../errors';
 import {
+  clearUnfinishedFiles,
   createFolder,
   deleteFile,
   deleteFolder,
-  fileExists,
   listFiles,
   readFile,
   readTextFile,
@@ -12,67 +12,69 @@ import {
 } from './files';
 
 describe('device files', () => {
-  afterEach(() => deleteFolder('spec'));
-
-  it('replaces a file whole and leaves no other file behind', async () => {
-    await writeFile('spec/a/note.txt', 'a long first text');
-    await writeFile('spec/a/note.txt', 'short');
-
-    expect(await readTextFile('spec/a/note.txt')).toBe('short');
-    expect(await listFiles('spec/a')).toEqual(['spec/a/note.txt']);
+  afterEach(async () => {
+    vi.restoreAllMocks();
+    await deleteFolder('spec');
   });
 
-  it('keeps the old content when the new one breaks off', async () => {
-    await writeFile('spec/note.txt', 'safe');
-    const broken = new Blob(['x']);
-    Object.defineProperty(broken, 'size', { value: 1 });
-    const write = writeFile('spec/note.txt', null as unknown as string);
+  it('replaces a file whole', async () => {
+    await writeFile('spec/deep/note.txt', 'a long first text');
+    await writeFile('spec/deep/note.txt', 'short');
 
-    await expect(write).rejects.toThrow();
+    expect(await readTextFile('spec/deep/note.txt')).toBe('short');
+    expect(await listFiles('spec/deep')).toEqual(['spec/deep/note.txt']);
+  });
+
+  it('keeps what was there when the disk is full, and says how much it needed', async () => {
+    await writeFile('spec/note.txt', 'safe');
+    vi.spyOn(FileSystemWritableFileStream.prototype, 'write').mockRejectedValue(
+      new DOMException('No space', 'QuotaExceededError'),
+    );
+
+    await expect(writeFile('spec/note.txt', 'größer')).rejects.toMatchObject({
+      code: DeviceErrorCode.NoDiskSpace,
+      data: { requiredBytes: 8 },
+    });
+    await expect(writeFile('spec/new.txt', 'new')).rejects.toThrow();
     expect(await readTextFile('spec/note.txt')).toBe('safe');
+    expect(await listFiles('spec')).toEqual(['spec/note.txt']);
+  });
+
+  it('leaves nothing of a write that a killed tab did not finish', async () => {
+    vi.spyOn(FileSystemWritableFileStream.prototype, 'close').mockReturnValue(
+      new Promise(() => {}),
+    );
+    void writeFile('spec/note.txt', 'half');
+    await vi.waitFor(() => expect(FileSystemWritableFileStream.prototype.close).toHaveBeenCalled());
+
+    await clearUnfinishedFiles();
+
+    await expect(readFile('spec/note.txt')).rejects.toMatchObject({
+      code: DeviceErrorCode.FileMissing,
+    });
   });
 
   it.each([
-    ['read', () => readFile('spec/none.txt')],
-    ['read in a missing folder', () => readFile('spec/none/none.txt')],
-    ['deleted', () => deleteFile('spec/none.txt')],
-    ['looked up', () => statFile('spec/none.txt')],
-  ])('says that a missing file cannot be %s', async (_, call) => {
+    ['reading', () => readFile('spec/none.txt')],
+    ['reading from a missing folder', () => readFile('spec/none/none.txt')],
+    ['deleting', () => deleteFile('spec/none.txt')],
+    ['looking up', () => statFile('spec/none.txt')],
+  ])('says that a file is missing when %s it', async (_, call) => {
     await expect(call()).rejects.toMatchObject({ code: DeviceErrorCode.FileMissing });
   });
 
-  it('bench', async () => {
-    const t = performance.now();
-    for (let i = 0; i < 200; i++) await writeFile('spec/b/' + i, 'x');
-    const t2 = performance.now();
-    for (let i = 0; i < 200; i++) await readTextFile('spec/b/' + i);
-    const t3 = performance.now();
-    for (let i = 0; i < 200; i++) await writeFile('spec/b/' + i, 'x');
-    console.warn(
-      'write',
-      (t2 - t) / 200,
-      'read',
-      (t3 - t2) / 200,
-      'over',
-      (performance.now() - t3) / 200,
-    );
-    const rx: unknown[] = [];
-    await writeFile('spec/x', 'old');
-    const f = await readFile('spec/x');
-    await writeFile('spec/x', 'new');
-    await f.text().then(
-      (t) => rx.push(t),
-      (e) => rx.push(String(e)),
-    );
-    console.warn(rx);
+  it('creates a folder only once and only below an existing one', async () => {
+    await createFolder('spec');
+    await expect(createFolder('spec')).rejects.toMatchObject({ code: DeviceErrorCode.FileExists });
+    await expect(createFolder('spec/none/deep')).rejects.toMatchObject({
+      code: DeviceErrorCode.FileMissing,
+    });
+    expect((await statFile('spec/')).size).toBe(0);
   });
 
-  it('creates a folder once and finds it', async () => {
-    await createFolder('spec-folder');
-    await expect(createFolder('spec-folder')).rejects.toMatchObject({
-      code: DeviceErrorCode.FileExists,
+  it('refuses a path that leaves the device', async () => {
+    await expect(writeFile('spec/../../database/x', '')).rejects.toMatchObject({
+      code: DeviceErrorCode.InvalidInput,
     });
-    expect(await fileExists('spec-folder/')).toBe(true);
-    await deleteFolder('spec-folder');
   });
 });

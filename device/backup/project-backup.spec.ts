@@ -1,0 +1,42 @@
+import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
+import { deleteFile, deleteFolder, readTextFile, writeFile } from '../storage/files';
+import { createBackup, openBackup } from './project-backup';
+
+const TABLES = ['PROJECT_REFERENCES_CACHE', 'PROJECT_PREVIEWS_CACHE'];
+
+const forEachTable = (change: (table: string) => string) =>
+  Promise.all(TABLES.map((table) => queryDatabase('designer', change(table))));
+
+describe('backup of projects', () => {
+  beforeAll(async () => {
+    await openDatabases();
+    await forEachTable(
+      (table) => `CREATE TABLE ${table} (entry_key TEXT PRIMARY KEY, entry_value TEXT)`,
+    );
+  });
+  afterAll(async () => {
+    await forEachTable((table) => `DROP TABLE ${table}`);
+    await closeDatabases();
+    await deleteFolder('projects');
+  });
+
+  it('brings back what is missing and leaves alone what is there', async () => {
+    const projects = ['one', 'two'].map((id) => ({ id, project: `${id} then`, preview: '{}' }));
+    await openBackup(new Blob([JSON.stringify({ projects })]));
+    const backup = await createBackup();
+    await deleteFile('projects/one.lvproject');
+    await writeFile('projects/two.lvproject', 'two now');
+
+    expect(await openBackup(backup)).toBe(1);
+
+    expect(await readTextFile('projects/one.lvproject')).toBe('one then');
+    expect(await readTextFile('projects/two.lvproject')).toBe('two now');
+    const list = `SELECT entry_value FROM ${TABLES[0]} WHERE entry_key = 'ProjectIds'`;
+    expect(await queryDatabase('designer', list)).toEqual([{ entry_value: '["one","two"]' }]);
+  });
+
+  it('refuses names that lead elsewhere', async () => {
+    const projects = [{ id: '../tenants', project: '', preview: '' }];
+    await expect(openBackup(new Blob([JSON.stringify({ projects })]))).rejects.toThrow();
+  });
+});

@@ -1,0 +1,77 @@
+import { DeviceErrorCode, hasErrorCode } from '../errors';
+import { createButton, createElement } from '../sheet/element';
+import { addSheetSection } from '../sheet/sheet';
+import { deviceLanguage } from '../texts';
+import { BACKUP_ENDING, createBackup, hasProjects, openBackup } from './project-backup';
+import { storageText } from './storage-texts';
+
+const READING_TIME = 2_500;
+
+addSheetSection({ id: 'storage', title: () => storageText('title'), content: createContent });
+
+function createContent(): HTMLElement {
+  const content = createElement('div', { className: 'device-storage' });
+  void showUsage(content);
+  return content;
+}
+
+async function showUsage(content: HTMLElement): Promise<void> {
+  const [{ usage = 0, quota = 0 }, isKept, canSave] = await Promise.all([
+    navigator.storage.estimate(),
+    navigator.storage.persisted(),
+    hasProjects(),
+  ]);
+  const text = storageText('usage', { used: sizeText(usage), free: sizeText(quota - usage) });
+  const bar = createElement('progress', { max: quota, value: usage });
+  bar.setAttribute('aria-label', text);
+  const note = createElement('p', {}, storageText(isKept ? 'kept' : 'notKept'));
+  note.setAttribute('role', 'status');
+  const actions = createElement('div', { className: 'device-actions' });
+  if (!isKept) actions.append(createButton(storageText('keep'), () => keepStorage(content, note)));
+  if (canSave) actions.append(createButton(storageText('save'), saveBackup));
+  actions.append(createButton(storageText('open'), () => chooseBackup(note)));
+  content.replaceChildren(createElement('p', {}, text), bar, note, actions);
+}
+
+async function keepStorage(content: HTMLElement, note: HTMLElement): Promise<void> {
+  if (await navigator.storage.persist()) await showUsage(content);
+  else note.textContent = storageText('keepRefused');
+}
+
+async function saveBackup(): Promise<void> {
+  const href = URL.createObjectURL(await createBackup());
+  const date = new Date().toISOString().slice(0, 10);
+  createElement('a', { href, download: storageText('fileName', { date }) + BACKUP_ENDING }).click();
+  setTimeout(() => URL.revokeObjectURL(href), 60_000);
+}
+
+function chooseBackup(note: HTMLElement): void {
+  const input = createElement('input', { type: 'file', accept: BACKUP_ENDING });
+  input.addEventListener('change', () => {
+    const file = input.files?.[0];
+    if (file) void takeBackup(file, note);
+  });
+  input.click();
+}
+
+async function takeBackup(file: File, note: HTMLElement): Promise<void> {
+  try {
+    const count = await openBackup(file);
+    note.textContent = storageText(count > 0 ? 'opened' : 'nothingNew', { count });
+    // The application reads its list of projects when it starts.
+    if (count > 0) setTimeout(() => location.reload(), READING_TIME);
+  } catch (error) {
+    const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
+    note.textContent = storageText(isFull ? 'full' : 'unreadable');
+  }
+}
+
+function sizeText(bytes: number): string {
+  const isLarge = bytes >= 1e9;
+  const format = new Intl.NumberFormat(deviceLanguage(), {
+    style: 'unit',
+    unit: isLarge ? 'gigabyte' : 'megabyte',
+    maximumFractionDigits: isLarge ? 1 : 0,
+  });
+  return format.format(bytes / (isLarge ? 1e9 : 1e6));
+}

@@ -1,0 +1,33 @@
+import { openDatabases, queryDatabase } from '../storage/database';
+import { takeDevice } from './device-lock';
+
+describe('device lock', () => {
+  it('asks before it takes the device from another window, and waits until that is done', async () => {
+    const steps: string[] = [];
+    const owner = Promise.withResolvers<void>();
+    const isOwned = Promise.withResolvers<void>();
+    void navigator.locks.request('designer-device', () => {
+      isOwned.resolve();
+      return owner.promise;
+    });
+    await isOwned.promise;
+    const channel = new BroadcastChannel('designer-device');
+    channel.addEventListener('message', () => {
+      steps.push('owner lets go');
+      owner.resolve();
+    });
+
+    await takeDevice({
+      askToTakeOver: async () => void steps.push('ask'),
+      onHandedOver: () => steps.push('handed over'),
+    });
+    steps.push('taken');
+    expect(steps).toEqual(['ask', 'owner lets go', 'taken']);
+
+    await openDatabases();
+    channel.postMessage('hand-over');
+    await vi.waitFor(() => expect(steps).toContain('handed over'));
+    await expect(queryDatabase('device', 'SELECT 1')).rejects.toThrow('not open');
+    channel.close();
+  });
+});
