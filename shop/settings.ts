@@ -56,6 +56,9 @@ export function basePathOf(settings: ShopSettings, tenant: Tenant): string {
   return `http://${hostInAddresses(settings)}:${tenantPort(settings, tenant)}`;
 }
 
+export const designAddress = (settings: ShopSettings) =>
+  `http://${hostInAddresses(settings)}:${settings.pagePort}/`;
+
 /** The application's page can be opened under each of these. */
 export function pageOrigins(settings: ShopSettings): readonly string[] {
   const hosts = new Set([hostInAddresses(settings), '127.0.0.1', 'localhost']);

@@ -52,11 +52,11 @@ const item = (
 const priceOf = (catalogue: Catalogue, key: string) =>
   key ? catalogue.price(key, new Date()) : undefined;
 
+/** The name of a variant says which product it belongs to. */
 function nameOf(catalogue: Catalogue, { productKey, variantKey }: Item): string {
   const product = catalogue.productData(productKey);
   const variant = product?.productVariants.find(({ key }) => key === variantKey);
-  const names = [product, variant].flatMap((record) => displayName(record?.displayInfo) ?? []);
-  return [...new Set(names)].join(', ') || productKey;
+  return displayName(variant?.displayInfo) ?? displayName(product?.displayInfo) ?? productKey;
 }
 
 const displayName = (info: DisplayInfo | undefined) =>

@@ -1,8 +1,11 @@
+import { randomBytes } from 'node:crypto';
 import { omit } from 'es-toolkit';
 import * as v from 'valibot';
 import { closeAllSessions } from '../customers/sessions.ts';
 import { seed } from '../seeding/seed.ts';
+import { storeBlob } from '../resources/blobs.ts';
 import type { Shop } from '../shop.ts';
+import { tenants } from '../tenants.ts';
 import { cartErrors, normalBehaviour } from './switches.ts';
 
 const flag = v.pipe(
@@ -46,6 +49,7 @@ export const controlAction = v.variant('action', [
     action: v.literal('newVersion'),
     value: v.picklist(['catalogue', 'prices', 'texts', 'everything']),
   }),
+  v.object({ action: v.literal('largeUpdate'), value: flag }),
   v.object({ action: v.literal('newerProject'), projectId: key }),
   v.object({ action: v.literal('deleteProject'), projectId: key }),
   v.object({ action: v.literal('reset') }),
@@ -79,6 +83,8 @@ export async function control(shop: Shop, change: ControlAction): Promise<void> 
     case 'newVersion':
       database.run`update resources set edition = edition + 1 where id like ${idPatterns[change.value]}`;
       return shop.contentChanged();
+    case 'largeUpdate':
+      return setLargeUpdate(shop, change.value);
     case 'newerProject':
       database.run`
         update projects
@@ -117,6 +123,24 @@ function changeFeature(shop: Shop, productKey: string, feature: string, value: s
   const features =
     value === '' ? omit(known, [feature]) : { ...known, [feature]: value === 'allow' };
   changeProduct(shop, productKey, { features });
+}
+
+export const largeResourceId = 'large-update';
+
+/** Devices ask before they download 5 MiB; the picture is noise that nobody looks at. */
+function setLargeUpdate(shop: Shop, isOn: boolean): void {
+  const { database } = shop;
+  database.transaction(() => {
+    database.run`delete from resources where id = ${largeResourceId}`;
+    if (!isOn) return;
+    const checksum = storeBlob(database, randomBytes(5.5 * 1024 * 1024));
+    for (const { tenant } of tenants) {
+      database.run`
+        insert into resources values
+          (${tenant}, ${largeResourceId}, null, 'image/png', ${checksum}, ${checksum}, 0)`;
+    }
+  });
+  shop.contentChanged();
 }
 
 /** Back to the first start: customers, projects, photos and changes are gone. */

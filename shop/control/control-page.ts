@@ -52,16 +52,18 @@ const answers = ({ switches }: ControlState) =>
     ${button({ action: 'expireSessions' }, 'Expire all sessions')}
   </section>`;
 
-const content = (_state: ControlState) =>
+const content = ({ hasLargeUpdate }: ControlState) =>
   html`<section class="card">
     <h2>New content</h2>
-    <p>Devices download it at their next start. Everything together asks the customer first.</p>
-    ${Object.entries({
-      catalogue: 'New catalogue',
-      prices: 'New prices',
-      texts: 'New texts',
-      everything: 'Everything new',
-    }).map(([value, label]) => button({ action: 'newVersion', value }, label))}
+    <p>Devices download it at their next start.</p>
+    <form method="post" action="/control">
+      <input type="hidden" name="action" value="newVersion" />
+      <button name="value" value="catalogue">New catalogue</button>
+      <button name="value" value="prices">New prices</button>
+      <button name="value" value="texts">New texts</button>
+      <button name="value" value="everything">Everything new</button>
+    </form>
+    ${toggle('largeUpdate', 'The update has more than 5 MB', hasLargeUpdate)}
   </section>`;
 
 const products = ({ products, switches }: ControlState) =>
@@ -101,16 +103,11 @@ const productKeys = (products: ControlState['products'], switches: ControlState[
 const bundles = ({ bundles, switches }: ControlState) =>
   html`<section class="card">
     <h2>Design bundles</h2>
-    ${bundles.map(
-      ({ id, type, status }) =>
+    ${[...Map.groupBy(bundles, ({ type }) => type)].map(
+      ([type, group]) =>
         html`<details>
-          <summary>${id} <small>${type}, ${status}</small></summary>
-          ${choose({ action: 'bundle', bundleId: id }, 'State', switches.bundles[id], {
-            '': 'as seeded',
-            SOFT_DELETED: 'no longer offered',
-            DELETED: 'gone, also from projects',
-          })}
-          ${button({ action: 'newBundleFiles', bundleId: id }, 'New version of its files')}
+          <summary>${type} <small>${group.length}</small></summary>
+          ${group.map((bundle) => bundleForms(bundle, switches.bundles[bundle.id]))}
         </details>`,
     )}
     <form method="post" action="/control/import" enctype="multipart/form-data">
@@ -121,6 +118,20 @@ const bundles = ({ bundles, switches }: ControlState) =>
       <button>Import</button>
     </form>
   </section>`;
+
+const bundleForms = (
+  { id, status }: ControlState['bundles'][number],
+  removal: string | undefined,
+) =>
+  html`<details>
+    <summary>${id} <small>${status}</small></summary>
+    ${choose({ action: 'bundle', bundleId: id }, 'State', removal, {
+      '': 'as seeded',
+      SOFT_DELETED: 'no longer offered',
+      DELETED: 'gone, also from projects',
+    })}
+    ${button({ action: 'newBundleFiles', bundleId: id }, 'New version of its files')}
+  </details>`;
 
 const projects = ({ projects }: ControlState) =>
   html`<section class="card">

@@ -1,9 +1,11 @@
 import { readBundles } from '../resources/bundle-info.ts';
 import type { TenantShop } from '../shop.ts';
+import { largeResourceId } from './control-actions.ts';
 import type { Switches } from './switches.ts';
 
 export interface ControlState {
   readonly switches: Switches;
+  readonly hasLargeUpdate: boolean;
   readonly products: readonly {
     readonly key: string;
     readonly status: string;
@@ -29,6 +31,9 @@ export function controlState({ shop, catalogue }: TenantShop): ControlState {
   const { database, switches } = shop;
   return {
     switches,
+    hasLargeUpdate: Boolean(
+      database.get`select id from resources where id = ${largeResourceId} limit 1`,
+    ),
     products: shop.isOpen
       ? catalogue.selection.products.map(({ key, status, allowedFeatures }) => ({
           key,

@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import { strToU8, zipSync } from 'fflate';
 import type { OnDemandResourceInfo } from '../resources/bundle-info.ts';
 import type { ProductSelection } from '../resources/catalogue.ts';
+import type { ResourceVersionInfo } from '../resources/version-tree.ts';
 import { codeOf, TestShop } from '../testing/test-shop.ts';
 import type { ControlState } from './control-state.ts';
 
@@ -72,6 +73,19 @@ test('a deleted bundle is gone, a retired one only marked', async () => {
   const statuses = [];
   for (const value of ['DELETED', 'SOFT_DELETED', '']) statuses.push(await statusAfter(value));
   assert.deepEqual(statuses, [undefined, 'SOFT_DELETED', 'ACTIVE']);
+});
+
+test('a large update is one that the application asks about first', async () => {
+  const sizeOfUpdate = async () => {
+    const url = '/api/public/resource/all/latest/versionInfo';
+    const tree = (await shop.ask({ url })).json<ResourceVersionInfo>();
+    return tree.children.reduce((sum, child) => sum + (child.size ?? 0), 0);
+  };
+  const normal = await sizeOfUpdate();
+  await control({ action: 'largeUpdate', value: true });
+  assert.ok((await sizeOfUpdate()) > 5 * 1024 * 1024);
+  await control({ action: 'largeUpdate', value: false });
+  assert.equal(await sizeOfUpdate(), normal);
 });
 
 const json = (content: object) => strToU8(JSON.stringify(content));

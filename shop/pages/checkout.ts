@@ -1,6 +1,7 @@
 import { cartTotal, type CartEntry } from '../cart/cart.ts';
 import { sealOf } from '../cart/orders.ts';
 import type { PriceLine } from '../cart/price-lines.ts';
+import { designAddress } from '../settings.ts';
 import { html } from './html.ts';
 import { carriedFields, money, pageHtml } from './layout.ts';
 import type { Visit } from './visit.ts';
@@ -30,13 +31,12 @@ export function thanksPage(visit: Visit, orderNumber: number): string {
   return pageHtml(visit, { title, content });
 }
 
-export const backToDesigning = ({ texts, proceedUrl, tenant }: Visit, look = '') => {
-  const { pagePort } = tenant.shop.settings;
-  const page = `http://${new URL(tenant.basePath).hostname}:${pagePort}/`;
-  return proceedUrl
+export const backToDesigning = ({ texts, proceedUrl, tenant }: Visit, look = '') =>
+  proceedUrl
     ? html`<a class="button ${look}" href="${proceedUrl}">${texts.keepDesigning}</a>`
-    : html`<a class="button ${look}" href="${page}">${texts.design}</a>`;
-};
+    : html`<a class="button ${look}" href="${designAddress(tenant.shop.settings)}"
+        >${texts.design}</a
+      >`;
 
 const entryCard = (visit: Visit, entry: CartEntry) =>
   html`<li class="card cart-entry">

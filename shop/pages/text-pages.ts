@@ -1,4 +1,5 @@
 import type { ContentPage } from '../content-types.ts';
+import { designAddress } from '../settings.ts';
 import { backToDesigning } from './checkout.ts';
 import { html } from './html.ts';
 import { pageHtml } from './layout.ts';
@@ -21,9 +22,27 @@ export function textPage(visit: Visit, slug: string): string | undefined {
   return pageHtml(visit, { title: page.title, content });
 }
 
+/** What the shop sells, with the catalogue's own pictures; every card leads to the application. */
 export function homePage(visit: Visit): string {
   const { homeTitle, homeText, home } = visit.texts;
-  return messagePage(visit, { title: home, heading: homeTitle, text: homeText });
+  const { catalogue, basePath, shop } = visit.tenant;
+  const content = html`<h1>${homeTitle}</h1>
+    <p class="lead">${homeText}</p>
+    <ul class="shelf">
+      ${catalogue.selection.rootCategory.subCategories.map(({ displayInfo }) => {
+        const [picture] = displayInfo.previewImages ?? [];
+        const source =
+          picture && `${basePath}/api/public/resource/${encodeURIComponent(picture)}/latest`;
+        return html`<li>
+          <a href="${designAddress(shop.settings)}">
+            ${source && html`<img src="${source}" alt="" />`}
+            <h2>${displayInfo.name}</h2>
+          </a>
+        </li>`;
+      })}
+    </ul>
+    ${backToDesigning(visit, 'primary')}`;
+  return pageHtml(visit, { title: home, content, isWide: true });
 }
 
 export function messagePage(

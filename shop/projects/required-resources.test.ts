@@ -10,7 +10,10 @@ const sizesOf = (model: ProjectModel, purpose = print) =>
 
 const photo = { id: 'a', size: [4000, 3000] } as const;
 
-function transformed(imageTransform: object, frame: readonly [number, number]): ProjectModel {
+function transformed(
+  imageTransform: Readonly<Record<string, number>>,
+  frame: readonly [number, number],
+): ProjectModel {
   const model = cardWith([{ ...photo, frame }]);
   const pageResources = model.pageResources?.map((entry) => ({ ...entry, imageTransform }));
   return { ...model, pageResources };
