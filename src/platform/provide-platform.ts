@@ -1,3 +1,4 @@
+import { LocationStrategy } from '@angular/common';
 import type { Provider } from '@angular/core';
 import { VersionApi } from '@/core/app-version';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
@@ -9,17 +10,26 @@ import { OrientationService } from '@/core/platform-services/orientation-service
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
+import { TranslationSyncApi } from '@/core/platform-services/translation-sync-api';
 import { MobileCacheApi } from './cache/mobile-cache-api';
+import { provideConsent } from './consent/provide-consent';
 import { BrowserPlatformInformationService } from './device/browser-platform-information-service';
 import { MobileAppInfoApi } from './device/mobile-app-info-api';
 import { MobileNetworkConnectionApi } from './device/mobile-network-connection-api';
 import { MobileOrientationService } from './device/mobile-orientation-service';
 import { MobilePowerManagementApi } from './device/mobile-power-management-api';
 import { MobileFileApi } from './files/mobile-file-api';
+import { InMemoryLocationStrategy } from './navigation/in-memory-location-strategy';
 import { MobileTenantApi } from './settings/mobile-tenant-api';
 import { MobileVersionApi } from './settings/mobile-version-api';
 import { provideOnAppInit } from './startup/designer-on-app-init';
 import { MobileInitializationApi } from './startup/mobile-initialization-api';
+import { CanvasPixelRatioInitializer } from './startup-hooks/canvas-pixel-ratio-initializer';
+import { HotkeyFilterInitService } from './startup-hooks/hotkey-filter-init-service';
+import { CtrlWheelZoomBlocker, IosPinchZoomBlocker } from './startup-hooks/page-zoom-blockers';
+import { SelectControlTextsInitializer } from './startup-hooks/select-control-texts-initializer';
+import { MobileTranslationSyncApi } from './translations/mobile-translation-sync-api';
+import { TranslationSyncService } from './translations/translation-sync-service';
 
 /** What the shell of a phone offers, under the names by which all areas know it. */
 export function providePlatform(): Provider[] {
@@ -34,11 +44,22 @@ export function providePlatform(): Provider[] {
     { provide: PowerManagementApi, useExisting: MobilePowerManagementApi },
     { provide: NetworkConnectionApi, useExisting: MobileNetworkConnectionApi },
     { provide: OrientationService, useExisting: MobileOrientationService },
+    { provide: TranslationSyncApi, useExisting: MobileTranslationSyncApi },
+    { provide: LocationStrategy, useClass: InMemoryLocationStrategy },
     provideOnAppInit(
       MobileCacheApi,
       BrowserPlatformInformationService,
       MobileVersionApi,
       MobileNetworkConnectionApi,
+    ),
+    provideConsent(),
+    provideOnAppInit(
+      TranslationSyncService,
+      HotkeyFilterInitService,
+      CanvasPixelRatioInitializer,
+      CtrlWheelZoomBlocker,
+      IosPinchZoomBlocker,
+      SelectControlTextsInitializer,
     ),
   ];
 }

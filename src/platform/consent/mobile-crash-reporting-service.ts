@@ -1,0 +1,72 @@
+import { inject, Injectable, type Signal, signal } from '@angular/core';
+import { ConcurrencyPool } from '@/core/async/concurrency-pool';
+import { CacheDomain, SettingsKey } from '@/core/cache-domains';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { SentryService } from '@/core/platform-services/sentry-service';
+import { TenantApi } from '@/core/platform-services/tenant-api';
+import { parseBoolean } from '@/core/util/texts';
+import { MobileDeviceInfoApi } from '../device/mobile-device-info-api';
+import { DesignerOnAppInit } from '../startup/designer-on-app-init';
+import { CrashReportClient } from './crash-report-client';
+import { USER_TRACKING_PLUGIN } from './user-tracking-plugin';
+
+@Injectable({ providedIn: 'root' })
+@NamedLogger('MobileCrashReportingService')
+export class MobileCrashReportingService extends SentryService implements DesignerOnAppInit {
+  private readonly userTracking = inject(USER_TRACKING_PLUGIN);
+  private readonly crashReportClient = inject(CrashReportClient);
+  private readonly deviceInfoApi = inject(MobileDeviceInfoApi);
+  private readonly tenantApi = inject(TenantApi);
+  private readonly cacheApi = inject(CacheApi);
+  private readonly logger = inject(Logger);
+  private readonly sentryEnabled = signal(false);
+  /** A new answer waits for the set-up that still runs, so that the last answer counts. */
+  private readonly oneAtATime = new ConcurrencyPool(1);
+
+  async onAppInit(): Promise<void> {
+    try {
+      await this.inTurn(async () => this.configureSentry(await this.isSentryEnabled()));
+    } catch (error) {
+      this.logger.error(this, 'failed to get sentry status', error);
+    }
+  }
+
+  override async isSentryEnabled(): Promise<boolean> {
+    const { enabled } = await this.userTracking.isSentryEnabled();
+    this.sentryEnabled.set(parseBoolean(enabled));
+    return this.sentryEnabled();
+  }
+
+  override isSentryEnabledSignal(): Signal<boolean> {
+    return this.sentryEnabled.asReadonly();
+  }
+
+  override setSentryEnabled(enabled: boolean): Promise<void> {
+    return this.inTurn(async () => {
+      await this.userTracking.setSentryEnabled({ enabled });
+      // An answer of an old release must not come back after this one.
+      await this.cacheApi.clearValue(CacheDomain.SETTINGS, SettingsKey.CRASHLYTICS_ENABLED);
+      await this.configureSentry(enabled);
+      this.sentryEnabled.set(enabled);
+    });
+  }
+
+  private async configureSentry(enabled: boolean): Promise<void> {
+    if (!enabled) return this.crashReportClient.stop();
+    const [version, tenant] = await Promise.all([
+      this.deviceInfoApi.getVersion(),
+      this.tenantApi.getTenant(),
+    ]);
+    await this.crashReportClient.start(version, tenant?.tenant);
+  }
+
+  private async inTurn(step: () => Promise<void>): Promise<void> {
+    const token = await this.oneAtATime.acquireToken();
+    try {
+      await step();
+    } finally {
+      token.release();
+    }
+  }
+}
