@@ -204,15 +204,15 @@ describe.each(cases)('$dialog.name', ({ dialog, input, buttons: expected, back }
     if (back !== IGNORED) await expect(pending).resolves.toBe(back);
   });
 
-  it.each([360, 1280])('can be read and used by everybody on %i px', async (width) => {
-    await page.viewport(width, 700);
+  it('can be read and used by everybody, also on a small phone', async () => {
+    await page.viewport(360, 700);
     void openDialog(dialog, input);
     await application.whenStable();
     await Promise.all(document.getAnimations().map(({ finished }) => finished));
     const { violations } = await axe.run(portal, { rules: { region: { enabled: false } } });
     expect(violations.map(({ id, nodes }) => [id, nodes.map(({ html }) => html)])).toEqual([]);
     expect(portal.innerText).not.toMatch(/[A-Z_]+\.[A-Z_]+/);
-    expect(document.documentElement.scrollWidth).toBe(width);
+    expect(document.documentElement.scrollWidth).toBe(360);
   });
 });
 

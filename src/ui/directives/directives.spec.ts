@@ -1,0 +1,109 @@
+import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
+import { Component, signal, viewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { AnalyticsTrackingClick } from './analytics-tracking-click';
+import { MultipleSizesScroll } from './multiple-sizes-scroll-strategy';
+import { RepeatingButton } from './repeating-button';
+
+@Component({
+  imports: [AnalyticsTrackingClick, RepeatingButton],
+  template: `
+    <button lvRepeatingButton (tick)="ticks.set(ticks() + 1)">more</button>
+    <a lvAnalyticsTrackingClick [analyticsEvent]="event()">link</a>
+  `,
+})
+class Controls {
+  readonly ticks = signal(0);
+  readonly event = signal<string | undefined>(undefined);
+}
+
+const trackAndLogEvent = vi.fn();
+
+function setUp() {
+  trackAndLogEvent.mockClear();
+  const providers = [{ provide: AnalyticsService, useValue: { trackAndLogEvent } }];
+  TestBed.configureTestingModule({ providers });
+  const fixture = TestBed.createComponent(Controls);
+  fixture.detectChanges();
+  const element = fixture.nativeElement as HTMLElement;
+  const send = (selector: string, type: string, init?: MouseEventInit) =>
+    element.querySelector(selector)?.dispatchEvent(new MouseEvent(type, init));
+  return { fixture, send, screen: fixture.componentInstance };
+}
+
+describe('lvRepeatingButton', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('ticks faster and faster while it is held', () => {
+    const { send, screen } = setUp();
+    send('button', 'mousedown');
+    vi.advanceTimersByTime(1000);
+    expect(screen.ticks()).toBe(8);
+    send('button', 'mouseleave');
+    vi.advanceTimersByTime(1000);
+    expect(screen.ticks()).toBe(8);
+  });
+
+  it('ticks once for a press that came by keyboard', () => {
+    const { send, screen } = setUp();
+    send('button', 'click', { detail: 0 });
+    send('button', 'click', { detail: 1 });
+    expect(screen.ticks()).toBe(1);
+  });
+
+  it('stops when it leaves the page', () => {
+    const { send, screen, fixture } = setUp();
+    send('button', 'mousedown');
+    fixture.destroy();
+    vi.advanceTimersByTime(1000);
+    expect(screen.ticks()).toBe(1);
+  });
+});
+
+describe('lvAnalyticsTrackingClick', () => {
+  it.each([
+    ['CHANGE_TAB', 'change_tab'],
+    ['my_own_event', 'my_own_event'],
+  ])('tracks %s as %s when the pointer is released', (given, tracked) => {
+    const { send, screen, fixture } = setUp();
+    send('a', 'pointerup');
+    expect(trackAndLogEvent).not.toHaveBeenCalled();
+    screen.event.set(given);
+    fixture.detectChanges();
+    send('a', 'pointerup');
+    expect(trackAndLogEvent).toHaveBeenCalledExactlyOnceWith('TIED_TO_UI_COMPONENT', tracked, {
+      source: 'tied_to_ui_component',
+    });
+  });
+});
+
+@Component({
+  imports: [MultipleSizesScroll, ScrollingModule],
+  template: `
+    <cdk-virtual-scroll-viewport
+      lvMultipleSizesScrollStrategy
+      style="height: 500px"
+      [itemOffsetsAndTotalHeight]="{ offsets, totalHeight: 10000 }"
+    >
+      <div *cdkVirtualFor="let offset of offsets" style="height: 100px">{{ offset }}</div>
+    </cdk-virtual-scroll-viewport>
+  `,
+})
+class Gallery {
+  readonly offsets = Array.from({ length: 100 }, (_, index) => index * 100);
+  readonly viewport = viewChild.required(CdkVirtualScrollViewport);
+}
+
+describe('lvMultipleSizesScrollStrategy', () => {
+  it('draws two viewport heights beyond each edge', async () => {
+    const fixture = TestBed.createComponent(Gallery);
+    await fixture.whenStable();
+    const viewport = fixture.componentInstance.viewport();
+    await vi.waitFor(() => expect(viewport.getRenderedRange()).toEqual({ start: 0, end: 16 }));
+    viewport.scrollToIndex(30);
+    await vi.waitFor(() => expect(viewport.getRenderedRange()).toEqual({ start: 20, end: 46 }));
+    expect(viewport.getOffsetToRenderedContentStart()).toBe(2000);
+  });
+});

@@ -1,0 +1,100 @@
+import type { PipeTransform } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { setAppTenantAndLocale } from '@/core/tenant';
+import { LvCountryName } from './country-name';
+import { LvCurrencyPipe } from './currency';
+import { LvDate, LvDateTime, LvDateTimeSeconds } from './date-time';
+import { DistinctUntilChanged } from './distinct-until-changed';
+import { LvNumberThousandDividerPipe } from './number-thousand-divider';
+import {
+  LvPhotoFormatDescriptionTranslate,
+  LvPhotoFormatSubtitleTranslate,
+} from './photo-format-texts';
+import { Safe, type SafeContext } from './safe';
+
+const create = <Value>(pipe: new () => Value): Value =>
+  TestBed.runInInjectionContext(() => new pipe());
+
+afterEach(() => setAppTenantAndLocale('', ''));
+
+describe('prices and numbers', () => {
+  it.each([
+    ['DE', 'de_DE', 1234, undefined, '1.234,00 €'],
+    ['DE', 'de_DE', 3, true, '+ 3,00 €'],
+    ['AT', 'de_AT', 12.345, false, '12,345 €'],
+    ['CZ', 'cs_CZ', 1234, undefined, '1 234,00 Kč'],
+  ])('writes prices of tenant %s as its customers do', (tenant, locale, price, plus, text) => {
+    setAppTenantAndLocale(tenant, locale);
+    const written = create(LvCurrencyPipe).transform(price, plus);
+    expect(written.replaceAll(/\s/g, ' ')).toBe(text);
+    expect(written).not.toContain(' ');
+  });
+
+  it('fails for a tenant without a currency', () => {
+    setAppTenantAndLocale('XX', 'de_DE');
+    expect(() => create(LvCurrencyPipe)).toThrow('No currency configuration for tenant XX');
+  });
+
+  it('groups numbers the same way in every locale', () => {
+    setAppTenantAndLocale('CZ', 'cs_CZ');
+    expect(create(LvNumberThousandDividerPipe).transform(1234567.25)).toBe('1.234.567,25');
+  });
+});
+
+describe('dates and countries', () => {
+  const morning = new Date(2024, 2, 5, 9, 7, 3);
+
+  it('writes a moment with or without its seconds', () => {
+    expect(create(LvDateTime).transform(morning.getTime())).toBe('5.3.2024, 09:07');
+    expect(create(LvDateTime).transform(undefined)).toBeUndefined();
+    expect(create(LvDateTimeSeconds).transform(morning)).toBe('5.3.2024, 09:07:03');
+  });
+
+  it('writes days and countries in the language of the application', () => {
+    setAppTenantAndLocale('AT', 'de_AT');
+    expect(create(LvDate).transform(morning)).toBe('05.03.2024');
+    expect(create(LvCountryName).transform('AUT')).toBe('Österreich');
+    expect(create(LvCountryName).transform('XYZ')).toBe('XYZ');
+    setAppTenantAndLocale('SK', 'sk_SK');
+    expect(create(LvCountryName).transform('AUT')).toBe('Rakúsko');
+  });
+});
+
+describe('texts of photo formats', () => {
+  const fixed = { contentArea: { width: { from: 90, to: 90 } } };
+  const variable = { contentArea: { width: { from: 90, to: 160 } } };
+
+  it.each([
+    ['ideal', fixed, 'FIXED_LENGTH', 'IDEAL_FORMAT.FIXED_LENGTH.DESCRIPTION'],
+    ['ideal', variable, 'VARIABLE_LENGTH', 'IDEAL_FORMAT.VARIABLE_LENGTH.DESCRIPTION'],
+    ['classic', variable, 'FIXED_LENGTH', 'CLASSIC_FORMAT.DESCRIPTION'],
+  ])('tells what an %s print will look like', (type, variant, subtitle, description) => {
+    const providers = [{ provide: TranslateService, useValue: { instant: (key: string) => key } }];
+    TestBed.configureTestingModule({ providers });
+    const textOf = (pipe: new () => PipeTransform) =>
+      String(create(pipe).transform({ type }, variant)).replace('PHOTO_FORMAT_SELECTION.', '');
+    expect(textOf(LvPhotoFormatSubtitleTranslate)).toBe(subtitle);
+    expect(textOf(LvPhotoFormatDescriptionTranslate)).toBe(description);
+  });
+});
+
+describe('distinctUntilChanged', () => {
+  it('keeps an object while another one says the same', () => {
+    const pipe = new DistinctUntilChanged();
+    const first = pipe.transform({ rows: [1, 2] });
+    expect(pipe.transform({ rows: [1, 2] })).toBe(first);
+    expect(pipe.transform({ rows: [1, 3] })).toEqual({ rows: [1, 3] });
+  });
+});
+
+describe('safe', () => {
+  it('trusts only what it is told to trust', () => {
+    const pipe = create(Safe);
+    expect(pipe.transform('', 'html')).toBeUndefined();
+    expect(String(pipe.transform('<b>x</b>', 'html'))).toContain('<b>x</b>');
+    expect(() => pipe.transform('x', 'other' as SafeContext)).toThrow(
+      'Unable to bypass security for invalid type: other',
+    );
+  });
+});
