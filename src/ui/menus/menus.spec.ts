@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import axe from 'axe-core';
+import { page, userEvent } from 'vitest/browser';
+import { addTexts } from '../playground/playground-texts';
+import { ActionMenu } from './action-menu';
+import { ActionMenuElement } from './action-menu-element';
+import { ContextMenuContainer } from './context-menu-container';
+import { ContextMenuOption } from './context-menu-option';
+import { ContextMenuService } from './context-menu-service';
+
+const chosen = vi.fn();
+
+beforeEach(() => {
+  chosen.mockClear();
+  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'de' })] });
+  addTexts(TestBed.inject(TranslateService));
+});
+
+afterAll(() => page.viewport(1440, 900));
+
+const violationsOf = async (selector: string) =>
+  (await axe.run(selector, { rules: { region: { enabled: false } } })).violations.map(
+    ({ id }) => id,
+  );
+
+@Component({
+  selector: 'lv-test-menu',
+  imports: [ContextMenuContainer, ContextMenuOption],
+  template: `
+    <lv-context-menu-container>
+      <lv-context-menu-option value="Kopieren" (optionClicked)="chosen('copy')" />
+      <lv-context-menu-option value="Einfügen" [disabled]="true" (optionClicked)="chosen('no')" />
+      <lv-context-menu-option value="Anordnen" [isSubmenu]="true">
+        <lv-context-menu-option value="Nach vorne" (optionClicked)="chosen('front')" />
+      </lv-context-menu-option>
+    </lv-context-menu-container>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class TestMenu {
+  protected readonly chosen = chosen;
+}
+
+describe('a context menu', () => {
+  const open = async (x = 300, y = 200) => {
+    const menu = TestBed.inject(ContextMenuService).createContextMenu(TestMenu, undefined, {
+      x,
+      y,
+    });
+    await vi.waitFor(() => expect(document.activeElement?.role).toBe('menu'));
+    return menu;
+  };
+  const menus = () => document.querySelectorAll('lv-test-menu');
+  const option = (name: string) => page.getByRole('menuitem', { name });
+
+  afterEach(() => document.body.click());
+
+  it('opens at the pointer, alone and inside the window', async () => {
+    await open();
+    await open(1435, 895);
+    expect(menus()).toHaveLength(1);
+    await vi.waitFor(() => {
+      const { right, bottom } = (menus()[0] as Element).getBoundingClientRect();
+      expect(right).toBeLessThanOrEqual(1436);
+      expect(bottom).toBeLessThanOrEqual(896);
+    });
+    expect(await violationsOf('lv-test-menu')).toEqual([]);
+  });
+
+  it('closes after a choice, but not after a press on what is disabled', async () => {
+    await open();
+    (option('Einfügen').element() as HTMLElement).click();
+    expect(menus()).toHaveLength(1);
+    await option('Kopieren').click();
+    expect(menus()).toHaveLength(0);
+    expect(chosen.mock.calls).toEqual([['copy']]);
+  });
+
+  it('opens a submenu when the pointer rests on its entry', async () => {
+    await open();
+    await option('Anordnen').hover();
+    await option('Nach vorne').click();
+    expect(chosen.mock.calls).toEqual([['front']]);
+    expect(menus()).toHaveLength(0);
+  });
+
+  it('can be used by keyboard alone', async () => {
+    await open();
+    await userEvent.keyboard('{ArrowUp}{ArrowRight}');
+    await expect.element(option('Nach vorne')).toHaveFocus();
+    await userEvent.keyboard('{ArrowLeft}');
+    await expect.element(option('Anordnen')).toHaveFocus();
+    await userEvent.keyboard('{ArrowDown}{Enter}');
+    expect(chosen.mock.calls).toEqual([['copy']]);
+    await open();
+    await userEvent.keyboard('{Escape}');
+    expect(menus()).toHaveLength(0);
+  });
+
+  it('does not exist on phones', async () => {
+    await page.viewport(799, 700);
+    const service = TestBed.inject(ContextMenuService);
+    expect(service.createContextMenu(TestMenu, undefined, { x: 9, y: 9 })).toBeUndefined();
+    await page.viewport(1440, 900);
+  });
+});
+
+@Component({
+  imports: [ActionMenu, ActionMenuElement],
+  template: `
+    <button id="below" style="position: fixed; inset: 0" (click)="pressedBelow()">below</button>
+    @if (isOpen()) {
+      <lv-action-menu (closed)="isOpen.set(false)">
+        <lv-action-menu-element title="Öffnen" (clicked)="chosen('open')" />
+        <lv-action-menu-element title="Löschen" [disabled]="true" (clicked)="chosen('no')" />
+      </lv-action-menu>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class Screen {
+  readonly isOpen = signal(true);
+  protected readonly chosen = chosen;
+  protected readonly pressedBelow = () => chosen('below');
+}
+
+describe('an action menu', () => {
+  it('offers its entries and ignores those that are disabled', async () => {
+    const fixture = TestBed.createComponent(Screen);
+    await fixture.whenStable();
+    await expect.element(page.getByRole('button', { name: 'Öffnen' })).toHaveFocus();
+    expect(await violationsOf('lv-action-menu')).toEqual([]);
+    await page.getByRole('button', { name: 'Öffnen' }).click();
+    (page.getByRole('button', { name: 'Löschen' }).element() as HTMLElement).click();
+    expect(chosen.mock.calls).toEqual([['open']]);
+  });
+
+  it('closes by a tap beside it, which the screen below does not feel', async () => {
+    const fixture = TestBed.createComponent(Screen);
+    await fixture.whenStable();
+    await userEvent.click(document.querySelector('#below') as Element, {
+      force: true,
+      position: { x: 50, y: 50 },
+    });
+    expect(fixture.componentInstance.isOpen()).toBe(false);
+    expect(chosen).not.toHaveBeenCalled();
+  });
+});
