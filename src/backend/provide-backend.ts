@@ -1,6 +1,35 @@
-import type { Provider } from '@angular/core';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import type { EnvironmentProviders, Provider } from '@angular/core';
+import { AuthApi } from '@/core/platform-services/auth-api';
+import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
+import { addClientHeaders } from './http/client-headers';
+import { demandUpdateOfOldClient } from './http/client-too-old';
+import { retryLostConnections } from './http/connection-retry';
+import { NativeNavigationService } from './navigation/native-navigation-service';
+import { NavigationService } from './navigation/navigation-service';
+import { AuthService } from './session/auth-service';
+import { addAuthenticationHeader } from './session/authentication-header';
+import { NativeAuthService } from './session/native-auth-service';
+import { retryUnauthorized } from './session/unauthorized-retry';
+import { MobileAuthApi } from './shop-pages/mobile-auth-api';
+import { MobileBrowserWindowApi } from './shop-pages/mobile-browser-window-api';
 
 /** The shop's side of the application: its requests, the customer's session and the shop's pages. */
-export function provideBackend(): Provider[] {
-  return [];
+export function provideBackend(): (Provider | EnvironmentProviders)[] {
+  return [
+    provideHttpClient(
+      // A request passes them in this order, its answer in the opposite one.
+      withInterceptors([
+        addClientHeaders,
+        demandUpdateOfOldClient,
+        retryLostConnections,
+        retryUnauthorized,
+        addAuthenticationHeader,
+      ]),
+    ),
+    { provide: AuthService, useExisting: NativeAuthService },
+    { provide: AuthApi, useExisting: MobileAuthApi },
+    { provide: BrowserWindowApi, useExisting: MobileBrowserWindowApi },
+    { provide: NavigationService, useExisting: NativeNavigationService },
+  ];
 }

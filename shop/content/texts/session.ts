@@ -1,3 +1,19 @@
 import type { Texts } from './text.ts';
 
-export const texts: Texts = {};
+export const texts: Texts = {
+  'UNAUTHENTICATED.DESCRIPTION': {
+    de: 'Melde dich an, dann geht es genau hier weiter.',
+    cs: 'Přihlas se a budeš pokračovat přesně tady.',
+    sk: 'Prihlás sa a budeš pokračovať presne tu.',
+  },
+  'UNAUTHENTICATED.FAILED': {
+    de: 'Die Anmeldung hat nicht geklappt. Versuch es bitte noch einmal.',
+    cs: 'Přihlášení se nepovedlo. Zkus to prosím ještě jednou.',
+    sk: 'Prihlásenie sa nepodarilo. Skús to prosím ešte raz.',
+  },
+  'UNAUTHENTICATED.TITLE': {
+    de: 'Bitte melde dich an',
+    cs: 'Přihlas se, prosím',
+    sk: 'Prihlás sa, prosím',
+  },
+};

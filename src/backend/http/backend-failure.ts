@@ -1,0 +1,21 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import type { BackendError } from '../rest/models';
+
+/** Without a status the request, or its answer, was lost on the way. */
+export function isConnectionIssue(error: unknown): boolean {
+  return hasStatus(error, 0);
+}
+
+export function hasStatus(error: unknown, status: number): error is HttpErrorResponse {
+  return error instanceof HttpErrorResponse && error.status === status;
+}
+
+/** What the shop says about a failed request; empty when it did not say anything. */
+export function backendErrorOf(error: unknown): Partial<BackendError> {
+  const body: unknown = error instanceof HttpErrorResponse ? error.error : undefined;
+  return typeof body === 'object' && body !== null ? body : {};
+}
+
+export function hasErrorCode(error: unknown, code: string): boolean {
+  return backendErrorOf(error).globalErrors?.some((entry) => entry.code === code) ?? false;
+}

@@ -1,0 +1,34 @@
+import type { HttpInterceptorFn } from '@angular/common/http';
+import { inject, InjectionToken } from '@angular/core';
+import { VersionApi } from '@/core/app-version';
+import { PlatformType } from '@/core/enums';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { appLocale } from '@/core/tenant';
+import { isAbsoluteUrl } from '@/core/util/texts';
+import { basePath } from '../base-path';
+
+/** The application's id in the phones' stores. */
+export const NATIVE_APP_ID = new InjectionToken<string>('NATIVE_APP_ID', {
+  providedIn: 'root',
+  factory: () => 'com.lumavo.velmora',
+});
+
+/** Tells everyone which application asks, and the shop on what it runs and what it speaks. */
+export const addClientHeaders: HttpInterceptorFn = (request, next) => {
+  const identified = request.clone({
+    setHeaders: { 'X-Requested-With': `${inject(NATIVE_APP_ID)}.native` },
+  });
+  const isForShop = !isAbsoluteUrl(request.url) || request.url.startsWith(inject(basePath));
+  return next(isForShop ? identified.clone({ setHeaders: shopHeaders() }) : identified);
+};
+
+function shopHeaders(): Record<string, string> {
+  const platform = inject(PlatformInformationService);
+  return {
+    'X-Platform-OS': platform.getPlatformType(),
+    'X-Platform-OS-Version': platform.getOsVersion() ?? '',
+    'X-Platform-Type': PlatformType.MOBILE,
+    'X-Client-Version': inject(VersionApi).appVersion.toString(),
+    'X-Locale': inject(appLocale)(),
+  };
+}

@@ -1,0 +1,55 @@
+import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
+import { inject, InjectionToken } from '@angular/core';
+import { retry, throwError, timer } from 'rxjs';
+import { DialogResult } from '@/core/enums';
+import { InternetConnectionDeclineException, RequestUrlError } from '@/core/errors';
+import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
+import { openDialogOnce } from '@/ui/portal/open-dialog-once';
+import { PortalService } from '@/ui/portal/portal-service';
+import { basePath } from '../base-path';
+import { isConnectionIssue } from './backend-failure';
+
+const REPEATS = 4;
+const REPEAT_AFTER = 500;
+
+/** Their callers know what to do without a connection. */
+const EXEMPT_ADDRESSES = [
+  'api/public/resource/all/latest/versionInfo',
+  'api/public/currentUser',
+  'api/public/versionCheck',
+];
+
+/** One question for all requests that fail while it is open. */
+const ASK_WHETHER_TO_TRY_AGAIN = new InjectionToken<() => Promise<void>>(
+  'ASK_WHETHER_TO_TRY_AGAIN',
+  {
+    providedIn: 'root',
+    factory: () => {
+      const openDialog = openDialogOnce(inject(PortalService));
+      return async () => {
+        const answer = await openDialog(NoInternetDialog);
+        if (answer === DialogResult.Cancel) throw new InternetConnectionDeclineException();
+      };
+    },
+  },
+);
+
+/** Repeats requests that lost their connection, a few times in silence and then if asked to. */
+export const retryLostConnections: HttpInterceptorFn = (request, next) => {
+  if (!inject(basePath)) return throwError(() => new RequestUrlError(request.url));
+  if (isExempt(request)) return next(request);
+  const askWhetherToTryAgain = inject(ASK_WHETHER_TO_TRY_AGAIN);
+  return next(request).pipe(
+    retry({ count: REPEATS, delay: whenConnectionIsLost(() => timer(REPEAT_AFTER)) }),
+    retry({ delay: whenConnectionIsLost(askWhetherToTryAgain) }),
+  );
+};
+
+function isExempt({ url, method }: HttpRequest<unknown>): boolean {
+  if (method === 'GET' && url.includes('api/secure/project')) return true;
+  return EXEMPT_ADDRESSES.some((address) => url.includes(address));
+}
+
+function whenConnectionIsLost<Signal>(wait: () => Signal) {
+  return (error: unknown) => (isConnectionIssue(error) ? wait() : throwError(() => error));
+}

@@ -1,0 +1,90 @@
+import { DOCUMENT, inject, Injectable, InjectionToken } from '@angular/core';
+import { NamedLogger } from '@/core/logger/logger';
+import { AppRatingService } from '@/core/platform-services/app-rating-service';
+import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
+import {
+  type EntryPoint,
+  RedirectToScreenApi,
+} from '@/core/platform-services/redirect-to-screen-api';
+import { RouteNames } from '@/core/routes';
+import { OnlineCheck } from '../http/online-check';
+import { RedirectService } from '../rest/redirect-service';
+import { consentFlag, withParameters } from '../shop-pages/in-app-browser';
+import { NavigationService } from './navigation-service';
+
+/** Leads from a notification into its project; filled by the area that opens projects. */
+export const ENTRY_POINT_HANDLER = new InjectionToken<(entryPoint: EntryPoint) => Promise<void>>(
+  'ENTRY_POINT_HANDLER',
+);
+
+/** Shows the shop's pages in the in-app browser, the application staying underneath. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('NativeNavigationService')
+export class NativeNavigationService extends NavigationService {
+  private readonly redirectService = inject(RedirectService);
+  private readonly browserWindowApi = inject(BrowserWindowApi);
+  private readonly onlineCheck = inject(OnlineCheck);
+  private readonly document = inject(DOCUMENT);
+  private readonly appRatingService = inject(AppRatingService, { optional: true });
+  private readonly redirectToScreenApi = inject(RedirectToScreenApi, { optional: true });
+  private readonly entryPointHandler = inject(ENTRY_POINT_HANDLER, { optional: true });
+  private stopRedirectListener: (() => void) | undefined;
+
+  override async redirectToUserProfile(): Promise<void> {
+    if (!(await this.onlineCheck.askUntilOnline())) return;
+    this.logger.info(this, 'opening user profile');
+    const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
+    const { url, token } = await this.redirectService.profile(cookieConsent, true);
+    await this.browserWindowApi.openBrowserWindow(url, token);
+  }
+
+  override async redirectToCheckout(): Promise<void> {
+    if (!(await this.onlineCheck.askUntilOnline())) return;
+    this.logger.info(this, 'opening shopping cart');
+    const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
+    const { url, token } = await this.redirectService.checkout(cookieConsent, true);
+    await this.browserWindowApi.openBlockingBrowserWindow(url, token, () => {
+      void this.appRatingService?.showAppRatingIfNotShownOftenEnough();
+    });
+  }
+
+  override async redirectToExternalUrl(url: string): Promise<void> {
+    const embedded = withParameters(url, { embed: '1' });
+    if (!(await this.onlineCheck.askUntilOnline())) return;
+    this.logger.info(this, 'opening external url', embedded);
+    await this.openBrowserWindow(embedded);
+  }
+
+  override async redirectToExternalUrlOutsideApp(url: string): Promise<void> {
+    this.document.location.assign(url);
+  }
+
+  async openBrowserWindow(url: string, token?: string): Promise<void> {
+    const cookieConsent = consentFlag(await this.analyticsService.isAnalyticsEnabled());
+    await this.browserWindowApi.openBrowserWindow(withParameters(url, { cookieConsent }), token);
+  }
+
+  override redirectToUserProjects(): Promise<void> {
+    return this.navigate(RouteNames.Dashboard, RouteNames.SavedProjects);
+  }
+
+  override async redirectToHome(skipSave?: boolean): Promise<void> {
+    await this.router.navigate([RouteNames.Dashboard], { queryParams: { skipSave } });
+  }
+
+  override leaveSidebarScreen(): Promise<void> {
+    return this.redirectToDashboard();
+  }
+
+  override setupNativeRedirectToScreenListener(): void {
+    this.stopRedirectListener?.();
+    this.stopRedirectListener = this.redirectToScreenApi?.onRedirectTriggered((entryPoint) => {
+      void this.handleForwarding(entryPoint);
+    });
+  }
+
+  override async handleForwarding(entryPoint: EntryPoint): Promise<void> {
+    this.logger.info(this, 'handle notification entry into app', entryPoint);
+    await this.entryPointHandler?.(entryPoint);
+  }
+}

@@ -1,0 +1,122 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { CacheDomain, UserCacheKey } from '@/core/cache-domains';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { AuthApi, type SessionInfo } from '@/core/platform-services/auth-api';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { parseJson, toJson } from '@/core/values';
+import { basePath } from '../base-path';
+import { OnlineCheck } from '../http/online-check';
+import type { UserDto } from '../rest/models';
+import { RedirectService } from '../rest/redirect-service';
+import { SecurityService } from '../rest/security-service';
+import { AuthService } from './auth-service';
+import { AuthenticationActions, AuthenticationQuery } from './authentication-store';
+import { StoredSession } from './stored-session';
+
+/** Signs in on the shop's own page and remembers who did. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('NativeAuthService')
+export class NativeAuthService extends AuthService {
+  private readonly basePath = inject(basePath);
+  private readonly http = inject(HttpClient);
+  private readonly authApi = inject(AuthApi);
+  private readonly cacheApi = inject(CacheApi);
+  private readonly networkConnectionApi = inject(NetworkConnectionApi);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly onlineCheck = inject(OnlineCheck);
+  private readonly securityService = inject(SecurityService);
+  private readonly redirectService = inject(RedirectService);
+  private readonly authenticationActions = inject(AuthenticationActions);
+  private readonly authenticationQuery = inject(AuthenticationQuery);
+  private readonly storedSession = inject(StoredSession);
+  private readonly logger = inject(Logger);
+
+  override async login(): Promise<UserDto | undefined> {
+    if (!(await this.onlineCheck.askUntilOnline())) return undefined;
+    this.logger.info(this, 'opening login');
+    try {
+      const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
+      await this.setSessionToCache(await this.authApi.nativeLogin(this.basePath, cookieConsent));
+      const user = await this.fetchAndStoreUser();
+      if (!user) this.logger.warn(this, 'user is undefined after login');
+      return user;
+    } catch (error) {
+      this.logger.warn(this, 'login failed', error);
+      return undefined;
+    }
+  }
+
+  override async logout(showOfflineDialog = true): Promise<void> {
+    const isOnline = showOfflineDialog
+      ? await this.onlineCheck.askUntilOnline()
+      : this.networkConnectionApi.hasInternetConnection();
+    if (!isOnline) return;
+    this.logger.info(this, 'performing logout');
+    await this.logoutFromBackend();
+    await this.clearSessionCaches();
+    await this.logoutInBrowser();
+  }
+
+  override async getCurrentUser(): Promise<UserDto | undefined> {
+    if (!this.networkConnectionApi.hasInternetConnection()) return this.readStoredUser();
+    const session = await this.getSessionFromCache();
+    if (session) this.authenticationActions.setSessionId(session.id);
+    return this.fetchAndStoreUser();
+  }
+
+  getSessionFromCache(): Promise<SessionInfo | undefined> {
+    return this.storedSession.read();
+  }
+
+  async setSessionToCache(session: SessionInfo): Promise<void> {
+    this.authenticationActions.setSessionId(session.id);
+    await this.storedSession.write(session);
+  }
+
+  async clearSessionCaches(): Promise<void> {
+    await this.cacheApi.clearValue(CacheDomain.USER_DATA_CACHE, UserCacheKey.USER_CACHE_KEY);
+    await this.storedSession.clear();
+    this.authenticationActions.clearSessionId();
+  }
+
+  private async fetchAndStoreUser(): Promise<UserDto | undefined> {
+    if (!this.basePath || !this.networkConnectionApi.hasInternetConnection()) return undefined;
+    const user = await this.securityService.getCurrentUser();
+    if (!user) return undefined;
+    await this.cacheApi.setValue(
+      CacheDomain.USER_DATA_CACHE,
+      UserCacheKey.USER_CACHE_KEY,
+      toJson(user),
+    );
+    return user;
+  }
+
+  private async readStoredUser(): Promise<UserDto | undefined> {
+    const stored = await this.cacheApi.getValue(
+      CacheDomain.USER_DATA_CACHE,
+      UserCacheKey.USER_CACHE_KEY,
+    );
+    return stored ? (parseJson(stored) as UserDto) : undefined;
+  }
+
+  private async logoutFromBackend(): Promise<void> {
+    if (!this.authenticationQuery.hasSessionId$.value) return;
+    const address = `${this.basePath}/auth/logout?noRedirect=1`;
+    try {
+      await firstValueFrom(this.http.get(address, { responseType: 'text' }));
+    } catch (error) {
+      this.logger.warn(this, 'Logout failed with error:', error);
+    }
+  }
+
+  private async logoutInBrowser(): Promise<void> {
+    if (!this.basePath) return;
+    const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
+    const { url, token } = await this.redirectService.logout(cookieConsent, true);
+    await this.authApi.nativeLogout(url, token);
+  }
+}

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import type { UserDto, UserPermission } from '../rest/models';
+import { PermissionsService } from '../rest/permissions-service';
+import { AuthService } from './auth-service';
+import { UserStore } from './user-store';
+
+@Injectable({ providedIn: 'root' })
+export class UserLoginActions {
+  private readonly authService = inject(AuthService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly store = inject(UserStore);
+
+  async setCurrentlyLoggedInUser(): Promise<void> {
+    await this.keep(await this.authService.getCurrentUser());
+  }
+
+  async login(): Promise<UserDto | undefined> {
+    const user = await this.authService.login();
+    await this.keep(user);
+    return user;
+  }
+
+  private async keep(user: UserDto | undefined): Promise<void> {
+    this.store.update({ user, permissions: await this.permissionsOf(user) });
+  }
+
+  private async permissionsOf(user: UserDto | undefined): Promise<readonly UserPermission[]> {
+    return user?.userId ? this.permissionsService.getUsersPermissions() : [];
+  }
+}
