@@ -28,7 +28,8 @@ export class DndPreview {
     element.append(...(view.rootNodes as Node[]));
     document.body.append(element);
     view.detectChanges();
-    const shown: ShownPreview = { element, view, dimensions: element.getBoundingClientRect() };
+    const dimensions = { width: element.offsetWidth, height: element.offsetHeight };
+    const shown: ShownPreview = { element, view, dimensions };
     this.resizeListener.onResize(element, (size) => (shown.dimensions = size));
     this.shown = shown;
   }

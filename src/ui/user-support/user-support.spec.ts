@@ -1,0 +1,170 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import axe from 'axe-core';
+import { page } from 'vitest/browser';
+import { DialogResult } from '@/core/enums';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { addTexts } from '../playground/playground-texts';
+import { PortalService } from '../portal/portal-service';
+import { FtusPersistor, PRODUCT_FTUS_STEP_KEYS } from './ftus-persistor';
+import { FtusPlayResult, FtusPlayerService } from './ftus-player-service';
+import { FtusResetAction } from './ftus-reset-action';
+import { type FtusStep, bleedLabelDescriptionKey } from './ftus-step';
+import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
+import { FtusQuery } from './ftus-store';
+import { OnboardingService } from './onboarding-service';
+import { GenericFtusOverviewBleed } from './overview-bleed';
+
+/** What the customer answers to each step, by the step's key. */
+const answers = new Map<string, FtusAnswer>();
+const shown: string[] = [];
+const flags = new Map<string, string>();
+
+const cacheApi = {
+  getValue: (_: string, key: string) => Promise.resolve(flags.get(key)),
+  setValue: (_: string, key: string, value: string) => Promise.resolve(flags.set(key, value)),
+  clearValue: (_: string, key: string) => Promise.resolve(flags.delete(key)),
+};
+
+@Component({ template: 'step', changeDetection: ChangeDetectionStrategy.OnPush })
+class TestStep extends FtusStepComponent {
+  response(): Promise<FtusAnswer> {
+    const key = this.ftusStep?.key ?? '';
+    shown.push(`${key}${flags.has(key) ? ' seen' : ''}`);
+    return Promise.resolve(answers.get(key) ?? FtusAnswer.NEXT);
+  }
+
+  done(): void {}
+}
+
+const step = (key: string, more: Partial<FtusStep> = {}): FtusStep => ({
+  key,
+  type: 'GENERIC_MANUAL_MODE',
+  finishType: 'EXPLICIT',
+  screenSize: 'ALL',
+  descriptionKey: '',
+  ...more,
+});
+
+const play = (...steps: FtusStep[]) =>
+  TestBed.inject(FtusPlayerService).play({
+    steps: steps.map((ftusStep) => ({
+      ftusStep,
+      component: TestStep,
+      displayIn: document.body,
+    })),
+  });
+
+beforeEach(() => {
+  answers.clear();
+  flags.clear();
+  shown.length = 0;
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      provideTranslateService({ lang: 'de' }),
+      { provide: CacheApi, useValue: cacheApi },
+      { provide: PRODUCT_FTUS_STEP_KEYS, useValue: () => Promise.resolve(['product']) },
+    ],
+  });
+});
+
+describe('FtusPlayerService', () => {
+  it('shows each step once, and only on screens that it fits', async () => {
+    const steps = [step('a'), step('b', { screenSize: 'MOBILE' }), step('c')];
+    expect(await play(...steps)).toBe(FtusPlayResult.HANDLED);
+    expect(await play(...steps)).toBe(FtusPlayResult.HANDLED);
+    expect(shown).toEqual(['a', 'c']);
+    expect([...flags.keys()]).toEqual(['a', 'c']);
+    expect(document.body.textContent).not.toContain('step');
+  });
+
+  it('remembers an immediate step when it appears, an explicit one when it is answered', async () => {
+    await play(step('now', { finishType: 'IMMEDIATE' }), step('later'));
+    expect(shown).toEqual(['now seen', 'later']);
+  });
+
+  it('takes skipped steps for seen, and shows those after an abort another time', async () => {
+    answers.set('skip', FtusAnswer.SKIP_REST);
+    await play(step('skip'), step('rest'), step('phone', { screenSize: 'MOBILE' }));
+    expect([...flags.keys()]).toEqual(['skip', 'rest']);
+    answers.set('stop', FtusAnswer.ABORT);
+    expect(await play(step('stop'), step('next'))).toBe(FtusPlayResult.ABORTED);
+    expect(shown).toEqual(['skip', 'stop']);
+    expect(flags.has('next')).toBe(false);
+  });
+
+  it('shows nothing where nothing can be remembered', async () => {
+    TestBed.overrideProvider(CacheApi, { useValue: null });
+    expect(await play(step('a'))).toBe(FtusPlayResult.NO_CACHE);
+  });
+});
+
+describe('the first-time help of a screen', () => {
+  it('starts once, and again after a reset', async () => {
+    const query = TestBed.inject(FtusQuery);
+    const persistor = TestBed.inject(FtusPersistor);
+    const starts = vi.fn();
+    const done: boolean[] = [];
+    query.startFtusFor$('overview').subscribe(starts);
+    query.ftusDone$('overview').subscribe((isDone) => done.push(isDone));
+    expect(starts).toHaveBeenCalledTimes(1);
+    persistor.setDone('overview');
+    expect(starts).toHaveBeenCalledTimes(1);
+    flags.set('product', 'true').set('COVER_CHANGE', 'true').set('unrelated', 'true');
+    await persistor.resetAll();
+    expect(starts).toHaveBeenCalledTimes(2);
+    expect(done.at(0)).toBe(false);
+    expect(done.slice(-2)).toEqual([true, false]);
+    expect([...flags.keys()]).toEqual(['unrelated']);
+  });
+
+  it.each([
+    [DialogResult.Confirm, []],
+    [DialogResult.Cancel, ['COVER_CHANGE']],
+  ])('is reset only after the customer has said so: %s', async (answer, left) => {
+    vi.spyOn(TestBed.inject(PortalService), 'openDialog').mockResolvedValue(answer);
+    flags.set('COVER_CHANGE', 'true');
+    expect(await TestBed.inject(FtusResetAction).resetFTUS()).toBe(answer);
+    expect([...flags.keys()]).toEqual(left);
+  });
+
+  it('remembers the welcome', async () => {
+    const onboarding = TestBed.inject(OnboardingService);
+    await onboarding.openOnboardingDialog();
+    expect(flags.get('WELCOME_ONBOARDING_SHOWN')).toBe('true');
+  });
+});
+
+describe('the bleed step', () => {
+  it('explains with a link to more, and is over when it was understood', async () => {
+    addTexts(TestBed.inject(TranslateService));
+    const fixture = TestBed.createComponent(GenericFtusOverviewBleed);
+    const infoDescriptionKey = 'BLEED.MORE.DESCRIPTION';
+    fixture.componentInstance.initFtusComponent(step('bleed', { infoDescriptionKey }));
+    await fixture.whenStable();
+    const { violations } = await axe.run(fixture.nativeElement as HTMLElement);
+    expect(violations.map(({ id }) => id)).toEqual([]);
+
+    const router = TestBed.inject(Router);
+    vi.spyOn(router, 'url', 'get').mockReturnValue('/photobook/pages?x=1');
+    const navigate = vi.spyOn(router, 'navigate').mockResolvedValue(true);
+    await page.getByRole('button', { name: 'Warum ist das so?' }).click();
+    expect(navigate).toHaveBeenCalledWith(['photobook', 'bleed-info'], {
+      queryParams: { descriptionKey: infoDescriptionKey },
+    });
+    await page.getByRole('button', { name: 'Alles klar' }).click();
+    await expect(fixture.componentInstance.response()).resolves.toBe(FtusAnswer.NEXT);
+  });
+
+  it('gives its label to other screens', () => {
+    const ftusSteps = [
+      step('other', { labelDescriptionKey: 'OTHER' }),
+      step('bleed', { type: 'BLEED', labelDescriptionKey: 'LABEL' }),
+    ];
+    expect(bleedLabelDescriptionKey({ ftusSteps })).toBe('LABEL');
+    expect(bleedLabelDescriptionKey({})).toBeUndefined();
+  });
+});
