@@ -1,0 +1,127 @@
+import { HttpClient } from '@angular/common/http';
+import type { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { CompletablePromise } from '@/core/async/promises';
+import { DialogResult } from '@/core/enums';
+import { AppUpdateService } from '@/core/platform-services/app-update-service';
+import { setAppTenantAndLocale } from '@/core/tenant';
+import { SHOP, startBackend } from '../testing';
+
+const PROJECT = `${SHOP}/api/secure/project/1`;
+const PHOTO = 'https://photos.example/1';
+
+const send = (method: string, url: string) =>
+  firstValueFrom(TestBed.inject(HttpClient).request(method, url));
+
+const loseConnection = (http: HttpTestingController, url: string) =>
+  http.expectOne(url).error(new ProgressEvent('error'));
+
+describe('what a request says about the application', () => {
+  const shopHeaders = {
+    'X-Requested-With': 'com.lumavo.velmora.native',
+    'X-Platform-OS': 'iosTablet',
+    'X-Platform-OS-Version': '19.1',
+    'X-Platform-Type': 'mobile',
+    'X-Client-Version': '2.14.0(345)',
+    'X-Locale': 'cs_CZ',
+  };
+
+  it.each([
+    [PROJECT, shopHeaders],
+    ['assets/texts.json', shopHeaders],
+    [PHOTO, { 'X-Requested-With': 'com.lumavo.velmora.native' }],
+  ])('%s', (url, expected) => {
+    const { http } = startBackend();
+    setAppTenantAndLocale('CZ', 'cs_CZ');
+    void send('GET', url);
+    const { headers } = http.expectOne(url).request;
+    setAppTenantAndLocale('', '');
+    expect(Object.fromEntries(headers.keys().map((name) => [name, headers.get(name)]))).toEqual(
+      expected,
+    );
+  });
+});
+
+describe('a lost connection', () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  const loseAllAttempts = async (http: HttpTestingController, urls: readonly string[]) => {
+    for (let attempt = 0; attempt < 5; attempt++) {
+      for (const url of urls) loseConnection(http, url);
+      await vi.advanceTimersByTimeAsync(500);
+    }
+  };
+
+  it('is up to the caller where the customer only looks at projects', async () => {
+    const { http, openDialog } = startBackend();
+    const answer = send('GET', PROJECT);
+    loseConnection(http, PROJECT);
+    await expect(answer).rejects.toMatchObject({ status: 0 });
+    expect(openDialog).not.toHaveBeenCalled();
+  });
+
+  it('is overcome in silence when it comes back soon', async () => {
+    const { http, openDialog } = startBackend();
+    const answer = send('PUT', PROJECT);
+    loseConnection(http, PROJECT);
+    await vi.advanceTimersByTimeAsync(499);
+    http.expectNone(PROJECT);
+    await vi.advanceTimersByTimeAsync(1);
+    http.expectOne(PROJECT).flush('saved');
+    await expect(answer).resolves.toBe('saved');
+    expect(openDialog).not.toHaveBeenCalled();
+  });
+
+  it('leads to one question for all requests, which then start anew', async () => {
+    const { http, openDialog } = startBackend();
+    const question = new CompletablePromise<DialogResult>();
+    openDialog.mockReturnValueOnce(question);
+    const urls = [PROJECT, `${PROJECT}/name`, PHOTO];
+    const answers = urls.map((url) => send('PUT', url));
+    await loseAllAttempts(http, urls);
+    expect(openDialog).toHaveBeenCalledOnce();
+    http.verify();
+
+    question.resolve(DialogResult.Confirm);
+    await vi.advanceTimersByTimeAsync(0);
+    for (const url of urls) loseConnection(http, url);
+    await vi.advanceTimersByTimeAsync(500);
+    for (const url of urls) http.expectOne(url).flush('saved');
+    await expect(Promise.all(answers)).resolves.toEqual(['saved', 'saved', 'saved']);
+  });
+
+  it('ends the request when the customer gives up', async () => {
+    const { http, openDialog } = startBackend();
+    openDialog.mockResolvedValueOnce(DialogResult.Cancel);
+    const answer = expect(send('POST', PROJECT)).rejects.toThrow(
+      'InternetConnectionDeclineException',
+    );
+    await loseAllAttempts(http, [PROJECT]);
+    await answer;
+  });
+});
+
+it('sends nothing before a shop is chosen', async () => {
+  const { http } = startBackend('');
+  await expect(send('GET', '/api/public/versionCheck')).rejects.toThrow(
+    'request URL: /api/public/versionCheck',
+  );
+  http.verify();
+});
+
+it.each([
+  [400, ['client.VersionNotSupported'], true],
+  [400, ['product.notFound', 'client.VersionNotSupported'], false],
+  [500, ['client.VersionNotSupported'], false],
+])('answers %s with %j: demands an update: %s', async (status, codes, isDemanded) => {
+  const showAppUpdateNeeded = vi.fn(() => Promise.resolve());
+  TestBed.overrideProvider(AppUpdateService, { useValue: { showAppUpdateNeeded } });
+  const { http } = startBackend();
+  const answer = send('GET', PROJECT);
+  const body = { globalErrors: codes.map((code) => ({ code })) };
+  http.expectOne(PROJECT).flush(body, { status, statusText: 'refused' });
+  await expect(answer).rejects.toMatchObject({ status });
+  expect(showAppUpdateNeeded).toHaveBeenCalledTimes(isDemanded ? 1 : 0);
+});

@@ -1,0 +1,130 @@
+import { HttpClient } from '@angular/common/http';
+import type { HttpTestingController, TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { CompletablePromise } from '@/core/async/promises';
+import { SHOP, startBackend } from '../testing';
+import { AuthService } from './auth-service';
+import { AuthenticationActions } from './authentication-store';
+import {
+  LOGOUT_PROJECT_HANDLER,
+  type LogoutHandlerResult,
+  UserLogoutActions,
+} from './user-logout-actions';
+import { UserStore } from './user-store';
+
+const PROJECTS = `${SHOP}/api/secure/project`;
+const MARA = { userId: '7', firstName: 'Mara' };
+
+const send = (url: string, method = 'GET') =>
+  firstValueFrom(TestBed.inject(HttpClient).request(method, url));
+const refuse = (request: TestRequest) =>
+  request.flush(null, { status: 401, statusText: 'Unauthorized' });
+const sessionOf = ({ request }: TestRequest) => request.headers.get('X-Authentication');
+const signIn = (sessionId: string) => TestBed.inject(AuthenticationActions).setSessionId(sessionId);
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+const expireAll = (http: HttpTestingController, urls: readonly string[]) =>
+  urls.forEach((url) => refuse(http.expectOne(url)));
+
+describe('an expired session', () => {
+  const urls = [`${PROJECTS}/1`, `${PROJECTS}/2`, `${SHOP}/api/secure/permissions`];
+
+  it('opens one sign-in for all requests, which then go on with the new session', async () => {
+    const { http, openDialog } = startBackend();
+    const dialog = new CompletablePromise<unknown>();
+    openDialog.mockReturnValueOnce(dialog);
+    signIn('old');
+    const answers = urls.map((url) => send(url));
+    expireAll(http, urls);
+    await settle();
+    expect(openDialog).toHaveBeenCalledOnce();
+
+    signIn('new');
+    dialog.resolve(MARA);
+    await settle();
+    const repeated = urls.map((url) => http.expectOne(url));
+    expect(repeated.map(sessionOf)).toEqual(['new', 'new', 'new']);
+    repeated.forEach((request) => request.flush('done'));
+    await expect(Promise.all(answers)).resolves.toEqual(['done', 'done', 'done']);
+  });
+
+  it('does not ask again for an answer that comes after the sign-in', async () => {
+    const { http, openDialog } = startBackend();
+    signIn('old');
+    const answer = send(`${PROJECTS}/1`);
+    signIn('new');
+    expireAll(http, [`${PROJECTS}/1`]);
+    await settle();
+    http.expectOne(`${PROJECTS}/1`).flush('done');
+    await expect(answer).resolves.toBe('done');
+    expect(openDialog).not.toHaveBeenCalled();
+  });
+
+  it('ends the requests of a customer who does not want to sign in', async () => {
+    const { http, openDialog } = startBackend();
+    openDialog.mockResolvedValueOnce(undefined);
+    const answers = Promise.allSettled(urls.map((url) => send(url)));
+    expireAll(http, urls);
+    const reasons = (await answers).map((answer) => 'reason' in answer && String(answer.reason));
+    expect(reasons).toEqual(Array(3).fill('Error: User cancelled authentication'));
+  });
+
+  it.each([
+    ['GET', PROJECTS, false],
+    ['GET', `${SHOP}/api/public/currentUser`, false],
+    ['POST', PROJECTS, true],
+    ['GET', 'https://photos.example/1', true],
+  ])('%s %s asks to sign in: %s', async (method, url, asks) => {
+    const { http, openDialog } = startBackend();
+    openDialog.mockResolvedValueOnce(undefined);
+    const answer = send(url, method);
+    refuse(http.expectOne(url));
+    await expect(answer).rejects.toThrow(asks ? 'User cancelled authentication' : '401');
+    expect(openDialog).toHaveBeenCalledTimes(asks ? 1 : 0);
+  });
+});
+
+it.each([
+  [`${PROJECTS}?force=true`, true],
+  ['https://shop.example.evil.test/api', false],
+  ['http://shop.example/api', false],
+  ['/api/secure/project', false],
+])('shows the session to %s: %s', (url, isShown) => {
+  const { http } = startBackend();
+  signIn('secret');
+  void send(url);
+  expect(sessionOf(http.expectOne(url))).toBe(isShown ? 'secret' : null);
+});
+
+describe('a sign-out', () => {
+  async function signOut(...results: readonly (LogoutHandlerResult | undefined)[]) {
+    const logout = vi.fn(() => Promise.resolve());
+    const handlers = results.map((result) => ({ handleLogout: vi.fn(async () => result) }));
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AuthService, useValue: { logout } },
+        ...handlers.map((useValue) => ({ provide: LOGOUT_PROJECT_HANDLER, useValue, multi: true })),
+      ],
+    });
+    const store = TestBed.inject(UserStore);
+    store.update({ user: MARA });
+    const answer = await TestBed.inject(UserLogoutActions).logout();
+    const asked = handlers.filter(({ handleLogout }) => handleLogout.mock.calls.length > 0);
+    return { ...answer, isSignedIn: store.getValue().user === MARA, asked: asked.length };
+  }
+
+  it.each([
+    [[], { isSignedIn: false, navigateToHome: false, asked: 0 }],
+    [
+      [undefined, { proceedLogout: true, navigateToHome: true }, { proceedLogout: false }],
+      { isSignedIn: false, navigateToHome: true, asked: 2 },
+    ],
+    [
+      [{ proceedLogout: false, navigateToHome: true }],
+      { isSignedIn: true, navigateToHome: false, asked: 1 },
+    ],
+  ])('after the open projects said %j: %j', async (results, outcome) => {
+    expect(await signOut(...results)).toEqual(outcome);
+  });
+});

@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { UserCacheKey } from '@/core/cache-domains';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { CREDENTIAL_KEY_PLUGIN, StoredSession } from './stored-session';
+
+const base64 = (...bytes: readonly number[]) => btoa(String.fromCharCode(...bytes));
+const sealed = base64(200, 7, 130, 66);
+
+function start() {
+  const values = new Map<string, string>();
+  TestBed.configureTestingModule({
+    providers: [
+      {
+        provide: CacheApi,
+        useValue: {
+          getValue: async (_: string, key: string) => values.get(key),
+          setValue: async (_: string, key: string, value: string) => void values.set(key, value),
+        },
+      },
+      {
+        provide: CREDENTIAL_KEY_PLUGIN,
+        useValue: {
+          encrypt: async () => ({ data: sealed }),
+          decrypt: async ({ data }: { data: string }) => {
+            if (data !== sealed) throw new Error('not ours');
+            return { text: 'session-1' };
+          },
+        },
+      },
+    ],
+  });
+  return { storedSession: TestBed.inject(StoredSession), values };
+}
+
+it('keeps the session without showing its id', async () => {
+  const { storedSession, values } = start();
+  await storedSession.write({ name: 'sid', id: 'session-1' });
+  expect([...values.values()].join()).not.toMatch(/session-1|c2Vzc2lvbi0x/);
+  await expect(storedSession.read()).resolves.toEqual({ name: 'sid', id: 'session-1' });
+});
+
+it.each([
+  ['the form of early releases', btoa('session-1'), 'session-1'],
+  ['what another device encrypted', base64(200, 8, 131, 67), undefined],
+  ['what is not even encoded', 'ö', undefined],
+])('reads %s', async (_, id, expected) => {
+  const { storedSession, values } = start();
+  values.set(UserCacheKey.SESSION_CACHE_KEY, JSON.stringify({ name: 'sid', id }));
+  expect((await storedSession.read())?.id).toBe(expected);
+});

@@ -1,0 +1,29 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
+import { AppVersion, VersionApi } from '@/core/app-version';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { PortalService } from '@/ui/portal/portal-service';
+import { basePath } from './base-path';
+import { provideBackend } from './provide-backend';
+
+export const SHOP = 'https://shop.example';
+
+/** The backend area as the application has it, with dialogs that wait for the test's answer. */
+export function startBackend(origin = SHOP) {
+  const openDialog = vi.fn<PortalService['openDialog']>();
+  TestBed.configureTestingModule({
+    providers: [
+      provideBackend(),
+      provideHttpClientTesting(),
+      { provide: basePath, useValue: origin },
+      { provide: PortalService, useValue: { openDialog } },
+      { provide: VersionApi, useValue: { appVersion: new AppVersion('2.14.0(345)') } },
+      {
+        provide: PlatformInformationService,
+        useValue: { getPlatformType: () => 'iosTablet', getOsVersion: () => '19.1' },
+      },
+    ],
+  });
+  return { openDialog, http: TestBed.inject(HttpTestingController) };
+}
