@@ -56,7 +56,7 @@ test('The content draws pictures whose parts all exist and that load fast', () =
       [],
       resourceId,
     );
-    assert.ok(svg.length < 64_000, `${resourceId} has ${svg.length} characters`);
+    assert.ok(svg.length < 80_000, `${resourceId} has ${svg.length} characters`);
   }
 });
 

@@ -1,5 +1,5 @@
 import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
-import { photo } from '../art/photos/photo.ts';
+import { photo } from '../art/photo.ts';
 import { seededRandom } from '../art/random.ts';
 import { clipped, n, picture, type Point } from '../art/svg.ts';
 import { bundle, jsonFile, svgFile } from './bundle.ts';
@@ -126,7 +126,7 @@ function preview({ variants }: Border): string {
   const variant = variants.at(-1);
   if (!variant) return picture(1, 1, '');
   const { width, height, border, mask } = variant;
-  const image = photo('mountainLake', { x: 0, y: 0, width, height });
+  const image = photo('lake', { x: 0, y: 0, width, height });
   return picture(width, height, (mask ? clipped(mask, image) : image) + border);
 }
 

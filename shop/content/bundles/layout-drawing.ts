@@ -1,4 +1,5 @@
-import { photo, type PhotoName } from '../art/photos/photo.ts';
+import { photo } from '../art/photo.ts';
+import type { PhotoName } from '../art/photographs/photographs.ts';
 import { n } from '../art/svg.ts';
 import type { LayoutSlot } from '../geometry/predefined-layout.ts';
 import type { Rect } from '../geometry/model.ts';

@@ -1,5 +1,5 @@
 import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
-import type { PhotoName } from '../art/photos/photo.ts';
+import type { PhotoName } from '../art/photographs/photographs.ts';
 import { shadow } from '../art/props/surfaces.ts';
 import { group, n, picture } from '../art/svg.ts';
 import { onPaper } from '../art/pictures/stage.ts';
@@ -38,7 +38,7 @@ const looks = {
     accent: '#1d5b52',
     title: { font: 'lv-Lora', color: '#1d5b52' },
     clipart: { bundleId: 'clipart-plane', colors: ['#1d5b52'], ratio: 1.5 },
-    photos: ['seaside', 'oldTown', 'sailingBoat', 'childAtTheSea'],
+    photos: ['beach', 'oldTown', 'sailing', 'shore'],
   },
   quiet: {
     id: 'quiet',
@@ -46,7 +46,7 @@ const looks = {
     paper: '#ffffff',
     accent: '#e9e1d6',
     title: { font: 'lv-PoiretOne', color: '#22282b' },
-    photos: ['mountainLake', 'forest', 'familyAtSunset', 'winter'],
+    photos: ['lake', 'forest', 'family', 'fjord'],
   },
   party: {
     id: 'party',
@@ -59,7 +59,7 @@ const looks = {
       colors: ['#e8875b', '#bfd4da', '#1d5b52'],
       ratio: 0.75,
     },
-    photos: ['birthday', 'familyAtSunset', 'poppies', 'childAtTheSea'],
+    photos: ['cake', 'family', 'poppy', 'shore'],
   },
 } as const satisfies Record<string, Look>;
 

@@ -12,11 +12,11 @@ import {
 } from './stage.ts';
 
 const collage: readonly PagePhoto[] = [
-  { name: 'familyAtSunset', area: [0.09, 0.07, 0.82, 0.44] },
+  { name: 'family', area: [0.09, 0.07, 0.82, 0.44] },
   { name: 'forest', area: [0.09, 0.54, 0.39, 0.36] },
-  { name: 'seaside', area: [0.52, 0.54, 0.39, 0.36] },
+  { name: 'beach', area: [0.52, 0.54, 0.39, 0.36] },
 ];
-const wholePage: readonly PagePhoto[] = [{ name: 'mountainLake', area: [0, 0, 1, 1], focus: 0.3 }];
+const wholePage: readonly PagePhoto[] = [{ name: 'lake', area: [0, 0, 1, 1], focus: 0.3 }];
 
 function uprightBooks(x: number, ground: number): string {
   const spines = [
@@ -67,7 +67,7 @@ export const bookPictures: Pictures = {
         height: 283,
         left: [],
         right: [],
-        spread: 'sailingBoat',
+        spread: 'sailing',
         cover: '#2c5871',
       }),
     ),
@@ -81,8 +81,8 @@ export const bookPictures: Pictures = {
         height: 396,
         left: [{ name: 'oldTown', area: [0, 0, 1, 1], focus: 0.2 }],
         right: [
-          { name: 'winter', area: [0, 0, 1, 0.5] },
-          { name: 'sailingBoat', area: [0, 0.51, 1, 0.49] },
+          { name: 'fjord', area: [0, 0, 1, 0.5] },
+          { name: 'sailing', area: [0, 0.51, 1, 0.49] },
         ],
         cover: '#22282b',
       }),
@@ -97,7 +97,7 @@ export const bookPictures: Pictures = {
         height: 290,
         thickness: 5,
         color: '#fdfbf7',
-        picture: 'poppies',
+        picture: 'poppy',
       }),
       closedBook({
         pose: { x: 640, y: 390, turn: 9, tilt: 0.82 },
@@ -105,7 +105,7 @@ export const bookPictures: Pictures = {
         height: 290,
         thickness: 5,
         color: '#fdfbf7',
-        picture: 'childAtTheSea',
+        picture: 'shore',
       }),
     ),
   'product-book-shelf': () =>
@@ -119,7 +119,7 @@ export const bookPictures: Pictures = {
         height: 300,
         thickness: 17,
         color: '#1d5b52',
-        picture: 'mountainLake',
+        picture: 'lake',
         framed: true,
       }),
     ),
@@ -132,7 +132,7 @@ export const bookPictures: Pictures = {
         width: 285,
         height: 402,
         left: [{ name: 'forest', area: [0.1, 0.1, 0.8, 0.8] }],
-        right: [{ name: 'mountainLake', area: [0, 0, 1, 1], focus: 0.4 }],
+        right: [{ name: 'lake', area: [0, 0, 1, 1], focus: 0.4 }],
         thickness: 13,
       }),
     ),
@@ -157,7 +157,7 @@ export const bookPictures: Pictures = {
         height: 354,
         thickness: 13,
         color: '#1d5b52',
-        picture: 'mountainLake',
+        picture: 'lake',
         framed: true,
         title: '2026',
       }),
@@ -167,7 +167,7 @@ export const bookPictures: Pictures = {
         height: 212,
         thickness: 11,
         color: '#fdfbf7',
-        picture: 'familyAtSunset',
+        picture: 'family',
       }),
     ),
   'category-books-mini': () =>
@@ -180,7 +180,7 @@ export const bookPictures: Pictures = {
         height: 225,
         thickness: 5,
         color: '#fdfbf7',
-        picture: 'poppies',
+        picture: 'poppy',
       }),
       closedBook({
         pose: { x: 905, y: 330, turn: 12, tilt: 0.82 },
@@ -188,13 +188,13 @@ export const bookPictures: Pictures = {
         height: 225,
         thickness: 5,
         color: '#fdfbf7',
-        picture: 'childAtTheSea',
+        picture: 'shore',
       }),
       print({
         pose: { x: 960, y: 130, turn: -6, tilt: 0.82 },
         width: 150,
         height: 100,
-        name: 'seaside',
+        name: 'beach',
         border: 6,
       }),
     ),

@@ -6,7 +6,7 @@ import {
   wallCalendar,
   type Month,
 } from '../props/calendar.ts';
-import type { PhotoName } from '../photos/photo.ts';
+import type { PhotoName } from '../photographs/photographs.ts';
 import { plant } from '../props/room.ts';
 import { group } from '../svg.ts';
 import { categorySize, onPaper, onSideboard, onWall, productSize, type Pictures } from './stage.ts';
@@ -59,7 +59,7 @@ function square(calendar: Hung): string {
       photos: [
         { name, area: { x: 24, y: 24, width: 228, height: 232 } },
         { name: 'forest', area: { x: 260, y: 24, width: 116, height: 112 } },
-        { name: 'seaside', area: { x: 260, y: 144, width: 116, height: 112 } },
+        { name: 'beach', area: { x: 260, y: 144, width: 116, height: 112 } },
       ],
       month: monthGrid(month, { x: 24, y: 268, width: 352, height: 116 }),
     }),
@@ -68,11 +68,11 @@ function square(calendar: Hung): string {
 
 export const calendarPictures: Pictures = {
   'product-calendar-portrait': () =>
-    onWall(productSize, portrait({ x: 330, y: 62, name: 'sailingBoat' }), plant(150, 604, 330)),
+    onWall(productSize, portrait({ x: 330, y: 62, name: 'sailing' }), plant(150, 604, 330)),
   'product-calendar-landscape': () =>
-    onWall(productSize, landscape({ x: 208, y: 96, scale: 1.15, name: 'mountainLake' })),
+    onWall(productSize, landscape({ x: 208, y: 96, scale: 1.15, name: 'lake' })),
   'product-calendar-square': () =>
-    onWall(productSize, square({ x: 268, y: 78, scale: 1.12, name: 'familyAtSunset' })),
+    onWall(productSize, square({ x: 268, y: 78, scale: 1.12, name: 'family' })),
   'product-calendar-eco': () =>
     onWall(
       productSize,
@@ -82,7 +82,7 @@ export const calendarPictures: Pictures = {
   'product-calendar-kitchen': () =>
     onSideboard(
       productSize,
-      portrait({ x: 400, y: 36, scale: 0.62, name: 'poppies' }),
+      portrait({ x: 400, y: 36, scale: 0.62, name: 'poppy' }),
       plant(730, 470, 250, 6),
       '<g><ellipse cx="286" cy="474" rx="46" ry="7" fill="#3a2a1c" opacity=".3"/><path d="M246 398h72q2 56-14 74h-44q-16-18-14-74Z" fill="#1d5b52"/><path d="M246 398h20q0 50 6 74h-12q-16-18-14-74Z" fill="#fff" opacity=".14"/><ellipse cx="282" cy="398" rx="36" ry="6" fill="#123a36"/><path d="M318 410q26-2 22 22t-30 20" fill="none" stroke="#1d5b52" stroke-width="7"/></g>',
     ),
@@ -90,17 +90,17 @@ export const calendarPictures: Pictures = {
     onPaper(
       productSize,
       ['#f3ece1', '#dccdb9'],
-      portrait({ x: 150, y: 60, scale: 2, name: 'sailingBoat' }),
+      portrait({ x: 150, y: 60, scale: 2, name: 'sailing' }),
     ),
   'category-calendars': () =>
     onWall(
       categorySize,
-      portrait({ x: 560, y: 52, scale: 0.86, name: 'sailingBoat' }),
-      square({ x: 880, y: 118, scale: 0.46, name: 'familyAtSunset', month: october }),
+      portrait({ x: 560, y: 52, scale: 0.86, name: 'sailing' }),
+      square({ x: 880, y: 118, scale: 0.46, name: 'family', month: october }),
       plant(1010, 522, 170, 5),
     ),
   'category-calendars-wall': () =>
-    onWall(categorySize, landscape({ x: 530, y: 82, scale: 1.05, name: 'mountainLake' })),
+    onWall(categorySize, landscape({ x: 530, y: 82, scale: 1.05, name: 'lake' })),
   'category-calendars-eco': () =>
     onPaper(
       categorySize,

@@ -1,5 +1,6 @@
 import { predefinedCalendarColors } from '../../design/colors.ts';
-import { photo, type PhotoName } from '../photos/photo.ts';
+import { photo } from '../photo.ts';
+import type { PhotoName } from '../photographs/photographs.ts';
 import { july, monthGrid, monthStrip } from '../props/calendar.ts';
 import { filled, linear, picture } from '../svg.ts';
 import type { Rect } from '../../geometry/model.ts';
@@ -68,8 +69,8 @@ const stylePages: Pictures = {
     calendarPage({
       ...ink,
       photos: [
-        ['sailingBoat', { x: 18, y: 18, width: 204, height: 116 }],
-        ['seaside', { x: 18, y: 138, width: 100, height: 58 }],
+        ['sailing', { x: 18, y: 18, width: 204, height: 116 }],
+        ['beach', { x: 18, y: 138, width: 100, height: 58 }],
         ['oldTown', { x: 122, y: 138, width: 100, height: 58 }],
       ],
     }),
@@ -78,7 +79,7 @@ const stylePages: Pictures = {
       ...ink,
       photos: [
         ['forest', { x: 18, y: 18, width: 96, height: 176 }],
-        ['familyAtSunset', { x: 126, y: 18, width: 96, height: 176 }],
+        ['family', { x: 126, y: 18, width: 96, height: 176 }],
       ],
     }),
   'calendar-style-framed': () =>
@@ -87,9 +88,9 @@ const stylePages: Pictures = {
       frame: '#ffffff',
       paper: '#e9e1d6',
       photos: [
-        ['poppies', { x: 20, y: 20, width: 94, height: 82 }],
-        ['childAtTheSea', { x: 126, y: 20, width: 94, height: 82 }],
-        ['mountainLake', { x: 20, y: 114, width: 200, height: 80 }],
+        ['poppy', { x: 20, y: 20, width: 94, height: 82 }],
+        ['shore', { x: 126, y: 20, width: 94, height: 82 }],
+        ['lake', { x: 20, y: 114, width: 200, height: 80 }],
       ],
     }),
 };
@@ -104,7 +105,7 @@ const colorPages: Pictures = Object.fromEntries(
         text: colors.calendarium.fontColor,
         sunday: colors.calendarium.weekendColor,
         marked: colors.calendarium.personalDayColor,
-        photos: [['sailingBoat', { x: 20, y: 20, width: 200, height: 172 }]],
+        photos: [['sailing', { x: 20, y: 20, width: 200, height: 172 }]],
       }),
   ]),
 );

@@ -1,5 +1,6 @@
 import type { Rect } from '../../geometry/model.ts';
-import { photo, type PhotoName } from '../photos/photo.ts';
+import { photo } from '../photo.ts';
+import type { PhotoName } from '../photographs/photographs.ts';
 import { closedBook, openBook } from '../props/book.ts';
 import { july, monthGrid, wallCalendar } from '../props/calendar.ts';
 import { device, gallery, selection } from '../props/devices.ts';
@@ -12,14 +13,7 @@ import { onPaper, onTable, onWall, type Pictures } from './stage.ts';
 const cardSize = { width: 800, height: 500 };
 const slideSize = { width: 900, height: 640 };
 
-const library: readonly PhotoName[] = [
-  'seaside',
-  'familyAtSunset',
-  'forest',
-  'poppies',
-  'sailingBoat',
-  'birthday',
-];
+const library: readonly PhotoName[] = ['beach', 'family', 'forest', 'poppy', 'sailing', 'cake'];
 
 const phone = (x: number, y: number, turn: number, scale = 1) =>
   device({
@@ -37,29 +31,24 @@ function editor(): string {
   const spread = [
     page(80),
     page(246),
-    photo('mountainLake', { x: 80, y: 52, width: 166, height: 232 }, 0.3),
-    photo('familyAtSunset', picked),
+    photo('lake', { x: 80, y: 52, width: 166, height: 232 }, 0.3),
+    photo('family', picked),
     photo('forest', { x: 262, y: 182, width: 64, height: 84 }),
-    photo('seaside', { x: 334, y: 182, width: 64, height: 84 }),
+    photo('beach', { x: 334, y: 182, width: 64, height: 84 }),
     selection(picked),
     '<path d="M246 52v232" stroke="#3a2a1c" stroke-opacity=".25" stroke-width="2"/>',
   ].join('');
   return [
     '<rect width="524" height="36" rx="8" fill="#fff"/><rect x="14" y="13" width="60" height="9" rx="4" fill="#22282b"/><rect x="440" y="8" width="70" height="20" rx="10" fill="#1d5b52"/>',
     group('translate(50 0)', spread),
-    gallery({ x: 14, y: 52, width: 52, height: 230 }, 1, [
-      'seaside',
-      'poppies',
-      'sailingBoat',
-      'birthday',
-    ]),
+    gallery({ x: 14, y: 52, width: 52, height: 230 }, 1, ['beach', 'poppy', 'sailing', 'cake']),
   ].join('');
 }
 
 function designChoice(): string {
   const looks: readonly (readonly [string, PhotoName])[] = [
-    ['#bfd4da', 'sailingBoat'],
-    ['#e8875b', 'poppies'],
+    ['#bfd4da', 'sailing'],
+    ['#e8875b', 'poppy'],
     ['#1d5b52', 'forest'],
   ];
   return looks
@@ -92,7 +81,7 @@ function parcel(): string {
       height: 250,
       thickness: 9,
       color: '#1d5b52',
-      picture: 'familyAtSunset',
+      picture: 'family',
       framed: true,
     }),
   ].join('');
@@ -143,7 +132,7 @@ const closeUp = (colors: readonly [string, string], ...things: readonly string[]
 const bookCover = (width: number) =>
   closeUp(
     ['#2c6f64', '#123a36'],
-    photo('mountainLake', { x: width * 0.25, y: 46, width: width * 0.5, height: 150 }),
+    photo('lake', { x: width * 0.25, y: 46, width: width * 0.5, height: 150 }),
     raisedLettering(width / 2, 286, 64),
   );
 
@@ -156,9 +145,9 @@ export const helpPictures: Pictures = {
         pose: { x: 540, y: 272, turn: -5, tilt: 0.84 },
         width: 190,
         height: 268,
-        left: [{ name: 'seaside', area: [0, 0, 1, 1] }],
+        left: [{ name: 'beach', area: [0, 0, 1, 1] }],
         right: [
-          { name: 'familyAtSunset', area: [0.08, 0.07, 0.84, 0.42] },
+          { name: 'family', area: [0.08, 0.07, 0.84, 0.42] },
           { name: 'oldTown', area: [0.08, 0.52, 0.84, 0.41] },
         ],
       }),
@@ -185,14 +174,14 @@ export const helpPictures: Pictures = {
         pose: { x: 190, y: 240, turn: -12, tilt: 0.9 },
         width: 210,
         height: 140,
-        name: 'seaside',
+        name: 'beach',
         border: 8,
       }),
       print({
         pose: { x: 730, y: 420, turn: 10, tilt: 0.9 },
         width: 210,
         height: 140,
-        name: 'poppies',
+        name: 'poppy',
         border: 8,
       }),
     ),
@@ -203,11 +192,11 @@ export const helpPictures: Pictures = {
         pose: { x: 450, y: 350, turn: -6, tilt: 0.84 },
         width: 270,
         height: 380,
-        left: [{ name: 'mountainLake', area: [0, 0, 1, 1], focus: 0.3 }],
+        left: [{ name: 'lake', area: [0, 0, 1, 1], focus: 0.3 }],
         right: [
-          { name: 'familyAtSunset', area: [0.09, 0.07, 0.82, 0.44] },
+          { name: 'family', area: [0.09, 0.07, 0.82, 0.44] },
           { name: 'forest', area: [0.09, 0.54, 0.39, 0.36] },
-          { name: 'seaside', area: [0.52, 0.54, 0.39, 0.36] },
+          { name: 'beach', area: [0.52, 0.54, 0.39, 0.36] },
         ],
       }),
     ),
@@ -216,7 +205,7 @@ export const helpPictures: Pictures = {
       slideSize,
       wallCalendar({
         area: { x: 290, y: 70, width: 340, height: 481 },
-        photos: [{ name: 'sailingBoat', area: { x: 22, y: 24, width: 296, height: 276 } }],
+        photos: [{ name: 'sailing', area: { x: 22, y: 24, width: 296, height: 276 } }],
         month: monthGrid(july, { x: 22, y: 316, width: 296, height: 146 }),
       }),
       plant(150, 646, 330),
@@ -230,8 +219,8 @@ export const helpPictures: Pictures = {
         pose: { x: 330, y: 280, turn: -6, tilt: 0.84 },
         width: 185,
         height: 262,
-        left: [{ name: 'poppies', area: [0, 0, 1, 1] }],
-        right: [{ name: 'childAtTheSea', area: [0.08, 0.2, 0.84, 0.5] }],
+        left: [{ name: 'poppy', area: [0, 0, 1, 1] }],
+        right: [{ name: 'shore', area: [0.08, 0.2, 0.84, 0.5] }],
       }),
       phone(660, 270, 7, 0.86),
     ),
@@ -239,22 +228,22 @@ export const helpPictures: Pictures = {
     trimmedPage(
       440,
       310,
-      photo('mountainLake', { x: 0, y: 0, width: 220, height: 310 }, 0.3) +
-        photo('familyAtSunset', { x: 248, y: 70, width: 164, height: 170 }),
+      photo('lake', { x: 0, y: 0, width: 220, height: 310 }, 0.3) +
+        photo('family', { x: 248, y: 70, width: 164, height: 170 }),
       true,
     ),
   'ftus-border-bleed-calendar': () =>
     trimmedPage(
       250,
       350,
-      photo('sailingBoat', { x: 0, y: 0, width: 250, height: 206 }) +
+      photo('sailing', { x: 0, y: 0, width: 250, height: 206 }) +
         monthGrid(july, { x: 34, y: 222, width: 182, height: 98 }),
     ),
   'ftus-border-bleed-print': () =>
-    trimmedPage(420, 300, photo('poppies', { x: 0, y: 0, width: 420, height: 300 })),
-  ideal_classic_selection_square: () => bareFrame('familyAtSunset', 400, 400),
-  ideal_classic_selection_classic: () => bareFrame('familyAtSunset', 480, 320),
-  ideal_classic_selection_landscape: () => bareFrame('familyAtSunset', 600, 300),
+    trimmedPage(420, 300, photo('poppy', { x: 0, y: 0, width: 420, height: 300 })),
+  ideal_classic_selection_square: () => bareFrame('family', 400, 400),
+  ideal_classic_selection_classic: () => bareFrame('family', 480, 320),
+  ideal_classic_selection_landscape: () => bareFrame('family', 600, 300),
   'raised-print-photobook-preview': () => bookCover(560),
   'raised-print-preview': () => closeUp(['#fdfbf7', '#e9e1d6'], raisedLettering(280, 200, 84)),
 };

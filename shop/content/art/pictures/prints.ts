@@ -1,4 +1,4 @@
-import type { PhotoName } from '../photos/photo.ts';
+import type { PhotoName } from '../photographs/photographs.ts';
 import { print } from '../props/paper.ts';
 import { group } from '../svg.ts';
 import { shadow } from '../props/surfaces.ts';
@@ -29,7 +29,7 @@ const scattered = ({ size: [width, height], border, glossy }: Look, places: read
 
 /** A kraft box with prints standing in it like a card index. */
 function printBox(x: number, y: number): string {
-  const cards: readonly PhotoName[] = ['winter', 'oldTown', 'seaside', 'familyAtSunset'];
+  const cards: readonly PhotoName[] = ['fjord', 'beach', 'cosmea', 'friends'];
   const standing = cards
     .map((name, index) =>
       print({
@@ -81,9 +81,9 @@ export const printPictures: Pictures = {
     onTable(
       productSize,
       scattered({ size: [330, 220], glossy: true }, [
-        [250, 210, -11, 'seaside'],
+        [250, 210, -11, 'beach'],
         [610, 190, 7, 'oldTown'],
-        [360, 430, 5, 'familyAtSunset'],
+        [360, 430, 5, 'family'],
         [730, 415, -8, 'winter'],
       ]),
     ),
@@ -92,17 +92,14 @@ export const printPictures: Pictures = {
       productSize,
       ['#e7eff1', '#bcd0d7'],
       scattered({ size: [330, 220], border: 13 }, [
-        [270, 220, -8, 'mountainLake'],
-        [650, 200, 9, 'poppies'],
-        [420, 430, -3, 'childAtTheSea'],
+        [270, 220, -8, 'lake'],
+        [650, 200, 9, 'cosmea'],
+        [420, 430, -3, 'shore'],
         [770, 420, 6, 'forest'],
       ]),
     ),
   'product-prints-square': () =>
-    onWall(
-      productSize,
-      clothesline(960, 110, ['seaside', 'familyAtSunset', 'oldTown', 'poppies'], 200),
-    ),
+    onWall(productSize, clothesline(960, 110, ['beach', 'family', 'oldTown', 'poppy'], 200)),
   'product-prints-box': () =>
     onSideboard(
       productSize,
@@ -111,7 +108,7 @@ export const printPictures: Pictures = {
         pose: { x: 770, y: 508, turn: 8, tilt: 0.38 },
         width: 250,
         height: 168,
-        name: 'poppies',
+        name: 'poppy',
         border: 9,
       }),
     ),
@@ -119,10 +116,10 @@ export const printPictures: Pictures = {
     onTable(
       categorySize,
       scattered({ size: [270, 180], border: 9 }, [
-        [590, 180, -9, 'seaside'],
-        [900, 160, 8, 'familyAtSunset'],
-        [700, 370, 6, 'mountainLake'],
-        [970, 370, -7, 'poppies'],
+        [590, 180, -9, 'beach'],
+        [900, 160, 8, 'family'],
+        [700, 370, 6, 'lake'],
+        [970, 370, -7, 'poppy'],
       ]),
     ),
   'category-prints': () =>
@@ -130,14 +127,14 @@ export const printPictures: Pictures = {
       categorySize,
       ['#e7eff1', '#bcd0d7'],
       scattered({ size: [300, 200], glossy: true }, [
-        [640, 190, -7, 'sailingBoat'],
+        [640, 190, -7, 'sailing'],
         [930, 230, 9, 'oldTown'],
-        [740, 370, 3, 'familyAtSunset'],
+        [740, 370, 3, 'family'],
       ]),
     ),
   'category-prints-square': () =>
     onWall(
       categorySize,
-      group('translate(430 0)', clothesline(680, 120, ['childAtTheSea', 'poppies', 'winter'], 190)),
+      group('translate(430 0)', clothesline(680, 120, ['shore', 'cosmea', 'friends'], 190)),
     ),
 };

@@ -36,7 +36,7 @@ export const wallAndCardPictures: Pictures = {
       floor(960, 530, 600),
       framedPoster({
         area: { x: 330, y: 66, width: 330, height: 242 },
-        name: 'mountainLake',
+        name: 'lake',
         margin: 18,
       }),
       sofa(230, 570, 530),
@@ -67,14 +67,14 @@ export const wallAndCardPictures: Pictures = {
         pose: { x: 600, y: 370, turn: 6, tilt: 0.86 },
         width: 390,
         height: 274,
-        name: 'sailingBoat',
+        name: 'sailing',
       }),
     ),
   'product-folded-card': () =>
     onSideboard(
       productSize,
       envelope({ x: 290, y: 505, turn: -4, tilt: 0.34 }, 330, 240),
-      standingCard({ x: 410, y: 470, width: 370, height: 262, name: 'birthday' }),
+      standingCard({ x: 410, y: 470, width: 370, height: 262, name: 'cake' }),
     ),
   'category-wall-art': () =>
     onWall(
@@ -82,7 +82,7 @@ export const wallAndCardPictures: Pictures = {
       floor(1100, 462, 520),
       framedPoster({
         area: { x: 620, y: 44, width: 300, height: 218 },
-        name: 'mountainLake',
+        name: 'lake',
         margin: 16,
       }),
       sofa(540, 498, 460),
@@ -94,7 +94,7 @@ export const wallAndCardPictures: Pictures = {
       categorySize,
       framedPoster({
         area: { x: 520, y: 90, width: 330, height: 240 },
-        name: 'sailingBoat',
+        name: 'sailing',
         margin: 18,
       }),
       framedPoster({
@@ -104,7 +104,7 @@ export const wallAndCardPictures: Pictures = {
       }),
       framedPoster({
         area: { x: 880, y: 222, width: 168, height: 122 },
-        name: 'poppies',
+        name: 'poppy',
         margin: 10,
       }),
     ),
@@ -112,7 +112,7 @@ export const wallAndCardPictures: Pictures = {
     onSideboard(
       categorySize,
       envelope({ x: 640, y: 440, turn: -5, tilt: 0.36 }, 250, 180),
-      standingCard({ x: 700, y: 410, width: 300, height: 212, name: 'birthday' }),
+      standingCard({ x: 700, y: 410, width: 300, height: 212, name: 'cake' }),
     ),
   'category-postcards': () =>
     onTable(
@@ -122,13 +122,13 @@ export const wallAndCardPictures: Pictures = {
         pose: { x: 880, y: 320, turn: 7, tilt: 0.86 },
         width: 320,
         height: 225,
-        name: 'seaside',
+        name: 'beach',
       }),
     ),
   'category-folded-cards': () =>
     onSideboard(
       categorySize,
-      standingCard({ x: 520, y: 390, width: 250, height: 178, name: 'familyAtSunset' }),
-      standingCard({ x: 770, y: 430, width: 290, height: 206, name: 'birthday' }),
+      standingCard({ x: 520, y: 390, width: 250, height: 178, name: 'family' }),
+      standingCard({ x: 770, y: 430, width: 290, height: 206, name: 'cake' }),
     ),
 };

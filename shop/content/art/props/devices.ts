@@ -1,5 +1,6 @@
 import type { Rect } from '../../geometry/model.ts';
-import { photo, type PhotoName } from '../photos/photo.ts';
+import { photo } from '../photo.ts';
+import type { PhotoName } from '../photographs/photographs.ts';
 import { filled, group, linear, n } from '../svg.ts';
 import { lying, type Pose } from './book.ts';
 import { shadow } from './surfaces.ts';
