@@ -16,4 +16,10 @@ export const programs: Readonly<Record<string, readonly string[]>> = {
 };
 
 /** Imports that break a rule for the better, each with its reason. */
-export const exceptions: readonly { from: string; to: string; because: string }[] = [];
+export const exceptions: readonly { from: string; to: string; because: string }[] = [
+  {
+    from: 'shop/content/check-texts.ts',
+    to: 'src/ui/offline-texts/offline-texts.ts',
+    because: 'The check for missing texts must know those that the application brings along.',
+  },
+];

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative, resolve } from 'node:path';
+import { offlineTexts } from '../../src/ui/offline-texts/offline-texts.ts';
 import { contactTexts } from './texts/contact.ts';
 import { allTexts } from './texts/all.ts';
 
@@ -24,13 +25,8 @@ function keysIn(file: string): readonly UsedKey[] {
   return [...matches].map(([, , key = '']) => ({ key, file: relative(source, file) }));
 }
 
-/** Texts that travel with the application, because they speak before anything is downloaded. */
-const shippedTexts = join(source, 'ui/offline-texts/offline-texts.ts');
-
-const known = [
-  ...Object.keys({ ...allTexts, ...contactTexts('') }),
-  ...keysIn(shippedTexts).map(({ key }) => key),
-];
+/** Offline texts travel with the application, because they speak before anything is downloaded. */
+const known = Object.keys({ ...allTexts, ...contactTexts(''), ...offlineTexts });
 
 /** Where the key ends in a point, or stands for a group, any text of that family will do. */
 function hasText(key: string): boolean {

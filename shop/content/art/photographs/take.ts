@@ -2,7 +2,6 @@ import { writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { chromium } from '@playwright/test';
 import { build } from 'esbuild';
-import { provideChromium } from '../../../../tools/chromium.ts';
 import { photographs } from './photographs.ts';
 
 /**
@@ -41,7 +40,7 @@ async function bundledDarkroom(): Promise<string> {
   return outputFiles[0]?.text ?? '';
 }
 
-const browser = await chromium.launch({ executablePath: provideChromium() });
+const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
 const page = await browser.newPage();
 await page.addScriptTag({ content: await bundledDarkroom() });
 for (const [name, motif] of Object.entries(photographs)) {
