@@ -90,7 +90,12 @@ const books: readonly Book[] = [
       hasSpine: true,
       hasDoubleLastPage: false,
     },
-    attributeValues: { size: 'A4P', paper: 'matt', hasInnerBleed: 'false' },
+    attributeValues: {
+      size: 'A4P',
+      paper: 'matt',
+      hasInnerBleed: 'false',
+      originalResourceRequired: 'true',
+    },
     displayInfo: {
       name: {
         de: 'Fotobuch Classic A4 hoch',

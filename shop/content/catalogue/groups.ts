@@ -175,9 +175,9 @@ export const productGroups: readonly ProductGroup[] = [
     name: { de: 'Quadratfotos', cs: 'Čtvercové fotky', sk: 'Štvorcové fotky' },
     previewImages: ['category-prints-square'],
     displayBulletPoints: texts({
-      de: '10 × 10 cm, matt',
-      cs: '10 × 10 cm, matné',
-      sk: '10 × 10 cm, matné',
+      de: 'Jedes Foto viermal, 10 × 10 cm',
+      cs: 'Každá fotka čtyřikrát, 10 × 10 cm',
+      sk: 'Každá fotka štyrikrát, 10 × 10 cm',
     }),
   }),
   group('POSTERS', ['POSTER_A3', 'POSTER_A2'], [posterSize], {

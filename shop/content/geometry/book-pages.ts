@@ -138,7 +138,7 @@ function spreadLayout(
   format: BookFormat,
   id: string,
   rightRegion: string,
-  doubleRegion: string | undefined,
+  doubleRegion: string,
 ): ContentLayout {
   const { page, spread } = pageSizes(format);
   const left: Rect = rect(0, 0, page.width, page.height);
@@ -150,9 +150,10 @@ function spreadLayout(
       { layoutRegionId: rightRegion, x: page.width, y: 0 },
     ],
   };
-  const double = doubleRegion
-    ? [{ layoutId: 'single-region', layoutRegions: [{ layoutRegionId: doubleRegion, x: 0, y: 0 }] }]
-    : [];
+  const double: LayoutRegionSet = {
+    layoutId: 'single-region',
+    layoutRegions: [{ layoutRegionId: doubleRegion, x: 0, y: 0 }],
+  };
   return contentLayout({
     productKey: format.productKey,
     id,
@@ -165,7 +166,7 @@ function spreadLayout(
       distinction('Left', left),
       distinction('Right', right),
     ],
-    regionSets: [pages, ...double],
+    regionSets: [pages, double],
     renderRegions: [left, right],
     folds: [page.width],
   });
@@ -204,7 +205,7 @@ function innerLayouts(format: BookFormat): readonly ContentLayout[] {
       halfLayout(format, 'page-last', 'Left', 'lastPage'),
     ];
   }
-  const doubleLast = format.hasDoubleLastPage ? 'doubleLastPage' : undefined;
+  const doubleLast = format.hasDoubleLastPage ? 'doubleLastPage' : 'doublePage';
   return [spread, spreadLayout(format, 'page-last', 'lastPage', doubleLast)];
 }
 
