@@ -9,8 +9,10 @@ import { NetworkConnectionApi } from '@/core/platform-services/network-connectio
 import { OrientationService } from '@/core/platform-services/orientation-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
+import { ProjectApi } from '@/core/platform-services/project-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
 import { TranslationSyncApi } from '@/core/platform-services/translation-sync-api';
+import { ManualModeSidebarSettingsActions } from '@/ui/gallery-bar/sidebar-settings';
 import { MobileCacheApi } from './cache/mobile-cache-api';
 import { provideConsent } from './consent/provide-consent';
 import { BrowserPlatformInformationService } from './device/browser-platform-information-service';
@@ -19,9 +21,12 @@ import { MobileNetworkConnectionApi } from './device/mobile-network-connection-a
 import { MobileOrientationService } from './device/mobile-orientation-service';
 import { MobilePowerManagementApi } from './device/mobile-power-management-api';
 import { MobileFileApi } from './files/mobile-file-api';
+import { provideMigrations } from './migrations/provide-migrations';
 import { InMemoryLocationStrategy } from './navigation/in-memory-location-strategy';
+import { MobileProjectApi } from './projects/mobile-project-api';
 import { MobileTenantApi } from './settings/mobile-tenant-api';
 import { MobileVersionApi } from './settings/mobile-version-api';
+import { NativeSidebarSettingsActions } from './settings/native-sidebar-settings-actions';
 import { provideOnAppInit } from './startup/designer-on-app-init';
 import { MobileInitializationApi } from './startup/mobile-initialization-api';
 import { CanvasPixelRatioInitializer } from './startup-hooks/canvas-pixel-ratio-initializer';
@@ -38,6 +43,7 @@ export function providePlatform(): Provider[] {
     { provide: CacheApi, useExisting: MobileCacheApi },
     { provide: PlatformInformationService, useExisting: BrowserPlatformInformationService },
     { provide: FileApi, useExisting: MobileFileApi },
+    { provide: ProjectApi, useExisting: MobileProjectApi },
     { provide: TenantApi, useExisting: MobileTenantApi },
     { provide: VersionApi, useExisting: MobileVersionApi },
     { provide: AppInfoApi, useExisting: MobileAppInfoApi },
@@ -51,9 +57,13 @@ export function providePlatform(): Provider[] {
       BrowserPlatformInformationService,
       MobileVersionApi,
       MobileNetworkConnectionApi,
+      MobileProjectApi,
     ),
     provideConsent(),
+    provideMigrations(),
+    { provide: ManualModeSidebarSettingsActions, useExisting: NativeSidebarSettingsActions },
     provideOnAppInit(
+      NativeSidebarSettingsActions,
       TranslationSyncService,
       HotkeyFilterInitService,
       CanvasPixelRatioInitializer,

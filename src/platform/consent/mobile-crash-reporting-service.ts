@@ -1,8 +1,6 @@
 import { inject, Injectable, type Signal, signal } from '@angular/core';
-import { ConcurrencyPool } from '@/core/async/concurrency-pool';
-import { CacheDomain, SettingsKey } from '@/core/cache-domains';
+import { OneAtATime } from '@/core/async/one-at-a-time';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { CacheApi } from '@/core/platform-services/cache-api';
 import { SentryService } from '@/core/platform-services/sentry-service';
 import { TenantApi } from '@/core/platform-services/tenant-api';
 import { parseBoolean } from '@/core/util/texts';
@@ -18,15 +16,14 @@ export class MobileCrashReportingService extends SentryService implements Design
   private readonly crashReportClient = inject(CrashReportClient);
   private readonly deviceInfoApi = inject(MobileDeviceInfoApi);
   private readonly tenantApi = inject(TenantApi);
-  private readonly cacheApi = inject(CacheApi);
   private readonly logger = inject(Logger);
   private readonly sentryEnabled = signal(false);
   /** A new answer waits for the set-up that still runs, so that the last answer counts. */
-  private readonly oneAtATime = new ConcurrencyPool(1);
+  private readonly changes = new OneAtATime();
 
   async onAppInit(): Promise<void> {
     try {
-      await this.inTurn(async () => this.configureSentry(await this.isSentryEnabled()));
+      await this.changes.run(async () => this.configureSentry(await this.isSentryEnabled()));
     } catch (error) {
       this.logger.error(this, 'failed to get sentry status', error);
     }
@@ -43,10 +40,8 @@ export class MobileCrashReportingService extends SentryService implements Design
   }
 
   override setSentryEnabled(enabled: boolean): Promise<void> {
-    return this.inTurn(async () => {
+    return this.changes.run(async () => {
       await this.userTracking.setSentryEnabled({ enabled });
-      // An answer of an old release must not come back after this one.
-      await this.cacheApi.clearValue(CacheDomain.SETTINGS, SettingsKey.CRASHLYTICS_ENABLED);
       await this.configureSentry(enabled);
       this.sentryEnabled.set(enabled);
     });
@@ -59,14 +54,5 @@ export class MobileCrashReportingService extends SentryService implements Design
       this.tenantApi.getTenant(),
     ]);
     await this.crashReportClient.start(version, tenant?.tenant);
-  }
-
-  private async inTurn(step: () => Promise<void>): Promise<void> {
-    const token = await this.oneAtATime.acquireToken();
-    try {
-      await step();
-    } finally {
-      token.release();
-    }
   }
 }

@@ -31,6 +31,8 @@ export class NativeAnalyticsPermissionService {
     if (!isAnalyticsEnabled || !isSentryEnabled) {
       if (await this.wasAskedLately()) return;
       await this.portalService.openDialog(this.overlay);
+      // What an old release was told must not come back over this answer.
+      await this.cacheApi.clearValue(CacheDomain.SETTINGS, SettingsKey.CRASHLYTICS_ENABLED);
     }
     await this.cacheApi.setValue(
       CacheDomain.SETTINGS,

@@ -6,7 +6,7 @@ import { MobileDeviceInfoApi } from '../device/mobile-device-info-api';
 import { DesignerOnAppInit } from '../startup/designer-on-app-init';
 
 /** The data of a new installation counts as that of the first release. */
-const FIRST_VERSION = '1.0.0';
+export const FIRST_VERSION = '1.0.0';
 
 @Injectable({ providedIn: 'root' })
 export class MobileVersionApi extends VersionApi implements DesignerOnAppInit {
