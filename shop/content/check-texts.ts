@@ -9,7 +9,7 @@ const source = resolve(import.meta.dirname, '../../src');
 /** A translation key in quotes; a closing point means that data supply the last member. */
 const quotedKey = /(['"`])([A-Z][A-Z0-9_]*(?:\.[A-Za-z0-9_]+)+\.?)(?:\1|\$\{)/g;
 
-export interface UsedKey {
+interface UsedKey {
   readonly key: string;
   readonly file: string;
 }

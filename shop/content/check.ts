@@ -8,7 +8,7 @@ import { textFaults } from './checks/texts.ts';
  * Promises that only this content knows of and the application relies on. What every shop's content
  * must fulfil is checked when it is seeded.
  */
-export function contentFaults({ resources, bundles }: ShopContent): readonly string[] {
+function contentFaults({ resources, bundles }: ShopContent): readonly string[] {
   return [
     ...productFaults(),
     ...designFaults(bundles),

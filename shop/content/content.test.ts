@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import { IntlMessageFormat } from 'intl-messageformat';
 import type { ContentContext, ContentResource, Tenant } from '../content-types.ts';
 import { findFaults } from '../seeding/check.ts';
+import { checkContent } from './check.ts';
 import { missingTexts } from './check-texts.ts';
 import { buildContent } from './content.ts';
 import { localeOf, tenants } from './language.ts';
@@ -29,6 +30,11 @@ const resource = (resourceId: string, tenant: Tenant): ContentResource | undefin
 
 test('The content fulfils what the application relies on', () => {
   assert.deepEqual(findFaults(content, context), []);
+});
+
+test('A shop whose pictures are missing does not open', () => {
+  const resources = content.resources.filter((entry) => entry.resourceId !== 'onboarding-1');
+  assert.throws(() => checkContent({ ...content, resources }), /onboarding-1/);
 });
 
 test('The content has a text for every key that the application uses', () => {

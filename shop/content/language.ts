@@ -13,7 +13,7 @@ export const localeOf: Readonly<Record<Tenant, Locale>> = {
 const languageOf = { AT: 'at', DE: 'de', CZ: 'cs', SK: 'sk' } as const;
 
 /** A structure written once for all languages, with its texts replaced by those of one tenant. */
-export type Localised<Value> = Value extends Text
+type Localised<Value> = Value extends Text
   ? string
   : Value extends readonly (infer Item)[]
     ? readonly Localised<Item>[]

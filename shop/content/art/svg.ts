@@ -41,7 +41,7 @@ const stops = (list: readonly Stop[]): string =>
     .join('');
 
 /** Both answer a paint for `fill` and `stroke`, followed by nothing else to care for. */
-export interface Paint {
+interface Paint {
   readonly defs: string;
   readonly url: string;
 }

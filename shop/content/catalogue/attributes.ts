@@ -13,14 +13,9 @@ export function attributes(
 /** Labels of the attributes that the product page lists. */
 export const attributeLabels: readonly { readonly key: string; readonly name: Text }[] = [
   { key: 'displayFormat', name: { de: 'Format', cs: 'Formát', sk: 'Formát' } },
-  { key: 'displayPages', name: { de: 'Seiten', cs: 'Stran', sk: 'Strán' } },
+  { key: 'displayPages', name: { de: 'Seiten', cs: 'Počet stran', sk: 'Počet strán' } },
   { key: 'displayPaper', name: { de: 'Papier', cs: 'Papír', sk: 'Papier' } },
   { key: 'displayBinding', name: { de: 'Bindung', cs: 'Vazba', sk: 'Väzba' } },
-  { key: 'displayPrinting', name: { de: 'Druck', cs: 'Tisk', sk: 'Tlač' } },
-  {
-    key: 'displayPhotos',
-    name: { de: 'Fotos', cs: 'Fotografií', sk: 'Fotografií' },
-  },
   {
     key: 'displayDelivery',
     name: { de: 'Bei dir in', cs: 'Doručení za', sk: 'Doručenie za' },

@@ -19,7 +19,7 @@ const bleed = 3;
 const margin = 15;
 const gap = 7;
 
-export type CalendarShape = 'portrait' | 'landscape' | 'square';
+type CalendarShape = 'portrait' | 'landscape' | 'square';
 
 interface Grid {
   readonly model: CalendariumModel;

@@ -19,7 +19,7 @@ export interface DisplayInfo {
   readonly displayAttributeValues?: readonly AttributeValue[];
 }
 
-export interface AddOnOptionReference {
+interface AddOnOptionReference {
   readonly productKey: string;
   readonly type: 'RaisedPrintAddOn';
   /** Bounds of the font size that can be printed raised, in pixels of the text layout. */
@@ -98,7 +98,7 @@ export interface Product {
   readonly ftusSteps: readonly FirstUseStep[];
 }
 
-export interface SelectableValue {
+interface SelectableValue {
   readonly value: string;
   readonly title: Text;
   readonly imageResource?: string;

@@ -28,7 +28,7 @@ interface PriceInfo {
   readonly formattedOmnibusPrice?: string;
 }
 
-export interface ProductPrice {
+interface ProductPrice {
   readonly productKey: string;
   readonly prices: readonly PriceInfo[];
 }

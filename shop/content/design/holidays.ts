@@ -2,7 +2,7 @@ import type { Tenant } from '../../content-types.ts';
 
 type HolidayDates = Readonly<Record<string, string>>;
 
-export interface HolidaySet {
+interface HolidaySet {
   readonly name: string;
   readonly basedOn: string | null;
   readonly holidays: Readonly<Record<string, HolidayDates>>;

@@ -44,7 +44,7 @@ function pageSizes({ trim, bleed }: BookFormat): PageSizes {
 /** Spine widths in tenths of a millimetre name what belongs to them. */
 const spineName = (spine: number) => String(Math.round(spine * 10));
 
-export function coverLayoutId(format: BookFormat, spine: number): string {
+function coverLayoutId(format: BookFormat, spine: number): string {
   return format.hasSpine ? `cover-${spineName(spine)}` : 'cover';
 }
 

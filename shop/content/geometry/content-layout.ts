@@ -12,7 +12,7 @@ import type {
 import { placementAreas } from './placement-areas.ts';
 import { fullRect } from './rect.ts';
 
-export interface ContentLayoutParts {
+interface ContentLayoutParts {
   readonly productKey: string;
   readonly id: string;
   readonly type: ContentLayout['contentLayoutType'];
@@ -55,7 +55,7 @@ function edgeLines({ width, height }: Size): readonly SnappingLine[] {
   ];
 }
 
-export function defaultLayoutId(productKey: string, contentLayoutId: string): string {
+function defaultLayoutId(productKey: string, contentLayoutId: string): string {
   return `default-${productKey}-${contentLayoutId}`;
 }
 

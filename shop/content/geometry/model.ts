@@ -21,7 +21,7 @@ export interface Edges {
   readonly bottom: number;
 }
 
-export type LayoutRegionType =
+type LayoutRegionType =
   'FrontCover' | 'BackCover' | 'Spine' | 'FullCover' | 'Page' | 'LastPage' | 'DoublePage';
 
 /** The size includes the bleed. */
@@ -31,7 +31,7 @@ export interface LayoutRegion extends Size {
   readonly bleed: Edges;
 }
 
-export interface LayoutRegionPosition {
+interface LayoutRegionPosition {
   readonly layoutRegionId: string;
   readonly x: number;
   readonly y: number;
@@ -72,7 +72,7 @@ export interface PlacementArea {
   };
 }
 
-export interface DesignRegion {
+interface DesignRegion {
   readonly id: string;
   readonly region: Rect;
   readonly regionDistinctions: readonly RegionDistinction[];

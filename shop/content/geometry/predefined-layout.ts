@@ -1,13 +1,13 @@
 import type { CenterBox, ContentLayout, Rect, RegionPosition } from './model.ts';
 import { centerBox } from './rect.ts';
 
-export interface LayoutResource {
+interface LayoutResource {
   readonly id: string;
   readonly type: string;
   readonly [member: string]: unknown;
 }
 
-export interface LayoutPageResource {
+interface LayoutPageResource {
   readonly id: string;
   readonly resourceId: string;
   readonly framePlacement: CenterBox;
@@ -20,7 +20,7 @@ export interface LayoutSlot {
   readonly pageResource: LayoutPageResource;
 }
 
-export interface PredefinedLayout {
+interface PredefinedLayout {
   readonly id: string;
   readonly resources: readonly LayoutResource[];
   readonly pageResources: readonly LayoutPageResource[];

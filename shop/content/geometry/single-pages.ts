@@ -9,7 +9,7 @@ export interface SinglePage {
   readonly foregroundPageElements?: readonly PageElement[];
 }
 
-export interface SinglePagesFormat {
+interface SinglePagesFormat {
   readonly productKey: string;
   readonly trim: Size;
   readonly bleed: number;

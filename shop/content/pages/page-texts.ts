@@ -5,7 +5,7 @@ interface Section {
   readonly paragraphs: readonly Text[];
 }
 
-export interface PageText {
+interface PageText {
   readonly slug: string;
   readonly title: Text;
   readonly sections: readonly Section[];
