@@ -38,7 +38,7 @@ const looks = {
     accent: '#1d5b52',
     title: { font: 'lv-Lora', color: '#1d5b52' },
     clipart: { bundleId: 'clipart-plane', colors: ['#1d5b52'], ratio: 1.5 },
-    photos: ['beach', 'oldTown', 'sailing', 'shore'],
+    photos: ['sailing', 'oldTown', 'beach', 'shore'],
   },
   quiet: {
     id: 'quiet',
