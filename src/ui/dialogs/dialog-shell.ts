@@ -32,6 +32,12 @@ export class DialogShell {
   readonly cancelPressed = output();
 
   constructor() {
-    afterNextRender(() => this.host.focus({ preventScroll: true }));
+    afterNextRender(() => this.takeFocus());
+  }
+
+  /** A field of the dialog may have taken it already. */
+  private takeFocus(): void {
+    const { activeElement } = this.host.ownerDocument;
+    if (!this.host.contains(activeElement)) this.host.focus({ preventScroll: true });
   }
 }

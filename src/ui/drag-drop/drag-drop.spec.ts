@@ -276,17 +276,25 @@ describe('a drag by mouse', () => {
 
 describe('EdgeScrolling', () => {
   it.each([
-    [174, -1],
-    [176, 0],
-    [734, 0],
-    [736, 1],
-  ])('scrolls at a height of %i px in the direction %i', (y, direction) => {
+    ['under the app bar', 0, 855, 174, -1],
+    ['under the app bar', 0, 855, 176, 0],
+    ['under the app bar', 0, 855, 734, 0],
+    ['under the app bar', 0, 855, 736, 1],
+    ['in the middle of the screen', 400, 300, 440, -1],
+    ['in the middle of the screen', 400, 300, 550, 0],
+  ])('scrolls a list %s (%i, %i) at %i px by %i step', (_, top, height, y, direction) => {
     const scrollBy = vi.fn();
-    const scrollTarget = Object.assign(document.createElement('div'), { scrollBy });
-    Object.defineProperty(scrollTarget, 'clientHeight', { value: 855 });
+    const scrollTarget = document.body.appendChild(document.createElement('div'));
+    Object.assign(scrollTarget.style, {
+      position: 'fixed',
+      top: `${top}px`,
+      height: `${height}px`,
+    });
+    Object.assign(scrollTarget, { scrollBy });
     const scrolling = new EdgeScrolling({ scrollTarget });
     for (const time of [1000, 1700, 1760]) scrolling.handleEdgeAutoscroll(y, time);
-    const step = { top: direction * 213.75, left: 0, behavior: 'smooth' };
-    expect(scrollBy.mock.calls).toEqual(direction === 0 ? [] : [[step], [step]]);
+    const step = { top: (direction * height) / 4, left: 0, behavior: 'smooth' };
+    expect(scrollBy.mock.calls).toEqual(direction === 0 ? [] : [step, step].map((call) => [call]));
+    scrollTarget.remove();
   });
 });

@@ -12,13 +12,7 @@ import { LongPressDndConfig, type TouchStartStrategy } from './touch-start';
 const longPress = new LongPressDndConfig();
 
 /** Makes its element draggable. A `dndStart` handler fills the payload and the preview. */
-@Directive({
-  selector: '[lvDrag]',
-  host: {
-    '[style.touch-action]': 'dndConfig()?.touchAction',
-    '[style.-webkit-touch-callout]': '"none"',
-  },
-})
+@Directive({ selector: '[lvDrag]', host: { '[style.-webkit-touch-callout]': '"none"' } })
 export class DragDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly registry = inject(DndRegistry);

@@ -1,5 +1,5 @@
 export interface EdgeScrollingProps {
-  /** The room at the top, in px, that the app bar takes from the reference. */
+  /** The height of the app bar, in px, which may lie over the top of the reference. */
   readonly appBarHeight: number;
   /** The share of the height at the top that scrolls up. */
   readonly topScrollingStartPercent: number;
@@ -10,7 +10,7 @@ export interface EdgeScrollingProps {
   /** In seconds. */
   readonly timeBetweenScrolls: number;
   readonly scrollTarget: HTMLElement | undefined;
-  /** What the pointer's height is measured against; the scroll target if there is none. */
+  /** What the pointer is measured against; the scroll target if there is none. */
   readonly sizeReference: HTMLElement | undefined;
 }
 
@@ -56,10 +56,13 @@ export class EdgeScrolling {
     if (this.props.scrollTarget) this.props.scrollTarget.style.touchAction = '';
   }
 
+  /** Measured between the edges that are in view below the app bar. */
   private directionAt(y: number): -1 | 0 | 1 {
     const { appBarHeight, scrollTarget, sizeReference } = this.props;
-    const height = (sizeReference ?? scrollTarget)?.clientHeight ?? 0;
-    const position = (y - appBarHeight) / (height - appBarHeight);
+    const reference = (sizeReference ?? scrollTarget)?.getBoundingClientRect() ?? new DOMRect();
+    const top = Math.max(reference.top, appBarHeight);
+    const bottom = Math.min(reference.bottom, window.innerHeight);
+    const position = (y - top) / (bottom - top);
     if (position < this.props.topScrollingStartPercent) return -1;
     return position > 1 - this.props.bottomScrollingEndPercent ? 1 : 0;
   }

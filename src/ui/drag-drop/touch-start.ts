@@ -2,8 +2,6 @@ import { findTouchById } from './touch';
 
 /** Decides when a touch becomes a drag, and calls `start` with the touch's first event then. */
 export interface TouchStartStrategy {
-  /** The movements that stay with the browser, as the style property of the same name. */
-  readonly touchAction?: string;
   onTouchStart(element: EventTarget, event: TouchEvent, start: (event: TouchEvent) => void): void;
 }
 
@@ -31,7 +29,6 @@ export class LongPressDndConfig implements TouchStartStrategy {
 
 /** The drag starts when a finger pulls something up, out of a strip that scrolls sideways. */
 export class SwipeUpDndConfig implements TouchStartStrategy {
-  readonly touchAction = 'pan-x';
   /** How far the finger must rise, in px. */
   readonly THRESHOLD_UP = 20;
   /** How far it may sink. */
@@ -50,8 +47,9 @@ export class SwipeUpDndConfig implements TouchStartStrategy {
       if (!touch) return;
       const rise = first.screenY - touch.screenY;
       const toTheLeft = first.screenX - touch.screenX;
-      // Once the strip scrolls, its browser no longer asks.
+      // Once the browser scrolls it no longer asks; a way up is kept from it.
       const isScrolling = !move.cancelable;
+      if (rise > Math.abs(toTheLeft)) move.preventDefault();
       if (isScrolling || toTheLeft > this.THRESHOLD_SIDE || rise < this.THRESHOLD_DOWN) giveUp();
       else if (rise > this.THRESHOLD_UP) {
         giveUp();

@@ -6,6 +6,7 @@ import { DragDirective } from '../../drag-drop/drag';
 import type { DndDropEvent, DndOverEvent, DndStartEvent } from '../../drag-drop/dnd-event';
 import { DndPreview } from '../../drag-drop/dnd-preview';
 import { DropZone } from '../../drag-drop/drop-zone';
+import { SwipeUpDndConfig } from '../../drag-drop/touch-start';
 import { VirtualScrollDirective } from '../../scroll/virtual-scroll';
 import { type ItemSize, VirtualScrollConfig } from '../../scroll/virtual-scroll-config';
 import { VirtualScrollHostComponent } from '../../scroll/virtual-scroll-host';
@@ -39,6 +40,7 @@ export class LongListSamples {
   private readonly preview = viewChild.required<TemplateRef<{ $implicit: number }>>('preview');
 
   protected readonly config = new RowConfig();
+  protected readonly swipeUp = new SwipeUpDndConfig();
   protected readonly rows = signal(rows(10_000));
   protected readonly tiles = signal(rows(1000));
   protected readonly target = signal<number | undefined>(undefined);
