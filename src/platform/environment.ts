@@ -1,5 +1,12 @@
 import { InjectionToken, isDevMode } from '@angular/core';
 
+interface AppStore {
+  readonly androidPackageId: string;
+  readonly iosAppId: string;
+  /** The address of the store's app pages, without a slash at its end. */
+  readonly iosAppPage: string;
+}
+
 export interface Environment {
   readonly production: boolean;
   /** Where crash reports go; nothing is sent while it is empty. */
@@ -7,6 +14,8 @@ export interface Environment {
   readonly sentryTracesSampleRate: number;
   /** The origins the page may load pictures from, beside its own. */
   readonly allowedUrls: readonly string[];
+  /** Missing where the application is not offered in a store. */
+  readonly appStore?: AppStore;
 }
 
 export const environment: Environment = {

@@ -2,8 +2,10 @@ import { LocationStrategy } from '@angular/common';
 import type { Provider } from '@angular/core';
 import { VersionApi } from '@/core/app-version';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
+import { AppUpdateService } from '@/core/platform-services/app-update-service';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { FileApi } from '@/core/platform-services/file-api';
+import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
 import { InitializationApi } from '@/core/platform-services/initialization-api';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { OrientationService } from '@/core/platform-services/orientation-service';
@@ -13,6 +15,7 @@ import { ProjectApi } from '@/core/platform-services/project-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
 import { TranslationSyncApi } from '@/core/platform-services/translation-sync-api';
 import { ManualModeSidebarSettingsActions } from '@/ui/gallery-bar/sidebar-settings';
+import { MobileAppUpdateService } from './app-store/mobile-app-update-service';
 import { MobileCacheApi } from './cache/mobile-cache-api';
 import { provideConsent } from './consent/provide-consent';
 import { BrowserPlatformInformationService } from './device/browser-platform-information-service';
@@ -21,6 +24,7 @@ import { MobileNetworkConnectionApi } from './device/mobile-network-connection-a
 import { MobileOrientationService } from './device/mobile-orientation-service';
 import { MobilePowerManagementApi } from './device/mobile-power-management-api';
 import { MobileFileApi } from './files/mobile-file-api';
+import { MobileImageAnalysisApi } from './image-analysis/mobile-image-analysis-api';
 import { provideMigrations } from './migrations/provide-migrations';
 import { InMemoryLocationStrategy } from './navigation/in-memory-location-strategy';
 import { MobileProjectApi } from './projects/mobile-project-api';
@@ -47,6 +51,8 @@ export function providePlatform(): Provider[] {
     { provide: TenantApi, useExisting: MobileTenantApi },
     { provide: VersionApi, useExisting: MobileVersionApi },
     { provide: AppInfoApi, useExisting: MobileAppInfoApi },
+    { provide: AppUpdateService, useExisting: MobileAppUpdateService },
+    { provide: ImageAnalysisApi, useExisting: MobileImageAnalysisApi },
     { provide: PowerManagementApi, useExisting: MobilePowerManagementApi },
     { provide: NetworkConnectionApi, useExisting: MobileNetworkConnectionApi },
     { provide: OrientationService, useExisting: MobileOrientationService },
