@@ -27,7 +27,7 @@ test('four tenants answer on their ports, and an unchanged content is built once
 
   const list = (await (await ask(`${address}/tenants.json`)).json()) as TenantList;
   for (const { tenant, basePath } of list.tenants) {
-    assert.equal((await ask(`${basePath}/api/public/versionCheck`)).status, 204, tenant);
+    assert.equal((await ask(`${basePath}/api/public/versionCheck`)).status, 200, tenant);
   }
   await first.close();
   await open();

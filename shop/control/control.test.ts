@@ -41,7 +41,7 @@ test('an old application is told so until the switch goes back', async () => {
   await control({ action: 'versionNotSupported', value: true });
   assert.equal(codeOf(await check()), 'client.VersionNotSupported');
   await control({ action: 'versionNotSupported', value: false });
-  assert.equal((await check()).statusCode, 204);
+  assert.equal((await check()).statusCode, 200);
 });
 
 test('a withdrawn product leaves no trace in the catalogue and comes back whole', async () => {

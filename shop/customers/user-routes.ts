@@ -12,7 +12,7 @@ export function sessionTokenOf(request: FastifyRequest): string {
 
 /** Who is signed in and where the shop's own pages are, below `/api/public`. */
 export function userRoutes(server: FastifyInstance, tenant: TenantShop): void {
-  server.get('/versionCheck', (_request, reply) => reply.code(204).send());
+  server.get('/versionCheck', () => ({}));
 
   server.get('/currentUser', (request, reply) => {
     const customer = tenant.sessions.customerOf(sessionTokenOf(request), 'app');

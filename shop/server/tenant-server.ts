@@ -3,7 +3,7 @@ import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest }
 import { controlRoutes } from '../control/control-routes.ts';
 import type { Customer } from '../customers/customers.ts';
 import { sessionTokenOf, userRoutes } from '../customers/user-routes.ts';
-import { pageRoutes } from '../pages/page-routes.ts';
+import { pageRoutes, sendNotFound } from '../pages/page-routes.ts';
 import { projectRoutes } from '../projects/project-routes.ts';
 import { photoRoutes, uploadAddressRoutes } from '../projects/upload-routes.ts';
 import { resourceRoutes } from '../resources/resource-routes.ts';
@@ -19,6 +19,7 @@ declare module 'fastify' {
 }
 
 const largestModel = 64 * 1024 * 1024;
+const longestId = 500;
 
 const allowedHeaders = [
   'Content-Type',
@@ -33,11 +34,16 @@ const allowedHeaders = [
 
 /** Everything that one tenant's origin answers. */
 export function tenantServer(tenant: TenantShop): FastifyInstance {
-  const server = fastify({ bodyLimit: largestModel, forceCloseConnections: true });
+  const server = fastify({
+    bodyLimit: largestModel,
+    forceCloseConnections: true,
+    routerOptions: { maxParamLength: longestId },
+  });
   acceptEmptyJson(server);
   server.setErrorHandler(answerError);
-  server.setNotFoundHandler(() => {
-    throw notFound('address');
+  server.setNotFoundHandler((request, reply) => {
+    if (!request.headers.accept?.includes('text/html')) throw notFound('address');
+    return sendNotFound(tenant, request, reply);
   });
   server.addHook('onRequest', async (request, reply) => {
     if (!isControl(request)) await admit(tenant, request, reply);
