@@ -21,7 +21,7 @@ try {
 }
 
 async function serveForUse(settings: ShopSettings): Promise<void> {
-  if (!buildApplication()) throw new Error('The application does not compile; see above.');
+  if (!buildApplication()) return stopAll(1);
   await openShop(settings);
   await openPage(settings);
   console.log(`
