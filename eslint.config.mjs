@@ -60,6 +60,11 @@ export default defineConfig(
     },
   },
   {
+    // Loops over pixels stay inside their buffers, and a test for each would cost half the speed.
+    files: ['device/analysis/**/*.ts', 'device/samples/**/*.ts'],
+    rules: { '@typescript-eslint/no-non-null-assertion': 'off' },
+  },
+  {
     files: ['tools/**/*.ts', 'shop/**/*.ts', 'e2e/**/*.ts'],
     rules: {
       'no-console': 'off',

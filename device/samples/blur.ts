@@ -72,12 +72,7 @@ function boxBlurTurned(source: Picture, radius: number): Picture {
 }
 
 /** The light of a small picture at a place of a larger one, without steps between pixels. */
-export function sampleInto(
-  out: Float32Array,
-  picture: Picture,
-  x: number,
-  y: number,
-): void {
+export function sampleInto(out: Float32Array, picture: Picture, x: number, y: number): void {
   const { width, height, light } = picture;
   const safeX = x < 0 ? 0 : x > width - 1.001 ? width - 1.001 : x;
   const safeY = y < 0 ? 0 : y > height - 1.001 ? height - 1.001 : y;
@@ -95,4 +90,21 @@ export function sampleInto(
     const first = a + (b - a) * shareX;
     out[channel] = first + (c + (d - c) * shareX - first) * shareY;
   }
+}
+
+/** The picture at the size of a larger frame. */
+export function enlarged(
+  picture: Picture,
+  frame: { readonly width: number; readonly height: number },
+) {
+  const large = new Picture(frame.width, frame.height);
+  const factor = frame.width / picture.width;
+  const colour = new Float32Array(3);
+  for (let y = 0; y < frame.height; y++) {
+    for (let x = 0; x < frame.width; x++) {
+      sampleInto(colour, picture, (x + 0.5) / factor - 0.5, (y + 0.5) / factor - 0.5);
+      large.light.set(colour, (y * frame.width + x) * 3);
+    }
+  }
+  return large;
 }

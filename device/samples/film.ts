@@ -1,4 +1,4 @@
-import { blurred, reduced, sampleInto } from './blur';
+import { blurred, reduced } from './blur';
 import { clamp } from './noise';
 import type { Colour, Picture } from './picture';
 import { seededRandom } from './random';
@@ -52,39 +52,77 @@ function grainMaker(): () => number {
 export function develop(picture: Picture, film: Film, seed: number): ImageData {
   const { width, height, light } = picture;
   const image = new ImageData(width, height);
+  const { data } = image;
   const curve = toneCurve(film.contrast);
-  const glowFactor = Math.max(4, Math.round(Math.max(width, height) / 200));
-  const glow = film.glow > 0 ? blurred(reduced(picture, glowFactor), 5) : undefined;
-  const halo = new Float32Array(3);
-  const warm = [1 + film.warmth, 1, 1 - film.warmth] as const;
+  const halo = new Halo(picture, film.glow);
   const random = seededRandom(seed);
-  const screen = (value: number): number =>
-    curve[Math.floor(Math.sqrt(clamp(value, 0, curveReach) / curveReach) * curveSteps)]!;
+  const own = 1 - film.glow;
   for (let y = 0; y < height; y++) {
     const offCentreY = (y / height - 0.5) ** 2;
     let grain = Math.floor(random() * grainCount);
+    halo.turnToRow(y);
     for (let x = 0; x < width; x++) {
-      const index = y * width + x;
-      const from = index * 3;
+      const from = (y * width + x) * 3;
+      const out = (y * width + x) * 4;
       const corner = offCentreY + (x / width - 0.5) ** 2;
       const exposure = film.exposure * (1 - film.vignette * 2.2 * corner * (0.6 + corner));
-      if (glow) sampleInto(halo, glow, x / glowFactor - 0.5, y / glowFactor - 0.5);
-      const red = (light[from]! * (1 - film.glow) + halo[0]! * film.glow) * warm[0];
-      const green = light[from + 1]! * (1 - film.glow) + halo[1]! * film.glow;
-      const blue = (light[from + 2]! * (1 - film.glow) + halo[2]! * film.glow) * warm[2];
+      const red = (light[from]! * own + halo.at(x, 0)) * (1 + film.warmth);
+      const green = light[from + 1]! * own + halo.at(x, 1);
+      const blue = (light[from + 2]! * own + halo.at(x, 2)) * (1 - film.warmth);
       const grey = red * 0.25 + green * 0.65 + blue * 0.1;
-      const keep = film.saturation;
-      const out = index * 4;
+      const middle =
+        curve[stepOf((grey + (green - grey) * film.saturation) * exposure + film.fade[1])]!;
       grain = (grain + 1) & (grainCount - 1);
-      const r = screen((grey + (red - grey) * keep) * exposure + film.fade[0]);
-      const g = screen((grey + (green - grey) * keep) * exposure + film.fade[1]);
-      const b = screen((grey + (blue - grey) * keep) * exposure + film.fade[2]);
-      const speck = grains[grain]! * film.grain * (255 - Math.abs(g - 110) * 0.9);
-      image.data[out] = r + speck;
-      image.data[out + 1] = g + speck;
-      image.data[out + 2] = b + speck * 1.15;
-      image.data[out + 3] = 255;
+      const speck = grains[grain]! * film.grain * (255 - Math.abs(middle - 110) * 0.9);
+      data[out] =
+        curve[stepOf((grey + (red - grey) * film.saturation) * exposure + film.fade[0])]! + speck;
+      data[out + 1] = middle + speck;
+      data[out + 2] =
+        curve[stepOf((grey + (blue - grey) * film.saturation) * exposure + film.fade[2])]! +
+        speck * 1.15;
+      data[out + 3] = 255;
     }
   }
   return image;
+}
+
+function stepOf(light: number): number {
+  if (light <= 0) return 0;
+  if (light >= curveReach) return curveSteps;
+  return Math.floor(Math.sqrt(light / curveReach) * curveSteps);
+}
+
+/** Light that bright places spread over the picture, from a small blurred copy. */
+class Halo {
+  private readonly factor: number;
+  private readonly soft: Picture;
+  private readonly row: Float32Array;
+
+  constructor(
+    picture: Picture,
+    private readonly strength: number,
+  ) {
+    this.factor = Math.max(4, Math.round(Math.max(picture.width, picture.height) / 200));
+    this.soft = blurred(reduced(picture, this.factor), 5);
+    this.row = new Float32Array((this.soft.width + 1) * 3);
+  }
+
+  turnToRow(y: number): void {
+    const { width, height, light } = this.soft;
+    const place = clamp(y / this.factor - 0.5, 0, height - 1.001);
+    const upper = Math.floor(place) * width * 3;
+    const share = place - Math.floor(place);
+    for (let index = 0; index < width * 3; index++) {
+      const above = light[upper + index]!;
+      this.row[index] =
+        (above + (light[upper + width * 3 + index]! - above) * share) * this.strength;
+    }
+  }
+
+  at(x: number, channel: number): number {
+    const place = clamp(x / this.factor - 0.5, 0, this.soft.width - 1.001);
+    const left = Math.floor(place);
+    const first = this.row[left * 3 + channel]!;
+    return first + (this.row[left * 3 + 3 + channel]! - first) * (place - left);
+  }
 }

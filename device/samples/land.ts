@@ -1,6 +1,7 @@
 import { clamp, clouds, grit, keep, mix, smoothstep, Tile } from './noise';
 import { type Colour, lightOf } from './picture';
 import { between, seededRandom } from './random';
+import { erodedTile } from './eroded-tile';
 
 /** The ground of a landscape, in metres, seen from the camera at x = 0, z = 0. */
 export interface LandPlan {
@@ -12,22 +13,28 @@ export interface LandPlan {
   readonly steepness: number;
   /** Height of rocks and bumps. */
   readonly detail: number;
-  /** A basin that holds a lake, a bay or a meadow. */
-  readonly basin: {
-    readonly x: number;
-    readonly z: number;
-    readonly width: number;
-    readonly length: number;
-    readonly depth: number;
-    /** How far outside the basin the land reaches its full height; 1 is one basin's width. */
-    readonly slope: number;
-  };
+  readonly basin: Basin;
   readonly water: number;
   readonly treeHeight: number;
   readonly treeCover: number;
   readonly treeLine: number;
   readonly snowLine: number;
   readonly ground: Ground;
+  /** Height of the grass in front of the camera. */
+  readonly grass: number;
+  /** Metres of beach or bank between the camera and the water. */
+  readonly bank: number;
+}
+
+/** A hollow that holds a lake, a bay or a meadow. */
+export interface Basin {
+  readonly x: number;
+  readonly z: number;
+  readonly width: number;
+  readonly length: number;
+  readonly depth: number;
+  /** How far outside the basin the land reaches its full height; 1 is one basin's width. */
+  readonly slope: number;
 }
 
 export interface Ground {
@@ -38,178 +45,198 @@ export interface Ground {
   readonly tree: Colour;
   readonly otherTree: Colour;
   readonly flowers?: Colour;
-  /** Rows of plants in the flat parts, metres apart. */
+  /** Metres between rows of plants in the flat parts. */
   readonly rows?: number;
+  /** Fields of different crops. */
+  readonly crops?: readonly Colour[];
 }
 
 export const alpineGround: Ground = {
-  grass: lightOf('#6f8238'),
-  dryGrass: lightOf('#9a9150'),
-  rock: lightOf('#8d8880'),
-  shore: lightOf('#a59c8a'),
-  tree: lightOf('#2f4426'),
-  otherTree: lightOf('#4b5c2c'),
+  grass: lightOf('#66703a'),
+  dryGrass: lightOf('#8c8550'),
+  rock: lightOf('#8a857e'),
+  shore: lightOf('#978f80'),
+  tree: lightOf('#2c3a24'),
+  otherTree: lightOf('#47502c'),
 };
 
 const side = 1024;
 
-/** Noise whose slopes carry fewer bumps: ridges and valleys as water has cut them. */
-function erodedTile(seed: number): Tile {
-  const tile = new Tile(side);
-  const slopeX = new Float32Array(side * side);
-  const slopeY = new Float32Array(side * side);
-  const random = seededRandom(seed);
-  let weight = 1;
-  for (let cells = 4; cells <= side / 2; cells *= 2) {
-    const grid = Float32Array.from({ length: cells * cells }, () => random());
-    addErodedOctave(tile, slopeX, slopeY, grid, cells, weight);
-    weight *= 0.5;
-  }
-  return levelled(tile);
-}
+/** Nearer trees would show that they are only cones. */
+const TREES_FROM = 220;
 
-function addErodedOctave(
-  tile: Tile,
-  slopeX: Float32Array,
-  slopeY: Float32Array,
-  grid: Float32Array,
-  cells: number,
-  weight: number,
-): void {
-  const perCell = side / cells;
-  for (let y = 0; y < side; y++) {
-    const row = Math.floor(y / perCell);
-    const v = y / perCell - row;
-    const easeV = v * v * v * (v * (v * 6 - 15) + 10);
-    const changeV = 30 * v * v * (v * (v - 2) + 1);
-    const row0 = row * cells;
-    const row1 = ((row + 1) % cells) * cells;
-    for (let x = 0; x < side; x++) {
-      const column = Math.floor(x / perCell);
-      const next = (column + 1) % cells;
-      const u = x / perCell - column;
-      const easeU = u * u * u * (u * (u * 6 - 15) + 10);
-      const changeU = 30 * u * u * (u * (u - 2) + 1);
-      const a = grid[row0 + column]!;
-      const b = grid[row0 + next]! - a;
-      const c = grid[row1 + column]! - a;
-      const d = a - grid[row0 + next]! - grid[row1 + column]! + grid[row1 + next]!;
-      const index = y * side + x;
-      slopeX[index] = slopeX[index]! + changeU * (b + d * easeV) * 1.4;
-      slopeY[index] = slopeY[index]! + changeV * (c + d * easeU) * 1.4;
-      const steepness = slopeX[index]! ** 2 + slopeY[index]! ** 2;
-      const height = a + b * easeU + c * easeV + d * easeU * easeV;
-      tile.values[index] = tile.values[index]! + (weight * height) / (1 + steepness);
-    }
-  }
-}
-
-function levelled(tile: Tile): Tile {
-  let low = Infinity;
-  let high = -Infinity;
-  for (const value of tile.values) {
-    low = Math.min(low, value);
-    high = Math.max(high, value);
-  }
-  tile.values.forEach((value, index) => (tile.values[index] = (value - low) / (high - low)));
-  return tile;
-}
-
-/** Tree tops from above: a cone for every tree, 512 cells wide. */
+/** Tree tops from above: a cone for every tree. */
 function treeTile(): Tile {
   const tile = new Tile(512);
   const random = seededRandom(5);
   for (let tree = 0; tree < 2600; tree++) {
     const radius = between(random, 5, 11);
     const height = between(random, 0.45, 1) * (0.6 + radius / 27);
-    standTree(tile, random() * 512, random() * 512, radius, height);
+    raiseCone(tile, random() * 512, random() * 512, radius, height);
   }
   return tile;
 }
 
-function standTree(tile: Tile, centreX: number, centreY: number, radius: number, height: number) {
+/** Blades of grass from above. */
+function grassTile(): Tile {
+  const tile = new Tile(512);
+  const random = seededRandom(6);
+  for (let blade = 0; blade < 26_000; blade++) {
+    raiseCone(
+      tile,
+      random() * 512,
+      random() * 512,
+      between(random, 1.2, 2.6),
+      between(random, 0.2, 1),
+    );
+  }
+  return tile;
+}
+
+function raiseCone(tile: Tile, centreX: number, centreY: number, radius: number, height: number) {
   const reach = Math.ceil(radius);
   for (let y = -reach; y <= reach; y++) {
     for (let x = -reach; x <= reach; x++) {
       const far = Math.hypot(x, y) / radius;
       if (far >= 1) continue;
-      const index =
-        ((Math.floor(centreY + y) & 511) << 9) + (Math.floor(centreX + x) & 511);
+      const index = ((Math.floor(centreY + y) & 511) << 9) + (Math.floor(centreX + x) & 511);
       tile.values[index] = Math.max(tile.values[index]!, height * (1 - far ** 0.8));
     }
   }
 }
 
-/** What the renderer asks of the ground; `tree` holds the crown's height of the last question. */
+/** The shape and the colours of the ground. */
 export class Land {
-  tree = 0;
+  /** How high the plant at the last questioned point reaches, from 0 to 1. */
+  plant = 0;
+  /** Whether that plant stands in a wood. */
+  wood = 0;
+  readonly highest: number;
   private readonly mountains: Tile;
   private readonly bumps = grit();
-  private readonly woods = clouds();
+  private readonly patches = clouds();
   private readonly trees = keep('trees', treeTile);
+  private readonly blades = keep('blades', grassTile);
   private readonly toMountains: number;
-  readonly highest: number;
 
   constructor(readonly plan: LandPlan) {
-    this.mountains = keep(`mountains-${plan.seed}`, () => erodedTile(plan.seed));
+    this.mountains = keep(`mountains-${plan.seed}`, () => erodedTile(plan.seed, side));
     this.toMountains = side / plan.span;
-    this.highest = plan.relief + plan.detail + plan.treeHeight;
+    this.highest = plan.relief + plan.detail * 2 + plan.treeHeight;
   }
 
-  /** The bare ground. */
-  ground(x: number, z: number): number {
-    const { basin, relief, detail, steepness } = this.plan;
+  /** Mountains and valleys without what grows or lies on them. */
+  relief(x: number, z: number): number {
+    const { basin, relief, steepness } = this.plan;
+    const rise = this.riseAt(x, z);
     const raw = this.mountains.at(x * this.toMountains + 300, z * this.toMountains + 500);
-    const wobble = this.woods.at(x * 0.11 + 40, z * 0.11) - 0.5;
+    const shore = clamp((this.away - 1) * 4, -1, 1) * basin.depth;
+    const land = raw ** steepness * relief * rise + shore;
+    if (this.plan.bank === 0) return land;
+    const edge = this.plan.bank * (0.75 + this.patches.at(x * 3, 9) * 0.5);
+    return Math.max(land, (edge - z) * 0.12);
+  }
+
+  private away = 0;
+
+  private riseAt(x: number, z: number): number {
+    const { basin } = this.plan;
+    const wobble = this.patches.at(x * 0.11 + 40, z * 0.11) - 0.5;
     const acrossBasin = (x - basin.x) / basin.width;
     const alongBasin = (z - basin.z) / basin.length;
-    const away = Math.sqrt(acrossBasin * acrossBasin + alongBasin * alongBasin) + wobble * 0.5;
-    const rise = smoothstep(0.85, 1 + basin.slope, away);
-    const shore = clamp((away - 1) * 4, -1, 1);
-    const bump = this.bumps.at(x * 1.9, z * 1.9) - 0.5 + (this.bumps.at(x * 0.23, z * 0.23) - 0.5) * 5;
+    this.away = Math.sqrt(acrossBasin * acrossBasin + alongBasin * alongBasin) + wobble * 0.5;
+    return smoothstep(0.85, 1 + basin.slope, this.away);
+  }
+
+  /** Rocks and bumps; rougher where the land is high. */
+  bump(x: number, z: number, relief: number): number {
+    const { detail, water } = this.plan;
+    const roughness = detail * (0.05 + 0.95 * smoothstep(0, 140, relief - water));
     return (
-      raw ** steepness * relief * rise +
-      shore * basin.depth +
-      bump * detail * (0.08 + 0.92 * rise)
+      (this.bumps.at(x * 1.9, z * 1.9) - 0.5 + (this.bumps.at(x * 0.23, z * 0.23) - 0.5) * 5) *
+      roughness
     );
   }
 
-  /** The ground with its trees; what is under water keeps its own height. */
-  surface(x: number, z: number): number {
-    const ground = this.ground(x, z);
-    this.tree = 0;
+  /** The height of what grows at a point of this height. */
+  growth(x: number, z: number, ground: number): number {
     const { plan } = this;
-    if (plan.treeHeight === 0 || ground < plan.water + 1.5 || ground > plan.treeLine) return ground;
-    const wood = this.woods.at(x * 0.35 + 7, z * 0.35 + 3);
-    const edge = smoothstep(1 - plan.treeCover, 1.06 - plan.treeCover, wood);
-    const thin = smoothstep(plan.treeLine, plan.treeLine * 0.75, ground);
-    if (edge * thin <= 0.02) return ground;
-    this.tree = this.trees.at(x * 3.2, z * 3.2) * edge * thin;
-    return ground + this.tree * plan.treeHeight;
+    this.plant = 0;
+    this.wood = 0;
+    if (ground < plan.water + 0.4) return 0;
+    if (z < 60 && plan.grass > 0) {
+      this.plant = this.blades.at(x * 70, z * 70) * smoothstep(60, 30, z);
+      return this.plant * plan.grass;
+    }
+    if (
+      z < TREES_FROM ||
+      plan.treeHeight === 0 ||
+      ground < plan.water + 1.5 ||
+      ground > plan.treeLine
+    ) {
+      return 0;
+    }
+    const density = this.patches.at(x * 0.35 + 7, z * 0.35 + 3);
+    const edge = smoothstep(1 - plan.treeCover, 1.05 - plan.treeCover, density);
+    const limit = plan.treeLine * (0.55 + this.patches.at(x * 1.1 + 31, z * 1.1) * 0.9);
+    this.wood = edge * smoothstep(limit, limit * 0.85, ground) * smoothstep(TREES_FROM, 420, z);
+    if (this.wood < 0.02) return 0;
+    this.plant = this.trees.at(x * 3.2, z * 3.2) * this.wood;
+    return this.plant * plan.treeHeight;
   }
 
-  /** The colour of the ground or the tree at a point, without light. */
+  /** The colour of the last questioned point, without light. */
   colourInto(out: Float32Array, x: number, z: number, height: number, flatness: number): void {
     const { ground, water, snowLine } = this.plan;
-    const patches = this.woods.at(x * 1.7 + 70, z * 1.7 + 20);
-    const fine = this.bumps.at(x * 9, z * 9);
-    const rocky = smoothstep(0.86, 0.7, flatness + (fine - 0.5) * 0.16);
+    const patches = this.patches.at(x * 1.7 + 70, z * 1.7 + 20);
+    const grain = z < 45 ? this.bumps.at(x * 110, z * 110) : 0.5;
+    const fine = this.bumps.at(x * 9, z * 9) + (grain - 0.5) * smoothstep(45, 15, z);
+    const rocky = smoothstep(0.84, 0.66, flatness + (fine - 0.5) * 0.2);
+    const layers = this.bumps.at(height * 0.9 + x * 0.05, 40 + z * 0.04);
+    const stone = (0.35 + fine * 0.65) * (0.55 + layers * 0.75);
     const shore = smoothstep(2.2, 0.4, height - water + (patches - 0.5) * 1.5);
     const snow =
       smoothstep(-90, 90, height - snowLine + (patches - 0.5) * 420) *
-      smoothstep(0.55, 0.74, flatness + (fine - 0.5) * 0.12);
-    const crown = smoothstep(0.03, 0.12, this.tree);
-    const stripe = ground.rows ? smoothstep(0.3, 0.7, Math.abs(((x / ground.rows) % 1) + (x < 0 ? 1 : 0) - 0.5) * 2) : 1;
-    const bloom = ground.flowers ? smoothstep(0.5, 0.62, fine * 0.6 + patches * 0.4) * stripe : 0;
+      smoothstep(0.5, 0.72, flatness + (fine - 0.5) * 0.12);
+    const stripe = ground.rows ? this.rowAt(x / ground.rows) : 1;
+    const bloom = ground.flowers ? smoothstep(0.48, 0.6, fine * 0.6 + patches * 0.4) * stripe : 0;
+    const furrow = ground.crops ? this.furrowAt(x, z) : 1;
+    const crop = ground.crops && this.cropAt(ground.crops, x, z);
+    const inWood = smoothstep(0.05, 0.4, this.wood);
+    const crown = 0.22 + this.plant * 1.5;
+    const blade = this.wood === 0 ? 0.55 + this.plant * 0.9 : 1;
     for (let channel = 0; channel < 3; channel++) {
       let colour = mix(ground.grass[channel]!, ground.dryGrass[channel]!, patches);
+      if (crop) colour = mix(colour, crop[channel]!, 0.8) * furrow;
       if (ground.flowers) colour = mix(colour, ground.flowers[channel]!, bloom);
-      colour *= 0.7 + fine * 0.6;
-      colour = mix(colour, ground.rock[channel]! * (0.62 + fine * 0.75), rocky);
+      colour *= (0.7 + fine * 0.6) * blade;
+      colour = mix(colour, ground.rock[channel]! * stone, rocky);
       colour = mix(colour, ground.shore[channel]! * (0.7 + fine * 0.6), shore);
-      const leaf = mix(ground.tree[channel]!, ground.otherTree[channel]!, smoothstep(0.35, 0.65, patches));
-      colour = mix(colour, leaf * (0.25 + this.tree * 1.5) * (0.75 + fine * 0.5), crown);
-      out[channel] = mix(colour, 0.86, snow * (1 - crown * 0.45));
+      const leaf = mix(
+        ground.tree[channel]!,
+        ground.otherTree[channel]!,
+        smoothstep(0.35, 0.65, patches),
+      );
+      colour = mix(colour, leaf * crown * (0.75 + fine * 0.5), inWood);
+      out[channel] = mix(colour, 0.86, snow * (1 - inWood * (0.9 - this.plant * 0.6)));
     }
+  }
+
+  /** Long fields side by side, their borders a little uneven. */
+  private cropAt(crops: readonly Colour[], x: number, z: number): Colour | undefined {
+    const bend = this.patches.at(x * 0.3, z * 0.3) * 160;
+    const strip = Math.floor((x * 0.9 + z * 0.25 + bend) / 85);
+    const part = Math.floor((z - x * 0.3 + bend * 0.6 + strip * 97) / 330);
+    return crops[Math.abs(strip * 7 + part * 13) % crops.length];
+  }
+
+  /** Rows of the sowing, as far as a lens can tell them apart. */
+  private furrowAt(x: number, z: number): number {
+    const bend = this.patches.at(x * 0.3, z * 0.3) * 160;
+    return 1 + 0.24 * Math.sin((x * 0.9 + z * 0.25 + bend) * 2.1) * smoothstep(420, 60, z);
+  }
+
+  private rowAt(position: number): number {
+    return smoothstep(0.3, 0.7, Math.abs(position - Math.floor(position) - 0.5) * 2);
   }
 }

@@ -1,3 +1,4 @@
+import { borrowBuffer } from './buffers';
 export type Colour = readonly [red: number, green: number, blue: number];
 
 /** Light as a camera's sensor catches it: linear red, green and blue without an upper limit. */
@@ -8,7 +9,7 @@ export class Picture {
     readonly width: number,
     readonly height: number,
   ) {
-    this.light = new Float32Array(width * height * 3);
+    this.light = borrowBuffer(width * height * 3);
   }
 
   /** Mixes a colour into the pixel; points outside the picture are left out. */
@@ -49,3 +50,21 @@ export const mixed = (from: Colour, to: Colour, share: number): Colour => [
   from[1] + (to[1] - from[1]) * share,
   from[2] + (to[2] - from[2]) * share,
 ];
+
+/** A small point of light without hard edges. */
+export function addDot(
+  picture: Picture,
+  x: number,
+  y: number,
+  radius: number,
+  colour: Colour,
+  brightness: number,
+): void {
+  const reach = Math.ceil(radius * 2);
+  for (let row = Math.floor(y) - reach; row <= y + reach; row++) {
+    for (let column = Math.floor(x) - reach; column <= x + reach; column++) {
+      const far = Math.hypot(column + 0.5 - x, row + 0.5 - y) / radius;
+      if (far < 2) picture.add(column, row, colour, brightness * Math.exp(-far * far * 2));
+    }
+  }
+}

@@ -16,7 +16,8 @@ export interface Sky {
   readonly cloudLight: Colour;
   readonly cloudShade: Colour;
   readonly offset: number;
-  readonly stars?: number;
+  /** A clear night shows the milky way. */
+  readonly isNight?: boolean;
 }
 
 export function direction(x: number, y: number, z: number): readonly [number, number, number] {
@@ -30,12 +31,27 @@ export function skyInto(out: Float32Array, sky: Sky, x: number, y: number, z: nu
   const toZenith = 1 - (1 - Math.min(1, up * 1.15)) ** 3.2;
   const towardsSun = clamp(x * sky.sun[0] + y * sky.sun[1] + z * sky.sun[2], 0, 1);
   const halo = sky.halo * towardsSun ** sky.haloFocus + sky.halo * 0.35 * towardsSun ** 4;
-  const disc = smoothstep(0.99985, 0.99997, towardsSun) * 40;
+  const disc = smoothstep(0.99996, 0.999985, towardsSun) * 60;
   for (let channel = 0; channel < 3; channel++) {
     const base = mix(sky.horizon[channel]!, sky.zenith[channel]!, toZenith);
     out[channel] = base + sky.sunlight[channel]! * (halo + disc);
   }
+  if (sky.isNight) addMilkyWay(out, x, up, z);
   if (sky.cloudCover > 0) addClouds(out, sky, x, up, z, towardsSun);
+}
+
+function addMilkyWay(out: Float32Array, x: number, up: number, z: number): void {
+  const tile = clouds();
+  const across = x * 0.82 + up * 0.5 - z * 0.28;
+  const along = x * 0.4 - up * 0.9;
+  const dust =
+    tile.at(along * 260 + 60, across * 420) * 0.6 + tile.at(along * 900, across * 900) * 0.4;
+  const band = Math.exp(-((across + 0.05) ** 2) * 34) * smoothstep(0.02, 0.3, up);
+  const lane = 1 - 0.75 * Math.exp(-((across + 0.05 + (dust - 0.5) * 0.2) ** 2) * 500);
+  const light = band * lane * dust ** 2 * 0.34;
+  out[0]! += light * 0.92;
+  out[1]! += light * 0.84;
+  out[2]! += light;
 }
 
 function addClouds(

@@ -1,5 +1,5 @@
+import { mistAt } from './ground-painter';
 import { sampleInto } from './blur';
-import type { Land } from './land';
 import type { LandscapeScene, Projection } from './landscape';
 import { clamp, clouds, grit, mix, smoothstep } from './noise';
 import type { Colour } from './picture';
@@ -14,31 +14,31 @@ export interface Water {
   readonly foam: number;
 }
 
+const TAPS = 5;
 const reflected = new Float32Array(3);
 const sum = new Float32Array(3);
 
 export function paintWater(
   scene: LandscapeScene,
-  land: Land,
   photograph: Projection,
   mirrored: Projection,
 ): void {
-  const { picture, waterShare, focal, horizonRow } = photograph;
+  const { picture, waterShare, depth, focal, horizonRow } = photograph;
+  const above = photograph.eye - scene.land.water;
   const { width, height, light } = picture;
-  const surface = new WaterSurface(scene);
+  const surface = new WaterSurface(scene, above);
   for (let row = Math.max(0, Math.floor(horizonRow)); row < height; row++) {
-    const away = (scene.view.cameraHeight * focal) / Math.max(0.3, row + 0.5 - horizonRow);
+    const away = (above * focal) / Math.max(0.3, row + 0.5 - horizonRow);
     for (let column = 0; column < width; column++) {
       const share = Math.min(1, waterShare[row * width + column]!);
       if (share <= 0) continue;
       const x = ((column + 0.5 - width / 2) / focal) * away;
       surface.reflect(mirrored, column, row - horizonRow, x, away);
-      const depth = scene.land.water - land.ground(x, away);
-      surface.colour(depth, x, away);
+      surface.colour(depth[row * width + column]!, x, away);
       const index = (row * width + column) * 3;
-      light[index] = light[index]! + sum[0]! * share;
-      light[index + 1] = light[index + 1]! + sum[1]! * share;
-      light[index + 2] = light[index + 2]! + sum[2]! * share;
+      light[index]! += sum[0]! * share;
+      light[index + 1]! += sum[1]! * share;
+      light[index + 2]! += sum[2]! * share;
     }
   }
 }
@@ -48,34 +48,44 @@ class WaterSurface {
   private readonly swell = clouds();
   private facing = 0;
 
-  constructor(private readonly scene: LandscapeScene) {}
+  constructor(
+    private readonly scene: LandscapeScene,
+    private readonly above: number,
+  ) {}
 
-  /** Gathers the mirror image over the small waves that one pixel holds. */
+  /** Gathers the mirror image over the waves that one pixel holds. */
   reflect(mirrored: Projection, column: number, below: number, x: number, away: number): void {
-    const { water, view } = this.scene;
-    const scale = 40 / water.waveLength;
-    const taps = 3;
-    const spread = Math.min(1, away / (water.waveLength * 60));
+    const { waves, waveLength } = this.scene.water;
+    const scale = 64 / waveLength;
+    const footprint = Math.min(1, (away * away) / (this.above * mirrored.focal * 2 * waveLength));
     reflected.fill(0);
     let tilt = 0;
-    for (let tap = 0; tap < taps; tap++) {
-      const u = x * scale + tap * 37;
-      const v = away * scale * 1.6 + tap * 61 * spread;
-      const slope =
-        this.swell.at(u * 0.9, v) - this.swell.at(u * 0.9, v + 3) +
-        (this.ripples.at(u * 0.7, v * 0.8) - 0.5) * 0.35;
-      const side = this.swell.at(u + 200, v * 0.9) - 0.5;
-      const lift = slope * water.waves * 6;
+    for (let tap = 0; tap < TAPS; tap++) {
+      const spread = tap / (TAPS - 1) - 0.5;
+      const slope = this.slopeAt(
+        x * scale * 0.55,
+        (away + spread * footprint * waveLength * 3) * scale,
+      );
+      const lift = (slope * (1 - footprint * 0.6) + spread * footprint * 0.9) * waves;
       tilt += lift;
-      const rise = (below + Math.abs(lift) * mirrored.focal * 2.4) / 2;
-      const sideways = side * water.waves * mirrored.focal * 0.5;
+      const rise = Math.abs(below / 2 + lift * mirrored.focal * 2);
+      const sideways = slope * waves * mirrored.focal * 0.3;
       sampleInto(sum, mirrored.picture, column / 2 + sideways, mirrored.picture.height - 1 - rise);
       for (let channel = 0; channel < 3; channel++) {
-        reflected[channel] = reflected[channel]! + Math.min(14, sum[channel]!) / taps;
+        reflected[channel]! += Math.min(9, sum[channel]!) / TAPS;
       }
     }
-    const grazing = view.cameraHeight / Math.hypot(away, view.cameraHeight);
-    this.facing = clamp(grazing + tilt / taps, 0.01, 1);
+    const grazing = this.above / Math.hypot(away, this.above);
+    this.facing = clamp(grazing + (tilt / TAPS) * 1.4, 0.012, 1);
+  }
+
+  /** Steepness of the waves towards the camera: long ones with shorter ones across them. */
+  private slopeAt(u: number, v: number): number {
+    const { ripples } = this;
+    const long = ripples.at(u, v) - ripples.at(u + 1, v + 7);
+    const short =
+      ripples.at(u * 3.1 + v * 0.7, v * 2.9) - ripples.at(u * 3.1 + v * 0.7, v * 2.9 + 7);
+    return long * 2.4 + short * 1.1;
   }
 
   colour(depth: number, x: number, away: number): void {
@@ -84,10 +94,11 @@ class WaterSurface {
     const clear = Math.exp(-Math.max(0, depth) * 0.55);
     const day = sky.sunlight[1] * Math.max(0.08, sky.sun[1]) + shadeLight[1];
     const foam = this.foamAt(depth, x, away);
+    const mist = mistAt(this.scene.air, x, away, 0);
     for (let channel = 0; channel < 3; channel++) {
       const body = mix(water.deep[channel]!, water.shallow[channel]!, clear) * day;
       const surface = mix(body, reflected[channel]!, mirror);
-      sum[channel] = mix(surface, 0.85 * day, foam);
+      sum[channel] = mix(mix(surface, 0.85 * day, foam), this.scene.air.mistColour[channel]!, mist);
     }
   }
 
@@ -95,8 +106,9 @@ class WaterSurface {
     const { foam } = this.scene.water;
     if (foam === 0) return 0;
     const lace = this.ripples.at(x * 14, away * 14) * 0.6 + this.swell.at(x * 9, away * 9) * 0.4;
-    const edge = smoothstep(0.5, 0.05, depth) * smoothstep(0.35, 0.6, lace + 0.1);
-    const line = smoothstep(0.12, 0, Math.abs(depth - 0.8 - (this.swell.at(x * 3, 5) - 0.5)));
-    return clamp((edge + line * smoothstep(0.4, 0.6, lace)) * foam, 0, 1);
+    const wander = (this.swell.at(x * 2.5, 5) - 0.5) * 0.5;
+    const edge = smoothstep(0.16, 0.02, depth + wander * 0.25) * smoothstep(0.42, 0.6, lace + 0.08);
+    const breaker = smoothstep(0.09, 0, Math.abs(depth - 0.55 - wander));
+    return clamp((edge + breaker * smoothstep(0.4, 0.58, lace)) * foam, 0, 1);
   }
 }

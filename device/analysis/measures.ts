@@ -1,0 +1,108 @@
+/** Measures of a small picture. They never answer anything but finite numbers. */
+
+export const luminance = (red: number, green: number, blue: number): number =>
+  0.299 * red + 0.587 * green + 0.114 * blue;
+
+function luminances({ data }: ImageData): Float32Array {
+  const grey = new Float32Array(data.length / 4);
+  for (let point = 0; point < grey.length; point++) {
+    grey[point] = luminance(data[point * 4]!, data[point * 4 + 1]!, data[point * 4 + 2]!);
+  }
+  return grey;
+}
+
+/** From 0 to about 4; the sharper the picture, the larger. */
+export function measureSharpness(picture: ImageData): number {
+  const { width, height } = picture;
+  const grey = luminances(picture);
+  let count = 0;
+  let sum = 0;
+  let squares = 0;
+  for (let y = 1; y < height - 1; y++) {
+    for (let x = 1; x < width - 1; x++) {
+      const point = y * width + x;
+      const edge =
+        grey[point - 1]! +
+        grey[point + 1]! +
+        grey[point - width]! +
+        grey[point + width]! -
+        4 * grey[point]!;
+      count++;
+      sum += edge;
+      squares += edge * edge;
+    }
+  }
+  if (count === 0) return 0;
+  return Math.log10(1 + Math.max(0, squares / count - (sum / count) ** 2));
+}
+
+/** From −1 (black) to 1 (white). */
+export function measureExposure(picture: ImageData): number {
+  const grey = luminances(picture);
+  return (grey.reduce((sum, value) => sum + value, 0) / grey.length - 127.5) / 127.5;
+}
+
+/** Spread of the brightness, 0 to about 0.5. */
+export function measureContrast(picture: ImageData): number {
+  return spread(luminances(picture)).deviation / 255;
+}
+
+/** From 0 (grey) to about 110. */
+export function measureColourfulness({ data }: ImageData): number {
+  const redGreen = new Float32Array(data.length / 4);
+  const yellowBlue = new Float32Array(data.length / 4);
+  for (let point = 0; point < redGreen.length; point++) {
+    const red = data[point * 4]!;
+    const green = data[point * 4 + 1]!;
+    redGreen[point] = red - green;
+    yellowBlue[point] = (red + green) / 2 - data[point * 4 + 2]!;
+  }
+  const first = spread(redGreen);
+  const second = spread(yellowBlue);
+  return Math.hypot(first.deviation, second.deviation) + 0.3 * Math.hypot(first.mean, second.mean);
+}
+
+function spread(values: Float32Array): { readonly mean: number; readonly deviation: number } {
+  let sum = 0;
+  let squares = 0;
+  for (const value of values) {
+    sum += value;
+    squares += value * value;
+  }
+  const mean = sum / values.length;
+  return { mean, deviation: Math.sqrt(Math.max(0, squares / values.length - mean * mean)) };
+}
+
+/**
+ * The picture as one region of 96 bytes: brightness in 8 × 8 fields, both colour differences in
+ * 4 × 4. More than one region would make any two plain skies alike.
+ */
+export function takeFingerprint(picture: ImageData): number[] {
+  return [
+    1,
+    ...fieldMeans(picture, 8, luminance),
+    ...fieldMeans(picture, 4, (red, green, blue) => 128 - 0.169 * red - 0.331 * green + 0.5 * blue),
+    ...fieldMeans(picture, 4, (red, green, blue) => 128 + 0.5 * red - 0.419 * green - 0.081 * blue),
+  ];
+}
+
+function fieldMeans(
+  { data, width, height }: ImageData,
+  fields: number,
+  valueOf: (red: number, green: number, blue: number) => number,
+): number[] {
+  const sums = new Float64Array(fields * fields);
+  const counts = new Float64Array(fields * fields);
+  for (let y = 0; y < height; y++) {
+    const row = Math.floor((y * fields) / height) * fields;
+    for (let x = 0; x < width; x++) {
+      const field = row + Math.floor((x * fields) / width);
+      const point = (y * width + x) * 4;
+      sums[field]! += valueOf(data[point]!, data[point + 1]!, data[point + 2]!);
+      counts[field]! += 1;
+    }
+  }
+  return Array.from(sums, (sum, field) =>
+    Math.min(255, Math.max(0, Math.round(sum / Math.max(1, counts[field]!)))),
+  );
+}

@@ -1,0 +1,51 @@
+/** Lets the customer choose photos or a whole folder; without a choice the list is empty. */
+export function chooseFiles(kind: 'photos' | 'folder'): Promise<File[]> {
+  const input = document.createElement('input');
+  input.type = 'file';
+  input.multiple = true;
+  if (kind === 'folder') input.webkitdirectory = true;
+  else input.accept = 'image/jpeg,image/png,image/webp,image/avif';
+  return new Promise((resolve) => {
+    input.addEventListener('change', () => resolve([...(input.files ?? [])]));
+    input.addEventListener('cancel', () => resolve([]));
+    input.click();
+  });
+}
+
+/** All files of a drop or a clipboard, those of dropped folders included. */
+export async function droppedFiles({ items }: DataTransfer): Promise<File[]> {
+  const dropped = [...items].map((item) => item.webkitGetAsEntry() ?? item.getAsFile());
+  const files = await Promise.all(
+    dropped.map((item) => (item instanceof FileSystemEntry ? filesOfEntry(item) : (item ?? []))),
+  );
+  return files.flat();
+}
+
+async function filesOfEntry(entry: FileSystemEntry): Promise<File[]> {
+  if (isFileEntry(entry)) return [await fileOfEntry(entry)];
+  const below = await Promise.all((await entriesOfFolder(entry)).map(filesOfEntry));
+  return below.flat();
+}
+
+const isFileEntry = (entry: FileSystemEntry): entry is FileSystemFileEntry => entry.isFile;
+
+/** A dropped file does not know its folder; the album's name needs it. */
+async function fileOfEntry(entry: FileSystemFileEntry): Promise<File> {
+  const file = await new Promise<File>((resolve, reject) => entry.file(resolve, reject));
+  const path = entry.fullPath.slice(1);
+  if (path.includes('/')) Object.defineProperty(file, 'webkitRelativePath', { value: path });
+  return file;
+}
+
+/** A folder hands out its entries in parts, and an empty part at the end. */
+async function entriesOfFolder(folder: FileSystemEntry): Promise<FileSystemEntry[]> {
+  const reader = (folder as FileSystemDirectoryEntry).createReader();
+  const entries: FileSystemEntry[] = [];
+  for (;;) {
+    const part = await new Promise<FileSystemEntry[]>((resolve, reject) =>
+      reader.readEntries(resolve, reject),
+    );
+    if (part.length === 0) return entries;
+    entries.push(...part);
+  }
+}

@@ -1,0 +1,19 @@
+import { DeviceError, DeviceErrorCode } from '../errors';
+
+/** As on a phone: the application sees no photo before the customer has allowed it. */
+export type GalleryAccess = 'ask' | 'granted' | 'denied';
+
+const STORAGE_KEY = 'device.gallery-access';
+
+export function galleryAccess(): GalleryAccess {
+  const stored = localStorage.getItem(STORAGE_KEY);
+  return stored === 'granted' || stored === 'denied' ? stored : 'ask';
+}
+
+export const setGalleryAccess = (access: GalleryAccess): void =>
+  localStorage.setItem(STORAGE_KEY, access);
+
+export function requireGalleryAccess(): void {
+  if (galleryAccess() === 'granted') return;
+  throw new DeviceError(DeviceErrorCode.PermissionsMissing, 'The gallery is closed to the app');
+}

@@ -1,0 +1,64 @@
+import { DeviceError, DeviceErrorCode } from '../errors';
+import { writeFile } from '../storage/files';
+import { answerTasks } from '../workers/worker-protocol';
+import { copyPath, copySize, type CopyName } from './photo-copies';
+import { readPhotoExif } from './photo-exif';
+import type { PhotoFacts } from './photo-table';
+
+export interface ImportTask {
+  readonly file: File;
+  readonly path: string;
+}
+
+/** The formats that the whole road to the printer understands; others become JPEG. */
+const keptTypes = ['image/jpeg', 'image/png'];
+
+answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
+  const [picture, exif] = await Promise.all([decode(file), readPhotoExif(file)]);
+  try {
+    const isKept = keptTypes.includes(file.type);
+    const content = isKept ? file : await encode(picture, picture.width, picture.height, 0.95);
+    await writeCopy(picture, path, 'small');
+    await writeCopy(picture, path, 'large');
+    await writeFile(path, content);
+    return {
+      date_added: Math.floor(exif.taken ?? file.lastModified / 1000),
+      size: content.size,
+      width: picture.width,
+      height: picture.height,
+      orientation: isKept ? exif.orientation : 1,
+      lat: exif.lat,
+      lon: exif.lon,
+      is_favorite: exif.isFavorite,
+      mime_type: content.type,
+    };
+  } finally {
+    picture.close();
+  }
+});
+
+const decode = (file: File): Promise<ImageBitmap> =>
+  createImageBitmap(file).catch(() => {
+    throw new DeviceError(DeviceErrorCode.InvalidInput, `${file.name} is no readable picture`);
+  });
+
+async function writeCopy(picture: ImageBitmap, path: string, copy: CopyName): Promise<void> {
+  const { width, height } = copySize(picture, copy);
+  await writeFile(copyPath(path, copy), await encode(picture, width, height, 0.84));
+}
+
+async function encode(
+  picture: ImageBitmap,
+  width: number,
+  height: number,
+  quality: number,
+): Promise<Blob> {
+  const canvas = new OffscreenCanvas(width, height);
+  const context = canvas.getContext('2d', { alpha: false });
+  if (!context) throw new DeviceError(DeviceErrorCode.Unavailable, 'There is no canvas to draw on');
+  context.fillStyle = 'white';
+  context.fillRect(0, 0, width, height);
+  context.imageSmoothingQuality = 'high';
+  context.drawImage(picture, 0, 0, width, height);
+  return canvas.convertToBlob({ type: 'image/jpeg', quality });
+}

@@ -1,0 +1,62 @@
+import exifr from 'exifr';
+
+export interface PhotoExif {
+  /** Seconds since 1970, or nothing when the photo does not say when it was taken. */
+  readonly taken?: number;
+  readonly orientation: number;
+  readonly lat?: number;
+  readonly lon?: number;
+  readonly isFavorite: boolean;
+}
+
+interface ExifTags {
+  readonly DateTimeOriginal?: unknown;
+  readonly OffsetTimeOriginal?: unknown;
+  readonly Orientation?: unknown;
+  readonly Rating?: unknown;
+  readonly latitude?: unknown;
+  readonly longitude?: unknown;
+}
+
+const wanted = ['DateTimeOriginal', 'OffsetTimeOriginal', 'Orientation', 'Rating'];
+
+/** What a photo says about itself. A photo with damaged details still is a photo. */
+export async function readPhotoExif(photo: Blob): Promise<PhotoExif> {
+  const tags = (await exifr
+    .parse(photo, {
+      pick: [...wanted, 'GPSLatitude', 'GPSLatitudeRef', 'GPSLongitude', 'GPSLongitudeRef'],
+      reviveValues: false,
+      translateValues: false,
+    })
+    .catch(() => undefined)) as ExifTags | undefined;
+  const place = placeOf(tags?.latitude, tags?.longitude);
+  return {
+    taken: captureTime(tags?.DateTimeOriginal, tags?.OffsetTimeOriginal),
+    orientation: orientationOf(tags?.Orientation),
+    isFavorite: tags?.Rating === 5,
+    ...place,
+  };
+}
+
+/** A capture time without an offset is the time of the place, which we take to be our own. */
+export function captureTime(time: unknown, offset: unknown): number | undefined {
+  const parts = /^(\d{4}):(\d\d):(\d\d) (\d\d):(\d\d):(\d\d)/.exec(String(time));
+  if (!parts) return undefined;
+  const [, year, month, day, hours, minutes, seconds] = parts;
+  const zone = /^[+-]\d\d:\d\d$/.test(String(offset)) ? String(offset) : '';
+  const taken = Date.parse(`${year}-${month}-${day}T${hours}:${minutes}:${seconds}${zone}`) / 1000;
+  return Number.isFinite(taken) && taken > 0 ? taken : undefined;
+}
+
+const orientationOf = (value: unknown): number =>
+  typeof value === 'number' && value >= 1 && value <= 8 ? value : 1;
+
+function placeOf(lat: unknown, lon: unknown) {
+  const isPlace =
+    typeof lat === 'number' &&
+    typeof lon === 'number' &&
+    Math.abs(lat) <= 90 &&
+    Math.abs(lon) <= 180 &&
+    (lat !== 0 || lon !== 0);
+  return isPlace ? { lat, lon } : {};
+}

@@ -1,0 +1,213 @@
+import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
+import { deleteFile } from '../storage/files';
+import { copyPath } from './photo-copies';
+
+/** One photo as the gallery describes it to the application. */
+export interface GalleryPhoto {
+  readonly data: string;
+  readonly title: string;
+  readonly date_added: number;
+  readonly size: number;
+  readonly width: number;
+  readonly height: number;
+  readonly orientation: number;
+  readonly lat?: number;
+  readonly lon?: number;
+  readonly is_screenshot: boolean;
+  readonly is_favorite: boolean;
+  readonly mime_type: string;
+}
+
+export interface GalleryAlbum {
+  readonly id: string;
+  readonly title: string;
+  readonly numberOfImages: number;
+  readonly previewImage: GalleryPhoto;
+  readonly isCamera: boolean;
+}
+
+export const SCREENSHOT_ALBUM = 'Screenshots';
+
+interface PhotoRow extends SqlRow {
+  readonly path: string;
+  readonly album: string;
+  readonly title: string;
+  readonly date_added: number;
+  readonly size: number;
+  readonly width: number;
+  readonly height: number;
+  readonly orientation: number;
+  readonly lat: number | null;
+  readonly lon: number | null;
+  readonly is_favorite: number;
+  readonly mime_type: string;
+}
+
+interface AlbumRow extends PhotoRow {
+  readonly photo_count: number;
+}
+
+/** A path belongs to its photo for ever: rows of removed photos stay and keep it taken. */
+const CREATE_TABLE = `CREATE TABLE IF NOT EXISTS photos (
+  path TEXT PRIMARY KEY,
+  origin TEXT NOT NULL UNIQUE,
+  state TEXT NOT NULL,
+  album TEXT NOT NULL,
+  title TEXT NOT NULL,
+  date_added INTEGER NOT NULL DEFAULT 0,
+  size INTEGER NOT NULL DEFAULT 0,
+  width INTEGER NOT NULL DEFAULT 0,
+  height INTEGER NOT NULL DEFAULT 0,
+  orientation INTEGER NOT NULL DEFAULT 1,
+  lat REAL,
+  lon REAL,
+  is_favorite INTEGER NOT NULL DEFAULT 0,
+  mime_type TEXT NOT NULL DEFAULT ''
+)`;
+
+let prepared: Promise<void> | undefined;
+
+async function query<Row extends SqlRow>(statement: string, values?: SqlValue[]): Promise<Row[]> {
+  await (prepared ??= prepare());
+  return queryDatabase<Row>('device', statement, values);
+}
+
+async function change(statement: string, values: SqlValue[]): Promise<number> {
+  await (prepared ??= prepare());
+  return executeSet('device', [{ statement, values }]);
+}
+
+async function prepare(): Promise<void> {
+  await queryDatabase('device', CREATE_TABLE);
+  await queryDatabase(
+    'device',
+    'CREATE INDEX IF NOT EXISTS photos_of_album ON photos (state, album, date_added)',
+  );
+  const unfinished = await queryDatabase<PhotoRow>(
+    'device',
+    "UPDATE photos SET state = 'removed' WHERE state = 'importing' RETURNING path",
+  );
+  await deletePhotoFiles(unfinished.map(({ path }) => path));
+}
+
+export async function listAlbums(): Promise<GalleryAlbum[]> {
+  const rows = await query<AlbumRow>(
+    `SELECT *, COUNT(*) AS photo_count, MAX(date_added) AS newest FROM photos
+     WHERE state = 'there' GROUP BY album ORDER BY album = ?, newest DESC`,
+    [SCREENSHOT_ALBUM],
+  );
+  return rows.map((row) => ({
+    id: row.album,
+    title: row.album,
+    numberOfImages: row.photo_count,
+    previewImage: toGalleryPhoto(row),
+    isCamera: row.album !== SCREENSHOT_ALBUM,
+  }));
+}
+
+export async function listAlbumPhotos(album: string): Promise<GalleryPhoto[]> {
+  const rows = await query<PhotoRow>(
+    "SELECT * FROM photos WHERE state = 'there' AND album = ? ORDER BY date_added",
+    [album],
+  );
+  return rows.map(toGalleryPhoto);
+}
+
+/** The photos at these paths, in the order asked for; unknown and removed ones are left out. */
+export async function findPhotos(paths: readonly string[]): Promise<GalleryPhoto[]> {
+  const rows = await query<PhotoRow>(
+    `SELECT photos.* FROM json_each(?) AS wanted JOIN photos ON photos.path = wanted.value
+     WHERE state = 'there' ORDER BY wanted.key`,
+    [JSON.stringify(paths)],
+  );
+  return rows.map(toGalleryPhoto);
+}
+
+/** Which of these sources the gallery already holds. */
+export async function findKnownOrigins(origins: readonly string[]): Promise<Set<string>> {
+  const rows = await query<{ origin: string }>(
+    "SELECT origin FROM photos WHERE state = 'there' AND origin IN (SELECT value FROM json_each(?))",
+    [JSON.stringify(origins)],
+  );
+  return new Set(rows.map(({ origin }) => origin));
+}
+
+/**
+ * Reserves a path for a photo that is about to be copied. The same source gets the path it had,
+ * so that projects find a photo again that was removed and added once more.
+ */
+export async function reservePath(origin: string, album: string, title: string): Promise<string> {
+  const [earlier] = await query<{ path: string }>(
+    "UPDATE photos SET state = 'importing' WHERE origin = ? AND state <> 'there' RETURNING path",
+    [origin],
+  );
+  if (earlier) return earlier.path;
+  for (let copy = 1; ; copy++) {
+    const path = `/DCIM/${album}/${copy === 1 ? title : numberedName(title, copy)}`;
+    const reserved = await change(
+      `INSERT INTO photos (path, origin, state, album, title) VALUES (?, ?, 'importing', ?, ?)
+       ON CONFLICT (path) DO NOTHING`,
+      [path, origin, album, title],
+    );
+    if (reserved > 0) return path;
+  }
+}
+
+function numberedName(title: string, copy: number): string {
+  const dot = title.lastIndexOf('.');
+  return dot > 0 ? `${title.slice(0, dot)}_${copy}${title.slice(dot)}` : `${title}_${copy}`;
+}
+
+export type PhotoFacts = Omit<GalleryPhoto, 'data' | 'title' | 'is_screenshot'>;
+
+/** Makes a copied photo part of the gallery. */
+export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void> {
+  await change(
+    `UPDATE photos SET state = 'there', date_added = ?, size = ?, width = ?, height = ?,
+     orientation = ?, lat = ?, lon = ?, is_favorite = ?, mime_type = ? WHERE path = ?`,
+    [
+      photo.date_added,
+      photo.size,
+      photo.width,
+      photo.height,
+      photo.orientation,
+      photo.lat ?? null,
+      photo.lon ?? null,
+      Number(photo.is_favorite),
+      photo.mime_type,
+      path,
+    ],
+  );
+}
+
+export async function removeAlbum(album: string): Promise<void> {
+  const rows = await query<PhotoRow>(
+    "UPDATE photos SET state = 'removed' WHERE state = 'there' AND album = ? RETURNING path",
+    [album],
+  );
+  await deletePhotoFiles(rows.map(({ path }) => path));
+}
+
+export async function removePhoto(path: string): Promise<void> {
+  await change("UPDATE photos SET state = 'removed' WHERE path = ?", [path]);
+  await deletePhotoFiles([path]);
+}
+
+async function deletePhotoFiles(paths: readonly string[]): Promise<void> {
+  const files = paths.flatMap((path) => [path, copyPath(path, 'small'), copyPath(path, 'large')]);
+  await Promise.allSettled(files.map(deleteFile));
+}
+
+const toGalleryPhoto = (row: PhotoRow): GalleryPhoto => ({
+  data: row.path,
+  title: row.title,
+  date_added: row.date_added,
+  size: row.size,
+  width: row.width,
+  height: row.height,
+  orientation: row.orientation,
+  ...(row.lat !== null && row.lon !== null && { lat: row.lat, lon: row.lon }),
+  is_screenshot: row.album === SCREENSHOT_ALBUM,
+  is_favorite: row.is_favorite === 1,
+  mime_type: row.mime_type,
+});

@@ -1,0 +1,84 @@
+import { fileAddress } from '../files-address';
+import { WorkerPool } from '../workers/worker-pool';
+import { copyPath, copySize, type Size } from './photo-copies';
+import type { ThumbnailTask } from './thumbnail-task';
+
+interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
+export interface ThumbnailRequest {
+  readonly image: { readonly path: string; readonly dimensions: Size };
+  readonly thumbnailSpec: {
+    readonly dimensions: Size;
+    readonly rectangle: { readonly topLeft: Point; readonly bottomRight: Point };
+  };
+}
+
+export interface Thumbnail {
+  readonly imageResource: string;
+  readonly dimensions: Size;
+}
+
+interface Source {
+  readonly path: string;
+  readonly size: Size;
+}
+
+const cutters = new WorkerPool<ThumbnailTask, string>(
+  () => new Worker(new URL('./thumbnail.worker', import.meta.url), { type: 'module' }),
+);
+
+/**
+ * Shows part of a photo at the wanted size, never enlarged. A whole photo is answered by the
+ * address of its smallest sufficient copy, which costs nothing; only a cut-out is drawn.
+ */
+export async function createThumbnail(
+  photo: Size,
+  { image, thumbnailSpec }: ThumbnailRequest,
+): Promise<Thumbnail> {
+  const { topLeft, bottomRight } = thumbnailSpec.rectangle;
+  const wanted = thumbnailSpec.dimensions;
+  const cut = { width: bottomRight.x - topLeft.x, height: bottomRight.y - topLeft.y };
+  if (cut.width <= 0 || cut.height <= 0) return createThumbnail(photo, whole(image, wanted, photo));
+  const scale = Math.min(1, Math.max(wanted.width / cut.width, wanted.height / cut.height));
+  const source = smallestSource(image.path, photo, scale);
+  if (cut.width >= photo.width && cut.height >= photo.height) {
+    return { imageResource: fileAddress(source.path), dimensions: source.size };
+  }
+  const fromPhoto = source.size.width / photo.width;
+  const dimensions = {
+    width: Math.max(1, Math.round(cut.width * scale)),
+    height: Math.max(1, Math.round(cut.height * scale)),
+  };
+  const imageResource = await cutters.run({
+    path: source.path,
+    left: Math.round(topLeft.x * fromPhoto),
+    top: Math.round(topLeft.y * fromPhoto),
+    width: Math.max(1, Math.round(cut.width * fromPhoto)),
+    height: Math.max(1, Math.round(cut.height * fromPhoto)),
+    target: dimensions,
+  });
+  return { imageResource, dimensions };
+}
+
+const whole = (
+  image: ThumbnailRequest['image'],
+  dimensions: Size,
+  { width, height }: Size,
+): ThumbnailRequest => ({
+  image,
+  thumbnailSpec: {
+    dimensions,
+    rectangle: { topLeft: { x: 0, y: 0 }, bottomRight: { x: width, y: height } },
+  },
+});
+
+function smallestSource(path: string, photo: Size, scale: number): Source {
+  for (const copy of ['small', 'large'] as const) {
+    const size = copySize(photo, copy);
+    if (size.width >= Math.floor(photo.width * scale)) return { path: copyPath(path, copy), size };
+  }
+  return { path, size: photo };
+}

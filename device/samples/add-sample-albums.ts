@@ -1,0 +1,71 @@
+import { endProgress, startProgress } from '../gallery/gallery-progress';
+import { importCounted, type PhotoFile } from '../gallery/import-photos';
+import { findKnownOrigins, SCREENSHOT_ALBUM } from '../gallery/photo-table';
+import { deviceTexts } from '../texts';
+import { forEachAtOnce, workerCount, WorkerPool } from '../workers/worker-pool';
+import { planSamplePhotos, type SampleAlbum, type SamplePhoto } from './sample-albums';
+
+const albumName = deviceTexts<SampleAlbum>({
+  de: {
+    norway: 'Norwegen im Juli',
+    garden: 'Fest im Garten',
+    autumn: 'Herbst in den Bergen',
+    winter: 'Winterlichter',
+    spring: 'Frühling',
+    screenshots: SCREENSHOT_ALBUM,
+  },
+  cs: {
+    norway: 'Norsko v červenci',
+    garden: 'Oslava na zahradě',
+    autumn: 'Podzim v horách',
+    winter: 'Zimní světla',
+    spring: 'Jaro',
+    screenshots: SCREENSHOT_ALBUM,
+  },
+  sk: {
+    norway: 'Nórsko v júli',
+    garden: 'Oslava v záhrade',
+    autumn: 'Jeseň v horách',
+    winter: 'Zimné svetlá',
+    spring: 'Jar',
+    screenshots: SCREENSHOT_ALBUM,
+  },
+});
+
+const originOf = ({ motif }: SamplePhoto): string => `sample|${motif}`;
+
+/** The chosen country, as the page's language names it. */
+const homeCountry = (): string =>
+  (document.documentElement.lang || navigator.language).split('-')[1]?.toUpperCase() ?? 'AT';
+
+/**
+ * Draws the sample albums in workers and adds each photo as soon as it is finished. Photos that
+ * the gallery already holds are not drawn again.
+ */
+export async function addSampleAlbums(): Promise<void> {
+  const photos = planSamplePhotos(new Date(), homeCountry());
+  const known = await findKnownOrigins(photos.map(originOf));
+  const missing = photos.filter((photo) => !known.has(originOf(photo)));
+  const signal = startProgress('samples', missing.length);
+  const painters = new WorkerPool<SamplePhoto, Blob>(
+    () => new Worker(new URL('./samples.worker', import.meta.url), { type: 'module' }),
+  );
+  try {
+    await forEachAtOnce(missing, workerCount() + 1, signal, async (photo) =>
+      importCounted(toPhotoFile(photo, await painters.run(photo))),
+    );
+  } finally {
+    painters.close();
+    endProgress(signal.aborted ? 'stopped' : 'finished');
+  }
+}
+
+function toPhotoFile(photo: SamplePhoto, jpeg: Blob): PhotoFile {
+  const time = photo.taken.toLocaleString('sv').replace(/[-:]/g, '').replace(' ', '_');
+  const name = `${photo.album === 'screenshots' ? 'Screenshot' : 'IMG'}_${time}.jpg`;
+  return {
+    file: new File([jpeg], name, { type: 'image/jpeg', lastModified: photo.taken.getTime() }),
+    album: albumName(photo.album),
+    origin: originOf(photo),
+  };
+}

@@ -1,0 +1,66 @@
+import { WorkerLine } from './worker-line';
+
+/** Workers beside the page: at most four, and one core stays free for the page itself. */
+export const workerCount = (): number =>
+  Math.min(4, Math.max(1, navigator.hardwareConcurrency - 1));
+
+/** Several workers of one kind that start when needed and end when they had nothing to do. */
+export class WorkerPool<Task, Answer> {
+  private lines: WorkerLine<Task, Answer>[] = [];
+  private idle: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(
+    private readonly startWorker: () => Worker,
+    private readonly size = workerCount(),
+    private readonly restAfter = 20_000,
+  ) {}
+
+  async run(task: Task): Promise<Answer> {
+    clearTimeout(this.idle);
+    try {
+      return await this.freestLine().run(task);
+    } finally {
+      this.restWhenIdle();
+    }
+  }
+
+  close(): void {
+    clearTimeout(this.idle);
+    for (const line of this.lines.splice(0)) line.close();
+  }
+
+  private freestLine(): WorkerLine<Task, Answer> {
+    this.lines = this.lines.filter(({ isStopped }) => !isStopped);
+    const freest = this.lines.toSorted((one, other) => one.load - other.load)[0];
+    if (freest && (freest.load === 0 || this.lines.length === this.size)) return freest;
+    const started = new WorkerLine<Task, Answer>(this.startWorker());
+    this.lines.push(started);
+    return started;
+  }
+
+  private restWhenIdle(): void {
+    if (this.lines.some(({ load }) => load > 0)) return;
+    clearTimeout(this.idle);
+    this.idle = setTimeout(() => this.close(), this.restAfter);
+  }
+}
+
+/**
+ * Runs the work for each item, as many at a time as asked, until all are done or the signal stops
+ * it: what has begun then still ends.
+ */
+export async function forEachAtOnce<Item>(
+  items: readonly Item[],
+  atOnce: number,
+  signal: AbortSignal,
+  work: (item: Item) => Promise<void>,
+): Promise<void> {
+  const remaining = items.values();
+  const takeTurns = async (): Promise<void> => {
+    for (const item of remaining) {
+      if (signal.aborted) return;
+      await work(item);
+    }
+  };
+  await Promise.all(Array.from({ length: atOnce }, takeTurns));
+}
