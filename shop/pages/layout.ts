@@ -38,11 +38,11 @@ const header = (visit: Visit) =>
 
 const footer = (visit: Visit) =>
   html`<footer class="site-footer">
-    <nav>
+    <div>
       ${textPagesOf(visit.tenant).map(
         ({ slug, title }) => html`<a href="${addressOf(visit, `/pages/${slug}`)}">${title}</a>`,
       )}
-    </nav>
+    </div>
   </footer>`;
 
 const textPagesOf = ({ shop, info }: TenantShop) =>
