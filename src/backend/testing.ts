@@ -2,6 +2,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { AppVersion, VersionApi } from '@/core/app-version';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { PortalService } from '@/ui/portal/portal-service';
 import { basePath } from './base-path';
@@ -12,12 +13,14 @@ export const SHOP = 'https://shop.example';
 /** The backend area as the application has it, with dialogs that wait for the test's answer. */
 export function startBackend(origin = SHOP) {
   const openDialog = vi.fn<PortalService['openDialog']>();
+  const hasInternetConnection = vi.fn(() => true);
   TestBed.configureTestingModule({
     providers: [
       provideBackend(),
       provideHttpClientTesting(),
       { provide: basePath, useValue: origin },
       { provide: PortalService, useValue: { openDialog } },
+      { provide: NetworkConnectionApi, useValue: { hasInternetConnection } },
       { provide: VersionApi, useValue: { appVersion: new AppVersion('2.14.0(345)') } },
       {
         provide: PlatformInformationService,
@@ -25,5 +28,5 @@ export function startBackend(origin = SHOP) {
       },
     ],
   });
-  return { openDialog, http: TestBed.inject(HttpTestingController) };
+  return { openDialog, hasInternetConnection, http: TestBed.inject(HttpTestingController) };
 }

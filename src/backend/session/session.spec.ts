@@ -6,6 +6,7 @@ import { CompletablePromise } from '@/core/async/promises';
 import { SHOP, startBackend } from '../testing';
 import { AuthService } from './auth-service';
 import { AuthenticationActions } from './authentication-store';
+import { UserLoginActions } from './user-login-actions';
 import {
   LOGOUT_PROJECT_HANDLER,
   type LogoutHandlerResult,
@@ -95,6 +96,20 @@ it.each([
   signIn('secret');
   void send(url);
   expect(sessionOf(http.expectOne(url))).toBe(isShown ? 'secret' : null);
+});
+
+it.each([
+  [true, ['GodMode']],
+  [false, []],
+])('knows the customer at the start, online: %s', async (isOnline, permissions) => {
+  TestBed.overrideProvider(AuthService, { useValue: { getCurrentUser: async () => MARA } });
+  const { http, hasInternetConnection } = startBackend();
+  hasInternetConnection.mockReturnValue(isOnline);
+  const loaded = TestBed.inject(UserLoginActions).setCurrentlyLoggedInUser();
+  await settle();
+  http.match(`${SHOP}/api/secure/permissions`).forEach((request) => request.flush(['GodMode']));
+  await loaded;
+  expect(TestBed.inject(UserStore).getValue()).toEqual({ user: MARA, permissions });
 });
 
 describe('a sign-out', () => {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import type { UserDto, UserPermission } from '../rest/models';
 import { PermissionsService } from '../rest/permissions-service';
 import { AuthService } from './auth-service';
@@ -8,6 +9,7 @@ import { UserStore } from './user-store';
 export class UserLoginActions {
   private readonly authService = inject(AuthService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly networkConnectionApi = inject(NetworkConnectionApi);
   private readonly store = inject(UserStore);
 
   async setCurrentlyLoggedInUser(): Promise<void> {
@@ -25,6 +27,8 @@ export class UserLoginActions {
   }
 
   private async permissionsOf(user: UserDto | undefined): Promise<readonly UserPermission[]> {
-    return user?.userId ? this.permissionsService.getUsersPermissions() : [];
+    // A start without a connection knows the customer and must not ask for one.
+    const canAsk = user?.userId && this.networkConnectionApi.hasInternetConnection();
+    return canAsk ? this.permissionsService.getUsersPermissions() : [];
   }
 }

@@ -1,0 +1,103 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { DialogResult } from '@/core/enums';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
+import { RedirectToScreenApi } from '@/core/platform-services/redirect-to-screen-api';
+import { RedirectService } from '../rest/redirect-service';
+import { UserLoginActions } from '../session/user-login-actions';
+import { UserStore } from '../session/user-store';
+import { startBackend } from '../testing';
+import { NavigationService } from './navigation-service';
+
+const { Confirm, Cancel } = DialogResult;
+const MARA = { userId: '7' };
+
+function start() {
+  const trackAndLogEvent = vi.fn();
+  const login = vi.fn(async (): Promise<typeof MARA | undefined> => MARA);
+  const openBrowserWindow = vi.fn(async () => undefined);
+  const openBlockingBrowserWindow = vi.fn(async () => undefined);
+  const onRedirectTriggered = vi.fn(() => vi.fn());
+  const checkout = async () => ({ url: 'https://shop.example/checkout', token: 'key' });
+  const services = [
+    { provide: Router, useValue: { navigate: vi.fn() } },
+    {
+      provide: TranslateService,
+      useValue: { instant: (key: string) => `https://${key}.example/?a=1` },
+    },
+    {
+      provide: AnalyticsService,
+      useValue: { trackAndLogEvent, isAnalyticsEnabled: async () => true },
+    },
+    { provide: UserLoginActions, useValue: { login } },
+    { provide: RedirectService, useValue: { checkout } },
+    { provide: RedirectToScreenApi, useValue: { onRedirectTriggered } },
+  ];
+  TestBed.configureTestingModule({ providers: services });
+  TestBed.overrideProvider(BrowserWindowApi, {
+    useValue: { openBrowserWindow, openBlockingBrowserWindow },
+  });
+  return {
+    ...startBackend(),
+    trackAndLogEvent,
+    login,
+    openBrowserWindow,
+    openBlockingBrowserWindow,
+    onRedirectTriggered,
+    navigation: TestBed.inject(NavigationService),
+  };
+}
+
+describe('the cart', () => {
+  it.each([
+    ['a customer who is signed in', MARA, [], undefined, true],
+    ['one who signs in for it', undefined, [Confirm], MARA, true],
+    ['one who would rather not', undefined, [Cancel], MARA, false],
+    ['one whose sign-in fails', undefined, [Confirm], undefined, false],
+  ])('for %s', async (_, user, answers, signedIn, opens) => {
+    const { navigation, openDialog, login, trackAndLogEvent, openBlockingBrowserWindow } = start();
+    TestBed.inject(UserStore).update({ user });
+    login.mockResolvedValue(signedIn);
+    answers.forEach((answer) => openDialog.mockResolvedValueOnce(answer));
+    await navigation.redirectToShoppingCart();
+    expect(trackAndLogEvent).toHaveBeenCalledWith(
+      navigation,
+      AnalyticsEvent.OPEN_SHOPPING_CART,
+      {},
+    );
+    expect(openDialog).toHaveBeenCalledTimes(answers.length);
+    expect(openBlockingBrowserWindow).toHaveBeenCalledTimes(opens ? 1 : 0);
+  });
+
+  it('asks for a connection until there is one or the customer gives up', async () => {
+    const { navigation, openDialog, hasInternetConnection, openBlockingBrowserWindow } = start();
+    hasInternetConnection.mockReturnValue(false);
+    [Confirm, Confirm, Confirm, Cancel].forEach((answer) =>
+      openDialog.mockResolvedValueOnce(answer),
+    );
+    await navigation.redirectToCheckout({ newTab: false });
+    expect(openDialog).toHaveBeenCalledTimes(4);
+    expect(openBlockingBrowserWindow).not.toHaveBeenCalled();
+  });
+});
+
+it('tells a page outside that it is embedded and whether it may count the visit', async () => {
+  const { navigation, openBrowserWindow } = start();
+  await navigation.redirectToExternalLink('faq', false);
+  expect(openBrowserWindow).toHaveBeenCalledWith(
+    'https://faq.example/?a=1&embed=1&cookieConsent=1',
+    undefined,
+  );
+});
+
+it('listens to notifications once, however often it is told to', () => {
+  const { navigation, onRedirectTriggered } = start();
+  navigation.setupNativeRedirectToScreenListener();
+  navigation.setupNativeRedirectToScreenListener();
+  const [first, second] = onRedirectTriggered.mock.results.map(({ value }) => value as () => void);
+  expect(first).toHaveBeenCalledOnce();
+  expect(second).not.toHaveBeenCalled();
+});
