@@ -4,6 +4,7 @@ import { DateAdapter, MAT_DATE_FORMATS, MAT_NATIVE_DATE_FORMATS } from '@angular
 import { MatDatepicker, MatDatepickerInput, MatDatepickerIntl } from '@angular/material/datepicker';
 import type { MatDatepickerInputEvent } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
+import { newUuid } from '@/core/values';
 import { IconCalendar } from '../icons/common-icons';
 import { EuropeanDateAdapter, TranslatedDatepickerIntl } from './date-adapter';
 
@@ -44,6 +45,7 @@ export class DatePicker {
   readonly label = input<string | undefined>(undefined, { alias: 'aria-label' });
   readonly dateChange = output<Date | undefined>();
 
+  protected readonly id = newUuid();
   private readonly isUnreadable = signal(false);
 
   /** A text that is no date stays in the field, so that it can be mended. */

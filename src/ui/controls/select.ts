@@ -15,8 +15,8 @@ import { newUuid } from '@/core/values';
     '[attr.aria-selected]': 'selected()',
     '[attr.data-cy]': 'dataCy()',
     '(click)': 'select.itemSelected(value())',
-    '(keydown.enter)': 'select.itemSelected(value())',
-    '(keydown.space)': '$event.preventDefault(); select.itemSelected(value())',
+    '(keydown.enter)': 'chooseByKey($event)',
+    '(keydown.space)': 'chooseByKey($event)',
   },
 })
 export class SelectOption {
@@ -29,6 +29,12 @@ export class SelectOption {
 
   focus(): void {
     this.element.focus();
+  }
+
+  /** Without its default the key would press the select's button, which has the focus by then. */
+  protected chooseByKey(event: Event): void {
+    event.preventDefault();
+    this.select.itemSelected(this.value());
   }
 
   getLabel(): string {
