@@ -29,7 +29,9 @@ export class PopupPosition {
     private readonly popup: HTMLElement,
     private options: PopupOptions = {},
   ) {
-    this.stopFollowing = autoUpdate(reference, popup, () => this.update());
+    this.stopFollowing = autoUpdate(reference, popup, () => this.update(), {
+      animationFrame: true,
+    });
   }
 
   setOptions(options: PopupOptions): void {

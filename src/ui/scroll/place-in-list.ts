@@ -15,7 +15,7 @@ export function placeInList(
   visibleTop: number,
 ): PlaceInList | undefined {
   if (visibleTop <= 0) return undefined;
-  const { start } = rangeWithin(positions, { top: visibleTop, bottom: visibleTop }, 0);
+  const { start } = rangeWithin(positions, { top: visibleTop, bottom: visibleTop });
   const position = positions[start];
   return position && { neighbours: identities.slice(start, start + NEIGHBOURS), top: position.top };
 }

@@ -54,14 +54,13 @@ export function intersectionOf(
   };
 }
 
-/** The items that touch the window or lie at most `margin` px outside of it. */
+/** The items that lie at least partly in the window. */
 export function rangeWithin(
   positions: readonly ElementPosition[],
-  visible: VisibleWindow,
-  margin: number,
+  window: VisibleWindow,
 ): IndexRange {
-  const start = firstIndex(positions, ({ bottom }) => bottom > visible.top - margin);
-  const end = firstIndex(positions, ({ top }) => top >= visible.bottom + margin);
+  const start = firstIndex(positions, ({ bottom }) => bottom > window.top);
+  const end = firstIndex(positions, ({ top }) => top >= window.bottom);
   return { start, end: Math.max(start, end) };
 }
 

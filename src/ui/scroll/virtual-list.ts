@@ -1,3 +1,4 @@
+import { clamp } from '@/core/geometry/geometry';
 import { placeInList, shiftOf } from './place-in-list';
 import type { ScrollNode } from './scroll-node';
 import { type ScrollRequest, scrollTopFor } from './scroll-request';
@@ -21,6 +22,8 @@ const visibleShares: Readonly<Record<VerticalVisibilityOffset, number>> = {
   [VerticalVisibilityOffset.BOTTOM]: -0.5,
 };
 
+const FRAMES_AHEAD = 4;
+
 /** Lays a long list out and draws the part of it that is in or near the window. */
 export class VirtualList<Item, Context> {
   private items: readonly Item[] = [];
@@ -28,6 +31,7 @@ export class VirtualList<Item, Context> {
   private positions: readonly ElementPosition[] = [];
   private reference: ReferenceContext<Context> | undefined;
   private tallest = 0;
+  private lastVisibleTop = 0;
   private readonly heightFactor: number;
 
   constructor(
@@ -62,12 +66,12 @@ export class VirtualList<Item, Context> {
     if (top !== undefined) element.scrollTo({ top });
   }
 
-  /** Draws what the present scroll position shows, and a little more for the next movement. */
+  /** Draws what the present scroll position shows, and what the next ones will. */
   draw(): void {
     const visible = this.visibleWindow();
-    const margin = Math.max((visible.bottom - visible.top) / 2, this.heightFactor * this.tallest);
-    const range = rangeWithin(this.positions, visible, margin);
+    const range = rangeWithin(this.positions, this.drawnWindow(visible));
     this.views.show(range, this.contextsFor(range, visible), (index) => this.positions[index]);
+    this.lastVisibleTop = visible.top;
   }
 
   /** The entries in view stay where they are when others are added or removed above them. */
@@ -88,6 +92,14 @@ export class VirtualList<Item, Context> {
     const shift = shiftOf(place, this.identities, this.positions);
     if (shift !== 0) this.scrollNode.element.scrollBy({ top: shift, behavior: 'instant' });
     this.draw();
+  }
+
+  /** The faster the list moves, the further it is drawn ahead. */
+  private drawnWindow({ top, bottom }: VisibleWindow): VisibleWindow {
+    const height = bottom - top;
+    const margin = Math.max(height / 2, this.heightFactor * this.tallest);
+    const ahead = clamp(FRAMES_AHEAD * (top - this.lastVisibleTop), -2 * height, 2 * height);
+    return { top: top - margin + Math.min(ahead, 0), bottom: bottom + margin + Math.max(ahead, 0) };
   }
 
   private contextsFor(range: IndexRange, visible: VisibleWindow) {
