@@ -35,7 +35,7 @@ describe('in-app browser', () => {
     await browser.app.addListener({ eventName: 'appUrlOpen' }, note('url'));
   });
   afterEach(() => {
-    browser.close();
+    void browser.close();
     replace.mockReset();
     vi.restoreAllMocks();
   });

@@ -5,7 +5,7 @@ import { ShopWindow } from '../shell/shop-window';
 import { AppPlugin } from './app';
 
 interface BrowserEvents {
-  browserFinished: void;
+  browserFinished: undefined;
 }
 
 /** The in-app browser: pages of the shop, in a window beside the application. */

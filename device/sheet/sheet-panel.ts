@@ -6,7 +6,7 @@ import { sheetText } from './sheet-texts';
 /** Shows sections in one panel: all of them as a sheet, a single one as a question. */
 export class SheetPanel {
   private readonly dialog = createElement('dialog', { className: 'sheet' });
-  private closed = Promise.withResolvers<void>();
+  private closed = Promise.withResolvers<undefined>();
 
   constructor() {
     // A click beside the sheet hits the dialog itself, one inside it hits the content.
@@ -15,7 +15,7 @@ export class SheetPanel {
     });
     this.dialog.addEventListener('close', () => {
       this.dialog.replaceChildren();
-      this.closed.resolve();
+      this.closed.resolve(undefined);
     });
     sheetRoot().append(this.dialog);
   }

@@ -4,17 +4,17 @@ import { takeDevice } from './device-lock';
 describe('device lock', () => {
   it('asks before it takes the device from another window, and waits until that is done', async () => {
     const steps: string[] = [];
-    const owner = Promise.withResolvers<void>();
-    const isOwned = Promise.withResolvers<void>();
+    const owner = Promise.withResolvers<undefined>();
+    const isOwned = Promise.withResolvers<undefined>();
     void navigator.locks.request('designer-device', () => {
-      isOwned.resolve();
+      isOwned.resolve(undefined);
       return owner.promise;
     });
     await isOwned.promise;
     const channel = new BroadcastChannel('designer-device');
     channel.addEventListener('message', () => {
       steps.push('owner lets go');
-      owner.resolve();
+      owner.resolve(undefined);
     });
 
     await takeDevice({

@@ -14,12 +14,12 @@ export type { DatabaseName, SqlRow, SqlStatement, SqlValue } from './database-pr
  * answer after their commit. Only the page may use this; workers hand their records to the page.
  */
 let line: WorkerLine<DatabaseCall, unknown> | undefined;
-const opened = Promise.withResolvers<void>();
+const opened = Promise.withResolvers<undefined>();
 
 /** Opens both databases. Statements sent before wait for it. */
 export async function openDatabases(): Promise<void> {
   await send({ type: 'open' });
-  opened.resolve();
+  opened.resolve(undefined);
 }
 
 /** Lets go of the files after the statements sent before, so that another window can open them. */

@@ -1,0 +1,89 @@
+import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, type Page, test } from '@playwright/test';
+import { createPageServer } from '../tools/page-server.ts';
+
+/** These roads need a build that they may change and a connection that they may cut. */
+let folder: string;
+let server: Server;
+let address: string;
+
+async function connect(port = 0): Promise<void> {
+  const tenantList = join(folder, 'tenants.json');
+  server = createPageServer({ folder, tenantList });
+  await new Promise<void>((resolve) => server.listen(port, resolve));
+  address = `http://localhost:${(server.address() as AddressInfo).port}`;
+}
+
+async function disconnect(): Promise<void> {
+  server.closeAllConnections();
+  await new Promise((resolve) => server.close(resolve));
+}
+
+/** The device tells the application that it may start; late listeners are told too. */
+const deviceStarts = (page: Page): Promise<unknown> =>
+  page.evaluate(
+    `new Promise((resolve) => document.addEventListener('deviceready', () => resolve()))`,
+  );
+
+/** The note of the current build is the last thing written. */
+const buildIsKept = (page: Page): Promise<void> =>
+  expect
+    .poll(() => page.evaluate(`caches.match('/current').then((note) => note !== undefined)`))
+    .toBe(true);
+
+test.beforeEach(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'velmora-device-'));
+  await cp('dist/app', folder, { recursive: true });
+  await writeFile(join(folder, 'tenants.json'), '{"tenants":[]}');
+  await connect();
+});
+
+test.afterEach(async () => {
+  await disconnect();
+  await rm(folder, { recursive: true });
+});
+
+test('one window at a time works with the device', async ({ context }) => {
+  const first = await context.newPage();
+  await first.goto(address);
+  await deviceStarts(first);
+  const second = await context.newPage();
+  await second.goto(address);
+
+  await second.getByRole('button', { name: 'Hier weitermachen' }).click();
+
+  await deviceStarts(second);
+  await expect(first.getByRole('button', { name: 'Hier weitermachen' })).toBeVisible();
+});
+
+test('starts without a connection', async ({ page }) => {
+  await page.goto(address);
+  await buildIsKept(page);
+  await disconnect();
+
+  await page.reload();
+
+  await deviceStarts(page);
+  await connect();
+});
+
+test('takes a new build whole or not at all', async ({ page }) => {
+  await page.goto(address);
+  await buildIsKept(page);
+  const main = (await readdir(folder)).find((name) => /^main-.*\.js$/.test(name)) ?? '';
+  const startPage = await readFile(join(folder, 'index.html'), 'utf8');
+  await writeFile(join(folder, 'index.html'), startPage.replaceAll(main, 'main-NEWBUILD.js'));
+  const loaded = () => page.locator('script[src^="main-"]').getAttribute('src');
+
+  await page.reload();
+  expect(await loaded()).toBe(main);
+
+  await rename(join(folder, main), join(folder, 'main-NEWBUILD.js'));
+  await page.reload();
+  expect(await loaded()).toBe('main-NEWBUILD.js');
+  await deviceStarts(page);
+});
