@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { onDemandResourceInfo } from './answers';
 import type { OnDemandResourceInfo } from './models';
 import { RestClient } from './rest-client';
 
@@ -13,6 +14,7 @@ export class OnDemandResourcesService {
       path: '/api/public/on-demand-resource/versionInfo',
       required: { xClientVersion },
       headers: { 'X-Client-Version': xClientVersion },
+      answer: onDemandResourceInfo,
     });
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { redirectAnswer } from './answers';
 import type { RedirectAnswer } from './models';
 import { RestClient } from './rest-client';
 
@@ -26,6 +27,7 @@ export class RedirectService {
       path: `/api/public/redirect/${page}`,
       required: { cookieConsent, embed },
       query: { cookieConsent, embed },
+      answer: redirectAnswer,
     });
   }
 }

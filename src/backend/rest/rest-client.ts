@@ -1,13 +1,14 @@
 import { HttpClient, HttpHeaders, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
+import * as v from 'valibot';
 import { isDefined } from '@/core/values';
 import { basePath } from '../base-path';
 import { preferredMime, REST_CONFIGURATION } from './configuration';
 
 type Parameters = Readonly<Record<string, string | number | boolean | null | undefined>>;
 
-export interface RestRequest {
+export interface RestRequest<Answer> {
   /** The operation's name, for the message about a missing parameter. */
   readonly operation: string;
   readonly method: 'GET' | 'POST' | 'PUT' | 'DELETE';
@@ -21,6 +22,8 @@ export interface RestRequest {
   readonly body?: unknown;
   /** The types in which the operation answers: JSON, unless it says otherwise. */
   readonly answerTypes?: readonly string[];
+  /** Rejects an answer of another form. */
+  readonly answer?: v.GenericSchema<unknown, Answer>;
 }
 
 const JSON_TYPES = ['application/json'];
@@ -33,16 +36,16 @@ export class RestClient {
   private readonly basePath = inject(basePath) || this.configuration.basePath || '/';
 
   /** Fails at once, not by its promise, when a required parameter is missing. */
-  send<Answer>(request: RestRequest): Promise<Answer> {
-    const { operation, method, path, required = {}, body } = request;
+  send<Answer>(request: RestRequest<Answer>): Promise<Answer> {
+    const { operation, method, path, required = {}, body, answer } = request;
     requireAll(operation, required);
-    const answer = this.http.request<Answer>(method, this.basePath + fillPath(path, required), {
+    const received = this.http.request<Answer>(method, this.basePath + fillPath(path, required), {
       params: new HttpParams({ fromObject: present(request.query) }),
       headers: headersOf(request),
       withCredentials: this.configuration.withCredentials ?? false,
       body,
     });
-    return firstValueFrom(answer);
+    return firstValueFrom(answer ? received.pipe(map((json) => v.parse(answer, json))) : received);
   }
 }
 
@@ -56,7 +59,7 @@ function fillPath(path: string, values: Readonly<Record<string, unknown>>): stri
   return path.replace(/\{(\w+)\}/g, (_, name: string) => encodeURIComponent(String(values[name])));
 }
 
-function headersOf({ headers, body, answerTypes = JSON_TYPES }: RestRequest): HttpHeaders {
+function headersOf({ headers, body, answerTypes = JSON_TYPES }: RestRequest<unknown>): HttpHeaders {
   const contentType = body === undefined ? undefined : preferredMime(JSON_TYPES);
   return new HttpHeaders(
     present({ ...headers, Accept: preferredMime(answerTypes), 'Content-Type': contentType }),

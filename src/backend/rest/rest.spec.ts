@@ -89,6 +89,15 @@ describe('requests to the shop', () => {
     );
   });
 
+  it('take no list of resources that is not whole, since the rest would be deleted', async () => {
+    const answer = TestBed.inject(VersionedResourcesService).getAllLatestResourceVersionInfo();
+    const leaf = { resourceId: 'prices', version: '1', mimeType: 'a/b', checksum: 'c' };
+    TestBed.inject(HttpTestingController)
+      .expectOne(() => true)
+      .flush({ ...leaf, children: [leaf] });
+    await expect(answer).rejects.toThrow('children');
+  });
+
   it('fail before they are sent when a parameter is missing', () => {
     const resources = TestBed.inject(OnDemandResourcesService);
     expect(() => resources.getAllLatestResourceVersionInfo(undefined as unknown as string)).toThrow(

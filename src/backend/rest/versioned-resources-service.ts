@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { resourceVersionInfo } from './answers';
 import type { ResourceVersionInfo } from './models';
 import { RestClient } from './rest-client';
 
@@ -12,6 +13,7 @@ export class VersionedResourcesService {
       method: 'GET',
       path: '/api/public/resource/all/latest/versionInfo',
       headers: { 'X-Client-Version': xClientVersion },
+      answer: resourceVersionInfo,
     });
   }
 
