@@ -22,6 +22,7 @@ import { DialogShell } from './dialog-shell';
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // Browsers would show a title written as an attribute as a tooltip.
   host: { '[attr.title]': 'null' },
 })
 export class Modal {

@@ -193,7 +193,10 @@ describe('a drag by finger', () => {
     fixture.detectChanges();
     touch('touchmove', 50, 250);
     expect(screen.heard).toContain('inner dndover');
-    touch('touchcancel', 50, 250);
+    screen.hasInner.set(false);
+    fixture.detectChanges();
+    touch('touchend', 50, 250);
+    expect(screen.heard.slice(-2)).toEqual(['inner dndover', 'end none second']);
   });
 
   it('does not take place when the screen refuses it', async () => {

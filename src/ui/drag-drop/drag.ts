@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, ElementRef, effect, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
 import { throttleToAnimationFrame } from '@/core/async/animation-frame';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { DndDragEvent, DndEndEvent, DndStartEvent } from './dnd-event';
@@ -16,7 +16,6 @@ const longPress = new LongPressDndConfig();
 export class DragDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly registry = inject(DndRegistry);
-  private readonly edgeScrolling = new EdgeScrolling();
   private readonly listening = new AbortController();
 
   /** Scrolls while something is dragged near its upper or lower edge. */
@@ -31,8 +30,6 @@ export class DragDirective {
     const { mouse, touch } = inputMethods(inject(PlatformInformationService));
     if (mouse) this.listenToMouse();
     if (touch) this.listenToTouch();
-    effect(() => this.edgeScrolling.setProps({ scrollTarget: this.scrollContainer() }));
-    effect(() => this.edgeScrolling.setProps(this.edgeScrollingProps() ?? {}));
     inject(DestroyRef).onDestroy(() => this.listening.abort());
   }
 
@@ -69,23 +66,25 @@ export class DragDirective {
   }
 
   private sessionOptions(event: Event): DndSessionOptions {
+    const scrollTarget = this.scrollContainer();
+    const edgeScrolling = new EdgeScrolling({ scrollTarget, ...this.edgeScrollingProps() });
     return {
       draggedTarget: this.element,
       eventTarget: event.target ?? this.element,
       zonesOf: (elements) => this.registry.zonesOf(elements),
       onStart: (start) => {
         this.dndStart.emit(start);
-        if (!start.defaultPrevented) this.edgeScrolling.start();
+        if (!start.defaultPrevented) edgeScrolling.start();
       },
       onDrag: throttleToAnimationFrame<[DndDragEvent]>((drag, frameTime) =>
-        this.edgeScrolling.handleEdgeAutoscroll(drag.clientY, frameTime),
+        edgeScrolling.handleEdgeAutoscroll(drag.clientY, frameTime),
       ),
       onEnd: (end) => {
         const isDestroyed = this.listening.signal.aborted;
         if (!isDestroyed) this.dndEnd.emit(end);
       },
       onDone: () => {
-        this.edgeScrolling.stop();
+        edgeScrolling.stop();
         this.registry.stopDnd();
       },
     };

@@ -26,15 +26,11 @@ const defaultProps: EdgeScrollingProps = {
 
 /** Scrolls a container while something is dragged near its upper or lower edge. */
 export class EdgeScrolling {
-  private props: EdgeScrollingProps;
+  private readonly props: EdgeScrollingProps;
   private lastScrolledTime = 0;
 
   constructor(props: Partial<EdgeScrollingProps> = {}) {
     this.props = { ...defaultProps, ...props };
-  }
-
-  setProps(props: Partial<EdgeScrollingProps>): void {
-    this.props = { ...this.props, ...props };
   }
 
   /** Takes a height in the viewport and the time of the animation frame. */

@@ -94,14 +94,20 @@ export class TouchDndSession extends DndSession {
   }
 
   private changeTarget(event: Event, target: DndZone | undefined, operation: DndEffect): void {
-    const left = this.currentDropTarget;
+    const left = this.presentDropTarget();
     this.currentDropTarget = target;
     this.currentDropOperation = operation;
     if (left && left !== target) left.onDndLeave(this.eventOf('dndleave', event));
   }
 
-  private drop(event: TouchEvent): void {
+  /** The zone may have left the page while the finger rested on it. */
+  private presentDropTarget(): DndZone | undefined {
     const target = this.currentDropTarget;
+    return target && this.options.zonesOf([target.element]).find((zone) => zone === target);
+  }
+
+  private drop(event: TouchEvent): void {
+    const target = this.presentDropTarget();
     if (!target || this.currentDropOperation === 'none') {
       this.cancel(event);
       return;

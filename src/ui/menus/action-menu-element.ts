@@ -13,6 +13,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
   `,
   styleUrl: './action-menu-element.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // Browsers would show a title written as an attribute as a tooltip.
   host: { '[attr.title]': 'null' },
 })
 export class ActionMenuElement {
@@ -33,6 +34,7 @@ export class ActionMenuElement {
   `,
   styleUrl: './action-menu-element.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // Browsers would show a title written as an attribute as a tooltip.
   host: { '[attr.title]': 'null' },
 })
 export class ActionMenuSvgElement {
