@@ -1,0 +1,40 @@
+import type { FilesystemPlugin } from '../files/filesystem-plugin';
+
+interface FilePath {
+  readonly path: string;
+}
+
+/** Stands in for the device's files in tests. */
+export class MemoryFilesystem implements FilesystemPlugin {
+  readonly files = new Map<string, string>();
+
+  async readFile({ path }: FilePath): Promise<{ data: string }> {
+    return { data: this.require(path) };
+  }
+
+  async writeFile({ path, data }: FilePath & { data: string }): Promise<{ uri: string }> {
+    this.files.set(path, data);
+    return this.getUri({ path });
+  }
+
+  async deleteFile({ path }: FilePath): Promise<void> {
+    this.require(path);
+    this.files.delete(path);
+  }
+
+  async stat({ path }: FilePath): Promise<void> {
+    this.require(path);
+  }
+
+  async getUri({ path }: FilePath): Promise<{ uri: string }> {
+    return { uri: `file:///library/${path}` };
+  }
+
+  async mkdir(): Promise<void> {}
+
+  private require(path: string): string {
+    const data = this.files.get(path);
+    if (data === undefined) throw Object.assign(new Error(path), { code: 'OS-PLUG-FILE-0008' });
+    return data;
+  }
+}
