@@ -22,4 +22,9 @@ export const exceptions: readonly { from: string; to: string; because: string }[
     to: 'src/ui/offline-texts/offline-texts.ts',
     because: 'The check for missing texts must know those that the application brings along.',
   },
+  ...['common', 'controls', 'dialogs'].map((area) => ({
+    from: 'src/ui/playground/playground-texts.ts',
+    to: `shop/content/texts/${area}.ts`,
+    because: 'The page of all controls shows them in every language without a running shop.',
+  })),
 ];

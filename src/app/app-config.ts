@@ -10,6 +10,7 @@ import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/core-providers';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
+import { provideGlyphs } from '@/ui/icons/glyphs';
 import { routes } from './routes';
 
 export const appConfig: ApplicationConfig = {
@@ -26,6 +27,7 @@ export const appConfig: ApplicationConfig = {
     provideCore(),
     providePlatform(),
     provideBackend(),
+    provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],
 };

@@ -1,8 +1,9 @@
 import { computed, signal } from '@angular/core';
 import type { EnvironmentProviders, Provider, Signal } from '@angular/core';
 import { provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateCompiler, provideTranslateService } from '@ngx-translate/core';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
 import { ManualModeSidebarSettingsActions, SidebarListView } from '../gallery-bar/sidebar-settings';
 import type { SidebarTab } from '../gallery-bar/sidebar-settings';
 import { provideGlyphs } from '../icons/glyphs';
@@ -36,7 +37,10 @@ class SampleSidebarSettings extends ManualModeSidebarSettingsActions {
 
 /** What the controls need from the application around them. */
 export const playgroundProviders: readonly (Provider | EnvironmentProviders)[] = [
-  provideTranslateService({ lang: 'de' }),
+  provideTranslateService({
+    lang: 'de',
+    compiler: provideTranslateCompiler(MessageFormatCompiler),
+  }),
   provideGlyphs(),
   { provide: AnalyticsService, useClass: SilentAnalyticsService },
   { provide: ManualModeSidebarSettingsActions, useClass: SampleSidebarSettings },
