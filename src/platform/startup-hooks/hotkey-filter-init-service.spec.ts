@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import hotkeys from 'hotkeys-js';
+import { PortalService } from '@/ui/portal/portal-service';
+import { HotkeyFilterInitService } from './hotkey-filter-init-service';
+
+describe('keyboard shortcuts', () => {
+  const dialogs = { isOpen: false };
+  const defaultFilter = hotkeys.filter;
+
+  beforeEach(async () => {
+    dialogs.isOpen = false;
+    TestBed.configureTestingModule({
+      providers: [{ provide: PortalService, useValue: { isAnyDialogOpen: () => dialogs.isOpen } }],
+    });
+    await TestBed.inject(HotkeyFilterInitService).onAppInit();
+  });
+
+  afterEach(() => {
+    hotkeys.unbind('k');
+    hotkeys.filter = defaultFilter;
+    document.body.replaceChildren();
+  });
+
+  const works = (html: string): boolean => {
+    const run = vi.fn();
+    hotkeys('k', run);
+    document.body.innerHTML = html;
+    const place = document.body.firstElementChild ?? document;
+    for (const type of ['keydown', 'keyup']) {
+      place.dispatchEvent(new KeyboardEvent(type, { key: 'k', keyCode: 75, bubbles: true }));
+    }
+    return run.mock.calls.length > 0;
+  };
+
+  it.each([
+    ['<div></div>', true],
+    ['<input type="button">', true],
+    ['<input type="text">', false],
+    ['<textarea></textarea>', false],
+    ['<p contenteditable="true"></p>', false],
+    ['<lv-select></lv-select>', false],
+  ])('in %s: %s', (html, expected) => {
+    expect(works(html)).toBe(expected);
+  });
+
+  it('rest while a dialog is open', () => {
+    dialogs.isOpen = true;
+    expect(works('<div></div>')).toBe(false);
+  });
+});
