@@ -68,7 +68,9 @@ export class RadioButtonGroup<Value = unknown> {
   readonly valueChange = output<Value>();
   readonly currentValue = linkedSignal(() => this.value());
   readonly radioButtons = signal<readonly RadioButton[]>([]);
-  readonly hasChecked = computed(() => this.radioButtons().some((button) => button.checked()));
+  readonly hasTabStop = computed(() =>
+    this.radioButtons().some((button) => button.checked() && !button.disabled()),
+  );
 
   choose(value: Value): void {
     if (value === this.currentValue()) return;
@@ -111,7 +113,7 @@ const isSet = (value: unknown): boolean =>
     '[class.disabled]': 'disabled()',
     '[attr.aria-checked]': 'checked()',
     '[attr.aria-disabled]': 'disabled() || null',
-    '[attr.tabindex]': 'checked() || !group.hasChecked() ? 0 : -1',
+    '[attr.tabindex]': '!disabled() && (checked() || !group.hasTabStop()) ? 0 : -1',
     '(click)': 'choose()',
     '(keydown.space)': '$event.preventDefault(); choose()',
   },

@@ -2,8 +2,10 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { TabLinks } from './tab-links';
 import { Tab, TabView } from './tab-view';
 import { TabV2, TabsV2 } from './tabs-v2';
 
@@ -42,15 +44,41 @@ class TabsOwner {
   readonly heard: (string | undefined)[] = [];
 }
 
+@Component({
+  imports: [TabLinks],
+  template: `<lv-tab-links activeTab="GIVEN" [tabs]="tabs" />`,
+})
+class LinksOwner {
+  readonly tabs = [
+    { title: 'PRODUCTS', route: '/shop' },
+    { title: 'PROJECTS', route: '/shop/projects' },
+    { title: 'GIVEN', route: '/other' },
+  ];
+}
+
 describe('tabs', () => {
   beforeEach(() => {
     trackAndLogEvent.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        provideRouter([{ path: '**', component: ViewOwner }]),
+        provideRouter([
+          { path: 'shop', children: [{ path: '**', component: LinksOwner }] },
+          { path: 'start', component: LinksOwner },
+          { path: '**', component: ViewOwner },
+        ]),
+        provideTranslateService({}),
         { provide: AnalyticsService, useValue: { trackAndLogEvent } },
       ],
     });
+  });
+
+  it.each([
+    { address: '/shop/projects', active: 'PRODUCTS' },
+    { address: '/start', active: 'GIVEN' },
+  ])('that are links follow the address $address', async ({ address, active }) => {
+    await RouterTestingHarness.create(address);
+    const current = document.querySelectorAll('[aria-current=page]');
+    expect(Array.from(current, (link) => link.textContent.trim())).toEqual([active]);
   });
 
   it.each([
