@@ -5,11 +5,18 @@ import {
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
 import { provideRouter, withRouterConfig } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
+import {
+  provideTranslateCompiler,
+  provideTranslateLoader,
+  provideTranslateService,
+} from '@ngx-translate/core';
 import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/core-providers';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
+import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
+import { provideResources } from '@/resources/provide-resources';
+import { StaticResourceTranslateLoader } from '@/resources/static-resource-translate-loader';
 import { provideGlyphs } from '@/ui/icons/glyphs';
 import { routes } from './routes';
 
@@ -23,10 +30,14 @@ export const appConfig: ApplicationConfig = {
         canceledNavigationResolution: 'computed',
       }),
     ),
-    provideTranslateService(),
+    provideTranslateService({
+      loader: provideTranslateLoader(StaticResourceTranslateLoader),
+      compiler: provideTranslateCompiler(MessageFormatCompiler),
+    }),
     provideCore(),
     providePlatform(),
     provideBackend(),
+    provideResources(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],

@@ -1,0 +1,24 @@
+import type { Provider } from '@angular/core';
+import { provideOnAppInit } from '@/platform/startup/designer-on-app-init';
+import { AvailableVersionedResourceMetadataRepository } from './available-resources';
+import { StaticResourceProvider } from './static-resource-service';
+import { NativeAvailableVersionedResourceMetadataRepository } from './storage/native-available-resources';
+import {
+  StaticResourceStorageService,
+  StaticResourceWriter,
+} from './storage/static-resource-storage-service';
+
+/** What was downloaded from the shop, and the way to bring it up to date. */
+export function provideResources(): Provider[] {
+  return [
+    {
+      provide: AvailableVersionedResourceMetadataRepository,
+      useExisting: NativeAvailableVersionedResourceMetadataRepository,
+    },
+    { provide: StaticResourceProvider, useExisting: StaticResourceWriter },
+    provideOnAppInit(
+      StaticResourceStorageService,
+      NativeAvailableVersionedResourceMetadataRepository,
+    ),
+  ];
+}

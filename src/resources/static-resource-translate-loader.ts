@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
+import { defer, type Observable } from 'rxjs';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { translationsResourceId } from '@/core/resource-kinds';
+import { StaticResourceService } from './static-resource-service';
+
+/** Takes the application's texts from the downloaded resources. */
+@Injectable()
+@NamedLogger('StaticResourceTranslateLoader')
+export class StaticResourceTranslateLoader extends TranslateLoader {
+  private readonly staticResourceService = inject(StaticResourceService);
+  private readonly logger = inject(Logger);
+
+  override getTranslation(locale: string): Observable<TranslationObject> {
+    return defer(() => this.load(translationsResourceId(locale)));
+  }
+
+  private async load(id: string): Promise<TranslationObject> {
+    try {
+      return (await this.staticResourceService.getJsonResourceContent(id)) as TranslationObject;
+    } catch (error) {
+      this.logger.error(this, `I18N with id ${id} does not exist`, error);
+      return {};
+    }
+  }
+}

@@ -1,0 +1,36 @@
+import { CacheDomain } from '@/core/cache-domains';
+import { ResourceNotFoundException } from '@/core/errors';
+import { MimeType } from '@/core/resource-kinds';
+import type { AvailableResourceMetadata } from '../available-resources';
+import { BaseStaticResourceWriter } from './static-resource-writer';
+
+const DATA = CacheDomain.STATIC_RESOURCE_DATA;
+
+/** Keeps JSON documents as texts in the device's cache. */
+export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
+  private readonly decoder = new TextDecoder('utf-8', { fatal: true });
+
+  override supportsResource({ mimeType }: AvailableResourceMetadata): boolean {
+    return mimeType === MimeType.JSON.identifier;
+  }
+
+  protected override async saveResourceFile(id: string, content: Blob): Promise<void> {
+    const text = this.decoder.decode(await content.arrayBuffer());
+    await this.cacheApi.setValue(DATA, id, text);
+  }
+
+  protected override deleteResourceFile(id: string): Promise<void> {
+    return this.cacheApi.clearValue(DATA, id);
+  }
+
+  protected override async getResourceContentInternal(id: string): Promise<string> {
+    const text = await this.cacheApi.getValue(DATA, id);
+    if (text !== undefined) return text;
+    throw new ResourceNotFoundException(`Resource ${id} missing even though the meta data exists.`);
+  }
+
+  protected override async getResourceUrlInternal(id: string): Promise<string> {
+    const text = await this.getResourceContentInternal(id);
+    return `data:application/json,${encodeURIComponent(text)}`;
+  }
+}

@@ -1,0 +1,80 @@
+import { inject, Injectable } from '@angular/core';
+import { CacheDomain, CacheKey, isFlagSet } from '@/core/cache-domains';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { CacheApi, type CacheEntry } from '@/core/platform-services/cache-api';
+import { parseJson, toJson } from '@/core/values';
+import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init';
+import {
+  type AvailableResourceMetadata,
+  AvailableVersionedResourceMetadataRepository,
+} from '../available-resources';
+
+const { APP_CACHE, AVAILABLE_VERSIONED_RESOURCE_METADATA: METADATA } = CacheDomain;
+
+/** Keeps one record for each resource in the device's cache, and all of them in memory. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('NativeAvailableVersionedResourceMetadataRepository')
+export class NativeAvailableVersionedResourceMetadataRepository
+  extends AvailableVersionedResourceMetadataRepository
+  implements DesignerOnAppInit
+{
+  private readonly cacheApi = inject(CacheApi);
+  private readonly logger = inject(Logger);
+  protected override readonly availableResources = new Map<string, AvailableResourceMetadata>();
+
+  async onAppInit(): Promise<void> {
+    if (isFlagSet(await this.cacheApi.getValue(APP_CACHE, CacheKey.IS_RESOURCES_STATE_CORRUPTED))) {
+      await this.resetCorruptedState();
+      return;
+    }
+    for (const entry of await this.cacheApi.getDomain(METADATA)) {
+      this.availableResources.set(entry.key, metadataOf(entry));
+    }
+  }
+
+  getAll(): AvailableResourceMetadata[] {
+    return [...this.availableResources.values()];
+  }
+
+  async upsertResource(metadata: AvailableResourceMetadata): Promise<void> {
+    const { id, version, mimeType, downloadUrl, checksum } = metadata;
+    const value = toJson({ version, mimeType, downloadUrl, checksum });
+    await this.cacheApi.setValue(METADATA, id, value);
+    this.availableResources.set(id, metadata);
+  }
+
+  async removeResource(id: string): Promise<void> {
+    this.availableResources.delete(id);
+    await this.cacheApi.clearValue(METADATA, id);
+  }
+
+  /**
+   * Whoever starts after this was interrupted finds the resource missing, never half-written.
+   * Until the new content is there the running application reads on from the old one.
+   */
+  async replaceResource(
+    metadata: AvailableResourceMetadata,
+    saveContent: () => Promise<void>,
+  ): Promise<void> {
+    const { id } = metadata;
+    if (this.isAvailable(id)) await this.cacheApi.clearValue(METADATA, id);
+    try {
+      await saveContent();
+      await this.upsertResource(metadata);
+    } catch (error) {
+      this.availableResources.delete(id);
+      throw error;
+    }
+  }
+
+  /** With the records gone, the next update downloads everything again. */
+  private async resetCorruptedState(): Promise<void> {
+    await this.cacheApi.clearDomain(METADATA);
+    await this.cacheApi.clearValue(APP_CACHE, CacheKey.IS_RESOURCES_STATE_CORRUPTED);
+    this.logger.error(this, new Error('Cleared resource state after corruption was detected'));
+  }
+}
+
+function metadataOf({ key, value }: CacheEntry): AvailableResourceMetadata {
+  return { ...(parseJson(value) as Omit<AvailableResourceMetadata, 'id'>), id: key };
+}

@@ -1,0 +1,66 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { FileApi } from '@/core/platform-services/file-api';
+import { MimeType } from '@/core/resource-kinds';
+import { toJson } from '@/core/values';
+import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init';
+import type { AvailableResourceMetadata } from '../available-resources';
+import { FileStaticResourceWriter } from './file-static-resource-writer';
+import { JsonStaticResourceWriter } from './json-static-resource-writer';
+import type { BaseStaticResourceWriter } from './static-resource-writer';
+
+const FILE_TYPES = [
+  MimeType.SVG,
+  MimeType.SVG_CALENDARIUM_TEMPLATE,
+  MimeType.PNG,
+  MimeType.JPEG,
+  MimeType.AI_MODEL,
+  MimeType.AI_LABEL,
+  MimeType.WEBP,
+];
+
+/** One writer for each kind of content; those who read resources use the same ones. */
+export const StaticResourceWriter = new InjectionToken<readonly BaseStaticResourceWriter[]>(
+  'StaticResourceWriter',
+  { providedIn: 'root', factory: createWriters },
+);
+
+function createWriters(): readonly BaseStaticResourceWriter[] {
+  const cacheApi = inject(CacheApi);
+  const fileApi = inject(FileApi);
+  const writeFiles = (type: MimeType) => new FileStaticResourceWriter(type, fileApi, cacheApi);
+  return [new JsonStaticResourceWriter(cacheApi), ...FILE_TYPES.map(writeFiles)];
+}
+
+@Injectable({ providedIn: 'root' })
+@NamedLogger('StaticResourceStorageService')
+export class StaticResourceStorageService implements DesignerOnAppInit {
+  private readonly resourceWriters = inject(StaticResourceWriter);
+  private readonly fileApi = inject(FileApi);
+  private readonly logger = inject(Logger);
+
+  async onAppInit(): Promise<void> {
+    const folders = new Set(FILE_TYPES.map(({ extension }) => extension));
+    await Promise.all([...folders].map((folder) => this.fileApi.createDirectory(folder)));
+  }
+
+  async save(metadata: AvailableResourceMetadata, content: Blob): Promise<void> {
+    const writer = this.writerOf(metadata);
+    if (!writer) throw new Error(`No writer for resource ${toJson(metadata)} available`);
+    await writer.save(metadata, content);
+  }
+
+  async remove(metadata: AvailableResourceMetadata): Promise<void> {
+    const writer = this.writerOf(metadata);
+    if (writer) return writer.remove(metadata);
+    this.logger.warn(
+      this,
+      `tried to delete resource ${toJson(metadata)} but didn't find a writer supporting it`,
+    );
+  }
+
+  private writerOf(metadata: AvailableResourceMetadata): BaseStaticResourceWriter | undefined {
+    return this.resourceWriters.find((writer) => writer.supportsResource(metadata));
+  }
+}

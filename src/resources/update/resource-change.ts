@@ -1,0 +1,67 @@
+import { sumBy } from 'es-toolkit';
+import type { OnDemandFile, ResourceVersionInfo } from '@/backend/rest/models';
+import { MimeType } from '@/core/resource-kinds';
+import { partition } from '@/core/util/arrays';
+import type { AvailableResourceMetadata } from '../available-resources';
+
+export enum DownloadType {
+  /** A package that holds the files by their ids. */
+  Zip,
+  /** The content of the single file. */
+  File,
+}
+
+interface ChangedResources {
+  readonly files: readonly AvailableResourceMetadata[];
+  /** Their records change, but they have no content of their own. */
+  readonly metadataOnly: readonly AvailableResourceMetadata[];
+}
+
+export interface ResourceUpsert extends ChangedResources {
+  readonly type: 'upsert';
+  readonly downloadType: DownloadType;
+  readonly downloadUrl: string;
+  /** In bytes. */
+  readonly downloadSize: number;
+}
+
+export interface ResourceDeletion extends ChangedResources {
+  readonly type: 'deleted';
+}
+
+export interface ResourceMetadataUpdate extends Pick<ChangedResources, 'metadataOnly'> {
+  readonly type: 'metadata-update';
+}
+
+/** One piece of work of an update. */
+export type ResourceChange = ResourceUpsert | ResourceDeletion | ResourceMetadataUpdate;
+
+export function totalDownloadSize(changes: readonly ResourceChange[]): number {
+  return sumBy(changes, (change) => (change.type === 'upsert' ? change.downloadSize : 0));
+}
+
+export function metadataOfNode(node: ResourceVersionInfo): AvailableResourceMetadata {
+  const { resourceId, version, url, mimeType, checksum } = node;
+  return { id: resourceId, version, mimeType, downloadUrl: url, checksum };
+}
+
+export function metadataOfFile(file: OnDemandFile): AvailableResourceMetadata {
+  const { id, version, url, mimeType } = file;
+  return { id, version, mimeType, downloadUrl: url };
+}
+
+export function isChanged(
+  existing: AvailableResourceMetadata | undefined,
+  latest: AvailableResourceMetadata,
+): boolean {
+  return existing?.version !== latest.version || existing.checksum !== latest.checksum;
+}
+
+export function splitByContent(records: readonly AvailableResourceMetadata[]): ChangedResources {
+  const [files, metadataOnly] = partition(records, hasContent);
+  return { files, metadataOnly };
+}
+
+function hasContent({ downloadUrl, mimeType }: AvailableResourceMetadata): boolean {
+  return downloadUrl !== undefined && mimeType !== MimeType.ZIP.identifier;
+}

@@ -1,0 +1,44 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { unzipSync } from 'fflate';
+import { firstValueFrom, takeUntil } from 'rxjs';
+import type { CancellationToken } from '@/core/async/cancellation-token';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { DownloadType, type ResourceUpsert } from './resource-change';
+
+export type ResourceDownloadResult =
+  | { readonly type: 'file'; readonly fileContent: Blob }
+  | {
+      readonly type: 'zip';
+      /** Answers the file of a resource id. */
+      readonly fileContent: (id: string) => Promise<Blob>;
+    };
+
+@Injectable({ providedIn: 'root' })
+@NamedLogger('StaticResourceDownloadService')
+export class StaticResourceDownloadService {
+  private readonly httpClient = inject(HttpClient);
+  private readonly logger = inject(Logger);
+
+  async download(
+    { downloadUrl, downloadType }: ResourceUpsert,
+    token: CancellationToken,
+  ): Promise<ResourceDownloadResult> {
+    token.throwIfCancelled();
+    const request = this.httpClient.get(downloadUrl, { responseType: 'blob' });
+    const content = await firstValueFrom(request.pipe(takeUntil(token.observe$())));
+    token.throwIfCancelled();
+    if (downloadType === DownloadType.File) return { type: 'file', fileContent: content };
+    this.logger.info(this, `unzipping resource bundle ${downloadUrl}`);
+    return { type: 'zip', fileContent: openZip(new Uint8Array(await content.arrayBuffer())) };
+  }
+}
+
+/** Unpacks one file at a time, so that the screen moves on while a package is stored. */
+function openZip(archive: Uint8Array): (id: string) => Promise<Blob> {
+  return async (id) => {
+    const file = unzipSync(archive, { filter: ({ name }) => name === id })[id];
+    if (file) return new Blob([file]);
+    throw new Error(`File '${id}' does not exist`);
+  };
+}
