@@ -14,6 +14,7 @@ import { PowerManagementApi } from '@/core/platform-services/power-management-ap
 import { ProjectApi } from '@/core/platform-services/project-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
 import { TranslationSyncApi } from '@/core/platform-services/translation-sync-api';
+import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { ManualModeSidebarSettingsActions } from '@/ui/gallery-bar/sidebar-settings';
 import { MobileAppUpdateService } from './app-store/mobile-app-update-service';
 import { MobileCacheApi } from './cache/mobile-cache-api';
@@ -65,6 +66,7 @@ export function providePlatform(): Provider[] {
       MobileNetworkConnectionApi,
       MobileProjectApi,
     ),
+    provideOnPostResourceDownload(MobileImageAnalysisApi),
     provideConsent(),
     provideMigrations(),
     { provide: ManualModeSidebarSettingsActions, useExisting: NativeSidebarSettingsActions },
