@@ -11,29 +11,37 @@ function luminances({ data }: ImageData): Float32Array {
   return grey;
 }
 
-/** From 0 to about 4; the sharper the picture, the larger. */
+const FIELDS = 8;
+
+/**
+ * From 0 to about 4; the sharper the picture, the larger. The sharpest fields count: a sky, a misty
+ * lake or a soft background do not make a photo a blurred one.
+ */
 export function measureSharpness(picture: ImageData): number {
+  const sharpest = edgeSpreads(picture)
+    .toSorted((one, other) => other - one)
+    .slice(0, (FIELDS * FIELDS) / 4);
+  return Math.log10(1 + sharpest.reduce((sum, spread) => sum + spread, 0) / sharpest.length);
+}
+
+/** How strongly the brightness bends from pixel to pixel, in each field of the picture. */
+function edgeSpreads(picture: ImageData): number[] {
   const { width, height } = picture;
   const grey = luminances(picture);
-  let count = 0;
-  let sum = 0;
-  let squares = 0;
+  const squares = new Float64Array(FIELDS * FIELDS);
+  const counts = new Float64Array(FIELDS * FIELDS);
   for (let y = 1; y < height - 1; y++) {
+    const row = Math.floor((y * FIELDS) / height) * FIELDS;
     for (let x = 1; x < width - 1; x++) {
       const point = y * width + x;
-      const edge =
-        grey[point - 1]! +
-        grey[point + 1]! +
-        grey[point - width]! +
-        grey[point + width]! -
-        4 * grey[point]!;
-      count++;
-      sum += edge;
-      squares += edge * edge;
+      const around =
+        grey[point - 1]! + grey[point + 1]! + grey[point - width]! + grey[point + width]!;
+      const field = row + Math.floor((x * FIELDS) / width);
+      squares[field]! += (around - 4 * grey[point]!) ** 2;
+      counts[field]! += 1;
     }
   }
-  if (count === 0) return 0;
-  return Math.log10(1 + Math.max(0, squares / count - (sum / count) ** 2));
+  return Array.from(squares, (sum, field) => sum / Math.max(1, counts[field]!));
 }
 
 /** From −1 (black) to 1 (white). */

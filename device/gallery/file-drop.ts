@@ -1,7 +1,6 @@
 import { openSheet } from '../sheet/sheet';
 import { droppedFiles } from './file-choice';
 import { setGalleryAccess } from './gallery-access';
-import { GALLERY_SECTION } from './gallery-section';
 import { importFiles } from './import-photos';
 
 /** The application's own drop areas come first. */
@@ -15,7 +14,7 @@ async function take(transfer: DataTransfer): Promise<void> {
   const files = await droppedFiles(transfer);
   if (files.length === 0) return;
   setGalleryAccess('granted');
-  void openSheet(GALLERY_SECTION);
+  void openSheet();
   await importFiles(files);
 }
 

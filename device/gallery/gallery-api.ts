@@ -72,7 +72,7 @@ export const galleryApi = {
 
   /** Answers when the sheet is open, not when the customer has closed it. */
   async openPermissions(): Promise<void> {
-    void openSheet(GALLERY_SECTION);
+    void openSheet();
   },
 };
 

@@ -3,16 +3,12 @@ import { createButton, createElement } from '../sheet/element';
 import { addSheetSection, closeSheet } from '../sheet/sheet';
 import { chooseFiles } from './file-choice';
 import { galleryAccess, setGalleryAccess } from './gallery-access';
-import {
-  currentProgress,
-  endProgress,
-  type GalleryProgress,
-  watchProgress,
-} from './gallery-progress';
+import { currentProgress, type GalleryProgress, watchProgress } from './gallery-progress';
 import { galleryText } from './gallery-texts';
 import { importFiles } from './import-photos';
 import { copyPath } from './photo-copies';
 import { type GalleryAlbum, listAlbums, removeAlbum } from './photo-table';
+import { createProgressView } from './progress-view';
 
 export const GALLERY_SECTION = 'gallery';
 
@@ -22,10 +18,11 @@ addSheetSection({ id: GALLERY_SECTION, title: () => galleryText('title'), conten
 function createContent(): HTMLElement {
   const content = createElement('div', { className: 'device-gallery' });
   const isQuestion = galleryAccess() === 'ask';
+  const progressView = createProgressView();
   const show = (): void => {
     const progress = currentProgress();
-    if (progress?.state === 'running') content.replaceChildren(...progressParts(progress, content));
-    else if (galleryAccess() === 'granted') void showAlbums(content);
+    if (progress?.state === 'running') progressView.show(content, progress);
+    else if (galleryAccess() === 'granted') void showAlbums(content, isQuestion);
     else {
       content.replaceChildren(
         createElement('p', {}, galleryText('question')),
@@ -68,41 +65,23 @@ async function allow(addPhotos: () => Promise<void>): Promise<void> {
   await addPhotos();
 }
 
-function progressParts(progress: GalleryProgress, content: HTMLElement): HTMLElement[] {
-  const { kind, done, total, latest } = progress;
-  const text = galleryText(kind === 'samples' ? 'drawing' : 'import', { done, total });
-  const bar = createElement('progress', { max: total, value: done });
-  bar.setAttribute('aria-label', text);
-  const actions = createElement('div', { className: 'device-actions' });
-  if (done > 0) actions.append(createButton(galleryText('proceed'), closeSheet, 'primary'));
-  actions.append(createButton(galleryText('stop'), () => endProgress('stopped')));
-  return [newestPhotos(content, latest), createElement('p', {}, text), bar, actions];
-}
-
-/** The photos that came last, as they come. */
-function newestPhotos(content: HTMLElement, latest: string | undefined): HTMLElement {
-  const strip =
-    content.querySelector<HTMLElement>('.device-photos') ??
-    createElement('div', { className: 'device-photos' });
-  const src = latest ? fileAddress(copyPath(latest, 'small')) : undefined;
-  if (src && strip.lastElementChild?.getAttribute('src') !== src) {
-    strip.append(createElement('img', { src, alt: '' }));
-  }
-  if (strip.childElementCount > 12) strip.firstElementChild?.remove();
-  return strip;
-}
-
-async function showAlbums(content: HTMLElement): Promise<void> {
+async function showAlbums(content: HTMLElement, isQuestion: boolean): Promise<void> {
   const albums = await listAlbums();
-  const list = createElement('ul', { className: 'device-albums' }, ...albums.map(albumRow));
-  const withdraw = createButton(galleryText('withdraw'), () => {
-    setGalleryAccess('denied');
-    closeSheet();
-  });
+  if (currentProgress()?.state === 'running') return;
   const notes = progressNotes(currentProgress()).map((note) => createElement('p', {}, note));
+  const list = createElement('ul', { className: 'device-albums' }, ...albums.map(albumRow));
   const actions = choiceButtons(false);
-  if (albums.length > 0) actions.append(withdraw);
+  if (isQuestion && albums.length > 0) {
+    actions.prepend(createButton(galleryText('proceed'), closeSheet, 'primary'));
+  } else if (albums.length > 0) {
+    actions.append(createButton(galleryText('withdraw'), withdrawAccess));
+  }
   content.replaceChildren(...notes, list, actions);
+}
+
+function withdrawAccess(): void {
+  setGalleryAccess('denied');
+  closeSheet();
 }
 
 function progressNotes(progress: GalleryProgress | undefined): string[] {

@@ -2,7 +2,7 @@ import { endProgress, startProgress } from '../gallery/gallery-progress';
 import { importCounted, type PhotoFile } from '../gallery/import-photos';
 import { findKnownOrigins, SCREENSHOT_ALBUM } from '../gallery/photo-table';
 import { deviceTexts } from '../texts';
-import { forEachAtOnce, workerCount, WorkerPool } from '../workers/worker-pool';
+import { forEachAtOnce, WorkerPool } from '../workers/worker-pool';
 import { planSamplePhotos, type SampleAlbum, type SamplePhoto } from './sample-albums';
 
 const albumName = deviceTexts<SampleAlbum>({
@@ -38,6 +38,9 @@ const originOf = ({ motif }: SamplePhoto): string => `sample|${motif}`;
 const homeCountry = (): string =>
   (document.documentElement.lang || navigator.language).split('-')[1]?.toUpperCase() ?? 'AT';
 
+/** Drawing is hard work that is soon over, so it may take more of the device than other things. */
+const painterCount = (): number => Math.min(7, Math.max(1, navigator.hardwareConcurrency - 1));
+
 /**
  * Draws the sample albums in workers and adds each photo as soon as it is finished. Photos that
  * the gallery already holds are not drawn again.
@@ -49,9 +52,10 @@ export async function addSampleAlbums(): Promise<void> {
   const signal = startProgress('samples', missing.length);
   const painters = new WorkerPool<SamplePhoto, Blob>(
     () => new Worker(new URL('./samples.worker', import.meta.url), { type: 'module' }),
+    painterCount(),
   );
   try {
-    await forEachAtOnce(missing, workerCount() + 1, signal, async (photo) =>
+    await forEachAtOnce(missing, painterCount() + 1, signal, async (photo) =>
       importCounted(toPhotoFile(photo, await painters.run(photo))),
     );
   } finally {

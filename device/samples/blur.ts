@@ -1,4 +1,4 @@
-import { Picture } from './picture';
+import { type Frame, Picture } from './picture';
 
 /** The picture at a fraction of its size, each pixel the mean of those it stands for. */
 export function reduced(picture: Picture, factor: number): Picture {
@@ -93,10 +93,7 @@ export function sampleInto(out: Float32Array, picture: Picture, x: number, y: nu
 }
 
 /** The picture at the size of a larger frame. */
-export function enlarged(
-  picture: Picture,
-  frame: { readonly width: number; readonly height: number },
-) {
+export function enlarged(picture: Picture, frame: Frame) {
   const large = new Picture(frame.width, frame.height);
   const factor = frame.width / picture.width;
   const colour = new Float32Array(3);

@@ -1,8 +1,8 @@
 import { daylight } from './daylight';
 import { type Film, dayFilm } from './film';
 import { throwOutOfFocus } from './lens';
-import type { Frame, Motif } from './motif';
-import { addDot, type Colour, lightOf, mixed, Picture } from './picture';
+import type { Motif } from './motif';
+import { addDot, type Colour, lightOf, mixed, Picture, type Frame } from './picture';
 import { between, pick, type Random, seededRandom } from './random';
 import { photographTown, type Town } from './town';
 

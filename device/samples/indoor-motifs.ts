@@ -1,7 +1,7 @@
 import { type Film, dayFilm } from './film';
 import { focusOn } from './lens';
-import type { Frame, Motif } from './motif';
-import { type Colour, lightOf, Picture } from './picture';
+import type { Motif } from './motif';
+import { type Colour, lightOf, Picture, type Frame } from './picture';
 import { between, type Random, seededRandom } from './random';
 import { type Lamp, Relief, type Shape } from './relief';
 import {

@@ -148,6 +148,12 @@ export class Land {
     return smoothstep(0.85, 1 + basin.slope, this.away);
   }
 
+  /** Where somebody would stand. */
+  groundAt(x: number, z: number): number {
+    const relief = this.relief(x, z);
+    return Math.max(this.plan.water, relief + this.bump(x, z, relief));
+  }
+
   /** Rocks and bumps; rougher where the land is high. */
   bump(x: number, z: number, relief: number): number {
     const { detail, water } = this.plan;

@@ -60,8 +60,7 @@ export function photographLandscape(
   const land = new Land(scene.land);
   const focal = scene.view.focus * Math.max(width, height);
   const widest = width / 2 / focal;
-  const standing = Math.max(scene.land.water, land.relief(0, 2));
-  const eye = standing + scene.view.cameraHeight;
+  const eye = land.groundAt(0, 2) + scene.view.cameraHeight;
   const grid = new GroundGrid(
     land,
     widest,
@@ -138,7 +137,8 @@ function project(
       const away = distances[step]!;
       const x = across * away;
       const relief = heights[step]!;
-      const ground = relief + land.bump(x, away, relief);
+      const isDeep = relief < water - 4;
+      const ground = isDeep ? relief : relief + land.bump(x, away, relief);
       const isWater = ground < water;
       if (isWater && eye < water) continue;
       const surface = isWater ? water : ground + land.growth(x, away, ground);

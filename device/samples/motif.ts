@@ -1,10 +1,5 @@
 import type { Film } from './film';
-import type { Picture } from './picture';
-
-export interface Frame {
-  readonly width: number;
-  readonly height: number;
-}
+import type { Frame, Picture } from './picture';
 
 export interface Exposure {
   readonly picture: Picture;
@@ -12,4 +7,4 @@ export interface Exposure {
 }
 
 /** Takes one photo; the same motif always gives the same photo. */
-export type Motif = (frame: Frame) => Exposure | ImageData;
+export type Motif = (frame: Frame) => Exposure;

@@ -37,13 +37,13 @@ const alpine = places.lake.land.ground;
 
 const autumnGround: Ground = {
   ...alpine,
-  grass: lightOf('#8a7a3c'),
-  dryGrass: lightOf('#a5803f'),
-  tree: lightOf('#a8541c'),
-  otherTree: lightOf('#d39a2c'),
+  grass: lightOf('#7d7440'),
+  dryGrass: lightOf('#957c48'),
+  tree: lightOf('#6f4427'),
+  otherTree: lightOf('#98763e'),
 };
 
-const springGround: Ground = { ...alpine, grass: lightOf('#6d8a34'), flowers: lightOf('#f4f0e4') };
+const springGround: Ground = { ...alpine, grass: lightOf('#52682f'), flowers: lightOf('#8d8794') };
 
 const winter: Partial<LandPlan> = {
   snowLine: -900,
@@ -119,7 +119,7 @@ export const outdoorMotifs = {
   fjordFromAbove: landscape('fjord', 'noon', 2),
   fjordEvening: landscape('fjord', 'golden', 5),
   fjordPanorama: landscape('fjord', 'noon', 12, { view: { focus: 0.52, horizon: 0.32 } }),
-  fjordMist: landscape('fjord', 'morningMist', 9),
+  fjordMist: landscape('fjord', 'morningMist', 9, { props: [boat(-24, 210)] }),
   sailingDay: landscape('lake', 'noon', 5, { props: [boat(-9, 60)] }),
   stillMorning: landscape('lake', 'noon', 9),
   restAtTheShore: landscape('lakeShore', 'golden', 7, { props: [hiker(1.9, 11)] }),
@@ -131,7 +131,6 @@ export const outdoorMotifs = {
     props: [boat(-14, 80, lightOf('#2f5d8a')), boat(22, 190)],
   }),
   whiteBeach: landscape('beach', 'noon', 5),
-  eveningBeach: landscape('beach', 'sunset', 8),
   milkyWay: landscape('lake', 'night', 9, { view: { horizon: 0.74 } }),
   redPeaks: landscape('lake', 'alpenglow', 8),
   tallPeaks: landscape('lake', 'alpenglow', 3, { view: { horizon: 0.62 } }),
@@ -141,9 +140,9 @@ export const outdoorMotifs = {
   }),
   balloonsInTheMist: landscape('hills', 'morningMist', 3, {
     props: [
-      { shape: balloon(greens), x: 160, away: 760, lift: 118, size: 9, reach: 3 },
-      { shape: balloon(blues), x: 70, away: 380, lift: 92, size: 9, reach: 3 },
-      { shape: balloon(stripes), x: -36, away: 170, lift: 58, size: 9, reach: 3 },
+      { shape: balloon(greens), x: 160, away: 760, lift: 60, size: 9, reach: 3 },
+      { shape: balloon(blues), x: 70, away: 380, lift: 36, size: 9, reach: 3 },
+      { shape: balloon(stripes), x: -36, away: 170, lift: 8, size: 9, reach: 3 },
     ],
   }),
   summitMorning: landscape('lake', 'morningMist', 6),
@@ -151,7 +150,7 @@ export const outdoorMotifs = {
   springMeadow: landscape('meadow', 'noon', 5, { land: { ground: springGround } }),
   fieldsInMay: landscape('hills', 'noon', 7, { view: { focus: 1.5, horizon: 0.4 } }),
   balloonsOverFields: landscape('hills', 'noon', 14, {
-    props: [{ shape: balloon(stripes), x: 30, away: 210, lift: 74, size: 9, reach: 3 }],
+    props: [{ shape: balloon(stripes), x: 30, away: 210, lift: 22, size: 9, reach: 3 }],
   }),
   snowyLake: landscape('lake', 'noon', 10, { land: winter }),
   snowAtSunset: landscape('lake', 'alpenglow', 14, { land: winter }),

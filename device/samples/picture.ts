@@ -1,6 +1,11 @@
 import { borrowBuffer } from './buffers';
 export type Colour = readonly [red: number, green: number, blue: number];
 
+export interface Frame {
+  readonly width: number;
+  readonly height: number;
+}
+
 /** Light as a camera's sensor catches it: linear red, green and blue without an upper limit. */
 export class Picture {
   readonly light: Float32Array;
@@ -32,18 +37,18 @@ export class Picture {
   }
 }
 
-/** A screen colour ("#a0c8e0") as linear light. */
+const known = new Map<string, Colour>();
+
+/** A screen colour ("#a0c8e0") as linear light. Shapes ask for their colours at every point. */
 export function lightOf(screenColour: string): Colour {
+  const kept = known.get(screenColour);
+  if (kept) return kept;
   const channel = (start: number): number =>
     (parseInt(screenColour.slice(start, start + 2), 16) / 255) ** 2.2;
-  return [channel(1), channel(3), channel(5)];
+  const light: Colour = [channel(1), channel(3), channel(5)];
+  known.set(screenColour, light);
+  return light;
 }
-
-export const scaled = (colour: Colour, factor: number): Colour => [
-  colour[0] * factor,
-  colour[1] * factor,
-  colour[2] * factor,
-];
 
 export const mixed = (from: Colour, to: Colour, share: number): Colour => [
   from[0] + (to[0] - from[0]) * share,

@@ -25,7 +25,7 @@ export function placeProps(photograph: Photograph, props: readonly Prop[]): void
   const mirror = new Relief(picture.width, picture.height);
   for (const prop of props) {
     const scale = photograph.focal / prop.away;
-    const ground = Math.max(scene.land.water, photograph.land.relief(prop.x, prop.away));
+    const ground = photograph.land.groundAt(prop.x, prop.away);
     const place = {
       x: picture.width / 2 + prop.x * scale,
       y: photograph.horizonRow + (photograph.eye - ground - (prop.lift ?? 0)) * scale,

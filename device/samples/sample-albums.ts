@@ -3,7 +3,7 @@ import type { MotifName } from './motifs';
 export type SampleAlbum = 'norway' | 'garden' | 'autumn' | 'winter' | 'spring' | 'screenshots';
 
 export interface SamplePhoto {
-  readonly motif: MotifName;
+  readonly motif: MotifName | 'screenshot';
   readonly album: SampleAlbum;
   readonly width: number;
   readonly height: number;
@@ -26,7 +26,7 @@ type Details = Partial<Pick<SamplePhoto, 'isFavorite' | 'flaw'>> & {
   readonly format?: keyof typeof formats;
 };
 
-type Shot = readonly [time: string, motif: MotifName, details?: Details];
+type Shot = readonly [time: string, motif: MotifName | 'screenshot', details?: Details];
 
 type Position = readonly [latitude: number, longitude: number];
 

@@ -1,11 +1,11 @@
-import type { Motif } from './motif';
+import type { Frame } from './picture';
 
 const paper = '#ffffff';
 const ink = '#26302c';
 const faint = '#8b948f';
 
 /** A phone's screen with the plan of a walk. */
-export const screenshot: Motif = ({ width, height }) => {
+export function drawScreenshot({ width, height }: Frame): ImageData {
   const context = new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true });
   if (!context) throw new Error('There is no canvas to draw on');
   context.scale(width / 390, height / 844);
@@ -15,7 +15,7 @@ export const screenshot: Motif = ({ width, height }) => {
   drawFacts(context);
   drawStatusBar(context);
   return context.getImageData(0, 0, width, height);
-};
+}
 
 type Context = OffscreenCanvasRenderingContext2D;
 

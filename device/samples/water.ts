@@ -14,7 +14,7 @@ export interface Water {
   readonly foam: number;
 }
 
-const TAPS = 5;
+const TAPS = 3;
 const reflected = new Float32Array(3);
 const sum = new Float32Array(3);
 
@@ -98,7 +98,7 @@ class WaterSurface {
     for (let channel = 0; channel < 3; channel++) {
       const body = mix(water.deep[channel]!, water.shallow[channel]!, clear) * day;
       const surface = mix(body, reflected[channel]!, mirror);
-      sum[channel] = mix(mix(surface, 0.85 * day, foam), this.scene.air.mistColour[channel]!, mist);
+      sum[channel] = mix(mix(surface, 0.6 * day, foam), this.scene.air.mistColour[channel]!, mist);
     }
   }
 

@@ -1,0 +1,134 @@
+import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
+import { fileExists } from '../storage/files';
+import { setGalleryAccess } from './gallery-access';
+import { galleryApi } from './gallery-api';
+import { importFiles } from './import-photos';
+import { copyPath } from './photo-copies';
+
+async function drawFile(name: string, width: number, height: number, type = 'image/jpeg') {
+  const canvas = new OffscreenCanvas(width, height);
+  const context = canvas.getContext('2d');
+  context?.fillRect(0, 0, width / 2, height);
+  const picture = await canvas.convertToBlob({ type });
+  return new File([picture], name, { type, lastModified: Date.UTC(2024, 5, 1) });
+}
+
+const albumPhotos = async (id: string) =>
+  (await galleryApi.getImagesMetadataFromBucket({ id })).photos;
+
+async function onlyPhoto(album = 'Camera') {
+  const [photo] = await albumPhotos(album);
+  if (!photo) throw new Error(`There is no photo in ${album}`);
+  return photo;
+}
+
+const thumbnail = (path: string, width: number, right: number, bottom: number) =>
+  galleryApi.getThumbnail({
+    image: { path, dimensions: { width: 900, height: 600 } },
+    thumbnailSpec: {
+      dimensions: { width, height: width },
+      rectangle: { topLeft: { x: 0, y: 0 }, bottomRight: { x: right, y: bottom } },
+    },
+  });
+
+describe('photo gallery', () => {
+  beforeAll(() => openDatabases());
+  beforeEach(() => setGalleryAccess('granted'));
+  afterEach(async () => {
+    localStorage.clear();
+    await queryDatabase('device', 'DELETE FROM photos');
+  });
+  afterAll(() => closeDatabases());
+
+  it('sorts photos into albums, keeps one of a kind and leaves out what is no picture', async () => {
+    const photo = await drawFile('sea.jpg', 900, 600);
+    const screenshot = await drawFile('Screenshot_1.png', 300, 600, 'image/png');
+    const holiday = await drawFile('hut.webp', 600, 400, 'image/webp');
+    Object.defineProperty(holiday, 'webkitRelativePath', { value: 'Photos/Norway/hut.webp' });
+    const broken = new File(['no picture'], 'broken.jpg', { type: 'image/jpeg' });
+    await importFiles([photo, photo, screenshot, holiday, broken, new File([''], 'notes.txt')]);
+    await importFiles([photo]);
+
+    const { albums } = await galleryApi.getAlbums();
+    const summary = albums.map(({ id, numberOfImages, isCamera }) => [
+      id,
+      numberOfImages,
+      isCamera,
+    ]);
+
+    expect(new Map(summary.map(([id, ...rest]) => [id, rest]))).toEqual(
+      new Map([
+        ['Camera', [1, true]],
+        ['Norway', [1, true]],
+        ['Screenshots', [1, false]],
+      ]),
+    );
+    expect(albums.at(-1)?.id).toBe('Screenshots');
+    expect(await onlyPhoto()).toMatchObject({
+      data: '/DCIM/Camera/sea.jpg',
+      date_added: Date.UTC(2024, 5, 1) / 1000,
+      size: photo.size,
+      width: 900,
+      height: 600,
+    });
+    expect(await onlyPhoto('Norway')).toMatchObject({ title: 'hut.jpg', mime_type: 'image/jpeg' });
+  });
+
+  it('never gives a path to another photo, and gives a returning photo its own', async () => {
+    const first = await drawFile('sea.jpg', 900, 600);
+    const second = await drawFile('sea.jpg', 500, 600);
+    await importFiles([first]);
+    await importFiles([second]);
+    const paths = (await albumPhotos('Camera')).map(({ data }) => data);
+    await queryDatabase('device', "UPDATE photos SET state = 'removed'");
+    await importFiles([second]);
+
+    expect(paths).toEqual(['/DCIM/Camera/sea.jpg', '/DCIM/Camera/sea_2.jpg']);
+    expect((await onlyPhoto()).data).toBe('/DCIM/Camera/sea_2.jpg');
+  });
+
+  it.each([
+    ['a whole photo from its smallest sufficient copy', 300, 900, 600, 600, 400],
+    ['a whole photo that needs the larger copy', 800, 900, 600, 900, 600],
+    ['a cut-out at the wanted size', 100, 300, 300, 100, 100],
+    ['a cut-out that is never enlarged', 800, 300, 150, 300, 150],
+  ])('shows %s', async (_, wanted, right, bottom, width, height) => {
+    await importFiles([await drawFile('sea.jpg', 900, 600)]);
+    const { data } = await onlyPhoto();
+    const { dimensions, imageResource } = await thumbnail(data, wanted, right, bottom);
+
+    expect(dimensions).toEqual({ width, height });
+    if (!imageResource.startsWith('data:')) return;
+    const picture = await createImageBitmap(await (await fetch(imageResource)).blob());
+    expect([picture.width, picture.height]).toEqual([width, height]);
+  });
+
+  it('tells a photo that is gone from a gallery that is closed', async () => {
+    await importFiles([await drawFile('sea.jpg', 900, 600)]);
+    const { data } = await onlyPhoto();
+    const photos = [
+      { id: 'there', originalPath: data },
+      { id: 'gone', originalPath: '/DCIM/Camera/none.jpg' },
+    ];
+
+    expect(await galleryApi.checkIfGalleryPhotosExist({ photos })).toEqual({
+      errors: [{ id: 'gone', error: 'FILE_NOT_EXISTING' }],
+    });
+    await expect(thumbnail('/DCIM/Camera/none.jpg', 100, 900, 600)).rejects.toMatchObject({
+      code: 'FILE_NOT_EXISTING',
+    });
+    setGalleryAccess('denied');
+    await expect(thumbnail(data, 100, 900, 600)).rejects.toMatchObject({
+      code: 'PERMISSIONS_MISSING',
+    });
+    await expect(galleryApi.getAlbums()).rejects.toMatchObject({ code: 'PERMISSIONS_MISSING' });
+  });
+
+  it('keeps both copies beside the photo', async () => {
+    await importFiles([await drawFile('sea.jpg', 900, 600)]);
+    const { data } = await onlyPhoto();
+    const paths = [data, copyPath(data, 'small'), copyPath(data, 'large')];
+
+    expect(await Promise.all(paths.map(fileExists))).toEqual([true, true, true]);
+  });
+});

@@ -1,0 +1,38 @@
+import { noteInJpeg } from '../samples/jpeg-exif';
+import { captureTime, readPhotoExif } from './photo-exif';
+
+async function photoWith(note: Parameters<typeof noteInJpeg>[1]): Promise<Blob> {
+  const canvas = new OffscreenCanvas(8, 8);
+  canvas.getContext('2d')?.fillRect(0, 0, 8, 8);
+  return noteInJpeg(await canvas.convertToBlob({ type: 'image/jpeg' }), note);
+}
+
+describe('what a photo says about itself', () => {
+  it.each([
+    ['at home', [48.1987, 14.2412]],
+    ['south and west', [-22.9519, -43.2105]],
+  ] as const)('reads back the time and place of a photo taken %s', async (_, place) => {
+    const taken = new Date(2025, 6, 12, 9, 20, 31);
+    const exif = await readPhotoExif(await photoWith({ taken, place, isFavorite: true }));
+
+    expect(exif.taken).toBe(taken.getTime() / 1000);
+    expect(exif.lat).toBeCloseTo(place[0], 4);
+    expect(exif.lon).toBeCloseTo(place[1], 4);
+    expect(exif.isFavorite).toBe(true);
+  });
+
+  it('takes a photo without details as it is', async () => {
+    const exif = await readPhotoExif(new Blob(['no picture']));
+
+    expect(exif).toEqual({ taken: undefined, orientation: 1, isFavorite: false });
+  });
+
+  it.each([
+    ['2025:07:12 09:20:31', '+02:00', Date.UTC(2025, 6, 12, 7, 20, 31) / 1000],
+    ['2025:07:12 09:20:31', undefined, new Date(2025, 6, 12, 9, 20, 31).getTime() / 1000],
+    ['0000:00:00 00:00:00', '+02:00', undefined],
+    [undefined, undefined, undefined],
+  ])('reads the capture time %s %s', (time, offset, expected) => {
+    expect(captureTime(time, offset)).toBe(expected);
+  });
+});
