@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CompletablePromise } from '@/core/async/promises';
 import { RouteNames } from '@/core/routes';
+import { ButtonPrimary } from '../controls/buttons';
 import { Safe } from '../pipes/safe';
 import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
 
@@ -15,7 +16,7 @@ export const RESOURCE_URL = new InjectionToken<(resourceId: string) => Promise<s
 /** Shows with a picture that the edges of printed pages are trimmed. */
 @Component({
   selector: 'lv-generic-ftus-overview-bleed',
-  imports: [Safe, TranslatePipe],
+  imports: [ButtonPrimary, Safe, TranslatePipe],
   templateUrl: './overview-bleed.html',
   styleUrl: './overview-bleed.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,7 +25,7 @@ export const RESOURCE_URL = new InjectionToken<(resourceId: string) => Promise<s
 export class GenericFtusOverviewBleed extends FtusStepComponent {
   private readonly router = inject(Router);
   private readonly resourceUrl = inject(RESOURCE_URL, { optional: true });
-  private readonly okButton = viewChild<ElementRef<HTMLElement>>('ok');
+  private readonly okButton = viewChild('ok', { read: ElementRef<HTMLElement> });
   private readonly completer = new CompletablePromise<FtusAnswer>();
 
   protected readonly image = resource({
