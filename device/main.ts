@@ -1,5 +1,6 @@
 import './features';
 import { addSheetHandle } from './sheet/sheet-handle';
+import { showProgressInTitle } from './shell/progress-title';
 import { watchBackButton } from './shell/back-button';
 import { openOutsideAddressesBeside } from './shell/outside-links';
 import { clearStartAddress } from './start/start-address';
@@ -16,6 +17,7 @@ clearStartAddress();
 followPageLanguage();
 watchBackButton();
 openOutsideAddressesBeside();
+showProgressInTitle();
 document.addEventListener('visibilitychange', () => {
   if (document.visibilityState === 'hidden') document.dispatchEvent(new Event('pause'));
 });

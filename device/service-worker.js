@@ -230,7 +230,7 @@ function linkedFiles(text) {
 }
 
 /** @param {string} path */
-const isVersioned = (path) => /-[A-Z0-9]{8}\.\w+$/.test(path);
+const isVersioned = (path) => /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/.test(path);
 
 /**
  * A window that is still open, or about to be, keeps its build.

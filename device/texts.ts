@@ -14,19 +14,18 @@ export const deviceTexts =
   (key: Key, values: Readonly<Record<string, string | number>> = {}): string =>
     table[deviceLanguage()][key].replace(/\{(\w+)\}/g, (_, name: string) => String(values[name]));
 
-/** The page carries the chosen country's language; before the choice the browser's own counts. */
+const REMEMBERED = 'device.language';
+
+/** That of the chosen country; before the choice the browser's own counts. */
 export function deviceLanguage(): DeviceLanguage {
-  const page = sessionLanguage ?? navigator.language;
-  const language = page.slice(0, 2);
+  const language = (localStorage.getItem(REMEMBERED) ?? navigator.language).slice(0, 2);
   return language === 'cs' || language === 'sk' ? language : 'de';
 }
 
-let sessionLanguage: string | undefined;
-
-/** Follows the language that the application writes into the page. */
+/** Follows the language that the application writes into the page, also for the next start. */
 export function followPageLanguage(): void {
   const observer = new MutationObserver(() => {
-    sessionLanguage = document.documentElement.lang;
+    localStorage.setItem(REMEMBERED, document.documentElement.lang);
   });
   observer.observe(document.documentElement, { attributeFilter: ['lang'] });
 }

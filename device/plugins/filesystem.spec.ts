@@ -1,13 +1,8 @@
-import { isFileNotFoundException, isNoDiskSpaceException } from '@/core/errors';
-import { DeviceErrorCode } from '../errors';
 import { deleteFolder } from '../storage/files';
 import { filesystemPlugin } from './filesystem';
 
 describe('file system of the application', () => {
-  afterEach(async () => {
-    vi.restoreAllMocks();
-    await deleteFolder('spec');
-  });
+  afterEach(() => deleteFolder('spec'));
 
   it('keeps bytes as they are', async () => {
     await filesystemPlugin.writeFile({ path: 'spec/photo.jpg', data: '/9j/AP8=' });
@@ -27,19 +22,4 @@ describe('file system of the application', () => {
     expect(first.uri).toMatch(/^\/_device\/files\/spec\/a%20b\.svg\?v=\d+$/);
     expect(second.uri).not.toBe(first.uri);
   });
-
-  it('fails with the errors that the application can mend', async () => {
-    const missing = await filesystemPlugin.readFile({ path: 'spec/none' }).catch(fail);
-    vi.spyOn(FileSystemWritableFileStream.prototype, 'write').mockRejectedValue(
-      new DOMException('No space', 'QuotaExceededError'),
-    );
-    const full = await filesystemPlugin.writeFile({ path: 'spec/a', data: 'AAAA' }).catch(fail);
-
-    expect(isFileNotFoundException(missing)).toBe(true);
-    expect(missing).toMatchObject({ code: DeviceErrorCode.FileMissing });
-    expect(isNoDiskSpaceException(full)).toBe(true);
-    expect(full).toMatchObject({ code: DeviceErrorCode.NoDiskSpace, requiredBytes: 3 });
-  });
 });
-
-const fail = (error: unknown): unknown => error;

@@ -1,4 +1,3 @@
-import { asAppError } from '../app-errors';
 import { fromBase64, toBase64 } from '../bytes';
 import { fileAddress } from '../files-address';
 import { registerDevicePlugin } from '../register';
@@ -20,7 +19,7 @@ interface FileRequest {
 /** The application's files, all in its library directory. */
 export const filesystemPlugin = {
   async readFile({ path, encoding }: FileRequest): Promise<{ data: string }> {
-    const file = await readFile(path).catch(asAppError);
+    const file = await readFile(path);
     if (encoding) return { data: await file.text() };
     return { data: toBase64(await file.bytes()) };
   },
@@ -30,18 +29,18 @@ export const filesystemPlugin = {
     data,
     encoding,
   }: FileRequest & { data: string }): Promise<{ uri: string }> {
-    await writeFile(path, encoding ? data : fromBase64(data)).catch(asAppError);
+    await writeFile(path, encoding ? data : fromBase64(data));
     return filesystemPlugin.getUri({ path });
   },
 
   async deleteFile({ path }: FileRequest): Promise<void> {
-    await deleteFile(path).catch(asAppError);
+    await deleteFile(path);
   },
 
-  stat: ({ path }: FileRequest): Promise<FileStat> => statFile(path).catch(asAppError),
+  stat: ({ path }: FileRequest): Promise<FileStat> => statFile(path),
 
   async mkdir({ path }: FileRequest): Promise<void> {
-    await createFolder(path).catch(asAppError);
+    await createFolder(path);
   },
 
   /** A file that was replaced has another address, so that no old picture is shown for it. */

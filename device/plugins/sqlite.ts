@@ -1,4 +1,3 @@
-import { asAppError } from '../app-errors';
 import { DeviceError, DeviceErrorCode } from '../errors';
 import { registerDevicePlugin } from '../register';
 import {
@@ -46,7 +45,7 @@ export class SqlitePlugin {
     values: SqlRow[];
   }> {
     this.requireOpen(database);
-    return { values: await queryDatabase(DATABASE, statement, values).catch(asAppError) };
+    return { values: await queryDatabase(DATABASE, statement, values) };
   }
 
   async executeSet({
@@ -54,7 +53,7 @@ export class SqlitePlugin {
     set,
   }: Connection & { set: readonly SqlStatement[] }): Promise<{ changes: { changes: number } }> {
     this.requireOpen(database);
-    return { changes: { changes: await executeSet(DATABASE, set).catch(asAppError) } };
+    return { changes: { changes: await executeSet(DATABASE, set) } };
   }
 
   private requireOpen(database: string): void {

@@ -27,7 +27,7 @@ export const sheetStyles = /* css */ `
 
   button {
     min-height: 2.75rem;
-    padding: 0.5rem 1rem;
+    padding: 0.5rem 0.875rem;
     border: 1px solid var(--line);
     border-radius: var(--round);
     background: var(--surface);
@@ -58,7 +58,7 @@ export const sheetStyles = /* css */ `
   .notice p { max-width: 30rem; margin-bottom: 0.5rem; }
 
   .sheet {
-    width: min(26rem, 100vw - 1.5rem);
+    width: min(27rem, 100vw - 1.5rem);
     max-width: none;
     max-height: calc(100dvh - 1.5rem);
     margin: auto auto 0.75rem 0.75rem;
@@ -123,6 +123,7 @@ export const sheetStyles = /* css */ `
   .question .device-actions { display: grid; }
   .device-gallery, .device-storage { display: grid; gap: 1rem; }
   .device-photos { display: grid; grid-template-columns: repeat(4, 1fr); gap: 0.375rem; }
+  .device-photos:empty { display: none; }
   .device-photos img { width: 100%; aspect-ratio: 1; object-fit: cover; border-radius: 8px; }
   .device-albums { display: grid; gap: 0.5rem; list-style: none; }
   .device-albums li {

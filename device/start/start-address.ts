@@ -16,7 +16,10 @@ function readStartAddress(): StartAddress {
 
 export const startAddress = readStartAddress();
 
-/** The application takes its first screen from the path, and only "/" leads into it. */
+/**
+ * The application takes its first screen from the path, and only "/" leads into it. What the
+ * entry stands for, such as the back button's guard, outlives a reload.
+ */
 export function clearStartAddress(): void {
-  history.replaceState(null, '', '/');
+  history.replaceState(history.state, '', '/');
 }

@@ -8,13 +8,18 @@ import { answerTasks } from '../workers/worker-protocol';
 import type { DatabaseCall, DatabaseName, SqlRow, SqlStatement } from './database-protocol';
 
 /** The page before a reload keeps its hold on the files for a moment. */
-const OPEN_ATTEMPTS = 50;
+const OPEN_ATTEMPTS = 100;
 const OPEN_PAUSE = 200;
 
 /** A database, its log and its journal, twice, and room for temporary files. */
 const POOL_FILES = 10;
 
 const DATABASE_NAMES: readonly DatabaseName[] = ['designer', 'device'];
+
+/** Its types hide that it may be told where its program lies; by itself it looks beside the script. */
+const loadSqlite = sqlite3InitModule as (options: {
+  readonly locateFile: (name: string) => string;
+}) => Promise<Sqlite3Static>;
 
 const databases = new Map<DatabaseName, Database>();
 let sqlite: Sqlite3Static | undefined;
@@ -43,7 +48,7 @@ function run(call: DatabaseCall): unknown {
 
 async function open(): Promise<void> {
   if (databases.size > 0) return;
-  sqlite ??= await sqlite3InitModule();
+  sqlite ??= await loadSqlite({ locateFile: (name) => `/${name}` });
   pool = await openPool(sqlite);
   for (const name of DATABASE_NAMES) databases.set(name, openDatabase(pool, name));
 }

@@ -1,13 +1,11 @@
 import { executeSet, queryDatabase } from './database';
 
-/** The device's own small values, such as consent; a write has reached the disk when it answers. */
-let table: Promise<unknown> | undefined;
-
+/** The device's own small values, such as consent, in its own database. */
 const createTable = (): Promise<unknown> =>
-  (table ??= queryDatabase(
+  queryDatabase(
     'device',
     'CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL)',
-  ));
+  );
 
 export async function readSetting(key: string): Promise<string | undefined> {
   await createTable();
