@@ -25,14 +25,13 @@ export function textPage(visit: Visit, slug: string): string | undefined {
 /** What the shop sells, with the catalogue's own pictures; every card leads to the application. */
 export function homePage(visit: Visit): string {
   const { homeTitle, homeText, home } = visit.texts;
-  const { catalogue, basePath, shop } = visit.tenant;
+  const { catalogue, shop } = visit.tenant;
   const content = html`<h1>${homeTitle}</h1>
     <p class="lead">${homeText}</p>
     <ul class="shelf">
       ${catalogue.selection.rootCategory.subCategories.map(({ displayInfo }) => {
         const [picture] = displayInfo.previewImages ?? [];
-        const source =
-          picture && `${basePath}/api/public/resource/${encodeURIComponent(picture)}/latest`;
+        const source = picture && `/api/public/resource/${encodeURIComponent(picture)}/latest`;
         return html`<li>
           <a href="${designAddress(shop.settings)}">
             ${source && html`<img src="${source}" alt="" />`}
