@@ -1,6 +1,7 @@
 import type { Provider } from '@angular/core';
 import { provideOnAppInit } from '@/platform/startup/designer-on-app-init';
 import { AvailableVersionedResourceMetadataRepository } from './available-resources';
+import { NativeOnDemandBundlesInitializer } from './on-demand/on-demand-bundles-state-storage';
 import { StaticResourceProvider } from './static-resource-service';
 import { NativeAvailableVersionedResourceMetadataRepository } from './storage/native-available-resources';
 import {
@@ -19,6 +20,7 @@ export function provideResources(): Provider[] {
     provideOnAppInit(
       StaticResourceStorageService,
       NativeAvailableVersionedResourceMetadataRepository,
+      NativeOnDemandBundlesInitializer,
     ),
   ];
 }
