@@ -12,7 +12,7 @@ import {
 import {
   AutosavedProjectMissingProductDialog,
   AutosavedProjectTemporarilyUnavailableProductDialog,
-} from '@/ui/dialogs/missing-product-dialogs';
+} from '@/ui/dialogs/autosaved-product-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 
 /** What has to be known to offer the last session's work again; bound by the area of projects. */

@@ -19,7 +19,7 @@ import { MissingProductDialog } from './missing-product-dialog';
 import {
   AutosavedProjectMissingProductDialog,
   AutosavedProjectTemporarilyUnavailableProductDialog,
-} from './missing-product-dialogs';
+} from './autosaved-product-dialogs';
 import { NoDiskSpaceDialog, NoInternetDialog, UnknownErrorRetryDialog } from './offline-dialogs';
 import {
   ProjectDeleteErrorDialog,
