@@ -15,6 +15,7 @@ import { provideCore } from '@/core/core-providers';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
 import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
+import { provideProducts } from '@/products/provide-products';
 import { provideResources } from '@/resources/provide-resources';
 import { StaticResourceTranslateLoader } from '@/resources/static-resource-translate-loader';
 import { provideGlyphs } from '@/ui/icons/glyphs';
@@ -38,6 +39,7 @@ export const appConfig: ApplicationConfig = {
     providePlatform(),
     provideBackend(),
     provideResources(),
+    provideProducts(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],

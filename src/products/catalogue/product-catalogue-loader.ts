@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import * as v from 'valibot';
+import { VersionApi } from '@/core/app-version';
+import { productSelectionResourceId, StaticResourceId } from '@/core/resource-kinds';
+import { appLocale } from '@/core/tenant';
+import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import { StaticResourceService } from '@/resources/static-resource-service';
+import { ProductAddOnOptionsActions } from '../add-ons/add-on-option-store';
+import { productSelectionModel } from './catalogue-checks';
+import type { ProductSelectionModel } from './catalogue-model';
+import { ProductAttributeTranslationRepository } from './product-attribute-translation-repository';
+import { groupsWithCategory, ProductCategoryRepository } from './product-category-repository';
+import { ProductGroupRepository } from './product-group-repository';
+import { ProductMetadataRepository } from './product-metadata-repository';
+import { ProductResourceRepository } from './product-resource-repository';
+
+/** Fills the repositories with the catalogue. */
+@Injectable({ providedIn: 'root' })
+export class ProductCatalogueLoader implements PostResourceDownloadListener {
+  private readonly staticResourceService = inject(StaticResourceService);
+  private readonly versionApi = inject(VersionApi);
+  private readonly locale = inject(appLocale);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly productAddOnOptionsActions = inject(ProductAddOnOptionsActions);
+  private readonly productCategoryRepository = inject(ProductCategoryRepository);
+  private readonly productGroupRepository = inject(ProductGroupRepository);
+  private readonly attributeTranslations = inject(ProductAttributeTranslationRepository);
+  private readonly productResourceRepository = inject(ProductResourceRepository);
+
+  async onPostResourceDownload(): Promise<void> {
+    const version = this.staticResourceService.getResourceVersion(StaticResourceId.PRODUCTS);
+    const id = productSelectionResourceId(this.versionApi.appVersion, this.locale());
+    const content = await this.staticResourceService.getJsonResourceContent(id);
+    this.fill(version, v.parse(productSelectionModel, content));
+  }
+
+  private fill(version: string | number, catalogue: ProductSelectionModel): void {
+    const { products, addOnOptions, rootCategory, productGroups } = catalogue;
+    this.productMetadataRepository.setProductsMetadata(version, products);
+    this.productAddOnOptionsActions.setup(addOnOptions);
+    this.productCategoryRepository.setRootCategory(rootCategory);
+    this.productGroupRepository.setProductGroups(productGroups, visibleGroupsOf(catalogue));
+    this.attributeTranslations.setProductAttributeTranslations(catalogue.attributes);
+    this.productResourceRepository.setProjectResources(catalogue.resources);
+  }
+}
+
+function visibleGroupsOf({ rootCategory, productGroups }: ProductSelectionModel) {
+  const visible = new Map(groupsWithCategory(rootCategory));
+  return productGroups.filter(({ productGroupId }) => visible.has(productGroupId));
+}

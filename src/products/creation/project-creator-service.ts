@@ -1,0 +1,55 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { AddOnOption } from '@/core/project-model/project';
+import type { RouteName } from '@/core/routes';
+import { appTenant } from '@/core/tenant';
+import { assertDefined } from '@/core/util/assertions';
+import type { ProductData, ProductVariant } from '../catalogue/product-data';
+import { ResourceSortBy, sortResources, SortOrder } from './sort-resources';
+
+export interface ProjectRequest {
+  readonly product: ProductData;
+  /** Absent where the product's type chooses one by itself. */
+  readonly variant?: ProductVariant;
+  readonly addons: readonly AddOnOption[];
+  readonly resources: readonly LoadedPhoto[];
+  /** Whether the photos were analysed. */
+  readonly withAi: boolean;
+  readonly sortBy?: ResourceSortBy;
+  readonly sortOrder?: SortOrder;
+}
+
+/** Builds the projects of one type of product. */
+export interface ProjectCreator {
+  supportsProduct(product: ProductData): boolean;
+  /** Answers the screen in which the new project is designed. */
+  createProject(request: ProjectRequest): Promise<readonly RouteName[]>;
+  /** Prepares the settings that are on show while the photos are analysed. */
+  initializeAnalysisDesignSettings(): void;
+}
+
+/** The first entry that supports a product creates its projects. */
+export const ProjectCreators = new InjectionToken<readonly ProjectCreator[]>('ProjectCreators');
+
+@Injectable({ providedIn: 'root' })
+export class ProjectCreatorService {
+  private readonly creators = inject(ProjectCreators, { optional: true }) ?? [];
+  private readonly tenant = inject(appTenant);
+
+  async createProject(request: ProjectRequest): Promise<readonly RouteName[]> {
+    const creator = this.creatorFor(request.product);
+    const { sortBy = ResourceSortBy.DATE, sortOrder = SortOrder.ASC } = request;
+    const resources = sortResources(request.resources, sortBy, sortOrder, this.tenant());
+    return creator.createProject({ ...request, sortBy, sortOrder, resources });
+  }
+
+  initializeAnalysisDesignSettings(product: ProductData): void {
+    this.creatorFor(product).initializeAnalysisDesignSettings();
+  }
+
+  private creatorFor(product: ProductData): ProjectCreator {
+    const creator = this.creators.find((candidate) => candidate.supportsProduct(product));
+    assertDefined(creator, `No project creator found for product with key ${product.key}`);
+    return creator;
+  }
+}

@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import * as v from 'valibot';
+import type { ProductPrice } from '@/core/valid-prices';
+import { ProductPriceStore } from './product-price-store';
+
+const instant = v.pipe(
+  v.string(),
+  v.transform((text) => new Date(text)),
+  v.date(),
+);
+
+/** An empty end is no end. */
+const end = v.pipe(
+  v.optional(v.string()),
+  v.transform((text) => text || undefined),
+  v.optional(instant),
+);
+
+const productPrice: v.GenericSchema<unknown, ProductPrice> = v.object({
+  productKey: v.string(),
+  prices: v.array(
+    v.looseObject({
+      price: v.number(),
+      promotionPrice: v.optional(v.number()),
+      validFrom: instant,
+      validTo: end,
+      priceUnit: v.picklist(['PIECE', 'SET']),
+      formattedOmnibusPrice: v.optional(v.string()),
+    }),
+  ),
+});
+
+const priceResource = v.object({ products: v.optional(v.array(productPrice), []) });
+
+@Injectable({ providedIn: 'root' })
+export class ProductPricePersistor {
+  private readonly store = inject(ProductPriceStore);
+
+  loadProductPriceData(resource: unknown): void {
+    this.store.update({ productPriceData: v.parse(priceResource, resource) });
+  }
+
+  reset(): void {
+    this.store.reset();
+  }
+}

@@ -1,0 +1,26 @@
+import type { Provider } from '@angular/core';
+import { OpenProjectMissingProductHandler } from '@/core/missing-product-handler';
+import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
+import { ProductCatalogueLoader } from './catalogue/product-catalogue-loader';
+import { MissingFeatureHandlerService } from './features/missing-feature-handler-service';
+import { ProductGroupPriceCalculator } from './prices/product-group-price-calculator';
+import { ProductPriceCalculators } from './prices/product-price-calculator';
+import { ProductPriceLoader } from './prices/product-price-loader';
+import { SingleProductPriceCalculator } from './prices/single-product-price-calculator';
+
+/** The catalogue and its prices, loaded once the shop's resources are on the device. */
+export function provideProducts(): Provider[] {
+  return [
+    provideOnPostResourceDownload(ProductCatalogueLoader, ProductPriceLoader),
+    [SingleProductPriceCalculator, ProductGroupPriceCalculator].map((useExisting) => ({
+      provide: ProductPriceCalculators,
+      useExisting,
+      multi: true,
+    })),
+    {
+      provide: OpenProjectMissingProductHandler,
+      useExisting: MissingFeatureHandlerService,
+      multi: true,
+    },
+  ];
+}

@@ -1,0 +1,40 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import type { AddOnOption } from '@/core/project-model/project';
+import { assertDefined } from '@/core/util/assertions';
+import type { ProductData } from '../catalogue/product-data';
+import { ProductDataRepository } from '../catalogue/product-data-repository';
+import { SelectedProductPersistor } from './selected-product-store';
+
+/** What a type of product still asks once its configuration is done, like a calendar's start. */
+export interface ProductConfigurationFinalizer {
+  supportsProduct(product: ProductData): boolean;
+  /** Answers false when the customer has stepped back. */
+  postProductConfiguration(product: ProductData): Promise<boolean>;
+}
+
+/** The first entry that supports a product finishes its configuration. */
+export const ProductConfigurationFinalizers = new InjectionToken<
+  readonly ProductConfigurationFinalizer[]
+>('ProductConfigurationFinalizers');
+
+@Injectable({ providedIn: 'root' })
+export class ProductConfigurationFinalizerService {
+  private readonly finalizers = inject(ProductConfigurationFinalizers, { optional: true }) ?? [];
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+
+  async postProductConfiguration(
+    productKey: string,
+    selectedAddOns: readonly AddOnOption[],
+  ): Promise<boolean> {
+    const product = await this.productDataRepository.getProduct(productKey);
+    const finalizer = this.finalizers.find((candidate) => candidate.supportsProduct(product));
+    assertDefined(
+      finalizer,
+      `No product configuration finalizer found for product with key ${productKey}`,
+    );
+    this.selectedProductPersistor.setSelectedProduct(product);
+    this.selectedProductPersistor.setSelectedProductAddOns(selectedAddOns);
+    return finalizer.postProductConfiguration(product);
+  }
+}

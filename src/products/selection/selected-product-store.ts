@@ -1,0 +1,86 @@
+import { computed, inject, Injectable } from '@angular/core';
+import type { AddOnOption } from '@/core/project-model/project';
+import { Query, selectSignal } from '@/core/state/query';
+import { Store } from '@/core/state/store';
+import { mapValue, valueOf$ } from '@/core/state/value-observable';
+import { assertDefined } from '@/core/util/assertions';
+import { deepEqual } from '@/core/util/equality';
+import type { ProductData, ProductVariant } from '../catalogue/product-data';
+
+interface SelectedProductState {
+  readonly product: ProductData | undefined;
+  readonly productVariant: ProductVariant | undefined;
+  readonly productAddOns: readonly AddOnOption[];
+}
+
+export interface SelectedProductAndVariant {
+  readonly product: ProductData;
+  readonly productVariant: ProductVariant | undefined;
+}
+
+export enum AddOnChange {
+  Changed = 0,
+  Equal = 1,
+}
+
+@Injectable({ providedIn: 'root' })
+export class SelectedProductStore extends Store<SelectedProductState> {
+  constructor() {
+    super('selectedProduct', { product: undefined, productVariant: undefined, productAddOns: [] });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class SelectedProductPersistor {
+  private readonly store = inject(SelectedProductStore);
+
+  /** Leaves the add-ons as they are. */
+  setSelectedProduct(product: ProductData | undefined, productVariant?: ProductVariant): void {
+    this.store.update({ product, productVariant: product && productVariant });
+  }
+
+  setSelectedProductAddOns(productAddOns: readonly AddOnOption[]): AddOnChange {
+    if (deepEqual(this.store.getValue().productAddOns, productAddOns)) return AddOnChange.Equal;
+    this.store.update({ productAddOns });
+    return AddOnChange.Changed;
+  }
+}
+
+/** The product that is being configured or designed. */
+@Injectable({ providedIn: 'root' })
+export class SelectedProductQuery extends Query<SelectedProductState> {
+  constructor() {
+    super(inject(SelectedProductStore));
+  }
+
+  readonly selectedProduct$ = valueOf$(this, 'product');
+  readonly selectedProduct = selectSignal(this, ({ product }) => product);
+
+  readonly requireSelectedProduct = computed(() => {
+    const product = this.selectedProduct();
+    assertDefined(product, 'Tried to query selected product but none is selected');
+    return product;
+  });
+
+  readonly selectedProductAndVariant$ = valueOf$(this, ['product', 'productVariant']).pipe(
+    mapValue(productAndVariant),
+  );
+  readonly selectedProductAndVariant = selectSignal(this, productAndVariant);
+
+  readonly selectedAddOns$ = valueOf$(this, 'productAddOns');
+  readonly selectedAddOns = selectSignal(this, ({ productAddOns }) => productAddOns);
+
+  getSelectedProduct(): ProductData {
+    const { product } = this.getValue();
+    assertDefined(product);
+    return product;
+  }
+}
+
+function productAndVariant({
+  product,
+  productVariant,
+}: Pick<SelectedProductState, 'product' | 'productVariant'>):
+  SelectedProductAndVariant | undefined {
+  return product && { product, productVariant };
+}
