@@ -2,6 +2,7 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { AuthApi } from '@/core/platform-services/auth-api';
 import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
+import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { addClientHeaders } from './http/client-headers';
 import { demandUpdateOfOldClient } from './http/client-too-old';
 import { retryLostConnections } from './http/connection-retry';
@@ -9,6 +10,7 @@ import { NativeNavigationService } from './navigation/native-navigation-service'
 import { NavigationService } from './navigation/navigation-service';
 import { AuthService } from './session/auth-service';
 import { addAuthenticationHeader } from './session/authentication-header';
+import { CurrentUserLoader } from './session/current-user-loader';
 import { NativeAuthService } from './session/native-auth-service';
 import { retryUnauthorized } from './session/unauthorized-retry';
 import { MobileAuthApi } from './shop-pages/mobile-auth-api';
@@ -31,5 +33,6 @@ export function provideBackend(): (Provider | EnvironmentProviders)[] {
     { provide: AuthApi, useExisting: MobileAuthApi },
     { provide: BrowserWindowApi, useExisting: MobileBrowserWindowApi },
     { provide: NavigationService, useExisting: NativeNavigationService },
+    provideOnPostResourceDownload(CurrentUserLoader),
   ];
 }
