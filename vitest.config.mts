@@ -1,3 +1,5 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { defineConfig, type Plugin } from 'vitest/config';
 
 /**
@@ -16,7 +18,15 @@ function workerFiles(): Plugin {
   };
 }
 
+/** Runs side by side would pull the prepared libraries out from under each other. */
+function ownCache(): Plugin {
+  return {
+    name: 'own-cache',
+    config: () => ({ cacheDir: join(tmpdir(), `velmora-tests-${process.pid}`) }),
+  };
+}
+
 export default defineConfig({
-  plugins: [workerFiles()],
+  plugins: [workerFiles(), ownCache()],
   test: { testTimeout: 15_000 },
 });
