@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { SentryService } from '@/core/platform-services/sentry-service';
+import { Autofocus } from '@/ui/controls/autofocus';
 import { Switch } from '@/ui/controls/switch';
 import { Modal } from '@/ui/dialogs/modal';
 import { OfflineTranslate } from '@/ui/offline-texts/offline-translate';
@@ -9,7 +10,7 @@ import { PortalOverlay } from '@/ui/portal/portal-overlay';
 /** Asks what may be reported, before anything was downloaded. Only an answer closes it. */
 @Component({
   selector: 'lv-ask-tracking-permission',
-  imports: [Modal, OfflineTranslate, Switch],
+  imports: [Autofocus, Modal, OfflineTranslate, Switch],
   templateUrl: './ask-tracking-permission.html',
   styleUrl: './ask-tracking-permission.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,7 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import axe from 'axe-core';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { CacheDomain, SettingsKey } from '@/core/cache-domains';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -86,7 +86,7 @@ describe('the question what may be reported', () => {
     const answered = service.showPermissionDialogIfNeeded();
     await page.getByRole('button', { name: 'Selbst auswählen' }).click();
     await expect.element(page.getByRole('switch', { name: 'Absturzberichte' })).toBeChecked();
-    await page.getByText('Absturzberichte').click();
+    await userEvent.keyboard('{Tab}{Tab} ');
     await TestBed.inject(ApplicationRef).whenStable();
     await page.getByRole('button', { name: 'OK' }).click();
     await answered;
