@@ -1,3 +1,22 @@
 import type { Routes } from '@angular/router';
+import { RouteNames } from '@/core/routes';
+import { NativeResourceDownloadComponent } from '@/resources/start-screen/native-resource-download';
+import { requireStartedShop } from '@/resources/tenants/tenant-router-service';
 
-export const routes: Routes = [];
+export const routes: Routes = [
+  {
+    path: '',
+    canActivateChild: [requireStartedShop],
+    children: [
+      { path: '', pathMatch: 'full', component: NativeResourceDownloadComponent },
+      {
+        path: RouteNames.TenantSelection,
+        loadComponent: async () => {
+          const { NativeTenantSelectionComponent } =
+            await import('@/resources/tenants/native-tenant-selection');
+          return NativeTenantSelectionComponent;
+        },
+      },
+    ],
+  },
+];

@@ -77,12 +77,12 @@ export class List {}
     }
 
     img {
-      height: 29px;
+      height: var(--list-icon-height, 29px);
     }
 
     .title {
       flex: 1;
-      font-size: 0.875rem;
+      font-size: var(--list-font-size, 0.875rem);
       font-weight: 600;
     }
 

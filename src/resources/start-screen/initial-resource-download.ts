@@ -1,0 +1,71 @@
+import { inject, Injectable } from '@angular/core';
+import type { OnDemandResourceInfo } from '@/backend/rest/models';
+import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
+import type { CancellationToken } from '@/core/async/cancellation-token';
+import { NativeOnDemandBundlesStateStorageService } from '../on-demand/on-demand-bundles-state-storage';
+import { OnDemandBundlesPersistor } from '../on-demand/on-demand-bundles-persistor';
+import { OnDemandBundlesQuery } from '../on-demand/on-demand-bundles-query';
+import { OnDemandResourceInfoService } from '../on-demand/on-demand-resource-info-service';
+import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
+import type { ResourceChange } from '../update/resource-change';
+import { StaticResourceUpdateService } from '../update/static-resource-update-service';
+import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
+
+/** What the device lacks, and the list of design bundles it was compared with. */
+export interface PendingDownload {
+  readonly changes: readonly ResourceChange[];
+  readonly info: OnDemandResourceInfo;
+}
+
+type ShowPercent = (percent: number) => void;
+
+/** The first percent is for finding out what has changed. */
+const PERCENT_OF_COMPARISON = 1;
+
+/** Brings everything the shop requires onto the device. */
+@Injectable({ providedIn: 'root' })
+export class InitialResourceDownload {
+  private readonly versionedResourcesService = inject(VersionedResourcesService);
+  private readonly onDemandResourcesService = inject(OnDemandResourceInfoService);
+  private readonly changeService = inject(VersionedResourceChangeService);
+  private readonly repository = inject(NativeAvailableVersionedResourceMetadataRepository);
+  private readonly updateService = inject(StaticResourceUpdateService);
+  private readonly bundlesPersistor = inject(OnDemandBundlesPersistor);
+  private readonly bundlesQuery = inject(OnDemandBundlesQuery);
+  private readonly bundlesStorage = inject(NativeOnDemandBundlesStateStorageService);
+
+  async findChanges(showPercent: ShowPercent): Promise<PendingDownload> {
+    const tree = await this.versionedResourcesService.getAllLatestResourceVersionInfo();
+    showPercent(0.5);
+    const info = await this.onDemandResourcesService.getAllOnDemandResources();
+    showPercent(0.8);
+    const changes = await this.changeService.calculateChangesForInitialDownload(
+      this.repository.getAll(),
+      this.bundlesQuery.allDownloaded().map(({ originalBundle }) => originalBundle),
+      info,
+      tree,
+    );
+    showPercent(PERCENT_OF_COMPARISON);
+    return { changes, info };
+  }
+
+  async downloadFiles(
+    { changes }: PendingDownload,
+    token: CancellationToken,
+    showPercent: ShowPercent,
+  ): Promise<void> {
+    const share = (100 - PERCENT_OF_COMPARISON) / 100;
+    for await (const { percent } of this.updateService.update(changes, token)) {
+      showPercent(PERCENT_OF_COMPARISON + share * percent);
+    }
+  }
+
+  /** Only for bundles whose files are there. */
+  async rememberBundles({ info }: PendingDownload): Promise<void> {
+    this.bundlesPersistor.updateStateForInitialResourceDownload(info);
+    await this.bundlesStorage.updatePersistedState({
+      bundles: this.bundlesQuery.allIncludingNotDownloaded(),
+      categoryConfigs: this.bundlesQuery.categoryConfigs() ?? [],
+    });
+  }
+}

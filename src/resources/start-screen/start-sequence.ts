@@ -1,0 +1,230 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ErrorHandler, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { clamp } from 'es-toolkit';
+import { firstValueFrom } from 'rxjs';
+import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
+import { VersionCheckService } from '@/backend/rest/version-check-service';
+import { CancellationToken } from '@/core/async/cancellation-token';
+import { AppVersion, VersionApi } from '@/core/app-version';
+import { CacheDomain } from '@/core/cache-domains';
+import { DialogResult } from '@/core/enums';
+import { InternetConnectionDeclineException, isNoDiskSpaceException } from '@/core/errors';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { RouteNames } from '@/core/routes';
+import { appLocale } from '@/core/tenant';
+import { UserSupportFlags } from '@/core/user-support';
+import { bytesToMegabytes, megabytesToBytes } from '@/core/values';
+import { NativeAnalyticsPermissionService } from '@/platform/consent/native-analytics-permission-service';
+import { MigrationService } from '@/platform/migrations/migration-service';
+import { PortalService } from '@/ui/portal/portal-service';
+import { OnboardingService } from '@/ui/user-support/onboarding-service';
+import { NativeConfigService } from '../tenants/native-config-service';
+import {
+  NoDiskSpaceDialog,
+  NoInternetDialog,
+  UnknownErrorRetryDialog,
+} from '@/ui/dialogs/offline-dialogs';
+import { PostResourceDownloadService } from '../post-resource-download';
+import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
+import { totalDownloadSize } from '../update/resource-change';
+import { StaticResourceUpdateService } from '../update/static-resource-update-service';
+import { InitialResourceDownload } from './initial-resource-download';
+import { ResourceDownloadCancelDialog, ResourceDownloadDialog } from './resource-download-dialogs';
+
+const FIRST_DATA_VERSION = new AppVersion('1.0.0');
+
+/** Smaller downloads begin without a question. */
+const SIZE_TO_ASK_FOR = megabytesToBytes(5);
+
+/**
+ * Leads from the start of the application to its first real screen. A step that hands over to a
+ * retry, or gives the country up, ends the run it belongs to.
+ */
+@Injectable()
+@NamedLogger('NativeResourceDownloadComponent')
+export class StartSequence {
+  private readonly logger = inject(Logger);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly router = inject(Router);
+  private readonly locale = inject(appLocale);
+  private readonly translateService = inject(TranslateService);
+  private readonly portalService = inject(PortalService);
+  private readonly cacheApi = inject(CacheApi);
+  private readonly versionApi = inject(VersionApi);
+  private readonly networkConnectionApi = inject(NetworkConnectionApi);
+  private readonly nativeConfigService = inject(NativeConfigService);
+  private readonly analyticsPermissionService = inject(NativeAnalyticsPermissionService);
+  private readonly migrationService = inject(MigrationService);
+  private readonly versionCheckService = inject(VersionCheckService);
+  private readonly download = inject(InitialResourceDownload);
+  private readonly updateService = inject(StaticResourceUpdateService);
+  private readonly repository = inject(NativeAvailableVersionedResourceMetadataRepository);
+  private readonly postResourceDownloadService = inject(PostResourceDownloadService);
+  private readonly appEntryPointService = inject(AppEntryPointService);
+  private readonly onboardingService = inject(OnboardingService);
+  private cancellation = new CancellationToken();
+
+  /** From 0 to 100; missing until there is something to count. */
+  readonly progress = signal<number | undefined>(undefined);
+  readonly progressLabelKey = signal('COMMON.DOWNLOAD');
+  readonly cancelButtonVisible = signal(false);
+
+  async start(): Promise<void> {
+    try {
+      await this.rememberFirstAppOpen();
+      this.logger.info(this, 'showing resource download');
+      await this.analyticsPermissionService.showPermissionDialogIfNeeded();
+      await this.runMigration();
+      await this.initializeResources();
+    } catch (error) {
+      if (isNoDiskSpaceException(error)) return this.showNoDiskSpaceDialog(() => this.start());
+      // Nothing but this screen could offer a way on.
+      this.errorHandler.handleError(error);
+      await this.handleUnknownError(() => this.start());
+    }
+  }
+
+  async cancelDownload(): Promise<void> {
+    const answer = await this.portalService.openDialog(ResourceDownloadCancelDialog);
+    if (answer !== DialogResult.Confirm) return;
+    this.cancellation.setCancelled();
+    this.logger.info(this, 'Cancel Download confirmed');
+  }
+
+  private async rememberFirstAppOpen(): Promise<void> {
+    const isFirst = this.versionApi.appDataVersion.compareTo(FIRST_DATA_VERSION) === 0;
+    await this.cacheApi.setValue(
+      CacheDomain.APP_INFO,
+      UserSupportFlags.FIRST_APP_OPEN,
+      String(isFirst),
+    );
+  }
+
+  private async runMigration(): Promise<void> {
+    this.progressLabelKey.set('COMMON.MIGRATE');
+    for await (const percent of this.migrationService.migrate()) {
+      this.progress.set(clamp(Math.floor(percent), 0, 100));
+    }
+    this.progress.set(0);
+    this.progressLabelKey.set('COMMON.DOWNLOAD');
+  }
+
+  private async initializeResources(): Promise<void> {
+    this.cancellation = new CancellationToken();
+    const isReady = this.networkConnectionApi.hasInternetConnection()
+      ? await this.downloadResources()
+      : await this.validateLocalResources();
+    if (!isReady) return;
+    await firstValueFrom(this.translateService.reloadLang(this.locale()));
+    await this.postResourceDownloadService.init();
+    await this.navigateToNextScreen();
+  }
+
+  private async navigateToNextScreen(): Promise<void> {
+    if (await this.appEntryPointService.tryNavigateByEntryPoint()) return;
+    await this.onboardingService.openOnboardingDialog();
+    // A step back from the dashboard must not start the application again.
+    await this.router.navigate([RouteNames.Dashboard], { replaceUrl: true });
+  }
+
+  private async downloadResources(): Promise<boolean> {
+    try {
+      await this.versionCheckService.checkVersion();
+      const isUpToDate = await this.updateResources();
+      this.logger.info(this, 'Update Finished');
+      return isUpToDate;
+    } catch (error) {
+      return this.handleError(error);
+    }
+  }
+
+  private async updateResources(): Promise<boolean> {
+    const showPercent = (percent: number) => this.progress.set(percent);
+    const pending = await this.download.findChanges(showPercent);
+    try {
+      if (!(await this.getDownloadConfirmation(totalDownloadSize(pending.changes)))) {
+        await this.clearSelectedTenant();
+        return false;
+      }
+      this.cancelButtonVisible.set(true);
+      await this.download.downloadFiles(pending, this.cancellation, showPercent);
+      this.cancelButtonVisible.set(false);
+      await this.download.rememberBundles(pending);
+    } catch (error) {
+      this.cancelButtonVisible.set(false);
+      if (await this.handleCancellation()) throw error;
+      return false;
+    }
+    showPercent(100);
+    return this.handleCancellation();
+  }
+
+  private async getDownloadConfirmation(size: number): Promise<boolean> {
+    if (size < SIZE_TO_ASK_FOR) return true;
+    const resourceDownloadSizeMB = bytesToMegabytes(size);
+    const answer = await this.portalService.openDialog(ResourceDownloadDialog, {
+      resourceDownloadSizeMB,
+    });
+    return answer !== DialogResult.Cancel;
+  }
+
+  /** Answers whether the download goes on. */
+  private async handleCancellation(): Promise<boolean> {
+    if (!this.cancellation.cancelled) return true;
+    this.logger.info(this, 'Download canceled.');
+    await this.clearSelectedTenant();
+    return false;
+  }
+
+  /** Answers whether the application can go on without the update. */
+  private async handleError(error: unknown): Promise<boolean> {
+    if (error instanceof HttpErrorResponse) {
+      this.logger.warn(this, 'client is online but server is unreachable. trying offline');
+      return this.validateLocalResources();
+    }
+    if (error instanceof InternetConnectionDeclineException) {
+      await this.clearSelectedTenant();
+    } else if (isNoDiskSpaceException(error)) {
+      await this.showNoDiskSpaceDialog(() => this.initializeResources());
+    } else {
+      this.logger.error(this, 'unknown error during resource download', error);
+      await this.handleUnknownError(() => this.initializeResources());
+    }
+    return false;
+  }
+
+  private async validateLocalResources(): Promise<boolean> {
+    const isUsable =
+      this.repository.getAll().length > 0 && !(await this.updateService.isForceResourceUpdateSet());
+    if (!isUsable) await this.handleOutdatedLocalResources();
+    return isUsable;
+  }
+
+  private async handleOutdatedLocalResources(): Promise<void> {
+    const answer = await this.portalService.openDialog(NoInternetDialog);
+    await this.retryOrGiveUp(answer, () => this.initializeResources());
+  }
+
+  private async showNoDiskSpaceDialog(retry: () => Promise<void>): Promise<void> {
+    await this.retryOrGiveUp(await this.portalService.openDialog(NoDiskSpaceDialog), retry);
+  }
+
+  private async handleUnknownError(retry: () => Promise<void>): Promise<void> {
+    const input = { showCancel: true };
+    const answer = await this.portalService.openDialog(UnknownErrorRetryDialog, input);
+    await this.retryOrGiveUp(answer, retry);
+  }
+
+  private async retryOrGiveUp(answer: DialogResult, retry: () => Promise<void>): Promise<void> {
+    await (answer === DialogResult.Confirm ? retry() : this.clearSelectedTenant());
+  }
+
+  /** The application starts anew, with the choice of a country. */
+  private clearSelectedTenant(): Promise<void> {
+    return this.nativeConfigService.setTenantAndStage();
+  }
+}

@@ -1,0 +1,102 @@
+import { Location } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { CacheDomain, CacheKey } from '@/core/cache-domains';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { DialogResult, NavbarMode } from '@/core/enums';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import type { TenantAndStage } from '@/core/platform-services/tenant-api';
+import { List, ListElement } from '@/ui/controls/list';
+import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
+import { Navbar } from '@/ui/navigation/navbar';
+import { PortalService } from '@/ui/portal/portal-service';
+import { basePath } from '@/backend/base-path';
+import { NativeConfigService } from './native-config-service';
+import { getTenantDisplayName, isSameTenant, pictureOfTenant } from './tenant-display';
+
+interface TenantsConfig {
+  readonly available: readonly TenantAndStage[];
+  readonly current: TenantAndStage | undefined;
+}
+
+/** Said in every language at once, as long as the customer's is unknown. */
+const GREETINGS = [
+  { language: 'de', greeting: 'Willkommen', request: 'Wähle dein Land' },
+  { language: 'cs', greeting: 'Vítej', request: 'Vyber svou zemi' },
+  { language: 'sk', greeting: 'Vitaj', request: 'Vyber svoju krajinu' },
+];
+
+/** The choice of a country: the first thing a new customer sees, and later a place in the menu. */
+@Component({
+  selector: 'lv-tenant-selection',
+  imports: [List, ListElement, Navbar, TranslatePipe],
+  templateUrl: './native-tenant-selection.html',
+  styleUrl: './native-tenant-selection.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.welcome]': 'isFirstChoice' },
+})
+@NamedLogger('NativeTenantSelectionComponent')
+export class NativeTenantSelectionComponent implements OnInit {
+  private readonly logger = inject(Logger);
+  private readonly location = inject(Location);
+  private readonly cacheApi = inject(CacheApi);
+  private readonly portalService = inject(PortalService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly nativeConfigService = inject(NativeConfigService);
+  private readonly networkConnectionApi = inject(NetworkConnectionApi);
+
+  readonly hideNavbar = input(false);
+
+  protected readonly isFirstChoice = !inject(basePath);
+  protected readonly greetings = GREETINGS;
+  protected readonly tenantsConfig = signal<TenantsConfig>({ available: [], current: undefined });
+  protected readonly navbarMode = signal(NavbarMode.NO_ACTION);
+  protected readonly title = signal('');
+  protected readonly getTenantDisplayName = getTenantDisplayName;
+  protected readonly pictureOfTenant = pictureOfTenant;
+  protected readonly isSameTenant = isSameTenant;
+
+  constructor() {
+    inject(DeviceBackService).registerScreenCallback(() => this.onNavigationBack());
+  }
+
+  async ngOnInit(): Promise<void> {
+    this.logger.info(this, 'showing tenant selection');
+    const [available, current] = await Promise.all([
+      this.nativeConfigService.getAvailableTenantAndStageList(),
+      this.nativeConfigService.getTenantAndStage(),
+    ]);
+    this.tenantsConfig.set({ available, current });
+    if (!current) return;
+    this.navbarMode.set(NavbarMode.MENU);
+    this.title.set('TENANT_SELECTION.TITLE');
+  }
+
+  protected onNavigationBack(): void {
+    this.location.back();
+  }
+
+  /** A country can only be entered with a connection: its resources are not on the device yet. */
+  protected async setTenantConfig(tenant: TenantAndStage): Promise<void> {
+    if (!this.networkConnectionApi.hasInternetConnection()) {
+      const answer = await this.portalService.openDialog(NoInternetDialog);
+      if (answer === DialogResult.Confirm) await this.setTenantConfig(tenant);
+      return;
+    }
+    const parameters = { tenant: tenant.tenant };
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.TENANT_CHANGED, parameters);
+    await this.cacheApi.setValue(CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE, 'true');
+    await this.nativeConfigService.setTenantAndStage(tenant);
+  }
+}
