@@ -1,0 +1,55 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { type ErrorEvent, getClient } from '@sentry/angular';
+import { AppVersion } from '@/core/app-version';
+import { createLogEvent, LogLevel } from '@/core/logger/logger';
+import { CrashReportClient, SENTRY_CONFIG } from './crash-report-client';
+import { SentryLogAppender } from './sentry-log-appender';
+
+function createClient(dsn: string): CrashReportClient {
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      SentryLogAppender,
+      { provide: SENTRY_CONFIG, useValue: { dsn, tracesSampleRate: 0 } },
+    ],
+  });
+  return TestBed.inject(CrashReportClient);
+}
+
+const version = new AppVersion('1.15.2-beta');
+
+describe('CrashReportClient', () => {
+  it('reports a logged error with what was logged before, only while it runs', async () => {
+    const client = createClient(`${location.origin.replace('//', '//key@')}/1`);
+    const appender = TestBed.inject(SentryLogAppender);
+    const log = (level: LogLevel, ...messages: unknown[]) =>
+      appender.print(createLogEvent(level, 'Checkout', messages));
+    const reports: ErrorEvent[] = [];
+
+    log(LogLevel.Error, new Error('before'));
+    await client.start(version, 'AT');
+    getClient()?.on('beforeSendEvent', (event) => reports.push(event as ErrorEvent));
+    log(LogLevel.Warn, 'low on space', new Error('only a warning'));
+    log(LogLevel.Error, 'upload', new Error('no answer'));
+    await vi.waitFor(() => expect(reports).toHaveLength(1));
+    await client.stop();
+    log(LogLevel.Error, new Error('after'));
+
+    const [report] = reports;
+    expect(reports).toHaveLength(1);
+    expect(report).toMatchObject({ release: '1.15.2-mobile', tags: { tenant: 'AT' } });
+    expect(report?.exception?.values?.[0]?.value).toBe('no answer');
+    expect(report?.breadcrumbs?.map(({ level, message }) => [level, message])).toEqual([
+      ['warning', '[Checkout][Warn] low on space Error: only a warning'],
+      ['error', '[Checkout][Error] upload Error: no answer'],
+    ]);
+  });
+
+  it('stays silent without an address', async () => {
+    const client = createClient('');
+    const before = getClient();
+    await client.start(version, 'AT');
+    expect(getClient()).toBe(before);
+  });
+});
