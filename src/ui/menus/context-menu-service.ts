@@ -45,6 +45,8 @@ export class ContextMenuService implements OnDestroy {
       undefined,
       CONTEXT_MENU_POPUP_MODIFIERS,
     );
+    // Dialogs have context menus, too.
+    elementOf(popup).style.zIndex = 'var(--layer-dialog)';
     return this.closeOnNextClick(popup);
   }
 
@@ -65,20 +67,23 @@ export class ContextMenuService implements OnDestroy {
       giveFocusBack();
     };
     const closeOnEscape = (event: KeyboardEvent): void => {
-      if (event.key === 'Escape') close();
+      if (event.key !== 'Escape') return;
+      event.stopPropagation();
+      close();
     };
     const stopListeningToOthers = this.closeAll.receiver.listen(close);
     body.addEventListener('click', close, { signal: listening.signal });
     body.addEventListener('contextmenu', close, { signal: listening.signal });
     body.addEventListener('keydown', closeOnEscape, { signal: listening.signal });
-    afterNextRender(() => menuOf(popup)?.focus({ preventScroll: true }), {
-      injector: this.injector,
-    });
+    afterNextRender(() => focusMenuIn(elementOf(popup)), { injector: this.injector });
     return Object.assign(popup, { destroy: close });
   }
 }
 
-function menuOf(popup: PopupRef<unknown>): HTMLElement | null {
-  const element = popup.componentRef.location.nativeElement as HTMLElement;
-  return element.querySelector<HTMLElement>('[role=menu]');
+function elementOf(popup: PopupRef<unknown>): HTMLElement {
+  return popup.componentRef.location.nativeElement as HTMLElement;
+}
+
+function focusMenuIn(element: HTMLElement): void {
+  element.querySelector<HTMLElement>('[role=menu]')?.focus({ preventScroll: true });
 }

@@ -69,6 +69,18 @@ describe('a context menu', () => {
     expect(await violationsOf('lv-test-menu')).toEqual([]);
   });
 
+  it('lies above everything that the page shows', async () => {
+    const dialog = document.createElement('div');
+    dialog.style.cssText = 'position: fixed; inset: 0; z-index: var(--layer-dialog)';
+    document.body.prepend(dialog);
+    await open(300, 200);
+    await vi.waitFor(() => {
+      const topmost = document.elementFromPoint(320, 220);
+      expect(topmost?.closest('lv-test-menu')).not.toBeNull();
+    });
+    dialog.remove();
+  });
+
   it('closes after a choice, but not after a press on what is disabled', async () => {
     await open();
     (option('Einfügen').element() as HTMLElement).click();
@@ -95,8 +107,12 @@ describe('a context menu', () => {
     await userEvent.keyboard('{ArrowDown}{Enter}');
     expect(chosen.mock.calls).toEqual([['copy']]);
     await open();
+    const heard = vi.fn();
+    document.addEventListener('keydown', heard);
     await userEvent.keyboard('{Escape}');
     expect(menus()).toHaveLength(0);
+    expect(heard).not.toHaveBeenCalled();
+    document.removeEventListener('keydown', heard);
   });
 
   it('does not exist on phones', async () => {

@@ -50,6 +50,7 @@ export class PopupPortalService {
     const { environmentInjector } = this;
     const componentRef = createComponent(type, { environmentInjector });
     const element = componentRef.location.nativeElement as HTMLElement;
+    element.style.zIndex = 'var(--layer-menu)';
     container.append(element);
     this.application.attachView(componentRef.hostView);
     const inside = boundary ? [shift({ boundary, crossAxis: true })] : [];
