@@ -8,7 +8,7 @@ const pageOf: Readonly<Record<string, string>> = {
   'PAYMENT_DETAILS.LINK': 'payment',
   'SHIPPING_INFORMATION.LINK': 'shipping',
   'HELP.FAQ.LINK': 'help',
-  'PRODUCTS.ADD_INFO_URL.LINK': 'products',
+  'PRODUCTS.ADD_INFO_URL.LINK': 'shipping',
   'PRODUCTS.MORE_PRODUCTS.CONTENT_URL.LINK': 'feedback',
   'PHOTO_FORMAT_SELECTION.MORE_INFO_LINK': 'print-formats',
   'RAISED_PRINT.MORE_INFO_LINK': 'raised-print',

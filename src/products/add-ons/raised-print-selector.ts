@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { AddOnOption } from '@/core/project-model/project';
+import { Select, SelectOption } from '@/ui/controls/select';
+import { LvCurrencyPipe } from '@/ui/pipes/currency';
+import { AddOnProductPriceService } from '../prices/product-price-service';
+import { RaisedPrintMoreInfoLinkComponent } from './raised-print-more-info-link';
+
+const NO_OPTION = '';
+
+/** Chooses how texts are printed raised, or that they are not. */
+@Component({
+  selector: 'lv-raised-print-selector',
+  imports: [LvCurrencyPipe, RaisedPrintMoreInfoLinkComponent, Select, SelectOption, TranslatePipe],
+  template: `
+    <lv-select
+      [title]="'RAISED_PRINT.TITLE' | translate"
+      [value]="selectedAddOnOption()?.productKey ?? noOption"
+      [labelMapper]="labelOf"
+      (valueChange)="choose($event)"
+    >
+      <lv-select-option [value]="noOption">
+        {{ 'RAISED_PRINT.NO_RAISED_PRINT' | translate }}
+      </lv-select-option>
+      @for (offer of offers(); track offer.addOnOption.productKey) {
+        <lv-select-option [value]="offer.addOnOption.productKey">
+          {{ offer.addOnOption.localizedName }}
+          <span class="price">{{ offer.price | lvCurrency: true }}</span>
+        </lv-select-option>
+      }
+    </lv-select>
+    <lv-raised-print-more-info-link color="blue" [isPhotoBookProduct]="isPhotoBookProduct()" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-1);
+      justify-items: start;
+    }
+
+    lv-select {
+      width: 100%;
+    }
+
+    .price {
+      float: right;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RaisedPrintSelectorComponent {
+  private readonly addOnProductPriceService = inject(AddOnProductPriceService);
+  private readonly translateService = inject(TranslateService);
+  private readonly currency = inject(LvCurrencyPipe);
+
+  readonly isPhotoBookProduct = input(false);
+  readonly addOnOptions = input<readonly AddOnOption[]>([]);
+  readonly selectedAddOnOption = input<AddOnOption>();
+  readonly selectedAddOnOptionChange = output<AddOnOption | undefined>();
+
+  protected readonly noOption = NO_OPTION;
+  protected readonly offers = computed(() =>
+    this.addOnOptions().map((addOnOption) => ({ addOnOption, price: this.priceOf(addOnOption) })),
+  );
+
+  protected readonly labelOf = (): string => {
+    const selected = this.selectedAddOnOption();
+    if (!selected) return String(this.translateService.instant('RAISED_PRINT.NO_RAISED_PRINT'));
+    const price = this.currency.transform(this.priceOf(selected));
+    return `${selected.localizedName} (+ ${price})`;
+  };
+
+  protected choose(productKey: string): void {
+    const option = this.addOnOptions().find((candidate) => candidate.productKey === productKey);
+    this.selectedAddOnOptionChange.emit(option);
+  }
+
+  private priceOf(option: AddOnOption): number {
+    const { price, promotionPrice } = this.addOnProductPriceService.getAddOnProductPrice(option);
+    return promotionPrice ?? price;
+  }
+}

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ToastService } from '@/ui/toast/toast-service';
+import type { SelectableAttributeValue } from '../catalogue/catalogue-model';
+import { ProductPictures } from '../catalogue/product-pictures';
+import type { SelectedAttribute } from './product-selectable-attribute-repository';
+import type { SelectableAttributeDisplayOptions } from './selectable-attribute-display-options';
+
+/** One attribute as a row of choices. */
+@Component({
+  selector: 'lv-product-selectable-attribute',
+  imports: [TranslatePipe],
+  templateUrl: './product-selectable-attribute.html',
+  styleUrl: './product-selectable-attribute.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.centered]': "displayOptions().alignment === 'center'" },
+})
+export class ProductSelectableAttributeComponent {
+  private readonly toastService = inject(ToastService);
+  protected readonly pictures = inject(ProductPictures);
+
+  readonly selectedAttribute = input.required<SelectedAttribute>();
+  readonly displayOptions = input<SelectableAttributeDisplayOptions>({});
+  readonly selectedAttributeValueChange = output<SelectableAttributeValue>();
+
+  protected isSelected({ value }: SelectableAttributeValue): boolean {
+    return value === this.selectedAttribute().selectedValue.value;
+  }
+
+  protected isAvailable({ isAvailable }: SelectableAttributeValue): boolean {
+    return isAvailable !== false;
+  }
+
+  protected handleSelectableAttributeValueClick(value: SelectableAttributeValue): void {
+    const { makeInactiveUnselectable } = this.displayOptions();
+    if (makeInactiveUnselectable && !this.isAvailable(value)) {
+      this.toastService.translateAndDisplayMessage('PRODUCTS.NOT_AVAILABLE');
+    } else {
+      this.selectedAttributeValueChange.emit(value);
+    }
+  }
+}

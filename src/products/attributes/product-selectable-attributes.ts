@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import type { SelectableAttributeValue } from '../catalogue/catalogue-model';
+import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
+import type { ProductSelection } from '../selection/product-selection';
+import { ProductSelectableAttributeComponent } from './product-selectable-attribute';
+import { ProductSelectableAttributeRepository } from './product-selectable-attribute-repository';
+import type { SelectableAttributeDisplayOptions } from './selectable-attribute-display-options';
+
+/** All choices that lead to one product of a group. The owner puts every new selection back in. */
+@Component({
+  selector: 'lv-product-selectable-attributes',
+  imports: [ProductSelectableAttributeComponent],
+  template: `
+    @for (selected of selectedAttributes(); track selected.attribute.key; let index = $index) {
+      <lv-product-selectable-attribute
+        [selectedAttribute]="selected"
+        [displayOptions]="displayOptions()"
+        (selectedAttributeValueChange)="selectedAttributeValueChanged(index, $event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--space-4);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProductSelectableAttributesComponent {
+  private readonly selectableAttributes = inject(ProductSelectableAttributeRepository);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+
+  readonly productSelection = input<ProductSelection>();
+  readonly displayOptions = input<SelectableAttributeDisplayOptions>({});
+  readonly productSelectionChange = output<ProductSelection>();
+
+  protected readonly selectedAttributes = computed(() => {
+    const selection = this.productSelection();
+    if (!selection) return [];
+    const { product, productGroup } = selection;
+    return this.selectableAttributes.selectedAttributesForProduct(product, productGroup);
+  });
+
+  protected selectedAttributeValueChanged(
+    index: number,
+    selectedValue: SelectableAttributeValue,
+  ): void {
+    const productGroup = this.productSelection()?.productGroup;
+    if (!productGroup) return;
+    const { productGroupId } = productGroup;
+    const changed = this.selectedAttributes().map((selected, position) =>
+      position === index ? { ...selected, selectedValue } : selected,
+    );
+    const selections = this.selectableAttributes.getUpdatedSelectableAttributesStartingWith(
+      productGroupId,
+      changed,
+      index + 1,
+    );
+    const product = this.selectableAttributes.matchingProduct(productGroupId, selections);
+    const productAvailability = this.productMetadataRepository.getProductAvailability(product.key);
+    this.productSelectionChange.emit({ productGroup, product, productAvailability });
+  }
+}

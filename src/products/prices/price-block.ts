@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { FormattedPrice } from '@/core/valid-prices';
+import { IllustrationPercentagePromotion } from '@/ui/illustrations/signs';
+import { LvCurrencyPipe } from '@/ui/pipes/currency';
+
+/** A price and, during a promotion, the list price that it takes the place of. */
+@Component({
+  selector: 'lv-price-block',
+  imports: [IllustrationPercentagePromotion, LvCurrencyPipe, TranslatePipe],
+  template: `
+    @let from = price().isStartingPrice ? ('COMMON.PRICE_FROM' | translate) : '';
+    @if (price().promotionPrice; as promotionPrice) {
+      <span class="list-price">
+        <s>{{ from }} {{ price().price | lvCurrency }}</s>
+        <small>{{ 'COMMON.LIST_PRICE' | translate }}</small>
+      </span>
+      <span class="amount promotion">{{ from }} {{ promotionPrice | lvCurrency }}</span>
+      <lv-illustration-percentage-promotion />
+    } @else {
+      <span class="amount">{{ from }} {{ price().price | lvCurrency }}</span>
+    }
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      --icon-width: 1.125rem;
+      --icon-height: 1.125rem;
+
+      display: inline-flex;
+      flex-wrap: wrap;
+      gap: var(--space-1) var(--space-2);
+      align-items: center;
+      justify-content: flex-end;
+      font-variant-numeric: tabular-nums;
+    }
+
+    .list-price {
+      display: grid;
+      justify-items: end;
+      color: var(--color-ink-soft);
+      font-size: var(--text-sm);
+      line-height: var(--leading-tight);
+    }
+
+    small {
+      font-size: var(--text-xs);
+    }
+
+    .amount {
+      font-weight: var(--weight-bold);
+    }
+
+    .promotion {
+      color: var(--color-promotion);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PriceBlock {
+  readonly price = input.required<FormattedPrice>();
+}
