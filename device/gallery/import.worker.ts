@@ -1,7 +1,7 @@
 import { DeviceError, DeviceErrorCode } from '../errors';
 import { writeFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
-import { copyPath, copySize, type CopyName } from './photo-copies';
+import { copyPath, copySize, type Size } from './photo-copies';
 import { readPhotoExif } from './photo-exif';
 import type { PhotoFacts } from './photo-table';
 
@@ -17,9 +17,12 @@ answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
   const [picture, exif] = await Promise.all([decode(file), readPhotoExif(file)]);
   try {
     const isKept = keptTypes.includes(file.type);
-    const content = isKept ? file : await encode(picture, picture.width, picture.height, 0.95);
-    await writeCopy(picture, path, 'small');
-    await writeCopy(picture, path, 'large');
+    const content = isKept ? file : await encode(scaled(picture, picture), 0.95);
+    // The small copy is made from the large one: going through all pixels twice takes its time.
+    const large = scaled(picture, copySize(picture, 'large'));
+    const small = scaled(large, copySize(picture, 'small'));
+    await writeFile(copyPath(path, 'large'), await encode(large, 0.84));
+    await writeFile(copyPath(path, 'small'), await encode(small, 0.84));
     await writeFile(path, content);
     return {
       date_added: Math.floor(exif.taken ?? file.lastModified / 1000),
@@ -42,17 +45,7 @@ const decode = (file: File): Promise<ImageBitmap> =>
     throw new DeviceError(DeviceErrorCode.InvalidInput, `${file.name} is no readable picture`);
   });
 
-async function writeCopy(picture: ImageBitmap, path: string, copy: CopyName): Promise<void> {
-  const { width, height } = copySize(picture, copy);
-  await writeFile(copyPath(path, copy), await encode(picture, width, height, 0.84));
-}
-
-async function encode(
-  picture: ImageBitmap,
-  width: number,
-  height: number,
-  quality: number,
-): Promise<Blob> {
+function scaled(picture: ImageBitmap | OffscreenCanvas, { width, height }: Size): OffscreenCanvas {
   const canvas = new OffscreenCanvas(width, height);
   const context = canvas.getContext('2d', { alpha: false });
   if (!context) throw new DeviceError(DeviceErrorCode.Unavailable, 'There is no canvas to draw on');
@@ -60,5 +53,8 @@ async function encode(
   context.fillRect(0, 0, width, height);
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, 0, 0, width, height);
-  return canvas.convertToBlob({ type: 'image/jpeg', quality });
+  return canvas;
 }
+
+const encode = (canvas: OffscreenCanvas, quality: number): Promise<Blob> =>
+  canvas.convertToBlob({ type: 'image/jpeg', quality });

@@ -56,36 +56,33 @@ export function develop(picture: Picture, film: Film, frame: Frame, seed: number
   const { width, height } = frame;
   const image = new ImageData(width, height);
   const { data } = image;
+  const { saturation, fade, warmth } = film;
   const curve = toneCurve(film.contrast);
-  const own = new RowReader(picture, width / picture.width, 1 - film.glow);
   const glowFactor = Math.max(2, Math.round(Math.max(picture.width, picture.height) / 200));
-  const soft = blurred(reduced(picture, glowFactor), 5);
-  const halo = new RowReader(soft, (width / picture.width) * glowFactor, film.glow);
+  const glow = blurred(reduced(picture, glowFactor), 5);
+  const row = new Float32Array(width * 3);
   const random = seededRandom(seed);
   for (let y = 0; y < height; y++) {
     const offCentreY = (y / height - 0.5) ** 2;
     let grain = Math.floor(random() * grainCount);
-    own.turnTo(y);
-    halo.turnTo(y);
+    row.fill(0);
+    addRow(row, picture, frame, y, 1 - film.glow);
+    addRow(row, glow, frame, y, film.glow);
     for (let x = 0; x < width; x++) {
       const out = (y * width + x) * 4;
       const corner = offCentreY + (x / width - 0.5) ** 2;
       const exposure = film.exposure * (1 - film.vignette * 2.2 * corner * (0.6 + corner));
-      own.moveTo(x);
-      // The glow changes so slowly that every fourth pixel will do.
-      if (x % 4 === 0) halo.moveTo(x);
-      const red = (own.red + halo.red) * (1 + film.warmth);
-      const green = own.green + halo.green;
-      const blue = (own.blue + halo.blue) * (1 - film.warmth);
+      const red = row[x * 3]! * (1 + warmth);
+      const green = row[x * 3 + 1]!;
+      const blue = row[x * 3 + 2]! * (1 - warmth);
       const grey = red * 0.25 + green * 0.65 + blue * 0.1;
-      const keep = film.saturation;
-      const middle = curve[stepOf((grey + (green - grey) * keep) * exposure + film.fade[1])]!;
+      const middle = curve[stepOf((grey + (green - grey) * saturation) * exposure + fade[1])]!;
       grain = (grain + 1) & (grainCount - 1);
       const speck = grains[grain]! * film.grain * (255 - Math.abs(middle - 110) * 0.9);
-      data[out] = curve[stepOf((grey + (red - grey) * keep) * exposure + film.fade[0])]! + speck;
+      data[out] = curve[stepOf((grey + (red - grey) * saturation) * exposure + fade[0])]! + speck;
       data[out + 1] = middle + speck;
       data[out + 2] =
-        curve[stepOf((grey + (blue - grey) * keep) * exposure + film.fade[2])]! + speck * 1.15;
+        curve[stepOf((grey + (blue - grey) * saturation) * exposure + fade[2])]! + speck * 1.15;
       data[out + 3] = 255;
     }
   }
@@ -98,44 +95,23 @@ function stepOf(light: number): number {
   return Math.floor(Math.sqrt(light / curveReach) * curveSteps);
 }
 
-/** Reads an enlarged picture from left to right, without steps between its pixels. */
-class RowReader {
-  red = 0;
-  green = 0;
-  blue = 0;
-  private readonly row: Float32Array;
-  private readonly last: number;
-
-  constructor(
-    private readonly picture: Picture,
-    private readonly factor: number,
-    private readonly strength: number,
-  ) {
-    this.row = new Float32Array((picture.width + 1) * 3);
-    this.last = picture.width - 1.001;
-  }
-
-  turnTo(y: number): void {
-    const { width, height, light } = this.picture;
-    const place = clamp((y + 0.5) / this.factor - 0.5, 0, height - 1.001);
-    const upper = Math.floor(place) * width * 3;
-    const lower = upper + width * 3;
-    const share = place - Math.floor(place);
-    for (let index = 0; index < width * 3; index++) {
-      const above = light[upper + index]!;
-      this.row[index] = (above + (light[lower + index]! - above) * share) * this.strength;
-    }
-  }
-
-  moveTo(x: number): void {
-    const { row, last } = this;
-    const wanted = (x + 0.5) / this.factor - 0.5;
-    const place = wanted < 0 ? 0 : wanted > last ? last : wanted;
+/** Adds one row of the picture, enlarged to the frame without steps between its pixels. */
+function addRow(row: Float32Array, picture: Picture, frame: Frame, y: number, strength: number) {
+  const { width, height, light } = picture;
+  const placeY = clamp(((y + 0.5) * height) / frame.height - 0.5, 0, height - 1.001);
+  const upper = Math.floor(placeY) * width * 3;
+  const lower = upper + width * 3;
+  const down = placeY - Math.floor(placeY);
+  const step = width / frame.width;
+  for (let x = 0; x < frame.width; x++) {
+    const place = Math.min(width - 1.001, Math.max(0, (x + 0.5) * step - 0.5));
     const left = Math.floor(place);
-    const share = place - left;
-    const index = left * 3;
-    this.red = row[index]! + (row[index + 3]! - row[index]!) * share;
-    this.green = row[index + 1]! + (row[index + 4]! - row[index + 1]!) * share;
-    this.blue = row[index + 2]! + (row[index + 5]! - row[index + 2]!) * share;
+    const across = place - left;
+    for (let channel = 0; channel < 3; channel++) {
+      const from = left * 3 + channel;
+      const above = light[upper + from]! * (1 - across) + light[upper + from + 3]! * across;
+      const below = light[lower + from]! * (1 - across) + light[lower + from + 3]! * across;
+      row[x * 3 + channel]! += (above + (below - above) * down) * strength;
+    }
   }
 }

@@ -50,9 +50,11 @@ export class GroundGrid {
       out[step] = left + (this.heights[first + steps + step]! - left) * share;
     }
     this.ray = ray;
+    this.share = share;
   }
 
   private ray = 0;
+  private share = 0;
 
   /** The first step after this one whose block could rise above the given slope of view. */
   nextVisible(step: number, eye: number, margin: number, slope: number): number {
@@ -70,12 +72,16 @@ export class GroundGrid {
     return steps;
   }
 
-  /** The slope to the side, from the neighbouring rays. */
+  /** The slope to the side, changing evenly from ray to ray. */
   slopeAcross(step: number): number {
     const steps = this.distances.length;
     const index = this.ray * steps + step;
+    const here = this.heights[index]!;
+    const next = this.heights[index + steps]!;
+    const before = this.ray > 0 ? this.heights[index - steps]! : here;
+    const after = this.ray < this.rays - 2 ? this.heights[index + steps * 2]! : next;
     const width = (this.distances[step]! * 2 * this.widest) / (this.rays - 1);
-    return (this.heights[index + steps]! - this.heights[index]!) / width;
+    return ((next - before) * (1 - this.share) + (after - here) * this.share) / (2 * width);
   }
 }
 

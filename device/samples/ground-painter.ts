@@ -23,19 +23,19 @@ export class GroundPainter {
   }
 
   /** The light that the last questioned point of the land sends to the camera. */
-  paint(x: number, step: number, heights: Float32Array, ground: number): Float32Array {
+  paint(x: number, step: number, heights: Float32Array, ground: number, below = 0): Float32Array {
     const { land, scene, colour, haze, grid } = this;
     const { sun, sunlight } = scene.sky;
     const z = grid.distances[step]!;
     const relief = heights[step]!;
-    const reach = Math.max(0.2, z * 0.0016);
+    const reach = Math.max(0.04, z * 0.0016);
     const bump = ground - relief;
     const next = Math.min(step + 1, heights.length - 1);
     const ahead = (heights[next]! - relief) / Math.max(0.001, grid.distances[next]! - z);
     const slopeX = grid.slopeAcross(step) + (land.bump(x + reach, z, relief) - bump) / reach;
     const slopeZ = ahead + (land.bump(x, z + reach, relief) - bump) / reach;
     const flatness = 1 / Math.sqrt(1 + slopeX * slopeX + slopeZ * slopeZ);
-    land.colourInto(colour, x, z, ground, flatness);
+    land.colourInto(colour, x, z - below, ground - below, flatness);
     const facing = (-slopeX * sun[0] + sun[1] - slopeZ * sun[2]) * flatness;
     const lit = Math.max(0, mix(facing, 0.55, land.wood * 0.4)) * this.shadows.lightAt(x, z);
     const open = 0.55 + 0.45 * flatness;
@@ -91,6 +91,8 @@ export class ShadowMap {
     const below = Math.min(index + CELLS, CELLS * (CELLS - 1));
     const upper = mix(this.light[index]!, this.light[index + 1]!, column - left);
     const lower = mix(this.light[below]!, this.light[below + 1]!, column - left);
-    return mix(upper, lower, row - Math.floor(row));
+    const light = mix(upper, lower, row - Math.floor(row));
+    // The photographer stands in the sun.
+    return Math.max(light, smoothstep(90, 25, z));
   }
 }

@@ -65,6 +65,9 @@ const side = 1024;
 /** Nearer trees would show that they are only cones. */
 const TREES_FROM = 220;
 
+/** Farther away, stones are smaller than a pixel. */
+const PEBBLES_UNTIL = 40;
+
 /** Tree tops from above: a cone for every tree. */
 function treeTile(): Tile {
   const tile = new Tile(512);
@@ -158,10 +161,10 @@ export class Land {
   bump(x: number, z: number, relief: number): number {
     const { detail, water } = this.plan;
     const roughness = detail * (0.05 + 0.95 * smoothstep(0, 140, relief - water));
-    return (
-      (this.bumps.at(x * 1.9, z * 1.9) - 0.5 + (this.bumps.at(x * 0.23, z * 0.23) - 0.5) * 5) *
-      roughness
-    );
+    const stones = z < PEBBLES_UNTIL ? (this.bumps.at(x * 46, z * 46) - 0.5) * 0.12 : 0;
+    const rocks = this.bumps.at(x * 1.9, z * 1.9) - 0.5;
+    const humps = (this.bumps.at(x * 0.23, z * 0.23) - 0.5) * 5;
+    return (rocks + humps) * roughness + stones;
   }
 
   /** The height of what grows at a point of this height. */

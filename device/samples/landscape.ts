@@ -64,7 +64,7 @@ export function photographLandscape(
   const grid = new GroundGrid(
     land,
     widest,
-    Math.ceil(width / 8) + 2,
+    Math.ceil(width / 6) + 2,
     scene.view.cameraHeight * focal,
   );
   const painter = new GroundPainter(scene, land, new ShadowMap(land, scene.sky), grid);
@@ -111,6 +111,8 @@ function mirrorImage(
   return mirrored;
 }
 
+const FACE_ROWS = 1.5;
+
 /** Draws column by column from the nearest ground to the farthest; higher ground hides what follows. */
 function project(
   scene: LandscapeScene,
@@ -145,7 +147,17 @@ function project(
       const row = Math.max(0, horizonRow + ((eye - surface) * focal) / away);
       if (row >= top) continue;
       if (isWater) strip.addWater(row, top, away, water - ground);
-      else strip.addGround(row, top, away, painter.paint(x, step, heights, ground));
+      else {
+        // A steep face fills many rows at once; each few of them show another part of it.
+        const parts = Math.min(24, Math.max(1, Math.round((top - row) / FACE_ROWS)));
+        const rows = (top - row) / parts;
+        for (let part = 0; part < parts; part++) {
+          const upper = row + rows * part;
+          const below = (rows * part * away) / focal;
+          const colour = painter.paint(x, step, heights, ground, below);
+          strip.addGround(upper, upper + rows, away, colour);
+        }
+      }
       top = row;
     }
     paintSky(scene.sky, projection, strip, across, top);

@@ -56,7 +56,7 @@ const blues = [lightOf('#2f5d8a'), lightOf('#f0ead8')] as const;
 const greens = [lightOf('#3f7a52'), lightOf('#f2e6c0'), lightOf('#d9682c')] as const;
 
 const hiker = (x: number, away: number): Prop => ({
-  shape: wanderer(lightOf('#c58a2c'), lightOf('#3a5a54'), lightOf('#5b3a24')),
+  shape: wanderer(lightOf('#96463a'), lightOf('#465a66'), lightOf('#5b3a24')),
   x,
   away,
   size: 0.25,

@@ -1,0 +1,212 @@
+/// <reference lib="dom" />
+/**
+ * Times the device's photo gallery, analysis and sample albums in the built application:
+ *
+ *   npx node tools/bench/gallery.ts [folder of the build] [number of small photos]
+ */
+import { chromium, type Page } from '@playwright/test';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { provideChromium } from '../chromium.ts';
+import { createPageServer } from '../page-server.ts';
+
+interface Bridge {
+  nativeCallback(plugin: string, method: string, options?: unknown): Promise<never>;
+}
+
+declare global {
+  var Capacitor: Bridge;
+}
+
+const [buildFolder = 'dist/app', smallPhotos = '10000'] = process.argv.slice(2);
+const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
+const tenantList = join(folder, 'tenants.json');
+writeFileSync(tenantList, '{"tenants":[]}');
+const server = createPageServer({ folder: buildFolder, tenantList });
+await new Promise<void>((resolve) => server.listen(0, resolve));
+const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
+const browser = await chromium.launch({ executablePath: provideChromium() });
+
+try {
+  const page = await openDevice();
+  await importPhotos(page, 'of 12 megapixels', await drawPhotos(page, 24, 4000, 3000));
+  await analysePhotos(page);
+  await showThumbnails(page);
+  await importPhotos(page, 'tiny ones', await drawPhotos(page, Number(smallPhotos), 12, 8));
+  await listPhotos(page);
+  await drawSampleAlbums(await openDevice());
+} finally {
+  await browser.close();
+  server.close();
+  rmSync(folder, { recursive: true });
+}
+
+async function openDevice(): Promise<Page> {
+  const page = await (await browser.newContext({ locale: 'de-DE' })).newPage();
+  await page.goto(`${address}?device=fresh`);
+  await page.waitForFunction(() => document.querySelector('device-sheet') !== null);
+  await page.evaluate(() => {
+    void Capacitor.nativeCallback('GalleryAPI', 'getAlbums');
+  });
+  return page;
+}
+
+/** One noisy photo under many names; the gallery takes files of another name for other photos. */
+async function drawPhotos(page: Page, count: number, width: number, height: number) {
+  const photo = await page.evaluate(
+    async ([width, height]) => {
+      const canvas = new OffscreenCanvas(width, height);
+      const context = canvas.getContext('2d');
+      for (let spot = 0; spot < 6000; spot++) {
+        if (context) context.fillStyle = `hsl(${(spot * 47) % 360} 50% ${(spot * 13) % 90}%)`;
+        context?.fillRect((spot * 997) % width, (spot * 661) % height, width / 30, height / 30);
+      }
+      const jpeg = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
+      return [...new Uint8Array(await jpeg.arrayBuffer())];
+    },
+    [width, height] as const,
+  );
+  return Array.from({ length: count }, (_, index) => {
+    const path = join(folder, `IMG_${width}_${index}.jpg`);
+    writeFileSync(path, Buffer.from(photo));
+    return path;
+  });
+}
+
+async function importPhotos(page: Page, kind: string, paths: readonly string[]): Promise<void> {
+  if (!(await page.getByRole('dialog').isVisible())) {
+    await page.evaluate(() => Capacitor.nativeCallback('GalleryAPI', 'openPermissions'));
+  }
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Fotos auswählen' }).click();
+  const chooser = await choosing;
+  const start = performance.now();
+  await chooser.setFiles([...paths]);
+  await page.evaluate(async (wanted) => {
+    for (let count = 0; count < wanted;) {
+      await new Promise((resolve) => setTimeout(resolve, 200));
+      const { albums }: { albums: { numberOfImages: number }[] } = await Capacitor.nativeCallback(
+        'GalleryAPI',
+        'getAlbums',
+      );
+      count = albums.reduce((sum, { numberOfImages }) => sum + numberOfImages, 0);
+    }
+  }, paths.length);
+  report(`import, ${kind}`, `${perSecond(paths.length, start)} photos a second`);
+}
+
+async function analysePhotos(page: Page): Promise<void> {
+  const { count, time, longestPause } = await page.evaluate(async () => {
+    const call = (method: string, options?: unknown): Promise<Record<string, string>> =>
+      Capacitor.nativeCallback('AiWrapper', method, options);
+    for (const path of ['tflite/ai-model-face.tflite', 'label/ai-labels-face.label']) {
+      await Capacitor.nativeCallback('Filesystem', 'writeFile', {
+        path,
+        data: 'x',
+        encoding: 'utf8',
+      });
+    }
+    const classifier = await call('createClassifier', {
+      modelPath: '/_device/files/tflite/ai-model-face.tflite',
+      labelsPath: '/_device/files/label/ai-labels-face.label',
+    });
+    const { photos }: { photos: { data: string }[] } = await Capacitor.nativeCallback(
+      'GalleryAPI',
+      'getImagesMetadataFromBucket',
+      { id: 'Camera' },
+    );
+    let longestPause = 0;
+    let last = performance.now();
+    const watch = setInterval(() => {
+      longestPause = Math.max(longestPause, performance.now() - last);
+      last = performance.now();
+    }, 4);
+    const start = performance.now();
+    const remaining = photos.values();
+    const analyse = async (): Promise<void> => {
+      for (const { data } of remaining) {
+        const image = await call('loadImage', { imagePath: data });
+        await call('calculateBlurriness', image);
+        await call('calculateExposure', image);
+        await call('calculateFingerprint', image);
+        await call('calculateColorfulness', image);
+        await call('classifyImage', { ...image, ...classifier });
+        await call('unloadImage', image);
+      }
+    };
+    await Promise.all([analyse(), analyse(), analyse(), analyse()]);
+    clearInterval(watch);
+    return { count: photos.length, time: performance.now() - start, longestPause };
+  });
+  report('analysis with faces', `${((count / time) * 1000).toFixed(1)} photos a second`);
+  report('longest pause of the page meanwhile', `${longestPause.toFixed(0)} ms`);
+}
+
+async function showThumbnails(page: Page): Promise<void> {
+  for (const [name, left] of [
+    ['whole', 0],
+    ['cut out', 500],
+  ] as const) {
+    const median = await page.evaluate(async (left) => {
+      const { albums }: { albums: { previewImage: { data: string } }[] } =
+        await Capacitor.nativeCallback('GalleryAPI', 'getAlbums');
+      const times: number[] = [];
+      for (let round = 0; round < 60; round++) {
+        const start = performance.now();
+        await Capacitor.nativeCallback('GalleryAPI', 'getThumbnail', {
+          image: { path: albums[0]?.previewImage.data, dimensions: { width: 4000, height: 3000 } },
+          thumbnailSpec: {
+            dimensions: { width: 300, height: 300 },
+            rectangle: { topLeft: { x: left, y: 0 }, bottomRight: { x: 4000 - left, y: 3000 } },
+          },
+        });
+        times.push(performance.now() - start);
+      }
+      return times.sort((one, other) => one - other)[30] ?? 0;
+    }, left);
+    report(`thumbnail, ${name}`, `${median.toFixed(1)} ms`);
+  }
+}
+
+async function listPhotos(page: Page): Promise<void> {
+  const { count, times } = await page.evaluate(async () => {
+    const times: number[] = [];
+    let count = 0;
+    for (let round = 0; round < 9; round++) {
+      const start = performance.now();
+      await Capacitor.nativeCallback('GalleryAPI', 'getAlbums');
+      const { photos }: { photos: unknown[] } = await Capacitor.nativeCallback(
+        'GalleryAPI',
+        'getImagesMetadataFromBucket',
+        { id: 'Camera' },
+      );
+      count = photos.length;
+      times.push(performance.now() - start);
+    }
+    return { count, times: times.sort((one, other) => one - other) };
+  });
+  report(`albums and list of ${count} photos`, `${times[4]?.toFixed(0)} ms`);
+}
+
+async function drawSampleAlbums(page: Page): Promise<void> {
+  const start = performance.now();
+  await page.getByRole('button', { name: 'Mit Beispielfotos ausprobieren' }).click();
+  await page.locator('.device-photos img').first().waitFor({ timeout: 600_000 });
+  report('first sample photo', seconds(start));
+  await page.getByRole('dialog').waitFor({ state: 'hidden', timeout: 1_200_000 });
+  report('all sample albums', seconds(start));
+}
+
+function report(name: string, value: string): void {
+  console.log(`${name.padEnd(46)} ${value}`);
+}
+
+function seconds(start: number): string {
+  return `${((performance.now() - start) / 1000).toFixed(1)} s`;
+}
+
+function perSecond(count: number, start: number): string {
+  return ((count / (performance.now() - start)) * 1000).toFixed(1);
+}
