@@ -74,8 +74,11 @@ export class VirtualScrollViewCache<Item, Context> {
     return cached;
   }
 
+  /** What the screen changed while the view was out of the page is drawn at once. */
   private attach({ view }: CachedView<Item, Context>, place: number): void {
-    if (this.viewContainer.get(place) !== view) this.viewContainer.insert(view, place);
+    if (this.viewContainer.get(place) === view) return;
+    this.viewContainer.insert(view, place);
+    view.detectChanges();
   }
 
   private detach({ view }: CachedView<Item, Context>): void {

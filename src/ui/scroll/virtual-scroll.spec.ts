@@ -41,7 +41,7 @@ const itemsFrom = (start: number, count: number): Item[] =>
           style="height: 100px"
           [attr.data-index]="index"
         >
-          {{ item.text }}
+          {{ item.text }}{{ mark() }}
         </div>
       </lv-virtual-scroll-host>
     </div>
@@ -50,6 +50,7 @@ const itemsFrom = (start: number, count: number): Item[] =>
 })
 class List {
   readonly items = signal(itemsFrom(0, 10_000));
+  readonly mark = signal('');
   readonly scroll = viewChild.required<VirtualScrollDirective<Item>>(VirtualScrollDirective);
   readonly ready = { emit: vi.fn() };
   config = new TestConfig();
@@ -135,6 +136,24 @@ describe('lvVirtualScroll', () => {
     await fixture.whenStable();
     expect(element.querySelector('[data-index="0"]')).toBe(view);
     expect(view?.textContent.trim()).toBe('newer');
+  });
+
+  it('shows what the screen changed while an item was out of sight', async () => {
+    const { list, fixture, shown, scrollBy } = await show();
+    await scrollBy(5000);
+    list.mark.set('!');
+    await fixture.whenStable();
+    await scrollBy(-5000);
+    expect(shown()[0]).toEqual([0, '0!']);
+  });
+
+  it('can be left while it scrolls', async () => {
+    const { fixture, scroller, frame } = await show();
+    scroller.scrollTop = 3000;
+    scroller.dispatchEvent(new Event('scroll'));
+    fixture.destroy();
+    await frame();
+    expect(document.querySelector('.item')).toBeNull();
   });
 
   it('lays out columns, and has no height without items', async () => {

@@ -73,7 +73,10 @@ export class VirtualScrollDirective<Item, Context = unknown> {
     const views = new VirtualScrollViewCache(this.viewContainer, this.template);
     const config = this.lvVirtualScrollConfig();
     this.list = new VirtualList(config, this.host, scrollNode, views);
-    this.destroyRef.onDestroy(() => views.destroy());
+    this.destroyRef.onDestroy(() => {
+      this.list = undefined;
+      views.destroy();
+    });
     this.logger.debug(this, 'scrolls with', scrollNode.element);
     this.drawOnScroll(scrollNode);
     this.measureOnResize(scrollNode, config);
