@@ -2,7 +2,6 @@ import { LocationStrategy } from '@angular/common';
 import type { Provider } from '@angular/core';
 import { VersionApi } from '@/core/app-version';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
-import { AppUpdateService } from '@/core/platform-services/app-update-service';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { FileApi } from '@/core/platform-services/file-api';
 import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
@@ -16,7 +15,7 @@ import { TenantApi } from '@/core/platform-services/tenant-api';
 import { TranslationSyncApi } from '@/core/platform-services/translation-sync-api';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { ManualModeSidebarSettingsActions } from '@/ui/gallery-bar/sidebar-settings';
-import { MobileAppUpdateService } from './app-store/mobile-app-update-service';
+import { provideAppStore } from './app-store/provide-app-store';
 import { MobileCacheApi } from './cache/mobile-cache-api';
 import { provideConsent } from './consent/provide-consent';
 import { BrowserPlatformInformationService } from './device/browser-platform-information-service';
@@ -52,7 +51,6 @@ export function providePlatform(): Provider[] {
     { provide: TenantApi, useExisting: MobileTenantApi },
     { provide: VersionApi, useExisting: MobileVersionApi },
     { provide: AppInfoApi, useExisting: MobileAppInfoApi },
-    { provide: AppUpdateService, useExisting: MobileAppUpdateService },
     { provide: ImageAnalysisApi, useExisting: MobileImageAnalysisApi },
     { provide: PowerManagementApi, useExisting: MobilePowerManagementApi },
     { provide: NetworkConnectionApi, useExisting: MobileNetworkConnectionApi },
@@ -67,6 +65,7 @@ export function providePlatform(): Provider[] {
       MobileProjectApi,
     ),
     provideOnPostResourceDownload(MobileImageAnalysisApi),
+    provideAppStore(),
     provideConsent(),
     provideMigrations(),
     { provide: ManualModeSidebarSettingsActions, useExisting: NativeSidebarSettingsActions },
