@@ -69,8 +69,9 @@ export class OnDemandBundlesAdditionalDownloadQuery {
     category?: Category,
     productKey?: string,
   ): Promise<OnDemandDownloadInformation> {
-    if (isWithoutDownloads(category))
-      {return { availableBundles: new Map(), onlineFiles: new Map() };}
+    if (isWithoutDownloads(category)) {
+      return { availableBundles: new Map(), onlineFiles: new Map() };
+    }
     const { bundles, files } = await this.infoService.getAllOnDemandResources();
     const known = this.bundlesQuery.getValue().entities;
     const isOffered = (bundle: OnDemandBundle) => {

@@ -62,6 +62,7 @@ export function splitByContent(records: readonly AvailableResourceMetadata[]): C
   return { files, metadataOnly };
 }
 
-function hasContent({ downloadUrl, mimeType }: AvailableResourceMetadata): boolean {
+/** A package is only a way to fetch what it holds. */
+export function hasContent({ downloadUrl, mimeType }: AvailableResourceMetadata): boolean {
   return downloadUrl !== undefined && mimeType !== MimeType.ZIP.identifier;
 }

@@ -6,6 +6,7 @@ import { megabytesToBytes } from '@/core/values';
 import type { AvailableResourceMetadata } from '../available-resources';
 import {
   DownloadType,
+  hasContent,
   isChanged,
   metadataOfNode,
   type ResourceChange,
@@ -60,7 +61,7 @@ function changesOfNode(changed: ChangedNode): ResourceChange[] {
 }
 
 function downloadFile({ node, metadata }: ChangedNode): ResourceUpsert | undefined {
-  if (node.url === undefined) return undefined;
+  if (node.url === undefined || !hasContent(metadata)) return undefined;
   return {
     type: 'upsert',
     files: [metadata],

@@ -1,0 +1,129 @@
+import { HttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { defer } from 'rxjs';
+import { CancellationToken } from '@/core/async/cancellation-token';
+import { CompletablePromise } from '@/core/async/promises';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { FileApi } from '@/core/platform-services/file-api';
+import { PowerManagementApi } from '@/core/platform-services/power-management-api';
+import { FILESYSTEM_PLUGIN } from '@/platform/files/filesystem-plugin';
+import { MobileFileApi } from '@/platform/files/mobile-file-api';
+import { SHELL_PLATFORM } from '@/platform/native/native-plugin';
+import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
+import { MemoryFilesystem } from '@/platform/testing/memory-filesystem';
+import { provideResources } from '../provide-resources';
+import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
+import { StaticResourceUpdateService } from '../update/static-resource-update-service';
+import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
+import type { ChangingShop } from './changing-shop';
+
+type Step = () => Promise<void>;
+
+/** One run of the application. */
+class Life {
+  readonly end = new CompletablePromise<void>();
+  remainingSteps = Infinity;
+
+  readonly step: Step = async () => {
+    this.remainingSteps--;
+    if (this.remainingSteps >= 0) return;
+    this.end.resolve();
+    // Nothing that was begun ever goes on.
+    await new Promise(() => undefined);
+  };
+}
+
+/** A file is half-written for one step, as on a device without a journal. */
+class SlowFilesystem extends MemoryFilesystem {
+  constructor(
+    override readonly files: Map<string, string>,
+    private readonly step: Step,
+  ) {
+    super();
+  }
+
+  override async writeFile(file: { path: string; data: string; encoding?: 'utf8' }) {
+    const text = file.encoding ? file.data : atob(file.data);
+    this.files.set(file.path, text.slice(0, text.length / 2));
+    await this.step();
+    return super.writeFile({ path: file.path, data: text });
+  }
+}
+
+/** What is stored outlives the application, which can be killed at any step it takes. */
+export class MortalDevice {
+  private life = new Life();
+  readonly files = new Map<string, string>();
+  readonly cache = new MemoryCacheApi();
+  filesystem = new SlowFilesystem(this.files, this.life.step);
+
+  constructor(private readonly shop: ChangingShop) {}
+
+  /** Starts the application anew from what is stored. */
+  async start(): Promise<void> {
+    this.life = new Life();
+    const { step } = this.life;
+    this.filesystem = new SlowFilesystem(this.files, step);
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [
+        provideResources(),
+        { provide: CacheApi, useValue: withSteps(this.cache, step) },
+        { provide: FILESYSTEM_PLUGIN, useValue: withSteps(this.filesystem, step) },
+        { provide: FileApi, useExisting: MobileFileApi },
+        { provide: SHELL_PLATFORM, useValue: 'android' },
+        {
+          provide: HttpClient,
+          useValue: { get: (url: string) => defer(() => this.fetch(url, step)) },
+        },
+        {
+          provide: PowerManagementApi,
+          useValue: { acquireWakelock: step, releaseWakelock: step },
+        },
+      ],
+    });
+    await TestBed.inject(NativeAvailableVersionedResourceMetadataRepository).onAppInit();
+  }
+
+  /** Brings all resources up to date unless the application dies before. */
+  async update(stepsToLive = Infinity, token = new CancellationToken()): Promise<void> {
+    const repository = TestBed.inject(NativeAvailableVersionedResourceMetadataRepository);
+    const changes = await TestBed.inject(
+      VersionedResourceChangeService,
+    ).calculateChangesForInitialDownload(
+      repository.getAll(),
+      [],
+      { bundles: [], files: [], categories: [] },
+      this.shop.tree(),
+    );
+    this.life.remainingSteps = stepsToLive;
+    const updates = TestBed.inject(StaticResourceUpdateService).update(changes, token);
+    await Promise.race([this.life.end, lastOf(updates)]);
+  }
+
+  private async fetch(url: string, step: Step): Promise<Blob> {
+    await step();
+    return this.shop.download(url);
+  }
+}
+
+async function lastOf<T>(values: AsyncIterable<T>): Promise<T | undefined> {
+  let last: T | undefined;
+  for await (const value of values) last = value;
+  return last;
+}
+
+/** The application may die before and after each call. */
+function withSteps<Service extends object>(service: Service, step: Step): Service {
+  return new Proxy(service, {
+    get(target, name) {
+      const method: unknown = Reflect.get(target, name);
+      if (typeof method !== 'function') return method;
+      return async (...args: readonly unknown[]) => {
+        await step();
+        const answer: unknown = await method.apply(target, args);
+        await step();
+        return answer;
+      };
+    },
+  });
+}

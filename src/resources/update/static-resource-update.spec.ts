@@ -1,0 +1,130 @@
+import { TestBed } from '@angular/core/testing';
+import { CancellationToken, TokenCancelledException } from '@/core/async/cancellation-token';
+import { isFileNotFoundException, isNoDiskSpaceException } from '@/core/errors';
+import { MimeType } from '@/core/resource-kinds';
+import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
+import { StaticResourceService } from '../static-resource-service';
+import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
+import { ChangingShop } from '../testing/changing-shop';
+import { MortalDevice } from '../testing/mortal-device';
+import { StaticResourceUpdateService } from './static-resource-update-service';
+
+const IDS = Array.from({ length: 24 }, (_, index) => `${index % 2 ? 'pack' : 'single'}/${index}`);
+const TYPES = [MimeType.PNG, MimeType.WEBP, MimeType.JSON, MimeType.SVG];
+
+function changeSomeOffers(shop: ChangingShop, random: SeededRandom): void {
+  for (const id of IDS) {
+    const change = random.below(10);
+    if (change === 0) shop.offers.delete(id);
+    // Few versions, so that a shop often returns to one that the device has seen.
+    else if (change < 5) shop.offer(id, random.below(3), random.pick(TYPES));
+  }
+}
+
+/** Reads every resource that the device claims to have. */
+async function readAll(): Promise<Record<string, string>> {
+  const records = TestBed.inject(NativeAvailableVersionedResourceMetadataRepository).getAll();
+  const versions: Record<string, string> = {};
+  for (const { id, version, mimeType } of records) {
+    if (mimeType === MimeType.ZIP.identifier) continue;
+    const content = await TestBed.inject(StaticResourceService).getResourceContent(id);
+    expect(content).toBe(ChangingShop.contentOf(id, version));
+    versions[id] = String(version);
+  }
+  return versions;
+}
+
+it('finds every resource whole after the application was killed during updates', async () => {
+  let deaths = 0;
+  for (let seed = 0; seed < 60; seed++) {
+    const random = seededRandom(seed);
+    const shop = new ChangingShop();
+    const device = new MortalDevice(shop);
+    for (let round = 0; round < 3; round++) {
+      changeSomeOffers(shop, random);
+      await device.start();
+      await device.update(random.below(80));
+      await device.start();
+      await readAll();
+      if (await TestBed.inject(StaticResourceUpdateService).isForceResourceUpdateSet()) deaths++;
+    }
+    await device.update();
+
+    const offered = [...shop.offers].map(([id, { version }]) => [id, String(version)]);
+    await expect(readAll(), `seed ${seed}`).resolves.toEqual(Object.fromEntries(offered));
+  }
+  expect(deaths).toBeGreaterThan(60);
+});
+
+describe('an update', () => {
+  let shop: ChangingShop;
+  let device: MortalDevice;
+
+  beforeEach(async () => {
+    shop = new ChangingShop();
+    for (const id of IDS) shop.offer(id, 1);
+    device = new MortalDevice(shop);
+    await device.start();
+    await device.update();
+    shop.requests.length = 0;
+  });
+
+  it.each(['single/4', 'pack/5'])('fetches only %s when only that has changed', async (id) => {
+    shop.offer(id, 2);
+    await device.start();
+    await device.update();
+    expect(shop.requests).toEqual([ChangingShop.contentOf(id, 2)]);
+
+    await device.update();
+    expect(shop.requests).toHaveLength(1);
+  });
+
+  it('tells of a full disk and continues where it stopped', async () => {
+    shop.offer('single/4', 2);
+    shop.offer('single/6', 2);
+    const writing = vi.spyOn(device.filesystem, 'writeFile');
+    writing.mockRejectedValueOnce({ code: 'NO_DISK_SPACE', data: { requiredBytes: 9 } });
+
+    await expect(device.update()).rejects.toSatisfy(isNoDiskSpaceException);
+    await expect(
+      TestBed.inject(StaticResourceUpdateService).isForceResourceUpdateSet(),
+    ).resolves.toBe(true);
+
+    shop.requests.length = 0;
+    await device.update();
+    expect(shop.requests).toHaveLength(1);
+    await expect(readAll()).resolves.toMatchObject({ 'single/4': '2', 'single/6': '2' });
+  });
+
+  it('leaves whole resources behind when it is cancelled', async () => {
+    for (const id of IDS) shop.offer(id, 2);
+    const token = new CancellationToken();
+    const download = shop.download.bind(shop);
+    vi.spyOn(shop, 'download').mockImplementation((url) => {
+      if (shop.requests.length === 5) token.setCancelled();
+      return download(url);
+    });
+
+    await expect(device.update(Infinity, token)).rejects.toThrow(TokenCancelledException);
+    await device.start();
+    await readAll();
+  });
+});
+
+it('tells of a lost file and downloads everything again after the next start', async () => {
+  const shop = new ChangingShop();
+  shop.offer('lost', 1);
+  shop.offer('kept', 1);
+  const device = new MortalDevice(shop);
+  await device.start();
+  await device.update();
+  device.files.delete('png/lost.png');
+
+  const resources = TestBed.inject(StaticResourceService);
+  await expect(resources.getResourceUrl('lost')).rejects.toSatisfy(isFileNotFoundException);
+  await expect(resources.getResourceUrl('kept')).resolves.toContain('png/kept.png');
+
+  await device.start();
+  await device.update();
+  await expect(readAll()).resolves.toEqual({ lost: '1', kept: '1' });
+});
