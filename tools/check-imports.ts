@@ -5,7 +5,8 @@ import { exceptions, floors, programs } from './import-rules.ts';
 
 type Graph = ReadonlyMap<string, readonly string[]>;
 
-const importPattern = /(?:^|\s|\()(?:from|import)\s*\(?\s*'([^']+)'|new URL\(\s*'([^']+)'/g;
+const importPattern = /(?:^|\s|\()(?:from|import)\s*\(?\s*'([^']+)'/g;
+const workerPattern = /new URL\(\s*'([^']+)'/g;
 const typeOnlyPattern = /^\s*(?:import|export) type [^;]*?;/gms;
 
 const faults = checkImports();
@@ -15,16 +16,25 @@ process.exitCode = faults.length === 0 ? 0 : 1;
 
 function checkImports(): string[] {
   const files = listFiles(['src', 'device', 'shop', 'tools', 'e2e'], '.ts');
-  const graph = new Map(files.map((file) => [file, importsOf(file, { withTypes: true })]));
-  const loadedGraph = new Map(files.map((file) => [file, importsOf(file, { withTypes: false })]));
-  return [...wrongDirections(graph), ...findCycles(loadedGraph)];
+  const known = new Map(files.map((file) => [file, everythingNamedIn(file)]));
+  const loaded = new Map(files.map((file) => [file, loadedWith(file)]));
+  return [...wrongDirections(known), ...findCycles(loaded)];
 }
 
-function importsOf(file: string, { withTypes }: { withTypes: boolean }): string[] {
-  const text = readFileSync(file, 'utf8');
-  const code = withTypes ? text : text.replace(typeOnlyPattern, '');
-  return [...code.matchAll(importPattern)]
-    .map((match) => resolveImport(file, match[1] ?? match[2] ?? ''))
+function everythingNamedIn(file: string): string[] {
+  const code = readFileSync(file, 'utf8');
+  return targets(file, [...code.matchAll(importPattern), ...code.matchAll(workerPattern)]);
+}
+
+/** Types are gone at run time, and a worker loads its file for itself. */
+function loadedWith(file: string): string[] {
+  const code = readFileSync(file, 'utf8').replace(typeOnlyPattern, '');
+  return targets(file, [...code.matchAll(importPattern)]);
+}
+
+function targets(file: string, matches: readonly RegExpMatchArray[]): string[] {
+  return matches
+    .map(([, name = '']) => resolveImport(file, name))
     .filter((target) => target !== undefined);
 }
 
