@@ -4,6 +4,7 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { listFiles } from './files.ts';
 import { firstScreenBudget, firstScreenSize } from './first-screen-size.ts';
+import { writeLicenses } from './licenses.ts';
 
 const output = 'dist/app';
 const stateFile = 'dist/app.state';
@@ -15,6 +16,7 @@ export function buildApplication(): boolean {
   if (existsSync(`${output}/index.html`) && readState() === state) return true;
   console.log('Building the application.');
   if (!runBuild()) return false;
+  writeLicenses(output);
   writeFileSync(stateFile, state);
   return true;
 }

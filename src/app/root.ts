@@ -4,13 +4,15 @@ import { TranslateService } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { OrientationService } from '@/core/platform-services/orientation-service';
 import { appLocale } from '@/core/tenant';
+import { SidebarComponent } from '@/dashboard/app-menu/sidebar';
 import { Portal } from '@/ui/portal/portal';
 
 @Component({
   selector: 'lv-root',
-  imports: [RouterOutlet, Portal],
+  imports: [Portal, RouterOutlet, SidebarComponent],
   template: `
     <router-outlet />
+    <lv-sidebar />
     <lv-portal />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

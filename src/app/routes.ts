@@ -1,5 +1,7 @@
 import type { Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
+import { informationRoutes } from '@/dashboard/information/information-routes';
+import { productInformationRoutes } from '@/products/product-routes';
 import { NativeResourceDownloadComponent } from '@/resources/start-screen/native-resource-download';
 import { requireStartedShop } from '@/resources/tenants/tenant-router-service';
 
@@ -17,6 +19,12 @@ export const routes: Routes = [
           return NativeTenantSelectionComponent;
         },
       },
+      {
+        path: RouteNames.Dashboard,
+        loadChildren: async () => (await import('@/dashboard/dashboard-routes')).dashboardRoutes,
+      },
+      ...informationRoutes,
+      ...productInformationRoutes,
     ],
   },
 ];

@@ -1,3 +1,69 @@
 import type { Texts } from './text.ts';
 
-export const texts: Texts = {};
+export const texts: Texts = {
+  'CALENDAR.DESIGN.CALENDARIUM.TITLE': { de: 'Kalendarium', cs: 'Kalendárium', sk: 'Kalendárium' },
+  'CALENDAR.DESIGN.EVENTS.TITLE': {
+    de: 'Geburtstage und Termine',
+    cs: 'Narozeniny a události',
+    sk: 'Narodeniny a udalosti',
+  },
+  'CALENDAR.DESIGN.HOLIDAYS.TITLE': { de: 'Feiertage', cs: 'Svátky', sk: 'Sviatky' },
+  'CALENDAR.SIDEBAR.TITLE': { de: 'Mein Kalender', cs: 'Můj kalendář', sk: 'Môj kalendár' },
+  'COLORS.NAME': { de: 'Farben', cs: 'Barvy', sk: 'Farby' },
+  'CONTACT.HOMEPAGE_LABEL': {
+    de: 'Zum Lumavo-Shop',
+    cs: 'Do obchodu Lumavo',
+    sk: 'Do obchodu Lumavo',
+  },
+  'CONTACT.TITLE': { de: 'Kontakt', cs: 'Kontakt', sk: 'Kontakt' },
+  'CONTACT.WEB_LABEL': { de: 'Schreib uns', cs: 'Napiš nám', sk: 'Napíš nám' },
+  'DESIGN.COVER.IMG.NAME': { de: 'Titelfoto', cs: 'Fotka na obálce', sk: 'Fotka na obálke' },
+  'DESIGN.COVER.TITLE.NAME': { de: 'Titel', cs: 'Název', sk: 'Názov' },
+  'GENERAL.LEAVE_PAGE_PROMPT': {
+    de: 'Möchtest du die Seite verlassen? Was du nicht gespeichert hast, geht verloren.',
+    cs: 'Opravdu chceš stránku opustit? O neuložené změny přijdeš.',
+    sk: 'Naozaj chceš stránku opustiť? O neuložené zmeny prídeš.',
+  },
+  'HELP.FAQ.FEEDBACK': {
+    de: 'Sag uns deine Meinung',
+    cs: 'Řekni nám svůj názor',
+    sk: 'Povedz nám svoj názor',
+  },
+  'HELP.FAQ.TITLE': { de: 'Häufige Fragen', cs: 'Časté otázky', sk: 'Časté otázky' },
+  'HELP.ONBOARDING': {
+    de: 'Einführung und Tipps',
+    cs: 'Úvod a tipy',
+    sk: 'Úvod a tipy',
+  },
+  'HELP.TITLE': { de: 'Hilfe', cs: 'Nápověda', sk: 'Pomoc' },
+  'HELP.WHATS_NEW.TITLE': { de: 'Was ist neu?', cs: 'Co je nového?', sk: 'Čo je nové?' },
+  'PREVIEW.TITLE': { de: 'Mein Fotobuch', cs: 'Moje fotokniha', sk: 'Moja fotokniha' },
+  'SIDEBAR.BACK_TO_WEBSITE': {
+    de: 'Zurück zum Shop',
+    cs: 'Zpět do obchodu',
+    sk: 'Späť do obchodu',
+  },
+  'SIDEBAR.CART': { de: 'Warenkorb', cs: 'Košík', sk: 'Košík' },
+  'SIDEBAR.HELP': { de: 'Hilfe', cs: 'Nápověda', sk: 'Pomoc' },
+  'SIDEBAR.INFO': { de: 'Rechtliches', cs: 'Právní informace', sk: 'Právne informácie' },
+  'SIDEBAR.LOGGED_OFF_TITLE': { de: 'Hallo!', cs: 'Ahoj!', sk: 'Ahoj!' },
+  'SIDEBAR.LOGGED_ON_TITLE': { de: 'Hallo {name}!', cs: 'Ahoj, {name}!', sk: 'Ahoj, {name}!' },
+  'SIDEBAR.LOGIN': { de: 'Anmelden', cs: 'Přihlásit se', sk: 'Prihlásiť sa' },
+  'SIDEBAR.LOGOUT': { de: 'Abmelden', cs: 'Odhlásit se', sk: 'Odhlásiť sa' },
+  'SIDEBAR.MENU': { de: 'Menü', cs: 'Menu', sk: 'Menu' },
+  'SIDEBAR.PROFILE': { de: 'Mein Konto', cs: 'Můj účet', sk: 'Môj účet' },
+  'SIDEBAR.RATE': { de: 'App bewerten', cs: 'Ohodnotit aplikaci', sk: 'Ohodnotiť aplikáciu' },
+  'SIDEBAR.SETTINGS': { de: 'Einstellungen', cs: 'Nastavení', sk: 'Nastavenia' },
+  'SIDEBAR.SWITCH_TO_MANUAL_MODE': {
+    de: 'Frei gestalten',
+    cs: 'Navrhovat volně',
+    sk: 'Navrhovať voľne',
+  },
+  'SIDEBAR.VERSION': { de: 'Version {version}', cs: 'Verze {version}', sk: 'Verzia {version}' },
+  'STRUCTURE.CHAPTER.DESIGN': {
+    de: 'Kapitel gestalten',
+    cs: 'Vzhled kapitoly',
+    sk: 'Vzhľad kapitoly',
+  },
+  'STYLES.NAME': { de: 'Stile', cs: 'Styly', sk: 'Štýly' },
+};

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NavbarMode } from '@/core/enums';
+import { Navbar } from '@/ui/navigation/navbar';
+
+/** A title with a way back above a column of rows; as a dialog it covers the screen. */
+@Component({
+  selector: 'lv-information-page',
+  imports: [Navbar, TranslatePipe],
+  template: `
+    <lv-navbar
+      [navbarMode]="NavbarMode.MENU"
+      [navbarTitle]="titleKey() | translate"
+      (back)="back.emit()"
+    />
+    <main><ng-content /></main>
+  `,
+  styles: `
+    :host {
+      --list-font-size: var(--text-md);
+
+      display: flex;
+      flex-direction: column;
+      height: 100dvh;
+      background: var(--color-paper);
+    }
+
+    :host(.dialog) {
+      position: fixed;
+      z-index: var(--layer-dialog);
+      inset: 0;
+    }
+
+    main {
+      flex: 1;
+      width: 100%;
+      padding: var(--space-4) max(var(--space-4), 50% - 492px)
+        calc(var(--space-8) + var(--safe-area-bottom));
+      overflow-y: auto;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InformationPage {
+  /** A translation key. */
+  readonly titleKey = input.required<string>();
+  readonly back = output();
+
+  protected readonly NavbarMode = NavbarMode;
+}

@@ -1,0 +1,47 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, resource } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { InformationPage } from '../information/information-page';
+import { LicenseList } from './license-list';
+
+/** The licence as its holders wrote it. */
+@Component({
+  selector: 'lv-license-details',
+  imports: [InformationPage],
+  template: `
+    <lv-information-page titleKey="LICENSE_INFOS.TITLE" (back)="onNavigationBack()">
+      <h2>{{ title }}</h2>
+      <p>{{ license.value()?.text }}</p>
+    </lv-information-page>
+  `,
+  styles: `
+    p {
+      margin-top: var(--space-4);
+      font-size: var(--text-sm);
+      white-space: pre-wrap;
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+@NamedLogger('LicenseDetailsComponent')
+export class LicenseDetailsComponent {
+  private readonly location = inject(Location);
+  private readonly licenseList = inject(LicenseList);
+
+  protected readonly title = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+  protected readonly license = resource({
+    loader: async () => (await this.licenseList.load()).find(({ title }) => title === this.title),
+  });
+
+  constructor() {
+    inject(Logger).info(this, 'show license details for', this.title);
+    inject(DeviceBackService).registerScreenCallback(() => this.onNavigationBack());
+  }
+
+  protected onNavigationBack(): void {
+    this.location.back();
+  }
+}

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { NavigationService } from '@/backend/navigation/navigation-service';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { WhatsNewService } from '@/platform/whats-new/whats-new-service';
+import { IsDisplay } from '@/ui/display/is-display';
+import { DashboardService } from './dashboard-service';
+import { DesktopDashboardSideNavigation } from './desktop-dashboard-side-navigation';
+import { DesktopDashboardTopNavigation } from './desktop-dashboard-top-navigation';
+import { DesktopTopBar } from './desktop-top-bar';
+
+/** The place where every project begins: it frames the catalogue and the saved projects. */
+@Component({
+  selector: 'lv-dashboard',
+  imports: [
+    DesktopDashboardSideNavigation,
+    DesktopDashboardTopNavigation,
+    DesktopTopBar,
+    IsDisplay,
+    RouterOutlet,
+  ],
+  template: `
+    <ng-container *lvIsDisplay="'desktop'">
+      <lv-desktop-top-bar (homeClick)="goToHome()">
+        <lv-desktop-dashboard-top-navigation />
+      </lv-desktop-top-bar>
+      <lv-desktop-dashboard-side-navigation />
+    </ng-container>
+    <main><router-outlet /></main>
+  `,
+  styleUrl: './dashboard.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+@NamedLogger('DashboardComponent')
+export class DashboardComponent implements OnInit {
+  private readonly logger = inject(Logger);
+  private readonly dashboardService = inject(DashboardService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly platformInformationService = inject(PlatformInformationService);
+  private readonly whatsNewService = inject(WhatsNewService, { optional: true });
+
+  constructor() {
+    inject(DeviceBackService).registerScreenCallback(() => void this.dashboardService.closeApp());
+  }
+
+  async ngOnInit(): Promise<void> {
+    this.logger.info(this, 'opening dashboard');
+    if (this.platformInformationService.isMobileNative()) {
+      this.navigationService.setupNativeRedirectToScreenListener();
+    }
+    await this.whatsNewService?.showWhatsNewDialogIfNeeded();
+  }
+
+  protected async goToHome(): Promise<void> {
+    await this.navigationService.redirectToHome();
+  }
+}

@@ -1,0 +1,109 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { fromEvent, map } from 'rxjs';
+import { NavigationService } from '@/backend/navigation/navigation-service';
+import { UserLoginActions } from '@/backend/session/user-login-actions';
+import { UserLogoutActions } from '@/backend/session/user-logout-actions';
+import { UserQuery } from '@/backend/session/user-store';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { LEGAL_DOCUMENTS } from '@/core/enums';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { WhatsNewService } from '@/platform/whats-new/whats-new-service';
+import { MatchMediaService } from '@/ui/display/match-media';
+import { InformationActions } from '../app-menu/information-actions';
+import { platformSpecificData } from './dashboard-service';
+import { TopAction } from './top-action';
+import { TopMenu, type TopMenuEntry } from './top-menu';
+
+/** The app menu of large displays. */
+@Component({
+  selector: 'lv-desktop-dashboard-top-navigation',
+  imports: [TopAction, TopMenu],
+  templateUrl: './desktop-dashboard-top-navigation.html',
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+@NamedLogger('DesktopDashboardTopNavigationComponent')
+export class DesktopDashboardTopNavigation {
+  private readonly informationActions = inject(InformationActions);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly userLoginActions = inject(UserLoginActions);
+  private readonly userLogoutActions = inject(UserLogoutActions);
+  private readonly currentUser = inject(UserQuery).currentUser;
+  private readonly whatsNewService = inject(WhatsNewService, { optional: true });
+  private readonly platformSpecificData = inject(platformSpecificData);
+  private readonly isWeb = inject(PlatformInformationService).isWeb();
+  private readonly wideWindow = inject(MatchMediaService).matchMedia('(min-width: 1280px)');
+
+  protected readonly navigationService = inject(NavigationService);
+  protected readonly isLoggedIn = computed(() => this.currentUser() !== undefined);
+  protected readonly showSettingsMenu = this.platformSpecificData.disableSettingsMenu !== true;
+  protected readonly hasLabels = toSignal(
+    fromEvent<MediaQueryListEvent>(this.wideWindow, 'change').pipe(map(({ matches }) => matches)),
+    { initialValue: this.wideWindow.matches },
+  );
+
+  protected readonly infoEntries: readonly TopMenuEntry[] = [
+    ...LEGAL_DOCUMENTS.map((document) => ({
+      label: `${document}.TITLE`,
+      select: () => this.informationActions.goToLegalPage(document),
+    })),
+    { label: 'LICENSE_INFOS.TITLE', select: () => this.informationActions.goToLicenseInfo() },
+  ];
+  protected readonly helpEntries = this.listHelpEntries();
+  protected readonly settingsEntries = this.listSettingsEntries();
+
+  constructor() {
+    // With the menu always in view, a step back must not close the application.
+    inject(DeviceBackService).registerScreenCallback(() => undefined);
+  }
+
+  protected async login(): Promise<void> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SIGN_IN, {});
+    await this.userLoginActions.login();
+  }
+
+  protected async logout(): Promise<void> {
+    await this.userLogoutActions.logout();
+  }
+
+  private listHelpEntries(): readonly TopMenuEntry[] {
+    const { informationActions, whatsNewService } = this;
+    const onboarding = {
+      label: 'HELP.ONBOARDING',
+      select: () => informationActions.goToOnboarding(),
+    };
+    const whatsNew = whatsNewService && {
+      label: 'HELP.WHATS_NEW.TITLE',
+      select: () => whatsNewService.showLatestWhatsNewDialog(),
+    };
+    return [
+      ...(this.isWeb ? [] : [onboarding]),
+      { label: 'CONTACT.TITLE', select: () => informationActions.goToContact() },
+      { label: 'HELP.FAQ.TITLE', select: () => informationActions.goToFAQ() },
+      { label: 'HELP.FAQ.FEEDBACK', select: () => informationActions.goToFeedback() },
+      ...(whatsNew ? [whatsNew] : []),
+    ];
+  }
+
+  private listSettingsEntries(): readonly TopMenuEntry[] {
+    const tenantSelection = {
+      label: 'TENANT_SELECTION.TITLE',
+      select: () => this.navigationService.redirectToTenantSelection(),
+    };
+    const userStatistics = {
+      label: 'USER_STATISTICS.TITLE',
+      select: () => this.navigationService.redirectToUserStatistics(),
+    };
+    const isTenantFixed = this.platformSpecificData.disableTenantSelectionMenu === true;
+    return isTenantFixed ? [userStatistics] : [tenantSelection, userStatistics];
+  }
+}

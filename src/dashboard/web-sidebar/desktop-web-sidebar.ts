@@ -1,0 +1,89 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import { output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, Router, type UrlTree } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
+import { SWITCH_TO_MANUAL_MODE } from '@/products/features/feature-names';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { IconCalendar } from '@/ui/icons/common-icons';
+import { IconLayout, IconPaintingPalette } from '@/ui/icons/design-icons';
+import { IconBookPreview, IconEnterManualMode } from '@/ui/icons/project-icons';
+import { IllustrationVelmoraBanner } from '@/ui/illustrations/brand-logos';
+import { SidebarMode } from '@/ui/navigation/sidebar-mode';
+import { DesktopWebSidebarSecondary } from './desktop-web-sidebar-secondary';
+import { type DesktopWebSidebarLink, SidebarLinkIcon, sidebarSignatures } from './sidebar-links';
+
+/** The column beside the screens of the automatic design mode on large displays. */
+@Component({
+  selector: 'lv-desktop-web-sidebar',
+  imports: [
+    DesktopWebSidebarSecondary,
+    IconBookPreview,
+    IconCalendar,
+    IconEnterManualMode,
+    IconLayout,
+    IconPaintingPalette,
+    IllustrationVelmoraBanner,
+    TranslatePipe,
+  ],
+  templateUrl: './desktop-web-sidebar.html',
+  styleUrl: './desktop-web-sidebar.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    '[class.compact]': '!showMainMenuLinks()',
+    '[class.responsive-labels]': 'responsiveLabels()',
+  },
+})
+export class DesktopWebSidebar {
+  private readonly router = inject(Router);
+  private readonly hostingRoute = inject(ActivatedRoute);
+  private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+  private readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
+  private readonly lastNavigation = toSignal(
+    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)),
+  );
+
+  readonly sidebarMode = input(SidebarMode.PHOTOBOOK_OVERVIEW);
+  readonly showMainMenuLinks = input(true);
+  readonly secondMenuOpen = model(false);
+  /** In a narrow window only the menu's icon remains. */
+  readonly responsiveLabels = input(false);
+  readonly beforeNavigate = output();
+  /** The host converts the project. */
+  readonly switchToManualMode = output();
+
+  protected readonly SidebarLinkIcon = SidebarLinkIcon;
+  protected readonly signature = computed(() => sidebarSignatures[this.sidebarMode()]);
+  protected readonly activeLink = computed(() => {
+    this.lastNavigation();
+    const here = this.router.createUrlTree(['.'], {
+      relativeTo: this.hostingRoute,
+      queryParamsHandling: 'preserve',
+    });
+    const address = this.router.serializeUrl(here);
+    return this.signature().links.find(
+      (link) => this.router.serializeUrl(this.targetOf(link)) === address,
+    );
+  });
+  protected readonly canSwitchToManualMode = computed(
+    () =>
+      this.isDesktop() &&
+      this.activeLink()?.showManualModeButton === true &&
+      this.selectedProduct()?.allowedFeatures.includes(SWITCH_TO_MANUAL_MODE) === true,
+  );
+
+  protected async linkClicked(link: DesktopWebSidebarLink): Promise<void> {
+    this.beforeNavigate.emit();
+    await this.router.navigateByUrl(this.targetOf(link));
+  }
+
+  private targetOf({ route, relative, params, paramHandling }: DesktopWebSidebarLink): UrlTree {
+    return this.router.createUrlTree([...route], {
+      relativeTo: relative ? this.hostingRoute : null,
+      queryParams: { ...params },
+      queryParamsHandling: paramHandling ?? null,
+    });
+  }
+}

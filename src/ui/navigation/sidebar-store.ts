@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { Query, selectSignal } from '@/core/state/query';
+import { PersistorMarker, StoreMarker } from '@/core/state/role-markers';
+import { Store } from '@/core/state/store';
+
+interface SidebarState {
+  readonly isOpen: boolean;
+}
+
+@Injectable({ providedIn: 'root' })
+@StoreMarker
+export class SidebarStore extends Store<SidebarState> {
+  constructor() {
+    super('sidebar', { isOpen: false });
+  }
+}
+
+/** Whether the app menu covers the screen. */
+@Injectable({ providedIn: 'root' })
+export class SidebarQuery extends Query<SidebarState> {
+  constructor() {
+    super(inject(SidebarStore));
+  }
+
+  readonly isOpen$ = this.select('isOpen');
+  readonly isOpen = selectSignal(this, ({ isOpen }) => isOpen);
+}
+
+/** Every screen's menu button opens the one app menu. */
+@Injectable({ providedIn: 'root' })
+@PersistorMarker
+export class SidebarPersistor {
+  private readonly store = inject(SidebarStore);
+
+  openSidebar(): void {
+    this.store.update({ isOpen: true });
+  }
+
+  closeSidebar(): void {
+    this.store.update({ isOpen: false });
+  }
+}
