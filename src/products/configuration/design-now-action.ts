@@ -1,0 +1,83 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { isCalendarProduct } from '@/core/project-model/product';
+import { RouteNames } from '@/core/routes';
+import { isDefined } from '@/core/values';
+import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { PortalService } from '@/ui/portal/portal-service';
+import type { ProductData } from '../catalogue/product-data';
+import { ProductDataRepository } from '../catalogue/product-data-repository';
+import { isPhotosProduct } from '../catalogue/product-variants';
+import { ProductEditModeSelectionCard } from '../design-mode/product-edit-mode-selection-card';
+import { HasCreateModeQuery } from '../features/has-create-mode-query';
+import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
+import { SelectedProductPersistor } from '../selection/selected-product-store';
+import type { ProductAddOnEntry } from './product-on-show';
+
+/** Ends a configuration and leads on to the design. */
+@Injectable()
+export class DesignNowAction {
+  private readonly router = inject(Router);
+  private readonly portalService = inject(PortalService);
+  private readonly isDisplayService = inject(IsDisplayService);
+  private readonly platformInformationService = inject(PlatformInformationService);
+  private readonly hasCreateModeQuery = inject(HasCreateModeQuery);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
+  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+
+  readonly modeSelectDrawerIsVisible = signal(false);
+
+  async designNow(productKey: string, addOns: readonly ProductAddOnEntry[]): Promise<void> {
+    const product = await this.productDataRepository.getProduct(productKey);
+    const hasCreateModeOption = this.hasCreateModeQuery.hasCreateModeOption(product);
+    if (this.isDisplayService.isPhone && hasCreateModeOption) {
+      await this.openModeCard(product, addOns);
+    } else if (isPhotosProduct(product)) {
+      await this.createProject(product, addOns);
+    } else {
+      const waitFor = () => this.createProject(product, addOns);
+      await this.portalService.openDialog(LoadingOverlayComponent, { waitFor });
+    }
+  }
+
+  async createProject(product: ProductData, addOns: readonly ProductAddOnEntry[]): Promise<void> {
+    const options = addOns.map(({ selectedAddOnOption }) => selectedAddOnOption).filter(isDefined);
+    if (this.skipDesktopCalendarDateSelection(product)) {
+      this.selectedProductPersistor.setSelectedProduct(product);
+      this.selectedProductPersistor.setSelectedProductAddOns(options);
+    } else if (
+      !(await this.configurationFinalizer.postProductConfiguration(product.key, options))
+    ) {
+      return;
+    }
+    await this.navigateToModeSelection(product);
+  }
+
+  /** There the calendar's start is asked once, when the way to design is chosen. */
+  private skipDesktopCalendarDateSelection(product: ProductData): boolean {
+    return isCalendarProduct(product) && this.platformInformationService.isDesktop();
+  }
+
+  private async navigateToModeSelection(product: ProductData): Promise<void> {
+    const route = this.hasCreateModeQuery.hasCreateModeOption(product)
+      ? [RouteNames.Dashboard, RouteNames.CreateProductMode]
+      : [RouteNames.LoadImages];
+    await this.router.navigate(route, { queryParams: { productId: product.key } });
+  }
+
+  private async openModeCard(
+    { key, type, addOns, status, displayInfo, allowedFeatures, attributeValues }: ProductData,
+    productAddOns: readonly ProductAddOnEntry[],
+  ): Promise<void> {
+    const product = { key, type, addOns, status, displayInfo, allowedFeatures, attributeValues };
+    this.modeSelectDrawerIsVisible.set(true);
+    try {
+      await this.portalService.openCard(ProductEditModeSelectionCard, { product, productAddOns });
+    } finally {
+      this.modeSelectDrawerIsVisible.set(false);
+    }
+  }
+}

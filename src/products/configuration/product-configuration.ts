@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { singleFlight } from '@/core/async/concurrency-pool';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { isDefined } from '@/core/values';
+import { IsDisplay } from '@/ui/display/is-display';
+import { IconArrowRight, IconBack } from '@/ui/icons/arrow-icons';
+import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
+import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ProductSelectableAttributesComponent } from '../attributes/product-selectable-attributes';
+import type { SelectableAttributeDisplayOptions } from '../attributes/selectable-attribute-display-options';
+import { ProductDataRepository } from '../catalogue/product-data-repository';
+import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
+import { ProductPictures } from '../catalogue/product-pictures';
+import { BackButton } from '../categories/back-button';
+import { canBeDesigned } from '../design-mode/offered-edit-modes-query';
+import { Carousel } from '../presentation/carousel';
+import { NotAvailableFlag } from '../presentation/not-available-flag';
+import { ProductDescription } from '../presentation/product-description';
+import { ProductPreviewImage } from '../presentation/product-preview-image';
+import { ConfigurationAddress } from './configuration-address';
+import { DesignNow } from './design-now';
+import { DesignNowAction } from './design-now-action';
+import { ProductConfigurationAddOn } from './product-configuration-add-on';
+import { ProductOnShow } from './product-on-show';
+
+const DISPLAY_OPTIONS: SelectableAttributeDisplayOptions = {
+  showHeader: false,
+  showDelimiter: true,
+  alignment: 'left',
+  wrapValues: false,
+  makeInactiveUnselectable: false,
+  displayInactiveInfoText: true,
+};
+
+/** One product of a group: its pictures, its prices and all that can be chosen. */
+@Component({
+  selector: 'lv-product-configuration',
+  imports: [
+    BackButton,
+    Carousel,
+    DesignNow,
+    IconArrowRight,
+    IconBack,
+    IsDisplay,
+    NavbarActionV2,
+    NavbarTitle,
+    NavbarV2,
+    NotAvailableFlag,
+    ProductConfigurationAddOn,
+    ProductDescription,
+    ProductPreviewImage,
+    ProductSelectableAttributesComponent,
+    TranslatePipe,
+  ],
+  providers: [ConfigurationAddress, DesignNowAction, ProductOnShow],
+  templateUrl: './product-configuration.html',
+  styleUrl: './product-configuration.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.still]': 'designNowAction.modeSelectDrawerIsVisible()' },
+})
+export class ProductConfigurationComponent {
+  private readonly address = inject(ConfigurationAddress);
+  private readonly portalService = inject(PortalService);
+  private readonly productPictures = inject(ProductPictures);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  protected readonly designNowAction = inject(DesignNowAction);
+  protected readonly onShow = inject(ProductOnShow);
+
+  protected readonly displayOptions = DISPLAY_OPTIONS;
+  protected readonly canBeDesigned = canBeDesigned(
+    computed(() => this.onShow.selection()?.product.key),
+  );
+  protected readonly previewImages = computed(() => {
+    const ids = this.onShow.selection()?.product.displayInfo.previewImages ?? [];
+    const addresses = ids.map((id) => this.productPictures.addressOf(id)).filter(isDefined);
+    return addresses.map((image) => ({ image }));
+  });
+
+  protected readonly onDesignNow = singleFlight((productKey: string) =>
+    this.designNowAction.designNow(productKey, this.onShow.addOns()),
+  );
+
+  constructor() {
+    inject(DeviceBackService).registerScreenCallback(() => void this.address.leave());
+    effect(() => void this.readAhead(this.onShow.selection()?.productGroup.products ?? []));
+  }
+
+  protected async onNavigationBack(): Promise<void> {
+    this.portalService.closeCard();
+    await this.address.leave();
+  }
+
+  /** A change of size or paper then shows its picture and price at once. */
+  private async readAhead(productKeys: readonly string[]): Promise<void> {
+    const pictures = productKeys.flatMap(
+      (key) =>
+        this.productMetadataRepository.getProductMetadataOptional(key)?.displayInfo.previewImages ??
+        [],
+    );
+    await Promise.all([
+      this.productDataRepository.preloadProducts(productKeys),
+      this.productPictures.preload(pictures),
+    ]);
+  }
+}

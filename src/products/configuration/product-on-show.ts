@@ -1,0 +1,103 @@
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import type { AddOnOption } from '@/core/project-model/project';
+import { ProductAddOnOptionsQuery } from '../add-ons/add-on-option-store';
+import { ProductSelectableAttributeRepository } from '../attributes/product-selectable-attribute-repository';
+import type { AddOnGroup, ProductGroup, ProductMetadata } from '../catalogue/catalogue-model';
+import { ProductGroupRepository } from '../catalogue/product-group-repository';
+import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
+import type { ProductSelection } from '../selection/product-selection';
+
+/** A type of add-on that the product on show offers, with the customer's choice. */
+export interface ProductAddOnEntry {
+  readonly addOnGroup: AddOnGroup;
+  readonly options: readonly AddOnOption[];
+  readonly selectedAddOnOption: AddOnOption | undefined;
+}
+
+interface Place {
+  readonly productGroupId: string;
+  readonly productKey: string;
+}
+
+/** What the customer configures. It follows the catalogue, which may change under an open screen. */
+@Injectable()
+export class ProductOnShow {
+  private readonly productGroupRepository = inject(ProductGroupRepository);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly selectableAttributes = inject(ProductSelectableAttributeRepository);
+  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly place = signal<Place | undefined>(undefined);
+
+  /** Absent once the catalogue has neither the product nor its group. */
+  readonly selection = computed((): ProductSelection | undefined => {
+    const place = this.place();
+    const productGroup =
+      place && this.productGroupRepository.getProductGroupOptional(place.productGroupId);
+    if (!productGroup || productGroup.products.length === 0) return undefined;
+    const product =
+      this.productOfGroup(productGroup, place.productKey) ?? this.defaultProductOf(productGroup);
+    const productAvailability = this.productMetadataRepository.getProductAvailability(product.key);
+    return { productGroup, product, productAvailability };
+  });
+
+  /** Whether the product went while it was on show, so that another of its group stands there. */
+  readonly isReplaced = computed(() => {
+    const shown = this.selection()?.product.key;
+    return shown !== undefined && shown !== this.place()?.productKey;
+  });
+
+  /** Choices end with the product that they were made for. */
+  readonly addOns = linkedSignal({
+    source: () => this.selection()?.product,
+    computation: (product) => (product ? this.addOnEntriesOf(product) : []),
+  });
+
+  showProduct(productKey: string): void {
+    this.show({
+      productGroup: this.productGroupRepository.getProductGroupByProduct(productKey),
+      product: { key: productKey },
+    });
+  }
+
+  showGroup(productGroup: ProductGroup): void {
+    this.show({ productGroup, product: this.defaultProductOf(productGroup) });
+  }
+
+  show({ productGroup, product }: ShownProduct): void {
+    const { productGroupId } = productGroup;
+    this.place.set({ productGroupId, productKey: product.key });
+  }
+
+  chooseAddOnOption(addOnGroup: AddOnGroup, selectedAddOnOption: AddOnOption | undefined): void {
+    this.addOns.update((entries) =>
+      entries.map((entry) =>
+        entry.addOnGroup === addOnGroup ? { ...entry, selectedAddOnOption } : entry,
+      ),
+    );
+  }
+
+  private productOfGroup({ products }: ProductGroup, key: string): ProductMetadata | undefined {
+    if (!products.includes(key)) return undefined;
+    return this.productMetadataRepository.getProductMetadataOptional(key);
+  }
+
+  private defaultProductOf(group: ProductGroup): ProductMetadata {
+    const defaults = this.selectableAttributes.selectedAttributesForProductGroup(group);
+    return this.selectableAttributes.matchingProduct(group.productGroupId, defaults);
+  }
+
+  private addOnEntriesOf({ addOns }: ProductMetadata): ProductAddOnEntry[] {
+    return addOns
+      .map((addOnGroup) => ({
+        addOnGroup,
+        options: this.addOnOptionsQuery.availableAddOnOptionsOfGroup(addOnGroup),
+        selectedAddOnOption: undefined,
+      }))
+      .filter(({ options }) => options.length > 0);
+  }
+}
+
+interface ShownProduct {
+  readonly productGroup: ProductGroup;
+  readonly product: Pick<ProductMetadata, 'key'>;
+}

@@ -1,0 +1,103 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { isCalendarProduct } from '@/core/project-model/product';
+import type { AddOnOption } from '@/core/project-model/project';
+import { isDefined } from '@/core/values';
+import { ButtonClose } from '@/ui/controls/buttons';
+import { LoadingScreen } from '@/ui/controls/loading-screen';
+import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import type { ProductData } from '../catalogue/product-data';
+import { ProductDataRepository } from '../catalogue/product-data-repository';
+import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
+import { SelectedProductPersistor } from '../selection/selected-product-store';
+import { MobileProductModeSelection } from './mobile-product-mode-selection';
+import { ProductEditMode } from './product-edit-mode';
+import { ProductModeRoutingService } from './product-mode-routing-service';
+
+export interface ModeSelectionCardData {
+  readonly product: Pick<
+    ProductData,
+    'key' | 'type' | 'addOns' | 'status' | 'displayInfo' | 'allowedFeatures' | 'attributeValues'
+  >;
+  readonly productAddOns: readonly { readonly selectedAddOnOption: AddOnOption | undefined }[];
+}
+
+/** The choice of a way to design, over the configuration that it belongs to. */
+@Component({
+  selector: 'lv-product-edit-mode-selection-card',
+  imports: [ButtonClose, LoadingScreen, MobileProductModeSelection],
+  template: `
+    <lv-loading-screen [isLoading]="isLoading()" />
+    <button
+      type="button"
+      class="background"
+      lv-button-unstyled
+      aria-hidden="true"
+      tabindex="-1"
+      (click)="close()"
+    ></button>
+    <div class="drawer" role="dialog" aria-modal="true">
+      <button type="button" lv-button-close (click)="close()"></button>
+      <lv-mobile-product-mode-selection
+        [productKey]="productKey()"
+        (enterEditMode)="enterEditMode($event)"
+      />
+    </div>
+  `,
+  styleUrl: './product-edit-mode-selection-card.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCardData> {
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly productModeRoutingService = inject(ProductModeRoutingService);
+  private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
+  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+
+  protected readonly productKey = signal<string | undefined>(undefined);
+  protected readonly isLoading = signal(false);
+
+  override onOverlayInit(
+    ...args: Parameters<PortalOverlay<ModeSelectionCardData>['onOverlayInit']>
+  ) {
+    super.onOverlayInit(...args);
+    this.productKey.set(this.overlayInputData.product.key);
+  }
+
+  override onDeviceBack(): void {
+    this.close();
+  }
+
+  protected async enterEditMode(mode: ProductEditMode): Promise<void> {
+    const product = await this.productDataRepository.getProduct(this.overlayInputData.product.key);
+    if (!(await this.storeConfiguration(product))) return;
+    this.isLoading.set(true);
+    try {
+      await this.enter(mode, product);
+    } finally {
+      this.isLoading.set(false);
+      this.close();
+    }
+  }
+
+  private async storeConfiguration(product: ProductData): Promise<boolean> {
+    const addOns = this.overlayInputData.productAddOns
+      .map(({ selectedAddOnOption }) => selectedAddOnOption)
+      .filter(isDefined);
+    if (!isCalendarProduct(product)) {
+      return this.configurationFinalizer.postProductConfiguration(product.key, addOns);
+    }
+    // A calendar asks for its start on the way into the design; asking here would ask twice.
+    this.selectedProductPersistor.setSelectedProductAddOns(addOns);
+    return true;
+  }
+
+  private enter(mode: ProductEditMode, product: ProductData): Promise<void> {
+    switch (mode) {
+      case ProductEditMode.AUTOMATIC:
+        return this.productModeRoutingService.enterAutomaticMode(product);
+      case ProductEditMode.MANUAL:
+        return this.productModeRoutingService.enterManualMode(product);
+      case ProductEditMode.TEMPLATE:
+        throw new Error('Manual mode with template not yet implemented for mobile');
+    }
+  }
+}

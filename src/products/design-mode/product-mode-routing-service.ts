@@ -1,0 +1,71 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { DialogResult } from '@/core/enums';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { RouteNames } from '@/core/routes';
+import type { ProductData } from '../catalogue/product-data';
+import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
+import {
+  SelectedProductPersistor,
+  SelectedProductQuery,
+} from '../selection/selected-product-store';
+import {
+  ApplyProjectTemplateToMMProjectAction,
+  ManualModeInitializeEmptyProjectService,
+  ProjectTemplateSelection,
+} from './manual-mode-start';
+
+/** Leads from a configured product into its design. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ProductModeRoutingService')
+export class ProductModeRoutingService {
+  private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
+
+  async enterAutomaticMode({ key }: ProductData): Promise<void> {
+    const addOns = this.selectedProductQuery.selectedAddOns();
+    if (!(await this.configurationFinalizer.postProductConfiguration(key, addOns))) return;
+    this.track(AnalyticsEvent.CREATE_PROJECT_AUTOMATIC_MODE, { product: key });
+    await this.router.navigate([RouteNames.LoadImages]);
+  }
+
+  async enterManualMode({ key }: ProductData): Promise<void> {
+    await this.createEmptyProject(key);
+    this.track(AnalyticsEvent.CREATE_PROJECT_MANUAL_MODE, { product: key });
+    await this.openManualMode();
+  }
+
+  async enterManualModeWithTemplate(product: ProductData): Promise<void> {
+    const selection = this.injector.get(ProjectTemplateSelection);
+    const { result, templateId } = await selection.openTemplateSelectionDialog(product);
+    if (result !== DialogResult.Confirm || !templateId) return;
+    await this.createEmptyProject(product.key);
+    this.track(AnalyticsEvent.CREATE_PROJECT_MANUAL_MODE_WITH_TEMPLATE, {
+      product: product.key,
+      template: templateId,
+    });
+    await this.injector.get(ApplyProjectTemplateToMMProjectAction).applyProjectTemplate(templateId);
+    await this.openManualMode();
+  }
+
+  private createEmptyProject(productKey: string): Promise<void> {
+    return this.injector
+      .get(ManualModeInitializeEmptyProjectService)
+      .createEmptyProject(productKey, this.selectedProductQuery.selectedAddOns());
+  }
+
+  private async openManualMode(): Promise<void> {
+    this.selectedProductPersistor.setSelectedProduct(undefined);
+    await this.router.navigate([RouteNames.ManualMode]);
+  }
+
+  private track(event: AnalyticsEvent, parameters: Readonly<Record<string, string>>): void {
+    this.analyticsService.trackAndLogEvent(this, event, parameters);
+  }
+}
