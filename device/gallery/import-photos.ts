@@ -37,7 +37,8 @@ export async function importFiles(files: readonly File[]): Promise<void> {
   const signal = startProgress('import', fresh.length);
   const others = files.filter((file) => !isPicture(file)).map(({ name }) => name);
   report({ skipped: others });
-  await forEachAtOnce(fresh, workerCount(), signal, importCounted);
+  // While one photo is written to the disk, its worker can decode the next.
+  await forEachAtOnce(fresh, workerCount() * 2, signal, importCounted);
   endProgress(signal.aborted ? 'stopped' : 'finished');
 }
 

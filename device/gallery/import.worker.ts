@@ -21,9 +21,11 @@ answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
     // The small copy is made from the large one: going through all pixels twice takes its time.
     const large = scaled(picture, copySize(picture, 'large'));
     const small = scaled(large, copySize(picture, 'small'));
-    await writeFile(copyPath(path, 'large'), await encode(large, 0.84));
-    await writeFile(copyPath(path, 'small'), await encode(small, 0.84));
-    await writeFile(path, content);
+    await Promise.all([
+      writeFile(path, content),
+      encode(large, 0.84).then((copy) => writeFile(copyPath(path, 'large'), copy)),
+      encode(small, 0.84).then((copy) => writeFile(copyPath(path, 'small'), copy)),
+    ]);
     return {
       date_added: Math.floor(exif.taken ?? file.lastModified / 1000),
       size: content.size,

@@ -90,10 +90,18 @@ async function prepare(): Promise<void> {
   await deletePhotoFiles(unfinished.map(({ path }) => path));
 }
 
+/** Counts by the index alone and reads only the newest photo of each album whole. */
 export async function listAlbums(): Promise<GalleryAlbum[]> {
   const rows = await query<AlbumRow>(
-    `SELECT *, COUNT(*) AS photo_count, MAX(date_added) AS newest FROM photos
-     WHERE state = 'there' GROUP BY album ORDER BY album = ?, newest DESC`,
+    `SELECT photos.*, albums.photo_count FROM (
+       SELECT album, COUNT(*) AS photo_count, MAX(date_added) AS newest
+       FROM photos WHERE state = 'there' GROUP BY album
+     ) AS albums
+     JOIN photos ON photos.path = (
+       SELECT path FROM photos WHERE state = 'there' AND album = albums.album
+       ORDER BY date_added DESC LIMIT 1
+     )
+     ORDER BY albums.album = ?, albums.newest DESC`,
     [SCREENSHOT_ALBUM],
   );
   return rows.map((row) => ({
@@ -105,12 +113,18 @@ export async function listAlbums(): Promise<GalleryAlbum[]> {
   }));
 }
 
+/** Thousands of photos leave the database as one text, which is several times faster than rows. */
 export async function listAlbumPhotos(album: string): Promise<GalleryPhoto[]> {
-  const rows = await query<PhotoRow>(
-    "SELECT * FROM photos WHERE state = 'there' AND album = ? ORDER BY date_added",
+  const [answer] = await query<{ photos: string }>(
+    `SELECT json_group_array(json_object(
+       'path', path, 'album', album, 'title', title, 'date_added', date_added, 'size', size,
+       'width', width, 'height', height, 'orientation', orientation, 'lat', lat, 'lon', lon,
+       'is_favorite', is_favorite, 'mime_type', mime_type
+     )) AS photos
+     FROM (SELECT * FROM photos WHERE state = 'there' AND album = ? ORDER BY date_added)`,
     [album],
   );
-  return rows.map(toGalleryPhoto);
+  return (JSON.parse(answer?.photos ?? '[]') as PhotoRow[]).map(toGalleryPhoto);
 }
 
 /** The photos at these paths, in the order asked for; unknown and removed ones are left out. */
