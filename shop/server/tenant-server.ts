@@ -61,7 +61,7 @@ export function tenantServer(tenant: TenantShop): FastifyInstance {
 export const tenantList = ({ shop }: Pick<TenantShop, 'shop'>) => ({
   tenants: contentTenants(shop.settings).map(({ tenant, basePath }) => ({
     tenant,
-    stage: 'dev',
+    stage: 'local',
     basePath,
   })),
 });
