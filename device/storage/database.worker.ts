@@ -106,12 +106,9 @@ function execute(database: Database, set: readonly SqlStatement[]): number {
   return database.changes(true) - before;
 }
 
-/** A failed write of the storage below means a full disk too. */
+/** The storage below tells a full disk like any other failed write: as an input or output error. */
 function isDiskFull(error: unknown): error is Error {
   if (!sqlite || !(error instanceof sqlite.SQLite3Error)) return false;
-  const { SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE } = sqlite.capi;
-  const { resultCode } = error;
-  return [SQLITE_FULL, SQLITE_IOERR_WRITE, SQLITE_IOERR_TRUNCATE].some(
-    (code) => code === resultCode,
-  );
+  const primaryCode = error.resultCode & 0xff;
+  return primaryCode === sqlite.capi.SQLITE_FULL || primaryCode === sqlite.capi.SQLITE_IOERR;
 }

@@ -65,7 +65,8 @@ async function replaceFile(path: string, content: FileContent): Promise<void> {
     await (handle as MovableFile).move(folder, name);
   } catch (error) {
     await unfinished.removeEntry(handle.name).catch(() => undefined);
-    throw isQuotaError(error) ? noDiskSpace(contentSize(content), error.message) : error;
+    const size = contentSize(content);
+    throw isDiskFull(error) ? noDiskSpace(size, String(error)) : error;
   }
 }
 
@@ -183,6 +184,10 @@ const isNotFound = (error: unknown): boolean =>
 function failRead(error: unknown, path: string): never {
   throw isNotFound(error) ? fileMissing(path) : toDeviceError(error);
 }
+
+/** A write that runs into the limit half-way sometimes only says that it was broken off. */
+const isDiskFull = (error: unknown): boolean =>
+  isQuotaError(error) || (error instanceof DOMException && error.name === 'AbortError');
 
 function contentSize(content: FileContent): number {
   if (content instanceof Blob) return content.size;
