@@ -64,23 +64,48 @@ const emptyPlanes = (side: number, channels: number): Planes => ({
 /** 3 × 3 over the three colours, without a border: the result is two rows and columns smaller. */
 function firstConvolution(input: Planes, filters: Float32Array): Planes {
   const output = emptyPlanes(input.side - 2, 16);
-  const { side } = output;
+  const area = output.side * output.side;
   for (let out = 0; out < output.channels; out++) {
-    const target = output.values.subarray(out * side * side, (out + 1) * side * side);
-    for (let tap = 0; tap < 27; tap++) {
-      const weight = filters[tap * 16 + out]!;
-      const shift = Math.floor(tap / 9) * input.side + (Math.floor(tap / 3) % 3);
-      const plane = (tap % 3) * input.side * input.side;
-      for (let row = 0; row < side; row++) {
-        const from = plane + shift + row * input.side;
-        const to = row * side;
-        for (let column = 0; column < side; column++) {
-          target[to + column]! += weight * input.values[from + column]!;
-        }
-      }
+    const target = output.values.subarray(out * area, (out + 1) * area);
+    for (let colour = 0; colour < 3; colour++) {
+      const weights = Float32Array.from(
+        { length: 9 },
+        (_, tap) => filters[(tap * 3 + colour) * 16 + out]!,
+      );
+      addColour(target, output.side, input, colour, weights);
     }
   }
   return output;
+}
+
+/** All nine taps at once: adding them one by one would go through the whole plane nine times. */
+function addColour(
+  target: Float32Array,
+  side: number,
+  input: Planes,
+  colour: number,
+  weights: Float32Array,
+): void {
+  const [a = 0, b = 0, c = 0, d = 0, e = 0, f = 0, g = 0, h = 0, i = 0] = weights;
+  const { values } = input;
+  for (let row = 0; row < side; row++) {
+    const upper = (colour * input.side + row) * input.side;
+    const middle = upper + input.side;
+    const lower = middle + input.side;
+    const to = row * side;
+    for (let column = 0; column < side; column++) {
+      target[to + column]! +=
+        a * values[upper + column]! +
+        b * values[upper + column + 1]! +
+        c * values[upper + column + 2]! +
+        d * values[middle + column]! +
+        e * values[middle + column + 1]! +
+        f * values[middle + column + 2]! +
+        g * values[lower + column]! +
+        h * values[lower + column + 1]! +
+        i * values[lower + column + 2]!;
+    }
+  }
 }
 
 /** 3 × 3 within each channel, with a border of zeros. */

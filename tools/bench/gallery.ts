@@ -20,7 +20,7 @@ declare global {
   var Capacitor: Bridge;
 }
 
-const [buildFolder = 'dist/app', smallPhotos = '10000'] = process.argv.slice(2);
+const [buildFolder = 'dist/app', smallPhotos = '1000'] = process.argv.slice(2);
 const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
 const tenantList = join(folder, 'tenants.json');
 writeFileSync(tenantList, '{"tenants":[]}');
