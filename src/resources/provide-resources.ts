@@ -1,7 +1,10 @@
 import type { Provider } from '@angular/core';
+import { MobileImageAnalysisApi } from '@/platform/image-analysis/mobile-image-analysis-api';
 import { provideOnAppInit } from '@/platform/startup/designer-on-app-init';
 import { AvailableVersionedResourceMetadataRepository } from './available-resources';
+import { FontInitializationService } from './fonts/font-initialization-service';
 import { NativeOnDemandBundlesInitializer } from './on-demand/on-demand-bundles-state-storage';
+import { provideOnPostResourceDownload } from './post-resource-download';
 import { StaticResourceProvider } from './static-resource-service';
 import { NativeAvailableVersionedResourceMetadataRepository } from './storage/native-available-resources';
 import {
@@ -22,5 +25,6 @@ export function provideResources(): Provider[] {
       NativeAvailableVersionedResourceMetadataRepository,
       NativeOnDemandBundlesInitializer,
     ),
+    provideOnPostResourceDownload(FontInitializationService, MobileImageAnalysisApi),
   ];
 }

@@ -45,7 +45,7 @@ const looks = {
     category: 'CALM',
     paper: '#ffffff',
     accent: '#e9e1d6',
-    title: { font: 'lv-PoiretOne', color: '#22282b' },
+    title: { font: 'lv-MontserratAlternates', color: '#22282b' },
     photos: ['lake', 'forest', 'family', 'fjord'],
   },
   party: {
