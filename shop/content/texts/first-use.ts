@@ -124,15 +124,15 @@ export const texts: Texts = {
     cs: 'Ty objednáš, my vytiskneme a za pár dní zazvoní zvonek.',
     sk: 'Ty objednáš, my vytlačíme a o pár dní zazvoní zvonček.',
   },
-  'WHATS_NEW.1_0.TITLE': {
+  'WHATS_NEW.1_15.TITLE': {
     de: 'Willkommen bei Velmora',
     cs: 'Vítej ve Velmoře',
     sk: 'Vitaj vo Velmore',
   },
-  'WHATS_NEW.1_0.DESCRIPTION': {
+  'WHATS_NEW.1_15.DESCRIPTION': {
     de: 'Fotobücher, Kalender, Fotos, Poster und Karten: Gestalte alles an einem Ort und mach auf jedem Gerät dort weiter, wo du aufgehört hast.',
     cs: 'Fotoknihy, kalendáře, fotky, plakáty i přání: všechno navrhneš na jednom místě a na každém zařízení můžeš navázat na rozdělanou práci.',
     sk: 'Fotoknihy, kalendáre, fotky, plagáty aj priania: všetko navrhneš na jednom mieste a na každom zariadení môžeš nadviazať na rozrobenú prácu.',
   },
-  'WHATS_NEW.1_0.PREVIEW_IMAGE_ID': everywhere('whats-new-1-0'),
+  'WHATS_NEW.1_15.PREVIEW_IMAGE_ID': everywhere('whats-new-1-15'),
 };

@@ -211,7 +211,7 @@ export const helpPictures: Pictures = {
       plant(150, 646, 330),
     ),
   'onboarding-4': () => onPaper(slideSize, ['#f8e6db', '#eac5ad'], parcel()),
-  'whats-new-1-0': () =>
+  'whats-new-1-15': () =>
     onPaper(
       cardSize,
       ['#e4ece6', '#bccfc5'],
