@@ -13,6 +13,7 @@ import { IllustrationLumavoLogo } from '../illustrations/brand-logos';
       font-weight: 600;
       line-height: 20px;
       white-space: nowrap;
+      vertical-align: middle;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
