@@ -17,6 +17,10 @@ export class StaticResourceTranslateLoader extends TranslateLoader {
   }
 
   private async load(id: string): Promise<TranslationObject> {
+    if (!this.staticResourceService.isAvailable(id)) {
+      this.logger.info(this, `No texts on this device yet for ${id}`);
+      return {};
+    }
     try {
       return (await this.staticResourceService.getJsonResourceContent(id)) as TranslationObject;
     } catch (error) {
