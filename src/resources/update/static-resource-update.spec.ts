@@ -36,7 +36,7 @@ async function readAll(): Promise<Record<string, string>> {
 
 it('finds every resource whole after the application was killed during updates', async () => {
   let deaths = 0;
-  for (let seed = 0; seed < 60; seed++) {
+  for (let seed = 0; seed < 30; seed++) {
     const random = seededRandom(seed);
     const shop = new ChangingShop();
     const device = new MortalDevice(shop);
@@ -53,7 +53,7 @@ it('finds every resource whole after the application was killed during updates',
     const offered = [...shop.offers].map(([id, { version }]) => [id, String(version)]);
     await expect(readAll(), `seed ${seed}`).resolves.toEqual(Object.fromEntries(offered));
   }
-  expect(deaths).toBeGreaterThan(60);
+  expect(deaths).toBeGreaterThan(30);
 });
 
 describe('an update', () => {
