@@ -2,8 +2,9 @@ import { inject, Injectable, InjectionToken } from '@angular/core';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { AddOnOption } from '@/core/project-model/project';
 import type { RouteName } from '@/core/routes';
-import { appTenant } from '@/core/tenant';
+import { appLocale, pageLanguageOf } from '@/core/tenant';
 import { assertDefined } from '@/core/util/assertions';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import type { ProductData, ProductVariant } from '../catalogue/product-data';
 import { ResourceSortBy, sortResources, SortOrder } from './sort-resources';
 
@@ -34,12 +35,15 @@ export const ProjectCreators = new InjectionToken<readonly ProjectCreator[]>('Pr
 @Injectable({ providedIn: 'root' })
 export class ProjectCreatorService {
   private readonly creators = inject(ProjectCreators, { optional: true }) ?? [];
-  private readonly tenant = inject(appTenant);
+  private readonly fontMetadataQuery = inject(FontMetadataQuery);
+  private readonly locale = inject(appLocale);
 
   async createProject(request: ProjectRequest): Promise<readonly RouteName[]> {
     const creator = this.creatorFor(request.product);
+    await this.fontMetadataQuery.waitForLoadingToFinish();
     const { sortBy = ResourceSortBy.DATE, sortOrder = SortOrder.ASC } = request;
-    const resources = sortResources(request.resources, sortBy, sortOrder, this.tenant());
+    const language = pageLanguageOf(this.locale());
+    const resources = sortResources(request.resources, sortBy, sortOrder, language);
     return creator.createProject({ ...request, sortBy, sortOrder, resources });
   }
 
