@@ -88,7 +88,7 @@ export const daylight = {
       ...noon.sky,
       zenith: lightOf('#6d93bd'),
       horizon: lightOf('#efdcc0'),
-      sun: direction(0.5, 0.2, 0.8),
+      sun: direction(0.78, 0.22, 0.8),
       sunlight: [2.3, 1.7, 1.1],
       halo: 0.3,
       haloFocus: 22,

@@ -145,7 +145,7 @@ export const outdoorMotifs = {
       { shape: balloon(stripes), x: -36, away: 170, lift: 8, size: 9, reach: 3 },
     ],
   }),
-  summitMorning: landscape('lake', 'morningMist', 6),
+  mistyLake: landscape('lake', 'morningMist', 6, { props: [boat(-11, 70)] }),
   alpineMeadow: landscape('meadow', 'noon', 9),
   springMeadow: landscape('meadow', 'noon', 5, { land: { ground: springGround } }),
   fieldsInMay: landscape('hills', 'noon', 7, { view: { focus: 1.5, horizon: 0.4 } }),

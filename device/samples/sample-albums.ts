@@ -141,7 +141,7 @@ const days: readonly Day[] = [
     day: 10,
     place: 'mountains',
     shots: [
-      ['07:24', 'summitMorning'],
+      ['07:24', 'mistyLake'],
       ['09:10', 'autumnForest'],
       ['09:26', 'autumnPath', { format: 'tall' }],
       ['12:40', 'autumnLake', { isFavorite: true }],

@@ -27,6 +27,6 @@ function drawPhoto(photo: SamplePhoto): ImageData {
   if (photo.flaw === 'blurred') {
     throwOutOfFocus(picture, Math.max(picture.width, picture.height) * 0.006);
   }
-  const exposure = photo.flaw === 'dark' ? film.exposure * 0.04 : film.exposure;
+  const exposure = photo.flaw === 'dark' ? film.exposure * 0.03 : film.exposure;
   return develop(picture, { ...film, exposure }, photo, photo.taken.getMinutes());
 }
