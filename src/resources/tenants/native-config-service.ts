@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '@/backend/session/auth-service';
-import { CacheDomain } from '@/core/cache-domains';
+import { CacheDomain, UserCacheKey } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
@@ -39,13 +39,22 @@ export class NativeConfigService {
   /** A customer belongs to one country's shop. */
   async clearTenantDependentData(): Promise<void> {
     this.logger.info(this, 'clearing tenant resources');
+    const isSignedIn = await this.hasStoredSession();
     const outcomes = await Promise.allSettled([
       this.cacheApi.clearDomain(CacheDomain.USER_DATA_CACHE),
-      this.authService.logout(false),
+      // Signing out opens a window of the shop, which would puzzle those who never signed in.
+      isSignedIn && this.authService.logout(false),
     ]);
     for (const outcome of outcomes) {
       if (outcome.status === 'fulfilled') continue;
       this.logger.error(this, 'Error while clearing Tenant resources', outcome.reason);
     }
+  }
+
+  /** At the start the session is on the device, but nobody has read it yet. */
+  private async hasStoredSession(): Promise<boolean> {
+    const { SESSION_CACHE_KEY } = UserCacheKey;
+    const stored = await this.cacheApi.getValue(CacheDomain.USER_DATA_CACHE, SESSION_CACHE_KEY);
+    return stored !== undefined;
   }
 }

@@ -17,7 +17,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       [attr.aria-label]="title() || percent() + ' %'"
       [attr.aria-valuenow]="progress()"
     >
-      <div class="bar" [style.width.%]="progress()"></div>
+      <div class="bar" [style.translate.%]="progress() - 100"></div>
     </div>
   `,
   styleUrl: './progress-bar.css',
