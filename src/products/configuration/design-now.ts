@@ -29,9 +29,14 @@ import { canBeDesigned } from '../design-mode/offered-edit-modes-query';
     }
 
     p {
-      flex: 1;
+      text-align: end;
       color: var(--color-ink-soft);
       font-size: var(--text-sm);
+
+      &:only-child {
+        flex: 1;
+        text-align: center;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,11 +9,10 @@ const PLACEHOLDER = 'ADD_INFO_URL';
   selector: 'lv-price-terms',
   imports: [TranslatePipe],
   template: `
-    {{ before }}
-    <button type="button" lv-button-unstyled (click)="openShippingInformation()">
-      {{ 'PRODUCTS.ADD_INFO_URL.TITLE' | translate }}
-    </button>
-    {{ after }}
+    {{ before
+    }}<button type="button" lv-button-unstyled (click)="openShippingInformation()">
+      {{ 'PRODUCTS.ADD_INFO_URL.TITLE' | translate }}</button
+    >{{ after }}
   `,
   styles: `
     :host {
