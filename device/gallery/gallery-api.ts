@@ -26,9 +26,10 @@ interface MissingPhoto {
 /** The first look into the gallery asks like a phone does, and waits for the answer. */
 async function askForAccess(): Promise<void> {
   if (galleryAccess() !== 'ask') return;
-  if (startAddress.switches.has('samples')) {
+  const { switches } = startAddress;
+  if (switches.has('samples') || switches.has('sample-trip')) {
     setGalleryAccess('granted');
-    return drawSamples();
+    return drawSamples(switches.has('samples') ? undefined : 'norway');
   }
   await openSheet(GALLERY_SECTION);
   if (galleryAccess() === 'ask') setGalleryAccess('denied');

@@ -1,4 +1,5 @@
 import { fileAddress } from '../files-address';
+import type { SampleAlbum } from '../samples/sample-albums';
 import { createButton, createElement } from '../sheet/element';
 import { addSheetSection, closeSheet } from '../sheet/sheet';
 import { chooseFiles } from './file-choice';
@@ -43,7 +44,7 @@ function choiceButtons(isQuestion: boolean): HTMLElement {
   const buttons = [
     createButton(galleryText('choosePhotos'), () => addFiles('photos'), 'primary'),
     createButton(galleryText('chooseFolder'), () => addFiles('folder')),
-    createButton(galleryText('samples'), () => allow(drawSamples)),
+    createButton(galleryText('samples'), () => allow(() => drawSamples())),
   ];
   if (isQuestion) buttons.push(createButton(galleryText('notNow'), closeSheet));
   return createElement('div', { className: 'device-actions' }, ...buttons);
@@ -55,9 +56,9 @@ async function addFiles(kind: 'photos' | 'folder'): Promise<void> {
 }
 
 /** The albums' drawing is only loaded when somebody wants to see it. */
-export async function drawSamples(): Promise<void> {
+export async function drawSamples(only?: SampleAlbum): Promise<void> {
   const { addSampleAlbums } = await import('../samples/add-sample-albums');
-  await addSampleAlbums();
+  await addSampleAlbums(only);
 }
 
 async function allow(addPhotos: () => Promise<void>): Promise<void> {

@@ -45,8 +45,10 @@ const painterCount = (): number => Math.min(7, Math.max(1, navigator.hardwareCon
  * Draws the sample albums in workers and adds each photo as soon as it is finished. Photos that
  * the gallery already holds are not drawn again.
  */
-export async function addSampleAlbums(): Promise<void> {
-  const photos = planSamplePhotos(new Date(), homeCountry());
+export async function addSampleAlbums(only?: SampleAlbum): Promise<void> {
+  const photos = planSamplePhotos(new Date(), homeCountry()).filter(
+    ({ album }) => only === undefined || album === only,
+  );
   const known = await findKnownOrigins(photos.map(originOf));
   const missing = photos.filter((photo) => !known.has(originOf(photo)));
   const signal = startProgress('samples', missing.length);
