@@ -13,7 +13,11 @@ import { Navbar } from '@/ui/navigation/navbar';
       [navbarTitle]="titleKey() | translate"
       (back)="back.emit()"
     />
-    <main><ng-content /></main>
+    <main>
+      <div class="sheet">
+        <div class="rows"><ng-content /></div>
+      </div>
+    </main>
   `,
   styles: `
     :host {
@@ -37,6 +41,18 @@ import { Navbar } from '@/ui/navigation/navbar';
       padding: var(--space-4) max(var(--space-4), 50% - 492px)
         calc(var(--space-8) + var(--safe-area-bottom));
       overflow-y: auto;
+    }
+
+    .sheet {
+      border-radius: var(--radius-lg);
+      overflow: hidden;
+      background: var(--color-surface);
+      box-shadow: var(--shadow-low);
+    }
+
+    /* The line below the last row lies outside. */
+    .rows {
+      margin-bottom: -1px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -17,11 +17,16 @@ import { LicenseList } from './license-list';
     </lv-information-page>
   `,
   styles: `
+    h2,
     p {
-      margin-top: var(--space-4);
+      padding: var(--space-5) var(--space-5) 0;
+      overflow-wrap: anywhere;
+    }
+
+    p {
+      padding-bottom: var(--space-6);
       font-size: var(--text-sm);
       white-space: pre-wrap;
-      overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,69 @@
+import { expect, type Page, test } from '@playwright/test';
+
+/** The first start brings everything from the shop, which takes a while on a busy machine. */
+test.setTimeout(180_000);
+
+const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+async function startFor(page: Page, country: string): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('button', { name: country }).click();
+  await page.getByRole('button', { name: 'Alles erlauben' }).click();
+  await expect(page.locator('lv-dashboard')).toBeVisible({ timeout: 150_000 });
+}
+
+const stepBack = (page: Page): Promise<unknown> =>
+  page.evaluate(`document.dispatchEvent(new Event('backbutton', { cancelable: true }))`);
+
+test.describe('on a phone', () => {
+  test.use(phone);
+
+  test('the menu leads to every information screen and back', async ({ page, context }) => {
+    await startFor(page, 'Österreich');
+    const openMenu = () => page.getByRole('button', { name: 'Menü' }).click();
+
+    await openMenu();
+    await page.getByRole('button', { name: 'Einstellungen' }).click();
+    await page.getByRole('button', { name: 'Nutzungsdaten' }).click();
+    await page.getByText('Nutzung auswerten').click();
+    await expect(page.getByRole('switch', { name: 'Nutzung auswerten' })).not.toBeChecked();
+    await stepBack(page);
+    await stepBack(page);
+
+    await openMenu();
+    await page.getByRole('button', { name: 'Rechtliches' }).click();
+    await context.setOffline(true);
+    await page.getByRole('button', { name: 'Impressum' }).click();
+    const retry = page.getByRole('button', { name: 'Erneut versuchen' });
+    await expect(retry).toBeVisible();
+    await context.setOffline(false);
+    const opened = context.waitForEvent('page');
+    await retry.click();
+    await expect((await opened).getByRole('heading', { name: 'Impressum' })).toBeVisible();
+
+    await page.getByRole('button', { name: 'Lizenzen' }).click();
+    const angular = page.locator('lv-license-element', { hasText: '@angular/core' });
+    await angular.getByRole('button', { name: 'MIT' }).click();
+    await expect(page.getByText('Permission is hereby granted')).toBeVisible();
+    await stepBack(page);
+    await expect(angular).toBeVisible();
+  });
+});
+
+test('a customer signs in from the top bar and moves to another country', async ({
+  page,
+  context,
+}) => {
+  await startFor(page, 'Österreich');
+  const opened = context.waitForEvent('page');
+  await page.getByRole('button', { name: 'Anmelden' }).click();
+  await (await opened).getByRole('button', { name: 'Anmelden' }).nth(1).click();
+  await expect(page.getByRole('button', { name: 'Abmelden' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Einstellungen' }).hover();
+  await page.getByRole('button', { name: 'Land wählen' }).click();
+  await page.getByRole('button', { name: 'Česká republika' }).click();
+  await expect(page.getByRole('button', { name: 'Fotoknihy' }).first()).toBeVisible({
+    timeout: 150_000,
+  });
+});
