@@ -1,0 +1,121 @@
+import { expect as expectSoon, type Page, type Route, test } from '@playwright/test';
+
+/**
+ * Whole roads from an empty device into the shop. What goes wrong here goes wrong for one page
+ * only, on its way to the shop, so that the roads can run side by side.
+ */
+test.setTimeout(240_000);
+
+/** A download takes its time, more so beside others. */
+const expect = expectSoon.configure({ timeout: 120_000 });
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
+const dashboard = (page: Page) => page.getByText('Fotobücher').first();
+
+async function chooseCountry(page: Page, name = 'Österreich'): Promise<void> {
+  await page.goto('/');
+  await button(page, name).click();
+}
+
+async function enterAustria(page: Page): Promise<void> {
+  await chooseCountry(page);
+  await button(page, 'Alles erlauben').click();
+}
+
+const resourceFiles = /\/api\/public\/resource\/(?!all\/)/;
+const resourceList = /\/resource\/all\/latest\/versionInfo/;
+
+test.describe('by touch', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('leads a new device into the shop, and every later start too', async ({ page, context }) => {
+    await page.goto('/');
+    await button(page, 'Österreich').tap();
+    await button(page, 'Selbst auswählen').tap();
+    await button(page, 'OK').tap();
+
+    const progress = page.getByRole('progressbar');
+    const percent = async () => Number(await progress.getAttribute('aria-valuenow'));
+    await expect.poll(percent).toBeGreaterThan(5);
+    await expect.poll(percent).toBeLessThan(100);
+    await expect(dashboard(page)).toBeVisible();
+
+    await page.reload();
+    await expect(dashboard(page)).toBeVisible();
+
+    await context.setOffline(true);
+    await page.reload();
+    await expect(dashboard(page)).toBeVisible();
+  });
+});
+
+test('gives the country up with a download that is declined or cancelled', async ({ page }) => {
+  await page.route(resourceList, makeLarge);
+  await enterAustria(page);
+  await expect(page.getByText(/\(\d+,\d\d MB\)/)).toBeVisible();
+  await button(page, 'Abbrechen').click();
+  await expect(button(page, 'Deutschland')).toBeVisible();
+  await page.unroute(resourceList);
+
+  await button(page, 'Österreich').click();
+  await button(page, 'Download abbrechen').click();
+  await button(page, 'Weiter laden').click();
+  await button(page, 'Download abbrechen').click();
+  const question = dialog(page, 'Download wirklich abbrechen?');
+  await question.getByRole('button', { name: 'Download abbrechen' }).click();
+  await expect(button(page, 'Deutschland')).toBeVisible();
+});
+
+/** Devices ask before they download 5 MiB. */
+async function makeLarge(route: Route): Promise<void> {
+  const response = await route.fetch();
+  const text = await response.text();
+  await route.fulfill({ response, body: text.replace(/"size":\d+/, '"size":6000000') });
+}
+
+test('goes on where a connection or the room on the device was missing', async ({
+  page,
+  context,
+}) => {
+  await chooseCountry(page);
+  await expect(button(page, 'Alles erlauben')).toBeVisible();
+  await context.setOffline(true);
+  await button(page, 'Alles erlauben').click();
+  await expect(dialog(page, 'Keine Internetverbindung')).toBeVisible();
+
+  const device = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await device.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1_000_000 });
+  await context.setOffline(false);
+  await button(page, 'Erneut versuchen').click();
+  await expect(dialog(page, 'Zu wenig Speicherplatz')).toBeVisible();
+
+  await device.send('Storage.overrideQuotaForOrigin', { origin });
+  await button(page, 'Erneut versuchen').click();
+  await expect(dashboard(page)).toBeVisible();
+});
+
+test('waits for a shop that goes away half-way', async ({ page }) => {
+  let filesLeft = 40;
+  await page.route(resourceFiles, (route) =>
+    filesLeft-- > 0 ? route.continue() : route.abort('connectionrefused'),
+  );
+  await enterAustria(page);
+  await expect(dialog(page, 'Keine Internetverbindung')).toBeVisible();
+
+  await page.unroute(resourceFiles);
+  await button(page, 'Erneut versuchen').click();
+  await expect(dashboard(page)).toBeVisible();
+
+  await page.route('**/api/public/versionCheck', refuseVersion);
+  await page.reload();
+  await expect(dialog(page, 'Zeit für ein Update')).toBeVisible();
+});
+
+const refuseVersion = (route: Route): Promise<void> =>
+  route.fulfill({
+    status: 400,
+    headers: { 'access-control-allow-origin': '*' },
+    json: { globalErrors: [{ code: 'client.VersionNotSupported' }] },
+  });
