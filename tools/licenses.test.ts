@@ -6,13 +6,10 @@ const line = '-'.repeat(80);
 
 test('reads the texts of the bundled packages, also of one that has none', () => {
   const list = `\n${line}\nPackage: one\nLicense: "MIT"\n\nFirst\n${line.slice(1)}\n\nlast\n\n${line}\nPackage: @a/two\nLicense: "ISC"\n\n\n${line}\n`;
-  assert.deepEqual(
-    [...readBundledLicenses(list)],
-    [
-      ['one', `First\n${line.slice(1)}\n\nlast`],
-      ['@a/two', ''],
-    ],
-  );
+  assert.deepEqual(readBundledLicenses(list), [
+    { title: 'one', license: 'MIT', text: `First\n${line.slice(1)}\n\nlast` },
+    { title: '@a/two', license: 'ISC', text: '' },
+  ]);
 });
 
 test('finds the packages whose files are copied', () => {

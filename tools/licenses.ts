@@ -1,11 +1,17 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { listFiles } from './files.ts';
 
 interface PackageDescription {
-  readonly license: string;
+  readonly license?: string;
   readonly author?: string | { readonly name: string };
   readonly repository?: string | { readonly url: string };
+}
+
+interface ShippedPackage {
+  readonly title: string;
+  readonly license: string;
+  readonly text: string;
 }
 
 const SEPARATOR = `\n${'-'.repeat(80)}\n`;
@@ -16,39 +22,46 @@ const SEPARATOR = `\n${'-'.repeat(80)}\n`;
  */
 export function writeLicenses(output: string): void {
   const bundled = readBundledLicenses(readFileSync(`${output}/3rdpartylicenses.txt`, 'utf8'));
-  const copied = copiedPackages(readFileSync('angular.json', 'utf8'));
-  const names = [...new Set([...bundled.keys(), ...copied])].sort();
-  const texts = names.map((name) => [name, bundled.get(name) || licenseTextOf(name)]);
+  const names = new Set(bundled.map(({ title }) => title));
+  const copied = copiedPackages(readFileSync('angular.json', 'utf8'))
+    .filter((name) => !names.has(name))
+    .map(readPackage);
+  const packages = [...bundled, ...copied].sort((a, b) => (a.title < b.title ? -1 : 1));
   const fonts = listFiles([`${output}/assets/style-fonts`], '.txt').map((file) => [
     basename(file, '.txt'),
     readFileSync(file, 'utf8'),
   ]);
+  const texts = packages.map(({ title, text }) => [title, text || licenseTextOf(title)]);
   const licenses = {
-    packages: names.map(describe),
+    packages: packages.map(({ title, license }) => ({ title, license, url: sourceOf(title) })),
     texts: Object.fromEntries([...texts, ...fonts]),
   };
   writeFileSync(`${output}/assets/licenses.json`, JSON.stringify(licenses));
 }
 
 /** The bundler's own list: name, licence and text of every package it took code or styles from. */
-export function readBundledLicenses(list: string): Map<string, string> {
-  const entry = /^Package: (.+)\nLicense: .*\n([^]*)$/;
-  const found = list.split(SEPARATOR).map((part) => entry.exec(part));
-  return new Map(
-    found.flatMap((match) => (match ? [[match[1] ?? '', match[2]?.trim() ?? '']] : [])),
-  );
+export function readBundledLicenses(list: string): ShippedPackage[] {
+  const entry = /^Package: (.+)\nLicense: "?(.*?)"?\n([^]*)$/;
+  return list.split(SEPARATOR).flatMap((part) => {
+    const [, title, license = '', text = ''] = entry.exec(part) ?? [];
+    return title ? [{ title, license, text: text.trim() }] : [];
+  });
 }
 
 /** Packages whose files are copied as they are; the bundler does not see them. */
 export function copiedPackages(buildSettings: string): string[] {
   const folder = /"node_modules\/((?:@[\w.-]+\/)?[\w-][\w.-]*)/g;
-  return [...buildSettings.matchAll(folder)].map(([, name = '']) => name);
+  return [...new Set([...buildSettings.matchAll(folder)].map(([, name = '']) => name))];
 }
 
-function describe(name: string): { title: string; url: string | undefined; license: string } {
-  const { license, repository } = readDescription(name);
+function readPackage(title: string): ShippedPackage {
+  return { title, license: readDescription(title).license ?? '', text: '' };
+}
+
+function sourceOf(name: string): string | undefined {
+  const { repository } = readDescription(name);
   const address = typeof repository === 'string' ? repository : repository?.url;
-  return { title: name, url: address && pageOf(address), license };
+  return address && pageOf(address);
 }
 
 /** Packages write the address of their source in many ways. */
@@ -72,8 +85,8 @@ function standardTextFor(name: string): string {
   return text.replace(/^Copyright .*$/m, `Copyright (c) ${holder}`);
 }
 
+/** A package that another one brought along for itself lies deeper and has none here. */
 function readDescription(name: string): PackageDescription {
-  return JSON.parse(
-    readFileSync(`node_modules/${name}/package.json`, 'utf8'),
-  ) as PackageDescription;
+  const file = `node_modules/${name}/package.json`;
+  return existsSync(file) ? (JSON.parse(readFileSync(file, 'utf8')) as PackageDescription) : {};
 }

@@ -13,7 +13,7 @@ import { LicenseList } from './license-list';
   template: `
     <lv-information-page titleKey="LICENSE_INFOS.TITLE" (back)="onNavigationBack()">
       <h2>{{ title }}</h2>
-      <p>{{ license.value()?.text }}</p>
+      <p tabindex="0">{{ license.value()?.text }}</p>
     </lv-information-page>
   `,
   styles: `
@@ -24,6 +24,7 @@ import { LicenseList } from './license-list';
     }
 
     p {
+      outline-offset: -3px;
       padding-bottom: var(--space-6);
       font-size: var(--text-sm);
       white-space: pre-wrap;
