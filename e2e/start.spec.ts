@@ -113,6 +113,22 @@ test('waits for a shop that goes away half-way', async ({ page }) => {
   await expect(dialog(page, 'Zeit für ein Update')).toBeVisible();
 });
 
+test('takes nobody along into another country', async ({ page }) => {
+  await enterAustria(page);
+  const shopWindow = page.waitForEvent('popup');
+  await button(page, 'Anmelden').click();
+  await (await shopWindow).getByRole('button', { name: 'Als Mara anmelden' }).click();
+  await expect(button(page, 'Abmelden')).toBeVisible();
+
+  await button(page, 'Einstellungen').click();
+  await button(page, 'Land wählen').click();
+  await expect(button(page, 'Österreich')).toBeDisabled();
+  await button(page, 'Česká republika').click();
+
+  await expect(button(page, 'Přihlásit se')).toBeVisible();
+  await expect(page.getByText('Fotoknihy').first()).toBeVisible();
+});
+
 const refuseVersion = (route: Route): Promise<void> =>
   route.fulfill({
     status: 400,
