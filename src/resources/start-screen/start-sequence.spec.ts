@@ -1,0 +1,158 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { vi } from 'vitest';
+import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
+import { VersionCheckService } from '@/backend/rest/version-check-service';
+import { AppVersion, VersionApi } from '@/core/app-version';
+import { CacheDomain } from '@/core/cache-domains';
+import { DialogResult } from '@/core/enums';
+import { NoDiskSpaceException } from '@/core/errors';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { UserSupportFlags } from '@/core/user-support';
+import { NativeAnalyticsPermissionService } from '@/platform/consent/native-analytics-permission-service';
+import { MigrationService } from '@/platform/migrations/migration-service';
+import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
+import {
+  NoDiskSpaceDialog,
+  NoInternetDialog,
+  UnknownErrorRetryDialog,
+} from '@/ui/dialogs/offline-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+import { PostResourceDownloadService } from '../post-resource-download';
+import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
+import { NativeConfigService } from '../tenants/native-config-service';
+import { StaticResourceUpdateService } from '../update/static-resource-update-service';
+import { InitialResourceDownload } from './initial-resource-download';
+import { ResourceDownloadCancelDialog, ResourceDownloadDialog } from './resource-download-dialogs';
+import { StartSequence } from './start-sequence';
+
+const FIVE_MEBIBYTES = 5 * 1024 * 1024;
+
+function prepare() {
+  const cacheApi = new MemoryCacheApi();
+  const setTenantAndStage = vi.fn(async () => undefined);
+  const navigate = vi.fn(async () => true);
+  const init = vi.fn(async () => undefined);
+  const openDialog = vi.fn(async (_type: Type<unknown>, _input?: unknown) => DialogResult.Cancel);
+  const device = { isOnline: true, resources: [{ id: 'prices' }], isIncomplete: false, size: 0 };
+  const download = {
+    findChanges: vi.fn(async () => ({
+      changes: [{ type: 'upsert', downloadSize: device.size }],
+    })),
+    downloadFiles: vi.fn(async () => undefined),
+    rememberBundles: vi.fn(async () => undefined),
+  };
+  const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      StartSequence,
+      provide(CacheApi, cacheApi),
+      provide(NativeConfigService, { setTenantAndStage }),
+      provide(Router, { navigate }),
+      provide(PostResourceDownloadService, { init }),
+      provide(PortalService, { openDialog }),
+      provide(InitialResourceDownload, download),
+      provide(NetworkConnectionApi, { hasInternetConnection: () => device.isOnline }),
+      provide(VersionApi, { appDataVersion: new AppVersion('1.0.0') }),
+      provide(TranslateService, { reloadLang: () => of({}) }),
+      provide(NativeAnalyticsPermissionService, { showPermissionDialogIfNeeded: async () => {} }),
+      provide(MigrationService, { migrate: async function* () {} }),
+      provide(VersionCheckService, { checkVersion: async () => undefined }),
+      provide(AppEntryPointService, { tryNavigateByEntryPoint: async () => false }),
+      provide(StaticResourceUpdateService, {
+        isForceResourceUpdateSet: async () => device.isIncomplete,
+      }),
+      provide(NativeAvailableVersionedResourceMetadataRepository, {
+        getAll: () => device.resources,
+      }),
+    ],
+  });
+  const sequence = TestBed.inject(StartSequence);
+  const dialogs = () => openDialog.mock.calls.map(([type]) => type);
+  return {
+    sequence,
+    device,
+    download,
+    cacheApi,
+    setTenantAndStage,
+    navigate,
+    init,
+    openDialog,
+    dialogs,
+  };
+}
+
+it('asks from 5 MiB on, and gives the country up when the customer declines', async () => {
+  const { sequence, device, openDialog, dialogs, navigate, setTenantAndStage } = prepare();
+  device.size = FIVE_MEBIBYTES - 1;
+  await sequence.start();
+  expect(dialogs()).toEqual([]);
+  expect(navigate).toHaveBeenCalledOnce();
+
+  device.size = FIVE_MEBIBYTES;
+  await sequence.start();
+  expect(openDialog).toHaveBeenCalledWith(ResourceDownloadDialog, { resourceDownloadSizeMB: 5 });
+  expect(setTenantAndStage).toHaveBeenCalledOnce();
+  expect(navigate).toHaveBeenCalledOnce();
+});
+
+it.each([
+  { what: 'complete resources', change: {}, opensShop: true },
+  { what: 'no resources', change: { resources: [] }, opensShop: false },
+  { what: 'an interrupted update', change: { isIncomplete: true }, opensShop: false },
+])('starts without a connection only where it can: $what', async ({ change, opensShop }) => {
+  const { sequence, device, dialogs, init, setTenantAndStage } = prepare();
+  Object.assign(device, { isOnline: false }, change);
+  await sequence.start();
+  expect(dialogs()).toEqual(opensShop ? [] : [NoInternetDialog]);
+  expect(init).toHaveBeenCalledTimes(opensShop ? 1 : 0);
+  expect(setTenantAndStage).toHaveBeenCalledTimes(opensShop ? 0 : 1);
+});
+
+it('goes on with what is there when the shop answers with an error', async () => {
+  const { sequence, download, dialogs, navigate } = prepare();
+  download.findChanges.mockRejectedValue(new HttpErrorResponse({ status: 503 }));
+  await sequence.start();
+  expect(dialogs()).toEqual([]);
+  expect(navigate).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['a full disk', new NoDiskSpaceException(1, ''), NoDiskSpaceDialog],
+  ['an unknown error', new Error('unknown'), UnknownErrorRetryDialog],
+])('tries again after %s, and opens the shop once', async (_, error, dialog) => {
+  const { sequence, download, openDialog, dialogs, init, navigate } = prepare();
+  download.downloadFiles.mockRejectedValueOnce(error);
+  openDialog.mockResolvedValue(DialogResult.Confirm);
+  await sequence.start();
+  expect(dialogs()).toEqual([dialog]);
+  expect(init).toHaveBeenCalledOnce();
+  expect(navigate).toHaveBeenCalledOnce();
+});
+
+it('gives the country up once when the download is cancelled', async () => {
+  const { sequence, download, openDialog, navigate, setTenantAndStage } = prepare();
+  openDialog.mockResolvedValue(DialogResult.Confirm);
+  download.downloadFiles.mockImplementation(async () => {
+    expect(sequence.cancelButtonVisible()).toBe(true);
+    await sequence.cancelDownload();
+    throw new Error('The download stopped');
+  });
+  await sequence.start();
+  expect(openDialog).toHaveBeenCalledExactlyOnceWith(ResourceDownloadCancelDialog);
+  expect(sequence.cancelButtonVisible()).toBe(false);
+  expect(setTenantAndStage).toHaveBeenCalledOnce();
+  expect(navigate).not.toHaveBeenCalled();
+});
+
+it('remembers that this was the first start', async () => {
+  const { sequence, cacheApi } = prepare();
+  await sequence.start();
+  const stored = await cacheApi.getValue(CacheDomain.APP_INFO, UserSupportFlags.FIRST_APP_OPEN);
+  expect(stored).toBe('true');
+});
