@@ -7,8 +7,6 @@ import {
   setAppTenantAndLocale,
 } from './tenant';
 
-afterEach(() => setAppTenantAndLocale('', ''));
-
 it('answers the tenant and locale of the moment', () => {
   const [tenant, locale] = [TestBed.inject(appTenant), TestBed.inject(appLocale)];
   expect([tenant(), locale()]).toEqual(['', '']);

@@ -4,8 +4,6 @@ import { OfflineResourceTranslateService } from './offline-resource-translate-se
 import { offlineTexts } from './offline-texts';
 
 describe('OfflineResourceTranslateService', () => {
-  afterEach(() => setAppTenantAndLocale('', ''));
-
   const KEY = 'NO_INTERNET.TITLE';
 
   it.each([

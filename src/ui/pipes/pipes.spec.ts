@@ -16,8 +16,6 @@ import { Safe, type SafeContext } from './safe';
 const create = <Value>(pipe: new () => Value): Value =>
   TestBed.runInInjectionContext(() => new pipe());
 
-afterEach(() => setAppTenantAndLocale('', ''));
-
 describe('prices and numbers', () => {
   it.each([
     ['DE', 'de_DE', 1234, undefined, '1.234,00 €'],
