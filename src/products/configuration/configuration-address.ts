@@ -8,6 +8,7 @@ import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { ProductGroupRepository } from '../catalogue/product-group-repository';
 import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
 import { addressBelowRoute$ } from '../categories/address-below-route';
+import { OfferedEditModesQuery } from '../design-mode/offered-edit-modes-query';
 import { ProductCategorySelectionAction } from '../selection/product-category-selection-action';
 import { DesignNowAction } from './design-now-action';
 import { ProductOnShow } from './product-on-show';
@@ -21,6 +22,7 @@ export class ConfigurationAddress {
   private readonly onShow = inject(ProductOnShow);
   private readonly designNowAction = inject(DesignNowAction);
   private readonly categorySelection = inject(ProductCategorySelectionAction);
+  private readonly offeredEditModesQuery = inject(OfferedEditModesQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productGroupRepository = inject(ProductGroupRepository);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
@@ -29,7 +31,7 @@ export class ConfigurationAddress {
     addressBelowRoute$(this.router, RouteNames.ProductConfiguration)
       .pipe(takeUntilDestroyed())
       .subscribe((path) => this.open(path));
-    effect(() => this.follow(this.onShow.selection()?.product.key));
+    effect(() => this.follow(this.onShow.product()?.key));
     effect(() => {
       if (!this.onShow.isReplaced()) return;
       this.toastService.translateAndDisplayMessage('PRODUCTS.IS_GONE');
@@ -66,6 +68,7 @@ export class ConfigurationAddress {
     const selection = this.onShow.selection();
     if (!selection) return;
     const product = await this.productDataRepository.getProduct(selection.product.key);
+    if (!this.offeredEditModesQuery.canBeDesigned(product)) return;
     await this.designNowAction.createProject(product, this.onShow.addOns());
   }
 

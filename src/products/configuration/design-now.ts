@@ -28,6 +28,12 @@ import { canBeDesigned } from '../design-mode/offered-edit-modes-query';
       min-height: 48px;
     }
 
+    @media (width < 800px) {
+      button {
+        flex: 1;
+      }
+    }
+
     p {
       text-align: end;
       color: var(--color-ink-soft);

@@ -70,11 +70,9 @@ export class ProductConfigurationComponent {
   protected readonly onShow = inject(ProductOnShow);
 
   protected readonly displayOptions = DISPLAY_OPTIONS;
-  protected readonly canBeDesigned = canBeDesigned(
-    computed(() => this.onShow.selection()?.product.key),
-  );
+  protected readonly canBeDesigned = canBeDesigned(computed(() => this.onShow.product()?.key));
   protected readonly previewImages = computed(() => {
-    const ids = this.onShow.selection()?.product.displayInfo.previewImages ?? [];
+    const ids = this.onShow.product()?.displayInfo.previewImages ?? [];
     const addresses = ids.map((id) => this.productPictures.addressOf(id)).filter(isDefined);
     return addresses.map((image) => ({ image }));
   });

@@ -46,9 +46,12 @@ export class ProductOnShow {
     return shown !== undefined && shown !== this.place()?.productKey;
   });
 
+  /** Unlike the selection it does not change when the same product is chosen again. */
+  readonly product = computed(() => this.selection()?.product);
+
   /** Choices end with the product that they were made for. */
   readonly addOns = linkedSignal({
-    source: () => this.selection()?.product,
+    source: this.product,
     computation: (product) => (product ? this.addOnEntriesOf(product) : []),
   });
 

@@ -66,7 +66,7 @@ export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCar
     this.close();
   }
 
-  protected async enterEditMode(mode: ProductEditMode): Promise<void> {
+  async enterEditMode(mode: ProductEditMode): Promise<void> {
     const product = await this.productDataRepository.getProduct(this.overlayInputData.product.key);
     if (!(await this.storeConfiguration(product))) return;
     this.isLoading.set(true);

@@ -1,0 +1,102 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import type { AddOnOption } from '@/core/project-model/project';
+import { ProductEditMode } from '../design-mode/product-edit-mode';
+import { ProductEditModeSelectionCard } from '../design-mode/product-edit-mode-selection-card';
+import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer-service';
+import {
+  SelectedProductPersistor,
+  SelectedProductQuery,
+} from '../selection/selected-product-store';
+import {
+  newAddOnOption,
+  newCatalogue,
+  newCategory,
+  newGroup,
+  newProduct,
+  newProductData,
+} from '../testing/catalogue-fixture';
+import { startProducts } from '../testing/start-products';
+import { DesignNowAction } from './design-now-action';
+
+const calendar = newProductData(newProduct('CALENDAR', {}, { type: 'calendar' }));
+const poster = newProductData(newProduct('POSTER', {}, { type: 'pageBased' }));
+const gold = newAddOnOption('GOLD');
+const silver = newAddOnOption('SILVER');
+
+async function start({ isDesktop = false, finalizes = true } = {}) {
+  const postProductConfiguration = vi.fn(() => Promise.resolve(finalizes));
+  const navigate = vi.fn(() => Promise.resolve(true));
+  await startProducts({
+    catalogue: newCatalogue({
+      products: [calendar, poster],
+      productGroups: [newGroup('ALL', ['CALENDAR', 'POSTER'])],
+      rootCategory: newCategory('Root', ['ALL']),
+    }),
+    productData: [calendar, poster],
+    providers: [
+      DesignNowAction,
+      { provide: Router, useValue: { navigate } },
+      { provide: AnalyticsService, useValue: { trackAndLogEvent: vi.fn() } },
+      {
+        provide: PlatformInformationService,
+        useValue: { isDesktop: () => isDesktop, isMobileNative: () => false },
+      },
+      {
+        provide: ProductConfigurationFinalizers,
+        useValue: { supportsProduct: () => true, postProductConfiguration },
+        multi: true,
+      },
+    ],
+  });
+  // What the customer chose for the product before.
+  TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns([silver]);
+  return { navigate, postProductConfiguration };
+}
+
+const chosen = (selectedAddOnOption: AddOnOption | undefined) => ({
+  addOnGroup: { type: 'RaisedPrintAddOn', options: [] },
+  options: [gold, silver],
+  selectedAddOnOption,
+});
+
+const selected = () => {
+  const { selectedProduct, selectedAddOns } = TestBed.inject(SelectedProductQuery);
+  return [selectedProduct()?.key, selectedAddOns()];
+};
+
+describe('the end of a configuration', () => {
+  it.each([
+    { product: calendar, isDesktop: true, questions: 0, route: ['dashboard', 'create-mode'] },
+    { product: calendar, isDesktop: false, questions: 1, route: ['dashboard', 'create-mode'] },
+    { product: poster, isDesktop: true, questions: 1, route: ['load-images'] },
+  ])(
+    'leads a $product.key to $route with its own add-ons (desktop: $isDesktop)',
+    async ({ product, isDesktop, questions, route }) => {
+      const { navigate, postProductConfiguration } = await start({ isDesktop });
+      await TestBed.inject(DesignNowAction).createProject(product, [chosen(gold)]);
+      expect(selected()).toEqual([product.key, [gold]]);
+      expect(postProductConfiguration).toHaveBeenCalledTimes(questions);
+      expect(navigate.mock.calls).toEqual([[route, { queryParams: { productId: product.key } }]]);
+    },
+  );
+
+  it('stays where it is when the customer steps back from the last question', async () => {
+    const { navigate } = await start({ finalizes: false });
+    await TestBed.inject(DesignNowAction).createProject(poster, [chosen(undefined)]);
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
+  it("keeps a calendar's add-ons on the way over the phone's card, too", async () => {
+    const { navigate } = await start();
+    const card = TestBed.runInInjectionContext(() => new ProductEditModeSelectionCard());
+    const close = vi.fn();
+    card.onOverlayInit({ product: calendar, productAddOns: [chosen(gold)] }, close, vi.fn());
+    await card.enterEditMode(ProductEditMode.AUTOMATIC);
+    expect(selected()).toEqual(['CALENDAR', [gold]]);
+    expect(navigate.mock.calls).toEqual([[['load-images']]]);
+    expect(close).toHaveBeenCalledOnce();
+  });
+});

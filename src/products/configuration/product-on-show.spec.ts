@@ -1,0 +1,49 @@
+import { TestBed } from '@angular/core/testing';
+import { newAddOnOption, newCatalogue, newGroup, posters } from '../testing/catalogue-fixture';
+import { startProducts } from '../testing/start-products';
+import { ProductOnShow } from './product-on-show';
+
+const gold = newAddOnOption('GOLD');
+const addOns = [{ type: 'RaisedPrintAddOn', options: [{ productKey: 'GOLD', type: 'Raised' }] }];
+const catalogue = newCatalogue({
+  products: posters.products.map((product) => ({ ...product, addOns })),
+  addOnOptions: [gold],
+});
+
+async function show(productKey: string) {
+  const shop = await startProducts({ catalogue, providers: [ProductOnShow] });
+  const onShow = TestBed.inject(ProductOnShow);
+  onShow.showProduct(productKey);
+  const shown = () => onShow.selection()?.product.key;
+  const changeCatalogue = async (changed: typeof catalogue) => {
+    shop.resources.set('products-selection-json-1.15-de_AT', changed);
+    await shop.loadResources();
+  };
+  return { onShow, shown, changeCatalogue };
+}
+
+describe('the product on show', () => {
+  it('keeps a chosen add-on until another product takes its place', async () => {
+    const { onShow } = await show('A4-MATTE');
+    const choice = () => onShow.addOns().map(({ selectedAddOnOption }) => selectedAddOnOption);
+    const [group] = onShow.selection()?.product.addOns ?? [];
+    if (group) onShow.chooseAddOnOption(group, gold);
+    onShow.showProduct('A4-MATTE');
+    expect(choice()).toEqual([gold]);
+    onShow.showProduct('A4-GLOSS');
+    expect(choice()).toEqual([undefined]);
+  });
+
+  it('gives way to the next best when the shop drops it, and to nothing with its group', async () => {
+    const { onShow, shown, changeCatalogue } = await show('A4-MATTE');
+    const left = ['A4-GLOSS', 'A3-MATTE'];
+    const productGroups = [newGroup('POSTERS', left, posters.group.selectableAttributes)];
+    await changeCatalogue({ ...catalogue, productGroups });
+    expect([shown(), onShow.isReplaced()]).toEqual(['A4-GLOSS', true]);
+
+    await changeCatalogue(
+      newCatalogue({ productGroups: [], rootCategory: catalogue.rootCategory }),
+    );
+    expect([shown(), onShow.isReplaced()]).toEqual([undefined, false]);
+  });
+});
