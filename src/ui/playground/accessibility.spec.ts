@@ -19,7 +19,15 @@ const rules = {
 /** The calendar's library names this button by what it does, not by the years that it shows. */
 const exclude = ['.mat-calendar-period-button'];
 
+/** A colour on its way to another one says nothing about contrast. */
+function finishMovements(): void {
+  for (const animation of document.getAnimations()) {
+    if (animation.effect?.getComputedTiming().endTime !== Infinity) animation.finish();
+  }
+}
+
 async function faultsIn(element: HTMLElement): Promise<string[]> {
+  finishMovements();
   const { violations } = await axe.run({ include: element, exclude }, { rules });
   return violations.flatMap(({ id, nodes }) =>
     nodes.map(({ html, failureSummary }) => `${id}: ${html}\n${failureSummary ?? ''}`),
