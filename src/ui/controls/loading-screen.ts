@@ -21,8 +21,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       align-items: center;
       justify-content: center;
       padding: var(--space-5);
-      background: rgb(0 0 0 / 0.7);
-      color: #fff;
+      background: var(--color-blackout);
+      color: var(--color-on-primary);
       font-size: 0.875rem;
       text-align: center;
     }
@@ -30,8 +30,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     .spinner {
       width: 25px;
       height: 25px;
-      border: 3px solid rgb(255 255 255 / 0.3);
-      border-top-color: #fff;
+      border: 3px solid var(--color-on-dark-track);
+      border-top-color: var(--color-on-primary);
       border-radius: 50%;
       animation: turn 0.6s linear infinite;
     }

@@ -52,7 +52,7 @@ export class FtusElementInFocus {
   styles: `
     lv-ftus-element-in-focus {
       z-index: var(--layer-overlay);
-      box-shadow: 0 0 0 999999px rgb(25 36 43 / 0.8);
+      box-shadow: 0 0 0 999999px var(--color-spotlight);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
