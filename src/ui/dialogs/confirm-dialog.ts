@@ -30,7 +30,9 @@ export interface ConfirmDialogInput {
       (denied)="close(result.DENIED)"
       (cancelled)="close(result.CANCELLED)"
     >
-      {{ overlayInputData.text }}
+      @if (overlayInputData.text) {
+        {{ overlayInputData.text }}
+      }
     </lv-modal>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,7 +8,16 @@ import { ChangeDetectionStrategy, Component, output } from '@angular/core';
   `,
   styles: `
     :host {
-      min-width: 0;
+      min-width: fit-content;
+    }
+
+    /* The words stand at the edges of the row, not the invisible room around them. */
+    :host(:first-of-type) {
+      margin-left: calc(var(--space-3) * -1);
+    }
+
+    :host(:last-of-type) {
+      margin-right: calc(var(--space-3) * -1);
     }
 
     :host(:not(:first-of-type, :last-of-type)) {

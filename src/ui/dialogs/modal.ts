@@ -8,17 +8,7 @@ import { DialogShell } from './dialog-shell';
   templateUrl: './modal.html',
   styles: `
     .actions {
-      display: flex;
       flex: 1;
-      flex-wrap: wrap;
-      gap: var(--space-2);
-      user-select: none;
-    }
-
-    .actions button {
-      flex: 1 1 7rem;
-      min-width: min-content;
-      overflow-wrap: break-word;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

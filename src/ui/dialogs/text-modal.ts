@@ -19,7 +19,9 @@ import { Modal } from './modal';
       (denied)="answered.emit(result.Deny)"
       (cancelled)="answered.emit(result.Cancel)"
     >
-      {{ textKey() && (textKey() | translate) }}
+      @if (textKey()) {
+        {{ textKey() | translate }}
+      }
       <ng-content />
     </lv-modal>
   `,

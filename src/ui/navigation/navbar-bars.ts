@@ -117,8 +117,9 @@ export class NavbarTransaction {
     }
 
     button {
-      flex: 0 1 auto;
-      width: 18ch;
+      flex: 0 1 18ch;
+      min-width: fit-content;
+      padding-inline: var(--space-4);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
