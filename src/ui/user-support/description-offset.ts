@@ -1,4 +1,4 @@
-import { offset } from '@floating-ui/dom';
+import { offset, size } from '@floating-ui/dom';
 
 /** Lets the arrow of a description end at the middle of the element, whatever side it stands on. */
 export const besideReference = offset(({ placement, rects: { reference } }) => {
@@ -15,4 +15,14 @@ export const besideReference = offset(({ placement, rects: { reference } }) => {
     default:
       return 0;
   }
+});
+
+const NARROWEST = 180;
+
+/** A text beside an element wraps rather than leave the window. */
+export const insideWindow = size({
+  padding: 8,
+  apply: ({ availableWidth, elements }) => {
+    elements.floating.style.maxWidth = `${Math.max(availableWidth, NARROWEST)}px`;
+  },
 });

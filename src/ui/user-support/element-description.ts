@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { Popper } from '../popup/popper';
 import type { PopupPlacement } from '../popup/popup-position';
-import { besideReference } from './description-offset';
+import { besideReference, insideWindow } from './description-offset';
 import { FtusElementHighlight, FtusElementInFocus } from './element-in-focus';
 import { FtusPointer } from './pointer';
 
@@ -29,7 +29,7 @@ export class FtusElementDescription {
   readonly selector = input<string>();
   readonly placement = input<PopupPlacement>('auto');
 
-  protected readonly modifiers = [besideReference];
+  protected readonly modifiers = [besideReference, insideWindow];
 }
 
 /** Explains one element in a white card, and may dim everything but another one. */

@@ -22,8 +22,15 @@ import {
     </div>
     @if (arrow(); as placement) {
       <lv-ftus-element-description selector="[data-sample-target]" [placement]="placement">
-        Hier öffnest du die Karte.
-        <button lv-button-primary type="button" (click)="arrow.set(undefined)">Weiter</button>
+        <p>Hier öffnest du die Karte.</p>
+        <button
+          lv-button-primary
+          type="button"
+          [lightBackground]="true"
+          (click)="arrow.set(undefined)"
+        >
+          Weiter
+        </button>
       </lv-ftus-element-description>
     }
     @if (isCardShown()) {
