@@ -21,12 +21,16 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
     button {
       min-width: 36px;
       min-height: 32px;
-      padding: 2px var(--space-3);
+      padding: 2px var(--space-4);
       border: 1px solid var(--color-line-strong);
       border-radius: var(--radius-round);
       background: var(--color-surface);
       font-size: var(--text-sm);
       text-align: center;
+    }
+
+    button:hover {
+      border-color: var(--color-primary);
     }
 
     .selected {

@@ -3,10 +3,10 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 @Component({
   selector: 'lv-input-label',
   template: `
-    <ng-content />
     @if (text()) {
       <span class="caption">{{ text() }}</span>
     }
+    <ng-content />
   `,
   styleUrl: './caption.css',
   styles: `

@@ -55,6 +55,7 @@ export class List {}
 
     button {
       display: flex;
+      position: relative;
       gap: var(--space-3);
       align-items: center;
       width: 100%;
@@ -76,17 +77,25 @@ export class List {}
       text-align: left;
     }
 
+    .left .title {
+      padding-left: 0;
+    }
+
     img {
       height: var(--list-icon-height, 29px);
     }
 
+    /* Titles stand in the middle of the row, with an arrow beside them or without. */
     .title {
       flex: 1;
+      padding-inline: calc(var(--icon-width) + var(--space-3));
       font-size: var(--list-font-size, 0.875rem);
       font-weight: 600;
     }
 
     icon-anchor-right {
+      position: absolute;
+      right: var(--space-5);
       color: var(--color-ink-soft);
     }
   `,

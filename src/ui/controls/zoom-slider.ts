@@ -37,6 +37,7 @@ import { IconZoomIn, IconZoomOut } from '../icons/editor-icons';
       min-width: 60px;
       height: 32px;
       margin: 0;
+      border-radius: var(--radius-sm);
       accent-color: var(--color-primary);
       cursor: pointer;
     }
