@@ -7,7 +7,7 @@ import { IconCancel } from '../icons/common-icons';
   selector: 'lv-toast',
   imports: [IconCancel, TranslatePipe],
   template: `
-    <span>{{ message() }}</span>
+    <span class="message">{{ message() }}</span>
     <button
       lv-button-unstyled
       type="button"
