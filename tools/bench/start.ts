@@ -10,6 +10,7 @@ import { provideChromium } from '../chromium.ts';
  */
 const address = process.argv[2] ?? 'http://localhost:4300';
 const rounds = 3;
+const consent = 'lv-ask-tracking-permission .action-save';
 
 type Figures = Record<string, number>;
 
@@ -50,12 +51,12 @@ async function measureDevice(browser: Browser): Promise<Figures> {
   await page.addInitScript(watchProgress);
   const takeBytes = await countBytes(page);
   const open = () => page.goto(address, { waitUntil: 'commit' });
-  const choice = await timeUntil(page, 'lv-tenant-selection button', open);
+  const choice = await timeUntil(page, 'lv-list-element button', open);
   const programSize = takeBytes();
-  const choose = () => page.locator('lv-tenant-selection button').first().click();
-  const question = await timeUntil(page, 'lv-ask-tracking-permission', choose);
+  const choose = () => page.locator('lv-list-element button').first().click();
+  const question = await timeUntil(page, consent, choose);
   takeBytes();
-  const answer = () => page.locator('lv-ask-tracking-permission .action-save').click();
+  const answer = () => page.locator(consent).click();
   const download = await timeUntil(page, 'lv-dashboard', answer);
   const resourcesSize = takeBytes();
   const pause = await page.evaluate<number>('watch.longestPause');
