@@ -1,31 +1,6 @@
-import type { ExifOrientation } from '../image-placement';
+import type { LoadedPhoto } from '../project-model/photo';
 import type { ProjectWarning } from '../project-warnings';
 import type { ImageResourceData } from '../resource-kinds';
-
-export interface PhotoExif {
-  readonly width: number;
-  readonly height: number;
-  readonly orientation: ExifOrientation;
-  /** Milliseconds since 1970; 0 when the capture time is unknown. */
-  readonly dateTaken: number;
-  readonly latitude?: number;
-  readonly longitude?: number;
-  readonly isScreenshot?: boolean;
-  readonly isFavorite?: boolean;
-}
-
-/** A photo the app knows of but has not analysed. Times are in milliseconds since 1970. */
-export interface LoadedPhoto {
-  readonly id: string;
-  /** Empty when the photo lies only in the cloud. */
-  readonly originalPath: string;
-  readonly originalName: string;
-  readonly creationDate: number;
-  readonly size: number;
-  readonly dateAdded: number;
-  readonly exif: PhotoExif;
-  readonly mimeType: string;
-}
 
 export interface Album {
   readonly id: string;

@@ -2,6 +2,7 @@ import type { CalendarColors, StoredSpecialDay } from '../calendar-tables';
 import type { CenterRect, Size } from '../geometry/geometry';
 import type { ImageFilter } from './image-filter';
 import type { DesignerMode, StoredProjectType } from './project-kinds';
+import type { BackgroundPosition } from './resources';
 import type { StoredResource } from './stored-resources';
 
 export interface AddOnReference {
@@ -158,12 +159,10 @@ export interface StoredTextFeature {
 }
 
 export interface StoredSmartLayoutSetting {
-  readonly regionDistinctionPosition: BackgroundRegion;
+  readonly regionDistinctionPosition: BackgroundPosition;
   readonly spacing?: 'SMALL' | 'MEDIUM' | 'LARGE' | undefined;
   readonly enabled: boolean;
 }
-
-type BackgroundRegion = 'Left' | 'Right' | 'Full';
 
 /** What the features of the manual mode keep in a project. */
 export interface StoredFeatureData {
