@@ -1,3 +1,4 @@
+import { isDefined } from '../values';
 import type { PhotoResource } from './photo';
 import type { StoredResource } from './stored-resources';
 
@@ -37,5 +38,5 @@ export function isCloudImage(photo: object): boolean {
 }
 
 export function hasNoUrl(resource: Pick<StoredResource, 'url'>): boolean {
-  return resource.url === undefined || resource.url === null;
+  return !isDefined(resource.url);
 }

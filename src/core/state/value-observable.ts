@@ -8,7 +8,6 @@ import {
   map,
   observable,
   of,
-  shareReplay,
   startWith,
   switchMap,
   tap,
@@ -19,6 +18,7 @@ import {
   type Subscribable,
   type Subscription,
 } from 'rxjs';
+import { isDefined } from '../values';
 import {
   readerOf,
   type EntityQuery,
@@ -240,8 +240,8 @@ export function filterValue<T>(predicate: (value: T) => boolean): ValueOperator<
 
 export function filterNotNullValue<T>(): ValueOperator<T, NonNullable<T>> {
   return {
-    stream: filter((value) => value !== null && value !== undefined),
-    value: (value) => (value === null || value === undefined ? CANCEL : next(value)),
+    stream: filter(isDefined),
+    value: (value) => (isDefined(value) ? next(value) : CANCEL),
   };
 }
 
@@ -261,9 +261,4 @@ export function switchMapValue<In, Out>(
     stream: switchMap((value) => change(value).asObservable()),
     value: (value) => change(value).valueResult(),
   };
-}
-
-/** Lets all subscribers share one subscription to the source. */
-export function shareValue<T>(): ValueOperator<T, T> {
-  return { stream: shareReplay({ bufferSize: 1, refCount: true }), value: next };
 }

@@ -1,9 +1,10 @@
 import { createNamedLogger } from '../logger/logger';
+import { isDefined } from '../values';
 
 const logger = createNamedLogger('unreachable');
 
 export function assertDefined<T>(value: T, message?: string): asserts value is NonNullable<T> {
-  if (value !== null && value !== undefined) return;
+  if (isDefined(value)) return;
   throw new Error(message ?? `Expected 'val' to be defined, but received ${value}`);
 }
 

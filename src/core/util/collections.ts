@@ -1,10 +1,12 @@
+import { isDefined } from '../values';
+
 export function getOrSet<Key, Value>(
   map: Map<Key, Value>,
   key: Key,
   fallback: NonNullable<Value>,
 ): NonNullable<Value> {
   const stored = map.get(key);
-  if (stored !== undefined && stored !== null) return stored;
+  if (isDefined(stored)) return stored;
   map.set(key, fallback);
   return fallback;
 }

@@ -1,8 +1,9 @@
 import { filter, type OperatorFunction, type Subscribable } from 'rxjs';
 import { CompletablePromise } from '../async/promises';
+import { isDefined } from '../values';
 
 export function filterNotNull<T>(): OperatorFunction<T, NonNullable<T>> {
-  return filter((value): value is NonNullable<T> => value !== null && value !== undefined);
+  return filter(isDefined);
 }
 
 /** The last value that the stream delivers at once, if it does. */
