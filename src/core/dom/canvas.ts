@@ -23,11 +23,6 @@ export function canvasToBlob(
   });
 }
 
-export function stripDataUrlPrefix(text: string): string {
-  const comma = text.indexOf(',');
-  return text.startsWith('data:') && comma >= 0 ? text.slice(comma + 1) : text;
-}
-
 /** Centres the source in a canvas of the target size. */
 export function cropOrPadCanvas(source: HTMLCanvasElement, target: Size): HTMLCanvasElement {
   const result = createCanvas(target);

@@ -1,12 +1,6 @@
 import { nextAnimationFrame } from '../async/timing';
 import { getRootLogger } from '../logger/logger';
-import {
-  canvasToBlob,
-  cropOrPadCanvas,
-  get2dContext,
-  stripDataUrlPrefix,
-  trimTransparentRows,
-} from './canvas';
+import { canvasToBlob, cropOrPadCanvas, get2dContext, trimTransparentRows } from './canvas';
 import { ManualDestroyRef } from './destroy-ref';
 import { DeviceBackService } from './device-back';
 import { SharedResizeObserver } from './element-size';
@@ -64,11 +58,6 @@ describe('Canvas', () => {
     URL.revokeObjectURL(url);
     expect([naturalWidth, naturalHeight]).toEqual([3, 2]);
     await expect(loadImageElement('data:image/png,broken')).rejects.toBeInstanceOf(Event);
-  });
-
-  it('gives up only the head of a data address', () => {
-    expect(stripDataUrlPrefix('data:image/png;base64,aGk=,x')).toBe('aGk=,x');
-    expect(stripDataUrlPrefix('aGk=')).toBe('aGk=');
   });
 });
 

@@ -8,6 +8,11 @@ export function blobToDataUrl(blob: Blob): Promise<string> {
   });
 }
 
+export function stripDataUrlPrefix(text: string): string {
+  const comma = text.indexOf(',');
+  return text.startsWith('data:') && comma >= 0 ? text.slice(comma + 1) : text;
+}
+
 export function downloadBlob(blob: Blob, fileName: string): void {
   const url = URL.createObjectURL(blob);
   try {

@@ -10,7 +10,7 @@ import {
   uniqueBy,
 } from './arrays';
 import { assertDefined, assertEquals } from './assertions';
-import { blobToDataUrl } from './blobs';
+import { blobToDataUrl, stripDataUrlPrefix } from './blobs';
 import { mergeMapOfSets, minBy } from './collections';
 import { formatDateTimeUtc } from './dates';
 import { createEmitter } from './emitter';
@@ -240,4 +240,9 @@ describe('Trying again', () => {
 it('blobToDataUrl keeps the type', async () => {
   const blob = new Blob(['hi'], { type: 'text/plain' });
   expect(await blobToDataUrl(blob)).toBe('data:text/plain;base64,aGk=');
+});
+
+it('a data address gives up only its head', () => {
+  expect(stripDataUrlPrefix('data:image/png;base64,aGk=,x')).toBe('aGk=,x');
+  expect(stripDataUrlPrefix('aGk=')).toBe('aGk=');
 });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { FileApi } from '@/core/platform-services/file-api';
-import { blobToDataUrl } from '@/core/util/blobs';
+import { blobToDataUrl, stripDataUrlPrefix } from '@/core/util/blobs';
 import { DeviceFiles, FileSyncMode } from './device-files';
 
 const MODE = FileSyncMode.NO_CLOUD_SYNC;
@@ -19,8 +19,7 @@ export class MobileFileApi extends FileApi {
   }
 
   override async writeBinaryFile(path: string, data: Blob): Promise<void> {
-    const dataUrl = await blobToDataUrl(data);
-    const base64 = dataUrl.slice(dataUrl.indexOf(',') + 1);
+    const base64 = stripDataUrlPrefix(await blobToDataUrl(data));
     await this.deviceFiles.writeDeviceFile(path, base64, MODE, false);
   }
 
