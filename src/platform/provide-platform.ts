@@ -13,7 +13,6 @@ import { PowerManagementApi } from '@/core/platform-services/power-management-ap
 import { ProjectApi } from '@/core/platform-services/project-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
 import { TranslationSyncApi } from '@/core/platform-services/translation-sync-api';
-import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { ManualModeSidebarSettingsActions } from '@/ui/gallery-bar/sidebar-settings';
 import { provideAppStore } from './app-store/provide-app-store';
 import { MobileCacheApi } from './cache/mobile-cache-api';
@@ -64,7 +63,6 @@ export function providePlatform(): Provider[] {
       MobileNetworkConnectionApi,
       MobileProjectApi,
     ),
-    provideOnPostResourceDownload(MobileImageAnalysisApi),
     provideAppStore(),
     provideConsent(),
     provideMigrations(),
