@@ -1,24 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { VersionApi } from '@/core/app-version';
+import { AppVersion, VersionApi } from '@/core/app-version';
 import { CacheDomain } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { UserSupportFlags } from '@/core/user-support';
 import { PortalService } from '@/ui/portal/portal-service';
 import { WhatsNewDialogComponent, type WhatsNewDialogProps } from './whats-new-dialog';
-import {
-  compareVersions,
-  parseVersionKey,
-  type ReleaseVersion,
-  versionKeyOf,
-} from './release-version';
 
 interface WhatsNewEntry {
-  readonly version: ReleaseVersion;
+  readonly version: AppVersion;
   readonly props: WhatsNewDialogProps;
 }
 
 const GROUP = 'WHATS_NEW';
+
+/** News belong to a release, whatever patches follow it: "1_15". */
+const VERSION_KEY = /^(\d+)_(\d+)/;
 
 /** Tells once what a new release brings. The news come with the texts. */
 @Injectable({ providedIn: 'root' })
@@ -49,12 +46,12 @@ export class WhatsNewService {
     const latest = this.findMostRecentWhatsNewDialog();
     if (!latest) return false;
     const shownVersion = shown === undefined ? undefined : parseVersionKey(shown);
-    if (shownVersion) return compareVersions(latest.version, shownVersion) > 0;
+    if (shownVersion) return latest.version.compareToMajorMinor(shownVersion) > 0;
     return (await this.readAppInfo(UserSupportFlags.FIRST_APP_OPEN)) !== 'true';
   }
 
   findMostRecentWhatsNewDialog(): WhatsNewEntry | undefined {
-    const versions = this.getVersionsWithNews().sort((a, b) => compareVersions(b, a));
+    const versions = this.getVersionsWithNews().sort((a, b) => b.compareToMajorMinor(a));
     for (const version of versions) {
       const props = this.tryGetDialogPropsFor(version);
       if (props) return { version, props };
@@ -62,7 +59,7 @@ export class WhatsNewService {
     return undefined;
   }
 
-  tryGetDialogPropsFor(version: ReleaseVersion): WhatsNewDialogProps | undefined {
+  tryGetDialogPropsFor(version: AppVersion): WhatsNewDialogProps | undefined {
     const group = `${GROUP}.${versionKeyOf(version)}`;
     const title = this.tryTranslate(`${group}.TITLE`);
     const description = this.tryTranslate(`${group}.DESCRIPTION`);
@@ -72,7 +69,7 @@ export class WhatsNewService {
     return { title, description, confirmation, ...(previewImageId && { previewImageId }) };
   }
 
-  private getVersionsWithNews(): ReleaseVersion[] {
+  private getVersionsWithNews(): AppVersion[] {
     const texts = this.translateService.getTranslations(
       this.translateService.getCurrentLang() ?? '',
     );
@@ -83,7 +80,7 @@ export class WhatsNewService {
     return [...versionKeys]
       .map(parseVersionKey)
       .filter((version) => version !== undefined)
-      .filter((version) => compareVersions(version, this.versionApi.appVersion) <= 0);
+      .filter((version) => version.compareToMajorMinor(this.versionApi.appVersion) <= 0);
   }
 
   private tryTranslate(key: string): string | undefined {
@@ -94,4 +91,13 @@ export class WhatsNewService {
   private readAppInfo(key: UserSupportFlags): Promise<string | undefined> {
     return this.cacheApi.getValue(CacheDomain.APP_INFO, key);
   }
+}
+
+function parseVersionKey(key: string): AppVersion | undefined {
+  const [, major, minor] = VERSION_KEY.exec(key) ?? [];
+  return major && minor ? new AppVersion(`${major}.${minor}.0`) : undefined;
+}
+
+function versionKeyOf(version: AppVersion): string {
+  return version.toMajorMinorString().replace('.', '_');
 }
