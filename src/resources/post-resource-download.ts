@@ -1,5 +1,5 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, InjectionToken, type Provider, type Type } from '@angular/core';
+import { isConnectionIssue } from '@/backend/http/backend-failure';
 import { InternetConnectionDeclineException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
@@ -64,6 +64,5 @@ export class PostResourceDownloadService {
 }
 
 function isConnectionFailure(error: unknown): boolean {
-  if (error instanceof HttpErrorResponse) return error.status === 0;
-  return error instanceof InternetConnectionDeclineException;
+  return isConnectionIssue(error) || error instanceof InternetConnectionDeclineException;
 }
