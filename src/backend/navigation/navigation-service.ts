@@ -69,7 +69,7 @@ export abstract class NavigationService {
 
   /** The addresses of pages outside are texts, so that each country has its own. */
   redirectToExternalLink(translationKey: string, newTab: boolean): Promise<void> {
-    const address = this.translateService.instant(translationKey) as string;
+    const address: string = this.translateService.instant(translationKey);
     return this.redirectToExternalUrl(address, newTab);
   }
 

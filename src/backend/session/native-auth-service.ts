@@ -17,6 +17,8 @@ import { AuthService } from './auth-service';
 import { AuthenticationActions, AuthenticationQuery } from './authentication-store';
 import { StoredSession } from './stored-session';
 
+const USER = [CacheDomain.USER_DATA_CACHE, UserCacheKey.USER_CACHE_KEY] as const;
+
 /** Signs in on the shop's own page and remembers who did. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('NativeAuthService')
@@ -78,7 +80,7 @@ export class NativeAuthService extends AuthService {
   }
 
   async clearSessionCaches(): Promise<void> {
-    await this.cacheApi.clearValue(CacheDomain.USER_DATA_CACHE, UserCacheKey.USER_CACHE_KEY);
+    await this.cacheApi.clearValue(...USER);
     await this.storedSession.clear();
     this.authenticationActions.clearSessionId();
   }
@@ -87,19 +89,12 @@ export class NativeAuthService extends AuthService {
     if (!this.basePath || !this.networkConnectionApi.hasInternetConnection()) return undefined;
     const user = await this.securityService.getCurrentUser();
     if (!user) return undefined;
-    await this.cacheApi.setValue(
-      CacheDomain.USER_DATA_CACHE,
-      UserCacheKey.USER_CACHE_KEY,
-      toJson(user),
-    );
+    await this.cacheApi.setValue(...USER, toJson(user));
     return user;
   }
 
   private async readStoredUser(): Promise<UserDto | undefined> {
-    const stored = await this.cacheApi.getValue(
-      CacheDomain.USER_DATA_CACHE,
-      UserCacheKey.USER_CACHE_KEY,
-    );
+    const stored = await this.cacheApi.getValue(...USER);
     return stored ? (parseJson(stored) as UserDto) : undefined;
   }
 

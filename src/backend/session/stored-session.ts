@@ -15,6 +15,8 @@ export interface CredentialKeyPlugin {
 /** A key in the device's credential storage, which never leaves it. */
 export const CREDENTIAL_KEY_PLUGIN = nativePlugin<CredentialKeyPlugin>('CredentialKey');
 
+const SESSION = [CacheDomain.USER_DATA_CACHE, UserCacheKey.SESSION_CACHE_KEY] as const;
+
 const PRINTABLE = /^[\x20-\x7e]+$/;
 
 /** Keeps the session from one start to the next, its id readable on this device only. */
@@ -26,10 +28,7 @@ export class StoredSession {
   private readonly logger = inject(Logger);
 
   async read(): Promise<SessionInfo | undefined> {
-    const stored = await this.cacheApi.getValue(
-      CacheDomain.USER_DATA_CACHE,
-      UserCacheKey.SESSION_CACHE_KEY,
-    );
+    const stored = await this.cacheApi.getValue(...SESSION);
     if (!stored) return undefined;
     const { name, id } = parseJson(stored) as SessionInfo;
     const plainId = await this.reveal(id);
@@ -38,15 +37,11 @@ export class StoredSession {
 
   async write({ name, id }: SessionInfo): Promise<void> {
     const { data } = await this.credentialKey.encrypt({ text: id });
-    await this.cacheApi.setValue(
-      CacheDomain.USER_DATA_CACHE,
-      UserCacheKey.SESSION_CACHE_KEY,
-      toJson({ name, id: data }),
-    );
+    await this.cacheApi.setValue(...SESSION, toJson({ name, id: data }));
   }
 
   async clear(): Promise<void> {
-    await this.cacheApi.clearValue(CacheDomain.USER_DATA_CACHE, UserCacheKey.SESSION_CACHE_KEY);
+    await this.cacheApi.clearValue(...SESSION);
   }
 
   private async reveal(data: string): Promise<string | undefined> {
