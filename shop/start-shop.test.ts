@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import { readdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { test } from 'node:test';
 import { BusyPortError, startShop } from './start-shop.ts';
 import { testSettings } from './testing/test-shop.ts';
@@ -13,7 +15,7 @@ const ask = (address: string) => fetch(address, { headers: { connection: 'close'
 const buildMark = async (basePath: string) =>
   (await ask(`${basePath}/api/public/resource/mark-of-this-build/latest`)).text();
 
-test('four tenants answer on their ports, and an unchanged content is built once', async (t) => {
+test('four tenants answer on their ports, and a second start keeps the content but no lost upload', async (t) => {
   const settings = testSettings({ pagePort: 4450 });
   const open = async () => {
     const running = await startShop(settings);
@@ -29,7 +31,10 @@ test('four tenants answer on their ports, and an unchanged content is built once
   for (const { tenant, basePath } of list.tenants) {
     assert.equal((await ask(`${basePath}/api/public/versionCheck`)).status, 200, tenant);
   }
+  const uploads = join(settings.dataFolder, 'uploads');
+  writeFileSync(join(uploads, 'never-confirmed'), 'half a photo');
   await first.close();
   await open();
   assert.equal(await buildMark(address), mark);
+  assert.deepEqual(readdirSync(uploads), []);
 });

@@ -33,7 +33,7 @@ export async function startShop(settings: ShopSettings): Promise<RunningShop> {
   };
   try {
     await Promise.all(servers.map((server, index) => listen(server, origins[index])));
-    forgetExpiredUploads(shop);
+    forgetOldUploads(shop);
     writeFileSync(join(settings.dataFolder, 'tenants.json'), JSON.stringify(tenantList({ shop })));
     await seed(shop.database, settings);
   } catch (error) {
@@ -44,11 +44,11 @@ export async function startShop(settings: ShopSettings): Promise<RunningShop> {
   return { shop, addresses: origins.map(({ basePath }) => basePath), close };
 }
 
-/** Pictures that were sent but never confirmed. */
-function forgetExpiredUploads({ database, photoFiles }: Shop): void {
-  const expired = database.all<{ id: string }>`
-    delete from uploads where expires_at <= ${Date.now()} returning id`;
-  for (const { id } of expired) photoFiles.forgetUpload(id);
+/** Pictures that were sent but can no longer be confirmed. */
+function forgetOldUploads({ database, photoFiles }: Shop): void {
+  database.run`delete from uploads where expires_at <= ${Date.now()}`;
+  const open = database.all<{ id: string }>`select id from uploads`;
+  photoFiles.keepUploads(new Set(open.map(({ id }) => id)));
 }
 
 async function listen(server: FastifyInstance, origin: TenantShop | undefined): Promise<void> {

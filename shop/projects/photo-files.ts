@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { createWriteStream, existsSync, mkdirSync, rmSync } from 'node:fs';
+import { createWriteStream, existsSync, mkdirSync, readdirSync, rmSync } from 'node:fs';
 import { rename, rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { Transform, type Readable } from 'node:stream';
@@ -79,8 +79,11 @@ export class PhotoFiles {
     return copy;
   }
 
-  forgetUpload(uploadId: string): void {
-    rmSync(join(this.#uploads, uploadId), { force: true });
+  /** Removes all other uploads. */
+  keepUploads(uploadIds: ReadonlySet<string>): void {
+    for (const uploadId of readdirSync(this.#uploads)) {
+      if (!uploadIds.has(uploadId)) rmSync(join(this.#uploads, uploadId));
+    }
   }
 
   clear(): void {
