@@ -1,7 +1,7 @@
 import type { Customer } from '../customers/customers.ts';
 import type { TenantShop } from '../shop.ts';
 import type { Database } from '../storage/database.ts';
-import { baseIdOf, type ProjectModel } from './project-model.ts';
+import { baseIdOf, type ProjectModel, type ProjectPlace } from './project-model.ts';
 import { requiredResources, type RequiredResource } from './required-resources.ts';
 
 export interface MissingResource {
@@ -25,7 +25,7 @@ const defaultPixelsPerInch = 300;
 export function missingResources(
   { shop, catalogue }: TenantShop,
   customer: Customer,
-  project: { readonly id: string; readonly model: ProjectModel; readonly place: 'cloud' | 'cart' },
+  project: { readonly id: string; readonly model: ProjectModel; readonly place: ProjectPlace },
 ): readonly MissingResource[] {
   const attributes = catalogue.productData(project.model.productKey)?.attributeValues ?? [];
   const attribute = (key: string) => attributes.find((entry) => entry.key === key)?.value;

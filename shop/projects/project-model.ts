@@ -50,6 +50,9 @@ export type ProjectModel = v.InferOutput<typeof projectModel>;
 export type ProjectResource = v.InferOutput<typeof resource>;
 export type PageResource = v.InferOutput<typeof pageResource>;
 
+/** Projects that customers go on with, and copies that are ordered as they are. */
+export type ProjectPlace = 'cloud' | 'cart';
+
 const idLengths = [36, 44];
 const copyMark = '_____';
 

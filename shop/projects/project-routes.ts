@@ -3,15 +3,14 @@ import * as v from 'valibot';
 import { addToCart } from '../cart/cart.ts';
 import { ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
+import { maxUrlAge } from './file-addresses.ts';
 import { findPhoto, missingResources } from './missing-resources.ts';
 import { projectModel, type ProjectModel } from './project-model.ts';
-import { Projects } from './projects.ts';
-import { maxUrlAge } from './file-addresses.ts';
+import { projectIdOf, projectsOf, requireProject } from './project-requests.ts';
 
 const jpgQuality = 90;
 const scaledEdges = [480, 1280, 2880];
 
-const projectPath = v.object({ projectId: v.string() });
 const flag = v.optional(v.picklist(['true', 'false']), 'false');
 const positive = v.pipe(v.string(), v.transform(Number), v.integer(), v.minValue(1));
 
@@ -24,8 +23,7 @@ export function projectRoutes(server: FastifyInstance, tenant: TenantShop): void
   server.get('/uploadSettings', () => ({ jpgQuality }));
 
   server.post('/:projectId/resources/scaled/downloadUrls/all', (request) => {
-    const { projectId } = v.parse(projectPath, request.params);
-    new Projects(tenant, request.customer).require(projectId);
+    requireProject(tenant, request);
     const ids = v.parse(v.array(v.string()), request.body);
     return ids.flatMap((id) => {
       const photo = findPhoto(tenant.shop.database, request.customer, id);
@@ -35,55 +33,48 @@ export function projectRoutes(server: FastifyInstance, tenant: TenantShop): void
 }
 
 function cloudRoutes(server: FastifyInstance, tenant: TenantShop): void {
-  server.get('/', (request) => new Projects(tenant, request.customer).list());
+  server.get('/', (request) => projectsOf(tenant, request).list());
 
   server.post('/createEmptyCloudProject', (request) => ({
-    projectId: new Projects(tenant, request.customer).createEmpty(),
+    projectId: projectsOf(tenant, request).createEmpty(),
   }));
 
   server.get('/:projectId', (request, reply) => {
-    const { projectId } = v.parse(projectPath, request.params);
     reply.type('application/json');
-    return new Projects(tenant, request.customer).model(projectId);
+    return projectsOf(tenant, request).model(projectIdOf(request));
   });
 
   server.put('/:projectId/updateCloudProject', (request, reply) => {
-    const { projectId } = v.parse(projectPath, request.params);
     const { force } = v.parse(v.object({ force: flag }), request.query);
     const model = v.parse(projectModel, request.body);
     reply.type('application/json');
-    return new Projects(tenant, request.customer).save(projectId, model, force === 'true');
+    return projectsOf(tenant, request).save(projectIdOf(request), model, force === 'true');
   });
 
   server.put('/:projectId/name', (request) => {
-    const { projectId } = v.parse(projectPath, request.params);
     const { projectName } = v.parse(v.object({ projectName: v.string() }), request.query);
-    return new Projects(tenant, request.customer).rename(projectId, projectName);
+    return projectsOf(tenant, request).rename(projectIdOf(request), projectName);
   });
 
-  server.post('/:projectId/duplicate', (request) => {
-    const { projectId } = v.parse(projectPath, request.params);
-    return new Projects(tenant, request.customer).duplicate(projectId);
-  });
+  server.post('/:projectId/duplicate', (request) =>
+    projectsOf(tenant, request).duplicate(projectIdOf(request)),
+  );
 
   server.delete('/:projectId', (request, reply) => {
-    const { projectId } = v.parse(projectPath, request.params);
-    new Projects(tenant, request.customer).remove(projectId);
+    projectsOf(tenant, request).remove(projectIdOf(request));
     return reply.code(204).send();
   });
 
   server.put('/:projectId/extendExpiration', (request, reply) => {
-    const { projectId } = v.parse(projectPath, request.params);
-    new Projects(tenant, request.customer).extendExpiration(projectId);
+    projectsOf(tenant, request).extendExpiration(projectIdOf(request));
     return reply.code(204).send();
   });
 
   server.post('/:projectId/resources/createMissing', (request) => {
-    const { projectId } = v.parse(projectPath, request.params);
-    new Projects(tenant, request.customer).require(projectId, 'cloud');
+    const id = requireProject(tenant, request, 'cloud');
     const model = v.parse(projectModel, request.body);
     requireKnownProducts(tenant, model);
-    return missingResources(tenant, request.customer, { id: projectId, model, place: 'cloud' });
+    return missingResources(tenant, request.customer, { id, model, place: 'cloud' });
   });
 }
 
@@ -93,24 +84,22 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
     requireKnownProducts(tenant, model);
     requireAvailableProducts(tenant, model);
     reply.type('application/json');
-    return new Projects(tenant, request.customer).createForCart(model);
+    return projectsOf(tenant, request).createForCart(model);
   });
 
   server.get('/:projectId/resources/missing', (request) => {
-    const { projectId } = v.parse(projectPath, request.params);
-    const projects = new Projects(tenant, request.customer);
-    const { place } = projects.require(projectId);
-    const model = v.parse(projectModel, JSON.parse(projects.modelOf(projectId)));
-    return missingResources(tenant, request.customer, { id: projectId, model, place });
+    const projects = projectsOf(tenant, request);
+    const { id, place } = projects.require(projectIdOf(request));
+    const model = v.parse(projectModel, JSON.parse(projects.modelOf(id)));
+    return missingResources(tenant, request.customer, { id, model, place });
   });
 
   server.post('/:projectId/addToCart', (request, reply) => {
-    const { projectId } = v.parse(projectPath, request.params);
     const { quantity } = v.parse(v.object({ quantity: positive }), request.query);
-    new Projects(tenant, request.customer).require(projectId, 'cart');
+    const id = requireProject(tenant, request, 'cart');
     const { cartError } = tenant.shop.switches;
     if (cartError) throw new ShopError(400, cartError, 'Switched on by the control page.');
-    addToCart(tenant.shop.database, projectId, quantity);
+    addToCart(tenant.shop.database, id, quantity);
     return reply.code(204).send();
   });
 }

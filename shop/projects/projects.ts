@@ -3,7 +3,7 @@ import type { Customer } from '../customers/customers.ts';
 import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
 import { findPhoto } from './missing-resources.ts';
-import type { ProjectModel } from './project-model.ts';
+import type { ProjectModel, ProjectPlace } from './project-model.ts';
 import { titlePhotoOf } from './title-photo.ts';
 
 export interface CloudProjectInfo {
@@ -26,8 +26,6 @@ interface ProjectRow {
   readonly expires_at: number;
   readonly preview_file: string | null;
 }
-
-type Place = 'cloud' | 'cart';
 
 const day = 86_400_000;
 const storagePeriod = 180 * day;
@@ -136,8 +134,8 @@ export class Projects {
     this.#database.run`update projects set preview_file = ${file} where id = ${id}`;
   }
 
-  require(id: string, place?: Place): ProjectRow & { readonly place: Place } {
-    const row = this.#database.get<ProjectRow & { readonly place: Place }>`
+  require(id: string, place?: ProjectPlace): ProjectRow & { readonly place: ProjectPlace } {
+    const row = this.#database.get<ProjectRow & { readonly place: ProjectPlace }>`
       select id, name, product_key, designer_mode, content_version, last_modified, expires_at,
         preview_file, place
       from projects
@@ -152,7 +150,7 @@ export class Projects {
   }
 
   #insert(
-    place: Place,
+    place: ProjectPlace,
     project: Pick<ProjectModel, 'id' | 'name' | 'productKey' | 'contentVersion'> & {
       readonly designerMode: string;
     },

@@ -6,12 +6,11 @@ import type { FastifyInstance } from 'fastify';
 import * as v from 'valibot';
 import { ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
-import { Projects } from './projects.ts';
+import { projectsOf, requireProject } from './project-requests.ts';
 import { Uploads } from './uploads.ts';
 
 const byteCount = v.pipe(v.number(), v.integer(), v.minValue(1));
 const byteText = v.pipe(v.string(), v.transform(Number), byteCount);
-const projectPath = v.object({ projectId: v.string() });
 const resourcePath = v.object({ resourceId: v.string() });
 const announcements = v.array(v.object({ resourceId: v.string(), contentLength: byteCount }));
 
@@ -20,33 +19,29 @@ export function uploadAddressRoutes(server: FastifyInstance, tenant: TenantShop)
   const uploads = new Uploads(tenant);
 
   server.get('/:projectId/uploadPreview', (request) => {
-    const { projectId } = v.parse(projectPath, request.params);
+    const id = requireProject(tenant, request);
     const query = v.parse(v.object({ 'content-length': byteText }), request.query);
-    new Projects(tenant, request.customer).require(projectId);
-    return uploads.previewAddressFor(request.customer, projectId, query['content-length']);
+    return uploads.previewAddressFor(request.customer, id, query['content-length']);
   });
 
   server.post('/:projectId/resources/requestUploadUrlsBulkV2', (request) => {
-    const { projectId } = v.parse(projectPath, request.params);
-    new Projects(tenant, request.customer).require(projectId);
+    const id = requireProject(tenant, request);
     return v.parse(announcements, request.body).map(({ resourceId, contentLength }) => ({
       resourceId,
-      url: uploads.addressFor(request.customer, projectId, resourceId, contentLength),
+      url: uploads.addressFor(request.customer, id, resourceId, contentLength),
     }));
   });
 
   server.get('/:projectId/resource/:resourceId/uploadV2', (request) => {
-    const { projectId } = v.parse(projectPath, request.params);
+    const id = requireProject(tenant, request);
     const { resourceId } = v.parse(resourcePath, request.params);
     const { contentLength } = v.parse(v.object({ contentLength: byteText }), request.query);
-    new Projects(tenant, request.customer).require(projectId);
-    return { url: uploads.addressFor(request.customer, projectId, resourceId, contentLength) };
+    return { url: uploads.addressFor(request.customer, id, resourceId, contentLength) };
   });
 
   server.post('/resources/:resourceId/confirmUpload', async (request, reply) => {
     const { resourceId } = v.parse(resourcePath, request.params);
-    const projects = new Projects(tenant, request.customer);
-    await uploads.confirm(request.customer, projects, resourceId);
+    await uploads.confirm(request.customer, projectsOf(tenant, request), resourceId);
     return reply.code(204).send();
   });
 }
