@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import * as v from 'valibot';
 import { ShopError } from '../server/errors.ts';
+import { acceptForms } from '../server/forms.ts';
 import { tenantPort } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
 import { control, controlAction } from './control-actions.ts';
@@ -11,7 +12,8 @@ import { importDesign } from './import-design.ts';
 /** Buttons and JSON that make the shop change its mind, for this machine only. */
 export function controlRoutes(server: FastifyInstance, tenant: TenantShop): void {
   const { shop } = tenant;
-  acceptBodies(server);
+  acceptForms(server);
+  acceptDesigns(server);
   server.addHook('onRequest', async (request, reply) => {
     requireThisMachine(request, tenant);
     void reply.header('cache-control', 'no-store').header('x-frame-options', 'DENY');
@@ -40,11 +42,7 @@ export function controlRoutes(server: FastifyInstance, tenant: TenantShop): void
   }));
 }
 
-function acceptBodies(server: FastifyInstance): void {
-  const form = 'application/x-www-form-urlencoded';
-  server.addContentTypeParser(form, { parseAs: 'string' }, (_request, body, done) => {
-    done(null, Object.fromEntries(new URLSearchParams(body.toString())));
-  });
+function acceptDesigns(server: FastifyInstance): void {
   server.addContentTypeParser('application/zip', { parseAs: 'buffer' }, (_request, body, done) =>
     done(null, body),
   );

@@ -4,6 +4,7 @@ import { cartOf, removeFromCart, setQuantity } from '../cart/cart.ts';
 import { orderCart, ordersOf } from '../cart/orders.ts';
 import { customerWithPassword, setDesigner, type Customer } from '../customers/customers.ts';
 import { sessionTokenOf } from '../customers/user-routes.ts';
+import { acceptForms } from '../server/forms.ts';
 import { pageOrigins } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
 import { assetRoutes } from './assets.ts';
@@ -59,13 +60,6 @@ function contentRules({ shop }: TenantShop): string {
     `form-action 'self' designer-mobile-client: ${application}`,
     `frame-ancestors 'self' ${application}`,
   ].join('; ');
-}
-
-function acceptForms(server: FastifyInstance): void {
-  const type = 'application/x-www-form-urlencoded';
-  server.addContentTypeParser(type, { parseAs: 'string' }, (_request, body, done) => {
-    done(null, Object.fromEntries(new URLSearchParams(body.toString())));
-  });
 }
 
 function signInRoutes(server: FastifyInstance, tenant: TenantShop): void {
