@@ -17,15 +17,18 @@ export interface ContentContext {
   readonly sampleSeed: number;
 }
 
-export type ContentMimeType =
-  | 'image/jpeg'
-  | 'image/png'
-  | 'image/svg+xml'
-  | 'image/webp'
-  | 'application/json'
-  | 'application/x.velmora-ai-labels'
-  | 'application/x.velmora-ai-model'
-  | 'application/x.velmora-svg-calendarium-template';
+export const contentMimeTypes = [
+  'image/jpeg',
+  'image/png',
+  'image/svg+xml',
+  'image/webp',
+  'application/json',
+  'application/x.velmora-ai-labels',
+  'application/x.velmora-ai-model',
+  'application/x.velmora-svg-calendarium-template',
+] as const;
+
+export type ContentMimeType = (typeof contentMimeTypes)[number];
 
 /** JSON values are serialised by the shop, texts (SVG) are stored as UTF-8, bytes as they are. */
 export type FileContent = unknown;

@@ -1,16 +1,10 @@
-import type { ContentResource, ShopContent, Tenant } from '../content-types.ts';
+import {
+  contentMimeTypes,
+  type ContentResource,
+  type ShopContent,
+  type Tenant,
+} from '../content-types.ts';
 import { tenantResourceId, tenantsOf } from '../resources/store-content.ts';
-
-const mimeTypes: ReadonlySet<string> = new Set<ContentResource['mimeType']>([
-  'image/jpeg',
-  'image/png',
-  'image/svg+xml',
-  'image/webp',
-  'application/json',
-  'application/x.velmora-ai-labels',
-  'application/x.velmora-ai-model',
-  'application/x.velmora-svg-calendarium-template',
-]);
 
 /** The tenant's resources by the ids that its devices ask for. */
 export function resourcesOf(content: ShopContent, tenant: Tenant): Map<string, ContentResource> {
@@ -30,7 +24,7 @@ export function resourceFaults(content: ShopContent, tenant: Tenant): readonly s
   return [
     ...sameFileNames(everyId),
     ...[...own, ...files]
-      .filter(({ mimeType }) => !mimeTypes.has(mimeType))
+      .filter(({ mimeType }) => !contentMimeTypes.includes(mimeType))
       .map((file) => `${'id' in file ? file.id : file.resourceId} is of the type ${file.mimeType}`),
   ];
 }
