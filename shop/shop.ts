@@ -9,7 +9,7 @@ import { changeCatalogue } from './resources/catalogue-changes.ts';
 import { Catalogue } from './resources/catalogue.ts';
 import { basePathOf, type ShopSettings } from './settings.ts';
 import { Database } from './storage/database.ts';
-import { tenants, type TenantInfo } from './tenants.ts';
+import { infoOf, type TenantInfo } from './tenants.ts';
 
 /** What the four tenants share: one process, one database, one folder of photos. */
 export class Shop {
@@ -69,12 +69,10 @@ export interface TenantShop {
 }
 
 export function tenantShop(shop: Shop, tenant: Tenant): TenantShop {
-  const info = tenants.find((candidate) => candidate.tenant === tenant);
-  if (!info) throw new Error(`There is no tenant ${tenant}.`);
   const basePath = basePathOf(shop.settings, tenant);
   return {
     shop,
-    info,
+    info: infoOf(tenant),
     basePath,
     sessions: new Sessions(shop.database, tenant),
     catalogue: new Catalogue(shop.database, tenant),

@@ -16,3 +16,9 @@ export const tenants: readonly TenantInfo[] = [
   { tenant: 'CZ', locale: 'cs_CZ', language: 'cs', languageTag: 'cs-CZ', currency: 'CZK' },
   { tenant: 'SK', locale: 'sk_SK', language: 'sk', languageTag: 'sk-SK', currency: 'EUR' },
 ];
+
+export function infoOf(tenant: Tenant): TenantInfo {
+  const info = tenants.find((candidate) => candidate.tenant === tenant);
+  if (!info) throw new Error(`There is no tenant ${tenant}.`);
+  return info;
+}

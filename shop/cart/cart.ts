@@ -2,7 +2,7 @@ import type { Customer } from '../customers/customers.ts';
 import type { ProjectModel } from '../projects/project-model.ts';
 import type { TenantShop } from '../shop.ts';
 import type { Database } from '../storage/database.ts';
-import { priceLinesOf, type PriceLine } from './price-lines.ts';
+import { priceLinesOf, toCents, type PriceLine } from './price-lines.ts';
 
 export interface CartEntry {
   readonly projectId: string;
@@ -52,8 +52,6 @@ function toEntry(tenant: TenantShop, row: CartRow): CartEntry {
     ...(file && { previewUrl: tenant.addresses.scaled(file, previewEdge) }),
   };
 }
-
-export const toCents = (amount: number) => Math.round(amount * 100) / 100;
 
 export const cartTotal = (entries: readonly CartEntry[]) =>
   toCents(entries.reduce((sum, entry) => sum + entry.total, 0));

@@ -62,17 +62,19 @@ function nameOf(catalogue: Catalogue, { productKey, variantKey }: Item): string 
 const displayName = (info: DisplayInfo | undefined) =>
   info && (info.variantTitle ?? [info.name, info.subName].filter(Boolean).join(', '));
 
+/** Sums of prices are not exact; what a customer pays is. */
+export const toCents = (amount: number) => Math.round(amount * 100) / 100;
+
 type Price = ReturnType<Catalogue['price']>;
 
 function toLine(name: string, quantity: number, price: Price): PriceLine {
   const regular = price?.price ?? 0;
   const charged = price?.promotionPrice ?? regular;
-  const total = Math.round(charged * quantity * 100) / 100;
   return {
     name,
     quantity,
     price: charged,
-    total,
+    total: toCents(charged * quantity),
     ...(charged !== regular && { regularPrice: regular }),
   };
 }

@@ -1,6 +1,6 @@
 import type { Tenant } from '../content-types.ts';
 import type { Database } from '../storage/database.ts';
-import { tenants } from '../tenants.ts';
+import { infoOf } from '../tenants.ts';
 import { readJson } from './blobs.ts';
 
 /** Of the catalogue's records the shop itself reads only these fields. */
@@ -69,12 +69,11 @@ interface PriceList {
   }[];
 }
 
-const localeOf = (tenant: Tenant) => tenants.find((info) => info.tenant === tenant)?.locale ?? '';
-
-export const selectionId = (tenant: Tenant) => `products-selection-json-<mm>-${localeOf(tenant)}`;
+export const selectionId = (tenant: Tenant) =>
+  `products-selection-json-<mm>-${infoOf(tenant).locale}`;
 
 export const productDataId = (tenant: Tenant, productKey: string) =>
-  `product-data-${productKey}-<mm>-${localeOf(tenant)}`;
+  `product-data-${productKey}-<mm>-${infoOf(tenant).locale}`;
 
 /** What the tenant sells at this moment, in the tenant's language and currency. */
 export class Catalogue {
@@ -105,7 +104,7 @@ export class Catalogue {
   price(productKey: string, now: Date): DatedPrice | undefined {
     const list = this.#read<PriceList>('prices-<mm>');
     const prices = list?.products.find((entry) => entry.productKey === productKey)?.prices ?? [];
-    const valid = prices.filter((price) => isValid(price, now));
+    const valid = prices.filter((price) => isValidAt(now, price));
     return valid.find(({ promotionPrice }) => promotionPrice !== undefined) ?? valid[0];
   }
 
@@ -121,5 +120,5 @@ export class Catalogue {
   }
 }
 
-const isValid = ({ validFrom, validTo }: DatedPrice, now: Date) =>
+export const isValidAt = (now: Date, { validFrom, validTo }: DatedPrice) =>
   new Date(validFrom) <= now && (!validTo || now <= new Date(validTo));

@@ -1,6 +1,6 @@
 import type { ContentBundle, ContentResource, ShopContent, Tenant } from '../content-types.ts';
 import type { Database } from '../storage/database.ts';
-import { tenants } from '../tenants.ts';
+import { infoOf, tenants } from '../tenants.ts';
 import { storeBlob } from './blobs.ts';
 
 /** Replaces the shop's content; whoever reads at the same time sees the old one or the new one. */
@@ -28,8 +28,7 @@ export const tenantsOf = (resource: ContentResource): readonly Tenant[] =>
 
 /** The id as the tenant's devices ask for it, with only `<mm>` left open. */
 export function tenantResourceId(template: string, tenant: Tenant): string {
-  const locale = tenants.find((info) => info.tenant === tenant)?.locale ?? '';
-  return template.replaceAll('<tenant>', tenant).replaceAll('<locale>', locale);
+  return template.replaceAll('<tenant>', tenant).replaceAll('<locale>', infoOf(tenant).locale);
 }
 
 function storeResource(

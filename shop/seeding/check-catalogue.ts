@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { ContentResource, ShopContent, Tenant } from '../content-types.ts';
 import {
+  isValidAt,
   productDataId,
   selectionId,
   type Category,
@@ -73,9 +74,9 @@ function shelfOf(
   const inTree = new Set(categoriesOf(selection.rootCategory).flatMap((c) => c.productGroups));
   const list = resources.get('prices-<mm>')?.content as
     { products: { productKey: string; prices: DatedPrice[] }[] } | undefined;
-  const isValid = ({ validFrom, validTo }: DatedPrice) =>
-    new Date(validFrom) <= now && (!validTo || now <= new Date(validTo));
-  const priced = (list?.products ?? []).filter(({ prices }) => prices.some(isValid));
+  const priced = (list?.products ?? []).filter(({ prices }) =>
+    prices.some((price) => isValidAt(now, price)),
+  );
   const pricedKeys = new Set(priced.map(({ productKey }) => productKey));
   return {
     tenant,
