@@ -36,7 +36,6 @@ describe('what a request says about the application', () => {
     setAppTenantAndLocale('CZ', 'cs_CZ');
     void send('GET', url);
     const { headers } = http.expectOne(url).request;
-    setAppTenantAndLocale('', '');
     expect(Object.fromEntries(headers.keys().map((name) => [name, headers.get(name)]))).toEqual(
       expected,
     );
