@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
 import { output } from '@angular/core';
 import { clamp } from '@/core/geometry/geometry';
 import { NumberField } from './number-field';
-import type { Insertion, OutOfBounds, StepButtonState } from './number-field';
+import type { Insertion, OutOfBounds } from './number-field';
 
 /** A field for whole numbers; the owner hears of a number when the edit is finished. */
 @Component({
@@ -17,8 +17,9 @@ import type { Insertion, OutOfBounds, StepButtonState } from './number-field';
       [invalid]="isInvalid()"
       [disabled]="disabled() || disableTextInputOnly()"
       [hasButtons]="showPlusMinusButtons()"
-      [minus]="minus()"
-      [plus]="plus()"
+      [limitedValue]="currentValue()"
+      [disabledButtons]="disabled()"
+      [disableOnOutOfBounds]="disableOnOutOfBounds()"
       [accepts]="accepts"
       (typed)="type($event)"
       (editFinished)="finish()"
@@ -51,8 +52,6 @@ export class InputNumberV2 {
 
   protected readonly currentValue = linkedSignal(() => this.value());
   protected readonly isInvalid = linkedSignal(() => this.invalid());
-  protected readonly minus = computed(() => this.buttonState((value) => value <= this.min()));
-  protected readonly plus = computed(() => this.buttonState((value) => value >= this.max()));
 
   protected readonly accepts = ({ inserted }: Insertion): boolean => /\d/.test(inserted);
 
@@ -85,14 +84,5 @@ export class InputNumberV2 {
   private setInvalid(isInvalid: boolean): void {
     this.isInvalid.set(isInvalid);
     this.invalidChange.emit(isInvalid);
-  }
-
-  private buttonState(isAtLimit: (value: number) => boolean): StepButtonState {
-    const value = this.currentValue();
-    const atLimit = value !== undefined && isAtLimit(value);
-    return {
-      dimmed: this.disabled() || atLimit,
-      disabled: this.disabled() || (atLimit && this.disableOnOutOfBounds()),
-    };
   }
 }

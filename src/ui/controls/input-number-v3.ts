@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } fro
 import { output, signal } from '@angular/core';
 import { clamp, roundTo } from '@/core/geometry/geometry';
 import { NumberField } from './number-field';
-import type { Insertion, OutOfBounds, StepButtonState } from './number-field';
+import type { Insertion, OutOfBounds } from './number-field';
 
 const VALID_INPUTS_PATTERN = /^\d+$/;
 const VALID_INPUTS_PATTERN_MINUS = /^-?\d+$/;
@@ -22,8 +22,9 @@ const VALID_INPUTS_PATTERN_WITH_COMMA_MINUS = /^-?\d+(\.\d*)?$/;
       [invalid]="isInvalid()"
       [disabled]="disabled()"
       [hasButtons]="showPlusMinusButtons()"
-      [minus]="minus()"
-      [plus]="plus()"
+      [limitedValue]="value()"
+      [disabledButtons]="disabled()"
+      [disableOnOutOfBounds]="disableOnOutOfBounds()"
       [accepts]="accepts"
       (typed)="type($event)"
       (editFinished)="finish()"
@@ -63,8 +64,6 @@ export class InputNumberV3 {
     const value = roundTo(this.temporaryValue() ?? this.value(), 2);
     return Number.isNaN(value) ? this.min() : value;
   });
-  protected readonly minus = computed(() => this.buttonState(this.value() <= this.min()));
-  protected readonly plus = computed(() => this.buttonState(this.value() >= this.max()));
 
   private readonly pattern = computed(() => {
     if (this.allowCommaValues()) {
@@ -103,12 +102,5 @@ export class InputNumberV3 {
   private setInvalid(isInvalid: boolean): void {
     this.isInvalid.set(isInvalid);
     this.invalidChange.emit(isInvalid);
-  }
-
-  private buttonState(atLimit: boolean): StepButtonState {
-    return {
-      dimmed: this.disabled() || atLimit,
-      disabled: this.disabled() || (atLimit && this.disableOnOutOfBounds()),
-    };
   }
 }

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RepeatingButton } from '../directives/repeating-button';
 import { IconMinus, IconPlus } from '../icons/common-icons';
@@ -7,12 +8,6 @@ import { IconMinus, IconPlus } from '../icons/common-icons';
 export interface Insertion {
   readonly inserted: string;
   readonly result: string;
-}
-
-/** A button at its limit looks dimmed, also where it can still be pressed. */
-export interface StepButtonState {
-  readonly dimmed: boolean;
-  readonly disabled: boolean;
 }
 
 export interface OutOfBounds {
@@ -64,14 +59,18 @@ export class NumberField {
   readonly invalid = input.required<boolean>();
   readonly disabled = input.required<boolean>();
   readonly hasButtons = input.required<boolean>();
-  readonly minus = input.required<StepButtonState>();
-  readonly plus = input.required<StepButtonState>();
+  /** What the buttons compare with the limits. */
+  readonly limitedValue = input.required<number | undefined>();
+  readonly disabledButtons = input.required<boolean>();
+  readonly disableOnOutOfBounds = input.required<boolean>();
   readonly accepts = input.required<(insertion: Insertion) => boolean>();
 
   readonly typed = output<number | undefined>();
   readonly editFinished = output();
   readonly step = output<1 | -1>();
 
+  protected readonly minus = computed(() => this.buttonState((value) => value <= this.min()));
+  protected readonly plus = computed(() => this.buttonState((value) => value >= this.max()));
   protected readonly text = linkedSignal<number | undefined, string>({
     source: this.value,
     computation: (value, previous) =>
@@ -99,6 +98,17 @@ export class NumberField {
     event.preventDefault();
     const { disabled } = step > 0 ? this.plus() : this.minus();
     if (!disabled) this.step.emit(step);
+  }
+
+  /** A button at its limit looks dimmed, also where it can still be pressed. */
+  private buttonState(isAtLimit: (value: number) => boolean) {
+    const value = this.limitedValue();
+    const atLimit = value !== undefined && isAtLimit(value);
+    const disabled = this.disabledButtons();
+    return {
+      dimmed: disabled || atLimit,
+      disabled: disabled || (atLimit && this.disableOnOutOfBounds()),
+    };
   }
 
   private insert(event: Event, field: HTMLInputElement, { inserted, result }: Insertion): void {
