@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef, inject } from '@angular/core';
-import { input, output, signal } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { ElementRef, inject, Injector, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Tooltip } from '../controls/tooltip';
 import { IconArrowDown } from '../icons/arrow-icons';
@@ -53,6 +53,7 @@ import { NavbarActionWithIcon } from './navbar-actions';
 })
 export class NavbarActionWithIconAndSubmenu {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
 
   readonly disabled = input(false);
   readonly oneRow = input(false);
@@ -68,6 +69,7 @@ export class NavbarActionWithIconAndSubmenu {
   protected open(): void {
     this.isOpen.update((isOpen) => !isOpen);
     this.dispatch.emit();
+    afterNextRender(() => this.focusMenu(), { injector: this.injector });
   }
 
   protected closeFromOutside({ target }: Event): void {
@@ -76,6 +78,11 @@ export class NavbarActionWithIconAndSubmenu {
 
   protected closeAfterChoice({ target }: Event): void {
     if (target instanceof Element && target.closest('[role=menuitem]')) this.isOpen.set(false);
+  }
+
+  /** The arrow keys lead through the entries of a menu, but only from within. */
+  private focusMenu(): void {
+    this.host.querySelector<HTMLElement>('[role=menu]')?.focus({ preventScroll: true });
   }
 }
 

@@ -1,10 +1,10 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { NavbarMode } from '@/core/enums';
 import { Navbar } from './navbar';
-import { NavbarActionWithIconAndSubmenu } from './navbar-submenu';
+import { NavbarActionWithIconAndSubmenu, NavbarSaveAsActions } from './navbar-submenu';
 
 @Component({
   imports: [Navbar],
@@ -82,5 +82,20 @@ describe('action with a submenu', () => {
     await expect.element(setting).toBeVisible();
     await page.getByText('Daneben').click();
     await expect.element(setting).not.toBeInTheDocument();
+  });
+
+  it('leads the keyboard into its menu and back', async () => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService({})] });
+    const fixture = TestBed.createComponent(NavbarSaveAsActions);
+    await fixture.whenStable();
+    const opener = page.getByRole('button').element() as HTMLElement;
+    const focused = () => document.activeElement;
+    opener.focus();
+    await userEvent.keyboard('{Enter}');
+    await vi.waitFor(() => expect(focused()?.role).toBe('menu'));
+    await userEvent.keyboard('{ArrowDown}');
+    expect(focused()?.textContent).toContain('SAVE_AS_LOCAL');
+    await userEvent.keyboard('{Escape}');
+    await vi.waitFor(() => expect(focused()).toBe(opener));
   });
 });

@@ -1,5 +1,6 @@
-import { DestroyRef, Directive, ElementRef, TemplateRef, ViewContainerRef } from '@angular/core';
-import { computed, effect, inject, input, untracked } from '@angular/core';
+import { DestroyRef, Directive, DOCUMENT, ElementRef, TemplateRef } from '@angular/core';
+import { computed, effect, inject, input, untracked, ViewContainerRef } from '@angular/core';
+import { rememberFocus } from '../portal/focus-place';
 import { type PopupModifier, type PopupPlacement, PopupPosition } from './popup-position';
 
 /** Shows a template next to its host while the bound value is true, fresh at every opening. */
@@ -7,7 +8,10 @@ import { type PopupModifier, type PopupPlacement, PopupPosition } from './popup-
 export class Popper {
   private readonly host = inject<ElementRef<Element>>(ElementRef).nativeElement;
   private readonly viewContainer = inject(ViewContainerRef);
+  private readonly document = inject(DOCUMENT);
   private position: PopupPosition | undefined;
+  private popup: HTMLElement | undefined;
+  private giveFocusBack: (() => void) | undefined;
 
   readonly lvPopper = input.required<boolean>();
   readonly popperContent = input.required<TemplateRef<unknown>>();
@@ -41,12 +45,19 @@ export class Popper {
   }
 
   private show(content: TemplateRef<unknown> | undefined, reference: Element): void {
+    this.close();
+    if (!content) return;
+    this.giveFocusBack = rememberFocus(this.document);
+    const view = this.viewContainer.createEmbeddedView(content);
+    this.popup = (view.rootNodes as Node[]).find((node) => node instanceof HTMLElement);
+    if (this.popup) this.position = new PopupPosition(reference, this.popup, this.options());
+  }
+
+  private close(): void {
+    const hadFocus = this.popup?.contains(this.document.activeElement);
     this.position?.destroy();
     this.position = undefined;
     this.viewContainer.clear();
-    if (!content) return;
-    const view = this.viewContainer.createEmbeddedView(content);
-    const popup = (view.rootNodes as Node[]).find((node) => node instanceof HTMLElement);
-    if (popup) this.position = new PopupPosition(reference, popup, this.options());
+    if (hadFocus) this.giveFocusBack?.();
   }
 }

@@ -1,10 +1,11 @@
 import type { Injector, Type } from '@angular/core';
-import { ApplicationRef, EnvironmentInjector, Injectable } from '@angular/core';
+import { ApplicationRef, DOCUMENT, EnvironmentInjector, Injectable } from '@angular/core';
 import { createComponent, inject } from '@angular/core';
 import { CacheDomain } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { unreachable } from '@/core/util/assertions';
 import { IsDisplayService } from '../display/is-display-service';
+import { rememberFocus } from '../portal/focus-place';
 import type { FtusStep } from './ftus-step';
 import { FtusAnswer, type FtusStepComponent } from './ftus-step-component';
 
@@ -32,6 +33,7 @@ export class FtusPlayerService {
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly displayService = inject(IsDisplayService);
   private readonly cacheApi = inject(CacheApi, { optional: true });
+  private readonly document = inject(DOCUMENT);
 
   async play({ steps }: { readonly steps: readonly FtusPlayStep[] }): Promise<FtusPlayResult> {
     if (!this.cacheApi) return FtusPlayResult.NO_CACHE;
@@ -64,11 +66,13 @@ export class FtusPlayerService {
   }
 
   private async show(step: FtusPlayStep): Promise<FtusAnswer> {
+    const giveFocusBack = rememberFocus(this.document);
     const component = this.mount(step);
     try {
       return await this.awaitAnswer(component.instance, step.ftusStep);
     } finally {
       component.destroy();
+      giveFocusBack();
     }
   }
 
