@@ -27,6 +27,10 @@ import { IconBasket, IconPlus } from '../icons/common-icons';
       <button lv-button-primary [lightBackground]="true">Mit Sortieren</button>
       <button lv-button-secondary [darkBackground]="true">Abbrechen</button>
     </div>
+    <div class="narrow row-block" lv-button-row>
+      <button lv-button-secondary>Verwerfen</button>
+      <button lv-button-primary>Speichern und weiter</button>
+    </div>
     <div class="row narrow">
       <button lv-button-primary>Hochzeitsreisefotobuchgestaltung fortsetzen</button>
       <button lv-button-secondary>Zur Gestaltungsübersicht zurückkehren</button>
