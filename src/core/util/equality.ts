@@ -3,8 +3,7 @@ import { RecordMap } from '../state/record-map';
 export function shallowEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (!isObject(a) || !isObject(b)) return false;
-  const keys = Object.keys(a);
-  return keys.length === Object.keys(b).length && keys.every((key) => a[key] === b[key]);
+  return fieldsEqual(a, b, (one, other) => one === other);
 }
 
 /**
@@ -18,7 +17,7 @@ export function deepEqual(a: unknown, b: unknown): boolean {
   if (a instanceof Map) return b instanceof Map && mapsEqual(a, b);
   if (a instanceof Set) return b instanceof Set && setsEqual(a, b);
   if (a instanceof Date) return b instanceof Date && looselyEqual(a.getTime(), b.getTime());
-  return Array.isArray(a) === Array.isArray(b) && fieldsEqual(a, b);
+  return Array.isArray(a) === Array.isArray(b) && fieldsEqual(a, b, deepEqual);
 }
 
 type Fields = Readonly<Record<string, unknown>>;
@@ -32,10 +31,10 @@ function looselyEqual(a: unknown, b: unknown): boolean {
   return a == b || (Number.isNaN(a) && Number.isNaN(b));
 }
 
-function fieldsEqual(a: Fields, b: Fields): boolean {
+function fieldsEqual(a: Fields, b: Fields, areEqual: (a: unknown, b: unknown) => boolean): boolean {
   const keys = Object.keys(a);
   if (keys.length !== Object.keys(b).length) return false;
-  return keys.every((key) => Object.hasOwn(b, key) && deepEqual(a[key], b[key]));
+  return keys.every((key) => Object.hasOwn(b, key) && areEqual(a[key], b[key]));
 }
 
 function mapsEqual(a: ReadonlyMap<unknown, unknown>, b: ReadonlyMap<unknown, unknown>): boolean {

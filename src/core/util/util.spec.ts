@@ -14,7 +14,7 @@ import { blobToDataUrl, stripDataUrlPrefix } from './blobs';
 import { mergeMapOfSets, minBy } from './collections';
 import { formatDateTimeUtc } from './dates';
 import { createEmitter } from './emitter';
-import { deepEqual } from './equality';
+import { deepEqual, shallowEqual } from './equality';
 import { sanitizePlainText, sanitizeRichText } from './html';
 import { fitToHeight, fitToWidth, isWiderThan, wrapToRange } from './sizes';
 import { currentValueOf, toAsyncIterable } from './streams';
@@ -113,6 +113,13 @@ it.each<[string, unknown, unknown, boolean]>([
 ])('deepEqual compares %s', (_what, a, b, expected) => {
   expect(deepEqual(a, b)).toBe(expected);
   expect(deepEqual(b, a)).toBe(expected);
+});
+
+it('shallowEqual tells fields apart by their names, even while they are empty', () => {
+  const photo = {};
+  expect(shallowEqual({ photo, page: 1 }, { page: 1, photo })).toBe(true);
+  expect(shallowEqual({ photo }, { photo: {} })).toBe(false);
+  expect(shallowEqual({ page: undefined }, { photo: undefined })).toBe(false);
 });
 
 describe('Texts', () => {
