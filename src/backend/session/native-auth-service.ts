@@ -64,10 +64,11 @@ export class NativeAuthService extends AuthService {
   }
 
   override async getCurrentUser(): Promise<UserDto | undefined> {
-    if (!this.networkConnectionApi.hasInternetConnection()) return this.readStoredUser();
+    // Also without a connection: it may come back before the next start.
     const session = await this.getSessionFromCache();
     if (session) this.authenticationActions.setSessionId(session.id);
-    return this.fetchAndStoreUser();
+    const isOnline = this.networkConnectionApi.hasInternetConnection();
+    return isOnline ? this.fetchAndStoreUser() : this.readStoredUser();
   }
 
   getSessionFromCache(): Promise<SessionInfo | undefined> {
