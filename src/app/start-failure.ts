@@ -1,8 +1,9 @@
+import { languageOfLocale } from '@/core/tenant';
 import { offlineTexts } from '@/ui/offline-texts/offline-texts';
 
 /** The last resort when the application cannot start: plain elements that need nothing of it. */
 export function showStartFailure(page: Document): void {
-  const language = languageOf(page);
+  const language = languageOfLocale(page.documentElement.lang.replace('-', '_')) ?? 'de';
   const textOf = (key: string): string => offlineTexts[key]?.[language] ?? key;
   const message = page.createElement('main');
   message.className = 'start-failure';
@@ -12,11 +13,6 @@ export function showStartFailure(page: Document): void {
     retryButton(page, textOf('ERROR.TRY_AGAIN')),
   );
   page.querySelector('lv-root')?.replaceChildren(message);
-}
-
-function languageOf(page: Document): 'de' | 'cs' | 'sk' {
-  const [language] = page.documentElement.lang.split('-');
-  return language === 'cs' || language === 'sk' ? language : 'de';
 }
 
 function withText(element: HTMLElement, text: string): HTMLElement {

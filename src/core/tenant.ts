@@ -24,6 +24,16 @@ export const TENANT_LOCALES: Readonly<Record<Tenant, readonly [AppLocale, ...App
   [TENANT_SK]: [LOCALE_SK_SK],
 };
 
+/** Each locale has texts of its own; some of them share a language. */
+export type AppLanguage = 'de' | 'cs' | 'sk';
+
+const LANGUAGES: ReadonlyMap<string, AppLanguage> = new Map<AppLocale, AppLanguage>([
+  [LOCALE_DE_AT, 'de'],
+  [LOCALE_DE_DE, 'de'],
+  [LOCALE_CS_CZ, 'cs'],
+  [LOCALE_SK_SK, 'sk'],
+]);
+
 let current = { tenant: '', locale: '' };
 
 /** Answers the tenant the application runs for; empty while none is chosen. */
@@ -49,6 +59,10 @@ export function isTenant(tenant: string): tenant is Tenant {
 /** The locale a tenant starts with; empty for an unknown tenant. */
 export function localeOfTenant(tenant: string): AppLocale | '' {
   return isTenant(tenant) ? TENANT_LOCALES[tenant][0] : '';
+}
+
+export function languageOfLocale(locale: string): AppLanguage | undefined {
+  return LANGUAGES.get(locale);
 }
 
 /** The locale as the page's `lang` attribute writes it. */

@@ -1,17 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { appLocale } from '@/core/tenant';
-import { type OfflineText, offlineTexts } from './offline-texts';
+import { appLocale, languageOfLocale, LOCALE_DE_AT } from '@/core/tenant';
+import { offlineTexts } from './offline-texts';
 
 const textsByKey = new Map(Object.entries(offlineTexts));
-
-const languages = new Map<string, keyof OfflineText>([
-  ['de_AT', 'de'],
-  ['de_DE', 'de'],
-  ['cs_CZ', 'cs'],
-  ['sk_SK', 'sk'],
-]);
-
-const defaultLocale = 'de_AT';
 
 /** The texts that the application carries itself, for the time before the download of all others. */
 @Injectable({ providedIn: 'root' })
@@ -20,7 +11,7 @@ export class OfflineResourceTranslateService {
 
   /** The key itself where there is no text for it. */
   getTranslation(key: string): string {
-    return textOf(this.locale().trim() || defaultLocale, key) ?? key;
+    return textOf(this.locale().trim() || LOCALE_DE_AT, key) ?? key;
   }
 
   getTranslationWithoutDefault(key: string): string | undefined {
@@ -29,6 +20,6 @@ export class OfflineResourceTranslateService {
 }
 
 function textOf(locale: string, key: string): string | undefined {
-  const language = languages.get(locale);
+  const language = languageOfLocale(locale);
   return language && textsByKey.get(key)?.[language];
 }
