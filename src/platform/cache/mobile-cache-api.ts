@@ -22,6 +22,7 @@ export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
   readonly priority = 10_000;
 
   async onAppInit(): Promise<void> {
+    // Only after a reload of the page is there one to close.
     await this.sqlite.closeConnection(CONNECTION).catch(() => undefined);
     await this.sqlite.createConnection({
       ...CONNECTION,

@@ -24,7 +24,7 @@ export class MobileAnalyticsService extends AnalyticsService implements Designer
     }
   }
 
-  /** Whether an event is kept is up to the device, which knows the consent. */
+  /** The device knows the consent and may refuse an event; nobody has to know of a lost one. */
   override trackEvent(name: AnalyticsEvent, params: AnalyticsParameters): void {
     this.userTracking.logEvent({ name, params }).catch(() => undefined);
   }

@@ -7,7 +7,7 @@ import { parseJson } from '@/core/values';
 import { DeviceFiles, FileSyncMode } from '../files/device-files';
 import { MobileSettingsApi } from './mobile-settings-api';
 
-const TenantsFile = v.object({
+const tenantsFile = v.object({
   tenants: v.array(v.looseObject({ tenant: v.string(), stage: v.string(), basePath: v.string() })),
 });
 
@@ -42,6 +42,6 @@ export class MobileTenantApi extends TenantApi {
   override async getAvailableTenants(): Promise<TenantAndStage[]> {
     const mode = FileSyncMode.NO_CLOUD_SYNC;
     const text = await this.deviceFiles.readDeviceFile('tenants.json', mode, true);
-    return v.parse(TenantsFile, parseJson(text)).tenants;
+    return v.parse(tenantsFile, parseJson(text)).tenants;
   }
 }

@@ -23,7 +23,7 @@ const DEFAULT_VIEWS: ReadonlyMap<SidebarTab, SidebarListView> = new Map([
   [SidebarTab.CUSTOM_DESIGNS, ONE_COLUMN],
 ]);
 
-const StoredSettings = v.pipe(
+const storedSettings = v.pipe(
   v.string(),
   v.parseJson(),
   v.object({
@@ -44,7 +44,7 @@ export class NativeSidebarSettingsActions
       CacheDomain.APP_CACHE,
       CacheKey.MANUAL_MODE_SETTINGS,
     );
-    const { success, output } = v.safeParse(StoredSettings, stored);
+    const { success, output } = v.safeParse(storedSettings, stored);
     if (success) this.views.set(new Map([...DEFAULT_VIEWS, ...output.sidebarListViewMap]));
   }
 

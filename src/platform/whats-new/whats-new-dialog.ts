@@ -57,8 +57,8 @@ export class WhatsNewDialogComponent
     if (!previewImageId) return;
     try {
       this.previewUrl.set(await this.staticResourceService.getResourceUrl(previewImageId));
-    } catch {
-      this.logger.warn(this, `Cannot load preview image resource ${previewImageId}!`);
+    } catch (error) {
+      this.logger.warn(this, `Cannot load preview image resource ${previewImageId}!`, error);
     }
   }
 
