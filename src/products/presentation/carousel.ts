@@ -8,7 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconCarouselArrowLeft, IconCarouselArrowRight } from '@/ui/icons/arrow-icons';
+import { CarouselArrow } from '@/ui/controls/carousel-arrow';
 import { Swipe } from './swipe';
 
 export interface CarouselImage {
@@ -27,7 +27,7 @@ const BY_ITSELF: Step = { isMadeByCustomer: false };
 /** Pictures to leaf through, or to watch as they change. */
 @Component({
   selector: 'lv-carousel',
-  imports: [IconCarouselArrowLeft, IconCarouselArrowRight, Swipe, TranslatePipe],
+  imports: [CarouselArrow, Swipe, TranslatePipe],
   templateUrl: './carousel.html',
   styleUrl: './carousel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

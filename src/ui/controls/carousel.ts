@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { IconCarouselArrowLeft, IconCarouselArrowRight } from '../icons/arrow-icons';
+import { CarouselArrow } from './carousel-arrow';
 
 /** A large picture above a strip of thumbnails; the strip shows a window of the list. */
 @Component({
   selector: 'lv-carousel-v2',
-  imports: [IconCarouselArrowLeft, IconCarouselArrowRight, TranslatePipe],
+  imports: [CarouselArrow],
   templateUrl: './carousel.html',
   styleUrl: './carousel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

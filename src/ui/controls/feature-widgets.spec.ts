@@ -63,17 +63,17 @@ describe('carousel', () => {
     const { owner, element, settle } = await show(Owner);
     const selected = () => element.querySelector('.selected img')?.getAttribute('src');
     const press = async (arrow: string) => {
-      element.querySelector<HTMLElement>(`.arrow.${arrow}`)?.click();
+      element.querySelector<HTMLElement>(`[to=${arrow}] button`)?.click();
       await settle();
       return selected();
     };
     const seen: unknown[] = [];
-    for (const arrow of 'right right right right right left left left left left'.split(' ')) {
-      seen.push(await press(arrow));
+    for (const arrow of ['next', 'previous']) {
+      for (let time = 0; time < 5; time++) seen.push(await press(arrow));
     }
     expect(seen).toEqual(['#2', '#3', '#4', '#5', '#5', '#4', '#3', '#2', '#1', '#1']);
 
-    await press('right');
+    await press('next');
     owner.pictures.set(['#8', '#9']);
     await settle();
     expect(selected()).toBe('#8');
