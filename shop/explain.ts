@@ -1,14 +1,16 @@
 import { isDiskFull } from './server/errors.ts';
 import { ContentFaults } from './seeding/seed.ts';
 import { SettingsError } from './settings.ts';
-import { BusyPortError } from './start-shop.ts';
 
 /** What somebody can put right is said in one sentence, everything else with its whole trace. */
 export function explain(error: unknown): string {
   if (error instanceof SettingsError || error instanceof ContentFaults) return error.message;
-  if (error instanceof BusyPortError) {
+  if (isBusyPort(error)) {
     return `Port ${error.port} is in use. Stop the program that uses it, or choose other ports with VELMORA_PORT.`;
   }
   if (isDiskFull(error)) return 'The disk is full: the shop cannot store its content.';
   return error instanceof Error ? (error.stack ?? error.message) : String(error);
 }
+
+const isBusyPort = (error: unknown): error is Error & { readonly port: number } =>
+  error instanceof Error && 'code' in error && error.code === 'EADDRINUSE';

@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
-import { BusyPortError, startShop } from './start-shop.ts';
+import { explain } from './explain.ts';
+import { startShop } from './start-shop.ts';
 import { testSettings } from './testing/test-shop.ts';
 
 interface TenantList {
@@ -25,7 +26,9 @@ test('four tenants answer on their ports, and a second start keeps the content b
   const first = await open();
   const [address = ''] = first.addresses;
   const mark = await buildMark(address);
-  await assert.rejects(startShop(testSettings({ pagePort: 4450 })), BusyPortError);
+  await assert.rejects(startShop(testSettings({ pagePort: 4450 })), (error) =>
+    /^Port 445\d is in use/.test(explain(error)),
+  );
 
   const list = (await (await ask(`${address}/tenants.json`)).json()) as TenantList;
   for (const { tenant, basePath } of list.tenants) {

@@ -1,20 +1,10 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { FastifyInstance } from 'fastify';
 import { tenantList, tenantServer } from './server/tenant-server.ts';
 import { seed } from './seeding/seed.ts';
 import { tenantPort, type ShopSettings } from './settings.ts';
-import { Shop, tenantShop, type TenantShop } from './shop.ts';
+import { Shop, tenantShop } from './shop.ts';
 import { tenants } from './tenants.ts';
-
-export class BusyPortError extends Error {
-  readonly port: number;
-
-  constructor(port: number) {
-    super(`Port ${port} is in use.`);
-    this.port = port;
-  }
-}
 
 export interface RunningShop {
   readonly shop: Shop;
@@ -26,13 +16,17 @@ export interface RunningShop {
 export async function startShop(settings: ShopSettings): Promise<RunningShop> {
   const shop = new Shop(settings);
   const origins = tenants.map(({ tenant }) => tenantShop(shop, tenant));
-  const servers = origins.map(tenantServer);
+  const servers = origins.map((origin) => ({ origin, server: tenantServer(origin) }));
   const close = async () => {
-    await Promise.all(servers.map((server) => server.close()));
+    await Promise.all(servers.map(({ server }) => server.close()));
     shop.close();
   };
   try {
-    await Promise.all(servers.map((server, index) => listen(server, origins[index])));
+    await Promise.all(
+      servers.map(({ origin, server }) =>
+        server.listen({ host: settings.host, port: tenantPort(settings, origin.info.tenant) }),
+      ),
+    );
     forgetOldUploads(shop);
     writeFileSync(join(settings.dataFolder, 'tenants.json'), JSON.stringify(tenantList({ shop })));
     await seed(shop.database, settings);
@@ -49,16 +43,4 @@ function forgetOldUploads({ database, photoFiles }: Shop): void {
   database.run`delete from uploads where expires_at <= ${Date.now()}`;
   const open = database.all<{ id: string }>`select id from uploads`;
   photoFiles.keepUploads(new Set(open.map(({ id }) => id)));
-}
-
-async function listen(server: FastifyInstance, origin: TenantShop | undefined): Promise<void> {
-  if (!origin) return;
-  const { settings } = origin.shop;
-  const port = tenantPort(settings, origin.info.tenant);
-  try {
-    await server.listen({ host: settings.host, port });
-  } catch (error) {
-    const isBusy = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
-    throw isBusy ? new BusyPortError(port) : error;
-  }
 }

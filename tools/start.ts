@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { join } from 'node:path';
 import { explain } from '../shop/explain.ts';
 import { readSettings, type ShopSettings } from '../shop/settings.ts';
-import { BusyPortError, startShop } from '../shop/start-shop.ts';
+import { startShop } from '../shop/start-shop.ts';
 import { buildApplication } from './build.ts';
 import { createPageServer } from './page-server.ts';
 
@@ -44,14 +44,7 @@ async function openPage({ host, pagePort, dataFolder }: ShopSettings): Promise<v
     tenantList: join(dataFolder, 'tenants.json'),
   });
   server.listen(pagePort, host);
-  await Promise.race([
-    once(server, 'listening'),
-    once(server, 'error').then(([error]) => {
-      throw (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
-        ? new BusyPortError(pagePort)
-        : error;
-    }),
-  ]);
+  await once(server, 'listening');
   stops.push(() => {
     server.closeAllConnections();
     server.close();
