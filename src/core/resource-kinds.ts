@@ -2,6 +2,7 @@ import type { AppVersion } from './app-version';
 import type { CornerRect, Size } from './geometry/geometry';
 import type { PX } from './geometry/units';
 import { createNamedLogger } from './logger/logger';
+import { guardsFor } from './util/type-guard';
 import { newUuid } from './values';
 
 const mimeTypeLogger = createNamedLogger('MimeType');
@@ -86,9 +87,7 @@ export enum PlaceableType {
   BACKGROUND = 'BACKGROUND',
 }
 
-interface TypedResource {
-  readonly type: ResourceType;
-}
+const guardOf = guardsFor<ResourceType>();
 
 export const isPhotoResource = guardOf(ResourceType.PHOTO_RESOURCE);
 export const isSimpleTextResource = guardOf(ResourceType.SIMPLE_TEXT_RESOURCE);
@@ -97,12 +96,6 @@ export const isRichTextResource = guardOf(ResourceType.RICH_TEXT_RESOURCE);
 export const isClipartResource = guardOf(ResourceType.CLIPART_RESOURCE);
 export const isBackgroundResource = guardOf(ResourceType.BACKGROUND_RESOURCE);
 export const isCalendariumV2Resource = guardOf(ResourceType.CALENDARIUM_V2_RESOURCE);
-
-function guardOf<Type extends ResourceType>(type: Type) {
-  return <Resource extends TypedResource>(
-    resource: Resource,
-  ): resource is Resource & { readonly type: Type } => resource.type === type;
-}
 
 export class MimeType {
   static readonly JPEG = new MimeType('image/jpeg', 'jpg');

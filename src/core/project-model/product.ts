@@ -1,4 +1,5 @@
 import { unreachable } from '../util/assertions';
+import { guardsFor } from '../util/type-guard';
 import { isNotEmpty } from '../values';
 import type { ProductType } from './project-kinds';
 
@@ -28,19 +29,12 @@ export function productQuantityKindOf(type: ProductType): ProductQuantityKind {
   return QUANTITY_KINDS[type] ?? unreachable(type as never);
 }
 
-interface Typed {
-  readonly type: ProductType;
-}
+const guardOf = guardsFor<ProductType>();
 
 export const isBookProduct = guardOf('book');
 export const isCalendarProduct = guardOf('calendar');
 export const isPageBasedProduct = guardOf('pageBased');
 export const isPagedProduct = guardOf('book', 'calendar', 'pageBased');
-
-function guardOf<Type extends ProductType>(...types: Type[]) {
-  return <Product extends Typed>(product: Product): product is Product & { readonly type: Type } =>
-    types.some((type) => type === product.type);
-}
 
 export function hasAddOns(product: { readonly addOns?: readonly unknown[] | undefined }): boolean {
   return isNotEmpty(product.addOns);

@@ -1,4 +1,5 @@
 import type { CalendarColors } from '../calendar-tables';
+import { guardsFor } from '../util/type-guard';
 import type { PhotoStructureData } from './photo';
 import type { BackgroundPosition, TextPadding } from './resources';
 
@@ -84,6 +85,8 @@ export type StoredResource =
 
 export type StoredResourceType = StoredResource['type'];
 
+const guardOf = guardsFor<StoredResourceType>();
+
 export const isPhotoProjectResource = guardOf('photoProjectResource');
 export const isSimpleTextProjectResource = guardOf('simpleTextProjectResource');
 export const isRichTextProjectResource = guardOf('richTextProjectResource');
@@ -93,8 +96,3 @@ export const isColorPageBackgroundProjectResource = guardOf('colorPageBackground
 export const isCalendariumProjectResource = guardOf('calendariumProjectResource');
 export const isCalendariumV2ProjectResource = guardOf('calendariumV2ProjectResource');
 export const isPlaceHolderProjectResource = guardOf('placeHolderProjectResource');
-
-function guardOf<Type extends StoredResourceType>(type: Type) {
-  return (resource: StoredResource): resource is Extract<StoredResource, { type: Type }> =>
-    resource.type === type;
-}
