@@ -6,7 +6,7 @@ export const MAX_ZOOM_LEVEL = 10;
 /** The largest zoom of a print preview, relative to its first zoom. */
 export const PRINT_PREVIEW_MAX_ZOOM = 10;
 
-/** The least distance, in pixels, that a finger travels in a swipe. */
+/** In pixels; below it a finger only trembles and does not swipe. */
 export const SWIPE_DISTANCE = 40;
 
 /** Requests to these paths of the backend carry the session header. */

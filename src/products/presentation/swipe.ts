@@ -1,7 +1,5 @@
 import { Directive, output } from '@angular/core';
-
-/** Below this a finger only trembles. */
-const SWIPE_DISTANCE = 40;
+import { SWIPE_DISTANCE } from '@/core/limits';
 
 /** Tells of quick moves to the side; moves up and down stay with the page. */
 @Directive({
