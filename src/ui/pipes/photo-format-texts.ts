@@ -1,9 +1,6 @@
 import { Pipe, type PipeTransform, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-
-interface PhotoFormat {
-  readonly type: string;
-}
+import { type PhotoFormat, PhotoFormatType } from '@/core/photo-formats';
 
 interface ProductVariant {
   readonly contentArea: { readonly width: { readonly from: number; readonly to: number } };
@@ -31,7 +28,9 @@ export class LvPhotoFormatSubtitleTranslate implements PipeTransform {
 }
 
 function descriptionKeyOf(format: PhotoFormat, variant: ProductVariant): string {
-  if (format.type !== 'ideal') return 'PHOTO_FORMAT_SELECTION.CLASSIC_FORMAT.DESCRIPTION';
+  if (format.type !== PhotoFormatType.IDEAL) {
+    return 'PHOTO_FORMAT_SELECTION.CLASSIC_FORMAT.DESCRIPTION';
+  }
   return isOfVariableLength(format, variant)
     ? 'PHOTO_FORMAT_SELECTION.IDEAL_FORMAT.VARIABLE_LENGTH.DESCRIPTION'
     : 'PHOTO_FORMAT_SELECTION.IDEAL_FORMAT.FIXED_LENGTH.DESCRIPTION';
@@ -39,7 +38,7 @@ function descriptionKeyOf(format: PhotoFormat, variant: ProductVariant): string 
 
 /** A classic print is cut to a fixed length whatever its variant allows. */
 function isOfVariableLength(format: PhotoFormat, variant: ProductVariant): boolean {
-  if (format.type !== 'ideal') return false;
+  if (format.type !== PhotoFormatType.IDEAL) return false;
   const { from, to } = variant.contentArea.width;
   return from !== to;
 }
