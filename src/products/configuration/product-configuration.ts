@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -19,6 +26,7 @@ import { Carousel } from '../presentation/carousel';
 import { NotAvailableFlag } from '../presentation/not-available-flag';
 import { ProductDescription } from '../presentation/product-description';
 import { ProductPreviewImage } from '../presentation/product-preview-image';
+import type { ProductSelection } from '../selection/product-selection';
 import { ConfigurationAddress } from './configuration-address';
 import { DesignNow } from './design-now';
 import { DesignNowAction } from './design-now-action';
@@ -70,6 +78,11 @@ export class ProductConfigurationComponent {
   protected readonly onShow = inject(ProductOnShow);
 
   protected readonly displayOptions = DISPLAY_OPTIONS;
+  private readonly isRead = signal(false);
+  /** Waits for the price, which would push everything below it down. */
+  protected readonly selection = computed(() =>
+    this.isRead() ? this.onShow.selection() : undefined,
+  );
   protected readonly canBeDesigned = canBeDesigned(computed(() => this.onShow.product()?.key));
   protected readonly previewImages = computed(() => {
     const ids = this.onShow.product()?.displayInfo.previewImages ?? [];
@@ -83,12 +96,19 @@ export class ProductConfigurationComponent {
 
   constructor() {
     inject(DeviceBackService).registerScreenCallback(() => void this.address.leave());
-    effect(() => void this.readAhead(this.onShow.selection()?.productGroup.products ?? []));
+    effect(() => void this.read(this.onShow.selection()));
   }
 
   protected async onNavigationBack(): Promise<void> {
     this.portalService.closeCard();
     await this.address.leave();
+  }
+
+  private async read(selection: ProductSelection | undefined): Promise<void> {
+    if (!selection) return;
+    await this.productDataRepository.preloadProducts([selection.product.key]);
+    this.isRead.set(true);
+    await this.readAhead(selection.productGroup.products);
   }
 
   /** A change of size or paper then shows its picture and price at once. */
