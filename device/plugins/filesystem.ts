@@ -45,8 +45,8 @@ export const filesystemPlugin = {
 
   /** A file that was replaced has another address, so that no old picture is shown for it. */
   async getUri({ path }: FileRequest): Promise<{ uri: string }> {
-    const version = await statFile(path).then(
-      ({ modified }) => modified,
+    const version = await readFile(path).then(
+      ({ lastModified }) => lastModified,
       () => undefined,
     );
     return { uri: fileAddress(path, version) };

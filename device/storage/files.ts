@@ -30,6 +30,9 @@ const UNFINISHED_FOLDER = 'unfinished';
 
 const writes = new Set<Promise<void>>();
 
+/** Every step into a folder is a question to the browser, and each file would ask them all. */
+const openFolders = new Map<string, FileSystemDirectoryHandle>();
+
 /** Answers the file itself; its bytes are only read when asked for. */
 export async function readFile(path: string): Promise<File> {
   const { folder, name } = await findFolder(path);
@@ -80,6 +83,7 @@ export async function deleteFolder(path: string): Promise<void> {
   try {
     const { folder, name } = await findFolder(path);
     await folder.removeEntry(name, { recursive: true });
+    openFolders.clear();
   } catch (error) {
     if (!isNotFound(error) && !(error instanceof DeviceError)) throw error;
   }
@@ -87,10 +91,14 @@ export async function deleteFolder(path: string): Promise<void> {
 
 /** A folder has a status too, of size 0. */
 export async function statFile(path: string): Promise<FileStat> {
-  const { folder, name } = await findFolder(path);
-  if (await hasFolder(folder, name)) return { path, size: 0, modified: 0 };
-  const file = await readFile(path);
-  return { path, size: file.size, modified: file.lastModified };
+  try {
+    const file = await readFile(path);
+    return { path, size: file.size, modified: file.lastModified };
+  } catch (error) {
+    const { folder, name } = await findFolder(path);
+    if (await hasFolder(folder, name)) return { path, size: 0, modified: 0 };
+    throw error;
+  }
 }
 
 export const fileExists = (path: string): Promise<boolean> =>
@@ -123,6 +131,7 @@ export async function createFolder(path: string): Promise<void> {
 export async function clearUnfinishedFiles(): Promise<void> {
   const root = await navigator.storage.getDirectory();
   await root.removeEntry(UNFINISHED_FOLDER, { recursive: true }).catch(() => undefined);
+  openFolders.clear();
 }
 
 async function listEntries(folderPath: string, kind: FileSystemHandleKind): Promise<string[]> {
@@ -155,10 +164,14 @@ async function openFolder(
   names: readonly string[],
   create = false,
 ): Promise<FileSystemDirectoryHandle> {
+  const path = names.join('/');
+  const known = openFolders.get(path);
+  if (known) return known;
   let folder = await navigator.storage.getDirectory();
   for (const name of names) {
     folder = await folder.getDirectoryHandle(name, { create: create || name === ROOT_FOLDER });
   }
+  openFolders.set(path, folder);
   return folder;
 }
 
