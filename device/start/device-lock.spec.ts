@@ -30,4 +30,15 @@ describe('device lock', () => {
     await expect(queryDatabase('device', 'SELECT 1')).rejects.toThrow('not open');
     channel.close();
   });
+
+  it('does not speak of another window when the browser is only slow', async () => {
+    await navigator.locks.request('designer-device', { steal: true }, () => undefined);
+    const tooLate = new DOMException('', 'TimeoutError');
+    const request = vi.spyOn(navigator.locks, 'request').mockRejectedValueOnce(tooLate);
+    const askToTakeOver = vi.fn(async () => undefined);
+    await takeDevice({ askToTakeOver, onHandedOver: () => undefined });
+    expect(request).toHaveBeenCalledTimes(2);
+    expect(askToTakeOver).not.toHaveBeenCalled();
+    request.mockRestore();
+  });
 });

@@ -25,13 +25,14 @@ export async function takeDevice({
   onHandedOver,
 }: DeviceLockOptions): Promise<void> {
   const channel = new BroadcastChannel(LOCK);
-  if (!(await holdLock({ signal: AbortSignal.timeout(PATIENCE) }, onHandedOver))) {
+  let isOurs: boolean;
+  // A busy machine may be slow to give what nobody has.
+  do isOurs = await tryToHoldLock(PATIENCE, onHandedOver);
+  while (!isOurs && !(await isOwned()));
+  if (!isOurs) {
     await askToTakeOver();
     channel.postMessage(HAND_OVER);
-    const isFree = await holdLock(
-      { signal: AbortSignal.timeout(OWNER_ANSWERS_WITHIN) },
-      onHandedOver,
-    );
+    const isFree = await tryToHoldLock(OWNER_ANSWERS_WITHIN, onHandedOver);
     if (!isFree) await holdLock({ steal: true }, onHandedOver);
   }
   channel.addEventListener('message', () => {
@@ -43,6 +44,14 @@ export async function takeDevice({
 async function handOver(): Promise<void> {
   await Promise.allSettled([settleFileWrites(), closeDatabases()]);
 }
+
+async function isOwned(): Promise<boolean> {
+  const { held = [] } = await navigator.locks.query();
+  return held.some(({ name }) => name === LOCK);
+}
+
+const tryToHoldLock = (milliseconds: number, onLost: () => void): Promise<boolean> =>
+  holdLock({ signal: AbortSignal.timeout(milliseconds) }, onLost);
 
 /** Answers whether the lock was given; it is then kept until the page goes or the lock is taken. */
 function holdLock(options: LockOptions, onLost: () => void): Promise<boolean> {
