@@ -1,5 +1,6 @@
 import type { BundleFileType, BundleType, ContentBundle } from '../content-types.ts';
 import type { Database } from '../storage/database.ts';
+import { packageOf, type PackageEntry } from './packages.ts';
 import { fileAddress } from './version-tree.ts';
 
 export interface OnDemandBundle extends Omit<ContentBundle, 'files'> {
@@ -15,9 +16,16 @@ export interface OnDemandFile {
   readonly mimeType: string;
 }
 
+export interface OnDemandPackage {
+  readonly url: string;
+  readonly size: number;
+  readonly filesIds: readonly string[];
+}
+
 export interface OnDemandResourceInfo {
   readonly bundles: readonly OnDemandBundle[];
   readonly files: readonly OnDemandFile[];
+  readonly packages: readonly OnDemandPackage[];
   readonly categories: readonly { readonly name: string; readonly sortIndex?: number }[];
 }
 
@@ -50,7 +58,22 @@ export function onDemandInfo(
     );
   const used = new Set(bundles.flatMap((bundle) => bundle.filesIds));
   const files = readFiles(database, basePath).filter((file) => used.has(file.id));
-  return { bundles, files, categories: readCategories(database) };
+  const packages = [mandatoryPackage(database, basePath, bundles)];
+  return { bundles, files, packages, categories: readCategories(database) };
+}
+
+/** What every device fetches at its first start: many small files, too many to ask for each. */
+function mandatoryPackage(
+  database: Database,
+  basePath: string,
+  bundles: readonly OnDemandBundle[],
+): OnDemandPackage {
+  const filesIds = bundles.flatMap((bundle) => (bundle.mandatory ? bundle.filesIds : []));
+  const entries = database.all<PackageEntry>`
+    select id, mime_type, checksum from bundle_files
+    where id in (select value from json_each(${JSON.stringify(filesIds)})) order by id`;
+  const { key, size } = packageOf(database, entries);
+  return { url: fileAddress(basePath, 'mandatory-designs', key), size, filesIds };
 }
 
 export function readBundles(database: Database): OnDemandBundle[] {

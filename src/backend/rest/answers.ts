@@ -49,6 +49,9 @@ export const onDemandResourceInfo: Answer<OnDemandResourceInfo> = v.object({
       mimeType: v.string(),
     }),
   ),
+  packages: v.optional(
+    v.array(v.object({ url: v.string(), size: v.number(), filesIds: v.array(v.string()) })),
+  ),
   categories: v.array(v.object({ name: v.string(), sortIndex: v.optional(v.number()) })),
 });
 

@@ -133,8 +133,16 @@ export interface OnDemandCategoryConfig {
   readonly sortIndex?: number;
 }
 
+/** Many small files in one download. */
+export interface OnDemandPackage {
+  readonly url: string;
+  readonly size: number;
+  readonly filesIds: readonly string[];
+}
+
 export interface OnDemandResourceInfo {
   readonly bundles: readonly OnDemandBundle[];
   readonly files: readonly OnDemandFile[];
+  readonly packages?: readonly OnDemandPackage[];
   readonly categories: readonly OnDemandCategoryConfig[];
 }

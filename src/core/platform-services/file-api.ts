@@ -2,7 +2,7 @@
 export abstract class FileApi {
   abstract readFile(path: string): Promise<string>;
   abstract writeFile(path: string, text: string): Promise<void>;
-  abstract writeBinaryFile(path: string, data: Blob): Promise<void>;
+  abstract writeBinaryFile(path: string, data: Uint8Array<ArrayBuffer>): Promise<void>;
   abstract deleteFile(path: string): Promise<void>;
   /** An address under which the web view can load the file. */
   abstract getAbsoluteFileURL(path: string): Promise<string>;

@@ -1,11 +1,11 @@
-export function blobToDataUrl(blob: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result));
-    reader.onerror = () =>
-      reject(new Error(`Error while converting blob to data url: ${reader.error}`));
-    reader.readAsDataURL(blob);
-  });
+const MOST_ARGUMENTS = 0x8000;
+
+export function bytesToBase64(bytes: Uint8Array): string {
+  let text = '';
+  for (let start = 0; start < bytes.length; start += MOST_ARGUMENTS) {
+    text += String.fromCharCode(...bytes.subarray(start, start + MOST_ARGUMENTS));
+  }
+  return btoa(text);
 }
 
 export function stripDataUrlPrefix(text: string): string {

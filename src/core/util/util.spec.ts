@@ -10,7 +10,7 @@ import {
   uniqueBy,
 } from './arrays';
 import { assertDefined, assertEquals } from './assertions';
-import { blobToDataUrl, stripDataUrlPrefix } from './blobs';
+import { bytesToBase64, stripDataUrlPrefix } from './blobs';
 import { mergeMapOfSets, minBy } from './collections';
 import { formatDateTimeUtc } from './dates';
 import { createEmitter } from './emitter';
@@ -244,9 +244,9 @@ describe('Trying again', () => {
   });
 });
 
-it('blobToDataUrl keeps the type', async () => {
-  const blob = new Blob(['hi'], { type: 'text/plain' });
-  expect(await blobToDataUrl(blob)).toBe('data:text/plain;base64,aGk=');
+it('bytes of any number become one base64 text', () => {
+  const bytes = Uint8Array.from({ length: 100_001 }, (_, index) => index);
+  expect(Uint8Array.from(atob(bytesToBase64(bytes)), (sign) => sign.charCodeAt(0))).toEqual(bytes);
 });
 
 it('a data address gives up only its head', () => {

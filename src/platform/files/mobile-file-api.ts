@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { FileApi } from '@/core/platform-services/file-api';
-import { blobToDataUrl, stripDataUrlPrefix } from '@/core/util/blobs';
+import { bytesToBase64 } from '@/core/util/blobs';
 import { DeviceFiles, FileSyncMode } from './device-files';
 
 const MODE = FileSyncMode.NO_CLOUD_SYNC;
@@ -18,9 +18,8 @@ export class MobileFileApi extends FileApi {
     await this.deviceFiles.writeDeviceFile(path, text, MODE, true);
   }
 
-  override async writeBinaryFile(path: string, data: Blob): Promise<void> {
-    const base64 = stripDataUrlPrefix(await blobToDataUrl(data));
-    await this.deviceFiles.writeDeviceFile(path, base64, MODE, false);
+  override async writeBinaryFile(path: string, data: Uint8Array<ArrayBuffer>): Promise<void> {
+    await this.deviceFiles.writeDeviceFile(path, bytesToBase64(data), MODE, false);
   }
 
   override deleteFile(path: string): Promise<void> {

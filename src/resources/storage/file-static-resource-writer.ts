@@ -21,7 +21,7 @@ export class FileStaticResourceWriter extends BaseStaticResourceWriter {
     return mimeType === this.mimeType.identifier;
   }
 
-  protected override saveResourceFile(id: string, content: Blob): Promise<void> {
+  protected override saveResourceFile(id: string, content: Uint8Array<ArrayBuffer>): Promise<void> {
     return this.fileApi.writeBinaryFile(this.pathOf(id), content);
   }
 

@@ -14,8 +14,11 @@ export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
     return mimeType === MimeType.JSON.identifier;
   }
 
-  protected override async saveResourceFile(id: string, content: Blob): Promise<void> {
-    const text = this.decoder.decode(await content.arrayBuffer());
+  protected override async saveResourceFile(
+    id: string,
+    content: Uint8Array<ArrayBuffer>,
+  ): Promise<void> {
+    const text = this.decoder.decode(content);
     await this.cacheApi.setValue(DATA, id, text);
   }
 

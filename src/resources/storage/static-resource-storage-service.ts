@@ -45,7 +45,7 @@ export class StaticResourceStorageService implements DesignerOnAppInit {
     await Promise.all([...folders].map((folder) => this.fileApi.createDirectory(folder)));
   }
 
-  async save(metadata: AvailableResourceMetadata, content: Blob): Promise<void> {
+  async save(metadata: AvailableResourceMetadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
     const writer = this.writerOf(metadata);
     if (!writer) throw new Error(`No writer for resource ${toJson(metadata)} available`);
     await writer.save(metadata, content);

@@ -9,12 +9,12 @@ export abstract class BaseStaticResourceWriter implements StaticResourceProvider
   constructor(protected readonly cacheApi: CacheApi) {}
 
   abstract supportsResource(metadata: AvailableResourceMetadata): boolean;
-  protected abstract saveResourceFile(id: string, content: Blob): Promise<void>;
+  protected abstract saveResourceFile(id: string, content: Uint8Array<ArrayBuffer>): Promise<void>;
   protected abstract deleteResourceFile(id: string): Promise<void>;
   protected abstract getResourceContentInternal(id: string): Promise<string>;
   protected abstract getResourceUrlInternal(id: string): Promise<string>;
 
-  async save(metadata: AvailableResourceMetadata, content: Blob): Promise<void> {
+  async save(metadata: AvailableResourceMetadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
     this.requireSupport(metadata);
     await this.saveResourceFile(metadata.id, content);
   }

@@ -30,15 +30,15 @@ export class ChangingShop {
     return containerOf('all', [...loose, { ...containerOf('packed', packed, versions), ...pack }]);
   }
 
-  download(url: string): Blob {
+  download(url: string): ArrayBuffer {
     this.requests.push(url);
-    if (url !== 'pack') return new Blob([url]);
+    if (url !== 'pack') return encode(url).buffer;
     const packed = [...this.offers].filter(([id]) => id.startsWith('pack'));
     const files = packed.map(([id, { version }]) => [
       id,
       encode(ChangingShop.contentOf(id, version)),
     ]);
-    return new Blob([zipSync(Object.fromEntries(files))]);
+    return zipSync(Object.fromEntries(files)).buffer;
   }
 }
 

@@ -100,7 +100,7 @@ export class MortalDevice {
     await Promise.race([this.life.end, lastOf(updates)]);
   }
 
-  private async fetch(url: string, step: Step): Promise<Blob> {
+  private async fetch(url: string, step: Step): Promise<ArrayBuffer> {
     await step();
     return this.shop.download(url);
   }

@@ -2,7 +2,11 @@ import { sumBy } from 'es-toolkit';
 import type { OnDemandFile, ResourceVersionInfo } from '@/backend/rest/models';
 import { MimeType } from '@/core/resource-kinds';
 import { partition } from '@/core/util/arrays';
+import { megabytesToBytes } from '@/core/values';
 import type { AvailableResourceMetadata } from '../available-resources';
+
+/** A larger package is never downloaded whole. */
+export const MAX_ZIP_SIZE = megabytesToBytes(5);
 
 export enum DownloadType {
   /** A package that holds the files by their ids. */
@@ -55,6 +59,11 @@ export function isChanged(
   latest: AvailableResourceMetadata,
 ): boolean {
   return existing?.version !== latest.version || existing.checksum !== latest.checksum;
+}
+
+/** A package is worth its download when at least half of it has changed. */
+export function isWorthWhole(packageSize: number, changedSize: number): boolean {
+  return packageSize > 0 && packageSize <= MAX_ZIP_SIZE && packageSize / 2 <= changedSize;
 }
 
 export function splitByContent(records: readonly AvailableResourceMetadata[]): ChangedResources {

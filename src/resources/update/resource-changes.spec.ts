@@ -1,6 +1,6 @@
 import type { ResourceVersionInfo } from '@/backend/rest/models';
-import { DownloadType } from './resource-change';
-import { changesOfTree, MAX_ZIP_SIZE } from './static-resource-changes';
+import { DownloadType, MAX_ZIP_SIZE } from './resource-change';
+import { changesOfTree } from './static-resource-changes';
 import { VersionedResourceChangeService } from './versioned-resource-change-service';
 
 const leaf = (resourceId: string, size: number, version = '1'): ResourceVersionInfo => ({
@@ -80,6 +80,22 @@ describe('design bundles', () => {
       expect.objectContaining({ id: 'used-file' }),
       expect.objectContaining({ id: 'needed-file' }),
     ]);
+  });
+
+  it('come in one package at first and one by one later', () => {
+    const files = ['a', 'b', 'c'].map((id) => file(id, 2, 100));
+    const packages = [{ url: '/package', size: 200, filesIds: ['a', 'b', 'c'] }];
+    const info = { bundles: [], files, packages, categories: [] };
+    const urlsFor = (...versions: readonly number[]) => {
+      const existing = files.map(({ id }, index) => ({ id, version: versions[index] ?? 1 }));
+      const changes = service.calculateExistingOnDemandResourceChanges(existing, [], info);
+      return changes.map((change) => 'downloadUrl' in change && change.downloadUrl);
+    };
+    expect(urlsFor(1, 1, 1)).toEqual(['/package']);
+    expect(urlsFor(2, 1, 2)).toEqual(['/package']);
+    expect(urlsFor(2, 2, 2)).toEqual([]);
+    files[1] = file('b', 3, 99);
+    expect(urlsFor(2, 2, 2)).toEqual(['/b']);
   });
 
   it('that share a file download it once, and only in a new version', () => {

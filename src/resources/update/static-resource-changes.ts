@@ -2,20 +2,17 @@ import { sumBy } from 'es-toolkit';
 import type { ResourceVersionInfo } from '@/backend/rest/models';
 import { MimeType } from '@/core/resource-kinds';
 import { uniqueByToMap } from '@/core/util/arrays';
-import { megabytesToBytes } from '@/core/values';
 import type { AvailableResourceMetadata } from '../available-resources';
 import {
   DownloadType,
   hasContent,
   isChanged,
+  isWorthWhole,
   metadataOfNode,
   type ResourceChange,
   type ResourceUpsert,
   splitByContent,
 } from './resource-change';
-
-/** A larger package is never downloaded whole. */
-export const MAX_ZIP_SIZE = megabytesToBytes(5);
 
 /** A node of which something has changed, itself or below it. */
 interface ChangedNode {
@@ -72,11 +69,10 @@ function downloadFile({ node, metadata }: ChangedNode): ResourceUpsert | undefin
   };
 }
 
-/** A package is worth its download when at least half of it has changed. */
 function downloadZip(changed: ChangedNode): ResourceUpsert | undefined {
   const { url, size = 0, mimeType } = changed.node;
   if (url === undefined || mimeType !== MimeType.ZIP.identifier) return undefined;
-  if (size <= 0 || size > MAX_ZIP_SIZE || size / 2 > changed.changedSize) return undefined;
+  if (!isWorthWhole(size, changed.changedSize)) return undefined;
   return {
     type: 'upsert',
     ...splitByContent(recordsOf(changed)),

@@ -7,11 +7,11 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { DownloadType, type ResourceUpsert } from './resource-change';
 
 export type ResourceDownloadResult =
-  | { readonly type: 'file'; readonly fileContent: Blob }
+  | { readonly type: 'file'; readonly fileContent: Uint8Array<ArrayBuffer> }
   | {
       readonly type: 'zip';
       /** Answers the file of a resource id. */
-      readonly fileContent: (id: string) => Promise<Blob>;
+      readonly fileContent: (id: string) => Promise<Uint8Array<ArrayBuffer>>;
     };
 
 @Injectable({ providedIn: 'root' })
@@ -25,20 +25,21 @@ export class StaticResourceDownloadService {
     token: CancellationToken,
   ): Promise<ResourceDownloadResult> {
     token.throwIfCancelled();
-    const request = this.httpClient.get(downloadUrl, { responseType: 'blob' });
-    const content = await firstValueFrom(request.pipe(takeUntil(token.observe$())));
+    const request = this.httpClient.get(downloadUrl, { responseType: 'arraybuffer' });
+    const answer = await firstValueFrom(request.pipe(takeUntil(token.observe$())));
+    const content = new Uint8Array(answer);
     token.throwIfCancelled();
     if (downloadType === DownloadType.File) return { type: 'file', fileContent: content };
     this.logger.info(this, `unzipping resource bundle ${downloadUrl}`);
-    return { type: 'zip', fileContent: openZip(new Uint8Array(await content.arrayBuffer())) };
+    return { type: 'zip', fileContent: openZip(content) };
   }
 }
 
 /** Unpacks one file at a time, so that the screen moves on while a package is stored. */
-function openZip(archive: Uint8Array): (id: string) => Promise<Blob> {
+function openZip(archive: Uint8Array): (id: string) => Promise<Uint8Array<ArrayBuffer>> {
   return async (id) => {
     const file = unzipSync(archive, { filter: ({ name }) => name === id })[id];
-    if (file) return new Blob([file]);
+    if (file) return file;
     throw new Error(`File '${id}' does not exist`);
   };
 }

@@ -60,9 +60,7 @@ export class StaticResourceUpdateService {
     try {
       await this.powerManagementApi.acquireWakelock();
       await this.cacheApi.setValue(...FORCE_UPDATE, 'true');
-      await runWithWorkers<ResourceChange>(WORKER_COUNT, (change) => this.carryOut(change, run))(
-        changes,
-      );
+      await forEachAtOnce(changes, (change) => this.carryOut(change, run));
       await this.cacheApi.clearValue(...FORCE_UPDATE);
     } catch (error) {
       if (run.token.cancelled) await this.cacheApi.clearValue(...FORCE_UPDATE);
@@ -88,15 +86,18 @@ export class StaticResourceUpdateService {
     if (download.type === 'file' && files.length > 1) {
       throw new Error(`Got FilePackage but expected ${files.length} files`);
     }
-    for (const metadata of files) {
-      const { type, fileContent } = download;
+    const { type, fileContent } = download;
+    await forEachAtOnce(files, async (metadata) => {
       await this.store(metadata, type === 'zip' ? await fileContent(metadata.id) : fileContent);
       countFile();
       token.throwIfCancelled();
-    }
+    });
   }
 
-  private async store(metadata: AvailableResourceMetadata, content: Blob): Promise<void> {
+  private async store(
+    metadata: AvailableResourceMetadata,
+    content: Uint8Array<ArrayBuffer>,
+  ): Promise<void> {
     const previous = this.repository.getMetadataOptional(metadata.id);
     await this.repository.replaceResource(metadata, async () => {
       if (previous && previous.mimeType !== metadata.mimeType) await this.storage.remove(previous);
@@ -117,6 +118,13 @@ export class StaticResourceUpdateService {
       run.token.throwIfCancelled();
     }
   }
+}
+
+function forEachAtOnce<Item>(
+  items: readonly Item[],
+  work: (item: Item) => Promise<void>,
+): Promise<void> {
+  return runWithWorkers(WORKER_COUNT, work)(items);
 }
 
 function fileCountOf(change: ResourceChange): number {

@@ -1,7 +1,9 @@
 import { Injectable } from '@angular/core';
+import { sumBy } from 'es-toolkit';
 import type {
   OnDemandBundle,
   OnDemandFile,
+  OnDemandPackage,
   OnDemandResourceInfo,
   ResourceVersionInfo,
 } from '@/backend/rest/models';
@@ -10,8 +12,10 @@ import type { AvailableResourceMetadata } from '../available-resources';
 import {
   DownloadType,
   isChanged,
+  isWorthWhole,
   metadataOfFile,
   type ResourceChange,
+  type ResourceUpsert,
   splitByContent,
 } from './resource-change';
 import { changesOfTree } from './static-resource-changes';
@@ -95,7 +99,12 @@ export class VersionedResourceChangeService {
     const outdated = [...candidates]
       .map((id) => requireFile(files, id))
       .filter((file) => isChanged(existingById.get(file.id), metadataOfFile(file)));
-    return this.createUpsertsForOnDemandFiles(outdated);
+    const packages = (info.packages ?? [])
+      .map((each) => downloadPackage(each, outdated))
+      .filter((upsert) => upsert !== undefined);
+    const packed = new Set(packages.flatMap((upsert) => upsert.files.map(idOf)));
+    const single = outdated.filter(({ id }) => !packed.has(id));
+    return [...packages, ...this.createUpsertsForOnDemandFiles(single)];
   }
 
   createUpsertsForOnDemandFiles(files: readonly OnDemandFile[]): ResourceChange[] {
@@ -112,6 +121,29 @@ export class VersionedResourceChangeService {
 
 function idsOfTree({ resourceId, children }: ResourceVersionInfo): string[] {
   return [resourceId, ...children.flatMap(idsOfTree)];
+}
+
+function downloadPackage(
+  { url, size, filesIds }: OnDemandPackage,
+  outdated: readonly OnDemandFile[],
+): ResourceUpsert | undefined {
+  const ids = new Set(filesIds);
+  const files = outdated.filter(({ id }) => ids.has(id));
+  if (
+    !isWorthWhole(
+      size,
+      sumBy(files, (file) => file.size),
+    )
+  )
+    {return undefined;}
+  return {
+    type: 'upsert',
+    files: files.map(metadataOfFile),
+    metadataOnly: [],
+    downloadType: DownloadType.Zip,
+    downloadUrl: url,
+    downloadSize: size,
+  };
 }
 
 function requireFile(files: ReadonlyMap<string, OnDemandFile>, id: string): OnDemandFile {
