@@ -1,7 +1,6 @@
 import { ApplicationRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
-import axe from 'axe-core';
 import { page, userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
@@ -9,6 +8,7 @@ import { addTexts } from '../playground/playground-texts';
 import { Portal } from '../portal/portal';
 import type { Overlay } from '../portal/portal-overlay';
 import { PortalService } from '../portal/portal-service';
+import { accessibilityFaultsIn } from '../testing/accessibility-faults';
 import { ResetUserSupportDialog } from '../user-support/ftus-reset-action';
 import { ConfirmDialogComponent, ConfirmDialogResult } from './confirm-dialog';
 import { ContinueAutosavedProjectDialog } from './continue-autosaved-project-dialog';
@@ -208,9 +208,7 @@ describe.each(cases)('$dialog.name', ({ dialog, input, buttons: expected, back }
     await page.viewport(360, 700);
     void openDialog(dialog, input);
     await application.whenStable();
-    await Promise.all(document.getAnimations().map(({ finished }) => finished));
-    const { violations } = await axe.run(portal, { rules: { region: { enabled: false } } });
-    expect(violations.map(({ id, nodes }) => [id, nodes.map(({ html }) => html)])).toEqual([]);
+    expect(await accessibilityFaultsIn(portal)).toEqual([]);
     expect(portal.innerText).not.toMatch(/[A-Z_]+\.[A-Z_]+/);
     expect(document.documentElement.scrollWidth).toBe(360);
   });

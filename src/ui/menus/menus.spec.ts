@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
-import axe from 'axe-core';
 import { page, userEvent } from 'vitest/browser';
 import { addTexts } from '../playground/playground-texts';
+import { accessibilityFaultsIn } from '../testing/accessibility-faults';
 import { ActionMenu } from './action-menu';
 import { ActionMenuElement } from './action-menu-element';
 import { ContextMenuContainer } from './context-menu-container';
@@ -20,10 +20,8 @@ beforeEach(() => {
 
 afterAll(() => page.viewport(1440, 900));
 
-const violationsOf = async (selector: string) =>
-  (await axe.run(selector, { rules: { region: { enabled: false } } })).violations.map(
-    ({ id }) => id,
-  );
+const faultsOf = (selector: string) =>
+  accessibilityFaultsIn(document.querySelector(selector) as Element);
 
 @Component({
   selector: 'lv-test-menu',
@@ -66,7 +64,7 @@ describe('a context menu', () => {
       expect(right).toBeLessThanOrEqual(1436);
       expect(bottom).toBeLessThanOrEqual(896);
     });
-    expect(await violationsOf('lv-test-menu')).toEqual([]);
+    expect(await faultsOf('lv-test-menu')).toEqual([]);
   });
 
   it('lies above everything that the page shows', async () => {
@@ -147,7 +145,7 @@ describe('an action menu', () => {
     const fixture = TestBed.createComponent(Screen);
     await fixture.whenStable();
     await expect.element(page.getByRole('button', { name: 'Öffnen' })).toHaveFocus();
-    expect(await violationsOf('lv-action-menu')).toEqual([]);
+    expect(await faultsOf('lv-action-menu')).toEqual([]);
     await page.getByRole('button', { name: 'Öffnen' }).click();
     (page.getByRole('button', { name: 'Löschen' }).element() as HTMLElement).click();
     expect(chosen.mock.calls).toEqual([['open']]);

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import axe from 'axe-core';
 import { page } from 'vitest/browser';
+import { accessibilityFaultsIn } from '../testing/accessibility-faults';
 import { ChoiceSamples } from './choice-samples';
 import { FeatureSamples } from './feature-samples';
 import { NavigationSamples } from './navigation-samples';
@@ -9,30 +9,6 @@ import { PictureAndColorSamples } from './picture-and-color-samples';
 import { playgroundProviders } from './playground-providers';
 import { addTexts } from './playground-texts';
 import { samples } from './samples';
-
-/** A sample is no page, and shows the same bar several times. */
-const rules = {
-  'landmark-no-duplicate-banner': { enabled: false },
-  'landmark-unique': { enabled: false },
-  region: { enabled: false },
-};
-/** The calendar's library names this button by what it does, not by the years that it shows. */
-const exclude = ['.mat-calendar-period-button'];
-
-/** A colour on its way to another one says nothing about contrast. */
-function finishMovements(): void {
-  for (const animation of document.getAnimations()) {
-    if (animation.effect?.getComputedTiming().endTime !== Infinity) animation.finish();
-  }
-}
-
-async function faultsIn(element: HTMLElement): Promise<string[]> {
-  finishMovements();
-  const { violations } = await axe.run({ include: element, exclude }, { rules });
-  return violations.flatMap(({ id, nodes }) =>
-    nodes.map(({ html, failureSummary }) => `${id}: ${html}\n${failureSummary ?? ''}`),
-  );
-}
 
 describe('every control of the kit', () => {
   beforeEach(() => {
@@ -44,7 +20,7 @@ describe('every control of the kit', () => {
     it(`is accessible: ${name}`, async () => {
       const fixture = TestBed.createComponent(component);
       await fixture.whenStable();
-      expect(await faultsIn(fixture.nativeElement as HTMLElement)).toEqual([]);
+      expect(await accessibilityFaultsIn(fixture.nativeElement as HTMLElement)).toEqual([]);
     });
   }
 
@@ -58,6 +34,6 @@ describe('every control of the kit', () => {
     const fixture = TestBed.createComponent<unknown>(component);
     await page.getByRole('button', { name: opener }).first().click();
     await fixture.whenStable();
-    expect(await faultsIn(document.body)).toEqual([]);
+    expect(await accessibilityFaultsIn(document.body)).toEqual([]);
   });
 });

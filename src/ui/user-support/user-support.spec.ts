@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
-import axe from 'axe-core';
 import { page } from 'vitest/browser';
 import { DialogResult } from '@/core/enums';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { addTexts } from '../playground/playground-texts';
 import { PortalService } from '../portal/portal-service';
+import { accessibilityFaultsIn } from '../testing/accessibility-faults';
 import { FtusPersistor, PRODUCT_FTUS_STEP_KEYS } from './ftus-persistor';
 import { FtusPlayResult, FtusPlayerService } from './ftus-player-service';
 import { FtusResetAction } from './ftus-reset-action';
@@ -145,8 +145,7 @@ describe('the bleed step', () => {
     const infoDescriptionKey = 'BLEED.MORE.DESCRIPTION';
     fixture.componentInstance.initFtusComponent(step('bleed', { infoDescriptionKey }));
     await fixture.whenStable();
-    const { violations } = await axe.run(fixture.nativeElement as HTMLElement);
-    expect(violations.map(({ id }) => id)).toEqual([]);
+    expect(await accessibilityFaultsIn(fixture.nativeElement as HTMLElement)).toEqual([]);
 
     const router = TestBed.inject(Router);
     vi.spyOn(router, 'url', 'get').mockReturnValue('/photobook/pages?x=1');
