@@ -12,7 +12,7 @@ export const programs: Readonly<Record<string, readonly string[]>> = {
   device: ['src/core'],
   shop: [],
   tools: ['shop'],
-  e2e: ['tools'],
+  e2e: ['tools', 'shop'],
 };
 
 /** Imports that break a rule for the better, each with its reason. */
