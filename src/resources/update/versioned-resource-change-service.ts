@@ -134,8 +134,9 @@ function downloadPackage(
       size,
       sumBy(files, (file) => file.size),
     )
-  )
-    {return undefined;}
+  ) {
+    return undefined;
+  }
   return {
     type: 'upsert',
     files: files.map(metadataOfFile),
