@@ -1,6 +1,6 @@
 import { uniqBy } from 'es-toolkit';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
-import { forEachAtOnce, workerCount, WorkerPool } from '../workers/worker-pool';
+import { forEachAtOnce, MOST_WORKERS, workerCount, WorkerPool } from '../workers/worker-pool';
 import { endProgress, report, reportDone, reportSkipped, startProgress } from './gallery-progress';
 import type { ImportTask } from './import.worker';
 import {
@@ -23,6 +23,7 @@ export const CAMERA_ALBUM = 'Camera';
 
 const importers = new WorkerPool<ImportTask, PhotoFacts>(
   () => new Worker(new URL('./import.worker', import.meta.url), { type: 'module' }),
+  workerCount(MOST_WORKERS),
 );
 
 /**
@@ -38,7 +39,7 @@ export async function importFiles(files: readonly File[]): Promise<void> {
   const others = files.filter((file) => !isPicture(file)).map(({ name }) => name);
   report({ skipped: others });
   // While one photo is written to the disk, its worker can decode the next.
-  await forEachAtOnce(fresh, workerCount() * 2, signal, importCounted);
+  await forEachAtOnce(fresh, workerCount(MOST_WORKERS) * 2, signal, importCounted);
   endProgress(signal.aborted ? 'stopped' : 'finished');
 }
 

@@ -1,6 +1,7 @@
 import { DeviceError, DeviceErrorCode } from '../errors';
 import { writeFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
+import { decodePhoto } from './decode-photo';
 import { copyPath, copySize, type Size } from './photo-copies';
 import { readPhotoExif } from './photo-exif';
 import type { PhotoFacts } from './photo-table';
@@ -14,13 +15,17 @@ export interface ImportTask {
 const keptTypes = ['image/jpeg', 'image/png'];
 
 answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
-  const [picture, exif] = await Promise.all([decode(file), readPhotoExif(file)]);
+  const bytes = await file.arrayBuffer();
+  const [{ picture, size }, exif] = await Promise.all([
+    decodePhoto(file, bytes, (whole) => copySize(whole, 'large').width / whole.width),
+    readPhotoExif(bytes),
+  ]);
   try {
     const isKept = keptTypes.includes(file.type);
-    const content = isKept ? file : await encode(scaled(picture, picture), 0.95);
+    const content = isKept ? file : await encode(scaled(picture, size), 0.95);
     // The small copy is made from the large one: going through all pixels twice takes its time.
-    const large = scaled(picture, copySize(picture, 'large'));
-    const small = scaled(large, copySize(picture, 'small'));
+    const large = scaled(picture, copySize(size, 'large'));
+    const small = scaled(large, copySize(size, 'small'));
     await Promise.all([
       writeFile(path, content),
       encode(large, 0.84).then((copy) => writeFile(copyPath(path, 'large'), copy)),
@@ -29,8 +34,8 @@ answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
     return {
       date_added: Math.floor(exif.taken ?? file.lastModified / 1000),
       size: content.size,
-      width: picture.width,
-      height: picture.height,
+      width: size.width,
+      height: size.height,
       orientation: isKept ? exif.orientation : 1,
       lat: exif.lat,
       lon: exif.lon,
@@ -42,12 +47,7 @@ answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
   }
 });
 
-const decode = (file: File): Promise<ImageBitmap> =>
-  createImageBitmap(file).catch(() => {
-    throw new DeviceError(DeviceErrorCode.InvalidInput, `${file.name} is no readable picture`);
-  });
-
-function scaled(picture: ImageBitmap | OffscreenCanvas, { width, height }: Size): OffscreenCanvas {
+function scaled(picture: CanvasImageSource, { width, height }: Size): OffscreenCanvas {
   const canvas = new OffscreenCanvas(width, height);
   const context = canvas.getContext('2d', { alpha: false });
   if (!context) throw new DeviceError(DeviceErrorCode.Unavailable, 'There is no canvas to draw on');

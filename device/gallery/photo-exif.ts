@@ -21,7 +21,7 @@ interface ExifTags {
 const wanted = ['DateTimeOriginal', 'OffsetTimeOriginal', 'Orientation', 'Rating'];
 
 /** What a photo says about itself. A photo with damaged details still is a photo. */
-export async function readPhotoExif(photo: Blob): Promise<PhotoExif> {
+export async function readPhotoExif(photo: Blob | ArrayBuffer): Promise<PhotoExif> {
   const tags = (await exifr
     .parse(photo, {
       pick: [...wanted, 'GPSLatitude', 'GPSLatitudeRef', 'GPSLongitude', 'GPSLongitudeRef'],

@@ -2,7 +2,7 @@ import { endProgress, startProgress } from '../gallery/gallery-progress';
 import { importCounted, type PhotoFile } from '../gallery/import-photos';
 import { findKnownOrigins, SCREENSHOT_ALBUM } from '../gallery/photo-table';
 import { deviceTexts } from '../texts';
-import { forEachAtOnce, WorkerPool } from '../workers/worker-pool';
+import { forEachAtOnce, MOST_WORKERS, workerCount, WorkerPool } from '../workers/worker-pool';
 import { planSamplePhotos, type SampleAlbum, type SamplePhoto } from './sample-albums';
 
 const albumName = deviceTexts<SampleAlbum>({
@@ -38,26 +38,42 @@ const originOf = ({ motif }: SamplePhoto): string => `sample|${motif}`;
 const homeCountry = (): string =>
   (document.documentElement.lang || navigator.language).split('-')[1]?.toUpperCase() ?? 'AT';
 
-/** Drawing is hard work that is soon over, so it may take more of the device than other things. */
-const painterCount = (): number => Math.min(7, Math.max(1, navigator.hardwareConcurrency - 1));
+/** Soon drawn and soon liked: with these the gallery fills at once. */
+const firstMotifs: readonly SamplePhoto['motif'][] = [
+  'gardenLights',
+  'harbourAtNight',
+  'autumnForest',
+  'morningCoffee',
+  'riverTown',
+  'springForest',
+  'berryCake',
+  'cityLights',
+  'autumnPath',
+  'riverLights',
+  'citrus',
+  'snowfallInTheCity',
+];
+
+const isEarly = ({ motif }: SamplePhoto): boolean => firstMotifs.includes(motif);
 
 /**
  * Draws the sample albums in workers and adds each photo as soon as it is finished. Photos that
  * the gallery already holds are not drawn again.
  */
 export async function addSampleAlbums(only?: SampleAlbum): Promise<void> {
-  const photos = planSamplePhotos(new Date(), homeCountry()).filter(
-    ({ album }) => only === undefined || album === only,
-  );
+  const photos = planSamplePhotos(new Date(), homeCountry())
+    .filter(({ album }) => only === undefined || album === only)
+    .sort((one, other) => Number(isEarly(other)) - Number(isEarly(one)));
   const known = await findKnownOrigins(photos.map(originOf));
   const missing = photos.filter((photo) => !known.has(originOf(photo)));
   const signal = startProgress('samples', missing.length);
+  const painterCount = workerCount(MOST_WORKERS);
   const painters = new WorkerPool<SamplePhoto, Blob>(
     () => new Worker(new URL('./samples.worker', import.meta.url), { type: 'module' }),
-    painterCount(),
+    painterCount,
   );
   try {
-    await forEachAtOnce(missing, painterCount() + 1, signal, async (photo) =>
+    await forEachAtOnce(missing, painterCount + 1, signal, async (photo) =>
       importCounted(toPhotoFile(photo, await painters.run(photo))),
     );
   } finally {

@@ -26,41 +26,52 @@ const WEAR = 0.85;
 function addOctave(tile: Tile, slopes: Slopes, grid: Float32Array, cells: number, weight: number) {
   const { side, values } = tile;
   const perCell = side / cells;
+  const eases = Float64Array.from({ length: perCell }, (_, place) => ease(place / perCell));
+  const changes = Float64Array.from({ length: perCell }, (_, place) => change(place / perCell));
   for (let y = 0; y < side; y++) {
     const row = Math.floor(y / perCell);
-    const v = y / perCell - row;
-    const easeV = v * v * v * (v * (v * 6 - 15) + 10);
-    const changeV = 30 * v * v * (v * (v - 2) + 1);
+    const easeV = eases[y % perCell]!;
+    const changeV = changes[y % perCell]! * WEAR;
     const row0 = row * cells;
     const row1 = ((row + 1) % cells) * cells;
-    for (let x = 0; x < side; x++) {
-      const column = Math.floor(x / perCell);
+    let index = y * side;
+    for (let column = 0; column < cells; column++) {
       const next = (column + 1) % cells;
-      const u = x / perCell - column;
-      const easeU = u * u * u * (u * (u * 6 - 15) + 10);
-      const changeU = 30 * u * u * (u * (u - 2) + 1);
       const a = grid[row0 + column]!;
       const b = grid[row0 + next]! - a;
       const c = grid[row1 + column]! - a;
       const d = a - grid[row0 + next]! - grid[row1 + column]! + grid[row1 + next]!;
-      const index = y * side + x;
-      const slopeX = slopes.x[index]! + changeU * (b + d * easeV) * WEAR;
-      const slopeY = slopes.y[index]! + changeV * (c + d * easeU) * WEAR;
-      slopes.x[index] = slopeX;
-      slopes.y[index] = slopeY;
-      const height = a + b * easeU + c * easeV + d * easeU * easeV;
-      values[index]! += (weight * height) / (1 + slopeX * slopeX + slopeY * slopeY);
+      const left = a + c * easeV;
+      const rise = b + d * easeV;
+      for (let place = 0; place < perCell; place++, index++) {
+        const easeU = eases[place]!;
+        const slopeX = slopes.x[index]! + changes[place]! * rise * WEAR;
+        const slopeY = slopes.y[index]! + changeV * (c + d * easeU);
+        slopes.x[index] = slopeX;
+        slopes.y[index] = slopeY;
+        const height = left + rise * easeU;
+        values[index]! += (weight * height) / (1 + slopeX * slopeX + slopeY * slopeY);
+      }
     }
   }
 }
 
+const ease = (share: number): number => share * share * share * (share * (share * 6 - 15) + 10);
+
+/** How steep `ease` is. */
+const change = (share: number): number => 30 * share * share * (share * (share - 2) + 1);
+
 function levelled(tile: Tile): Tile {
+  const { values } = tile;
   let low = Infinity;
   let high = -Infinity;
-  for (const value of tile.values) {
-    low = Math.min(low, value);
-    high = Math.max(high, value);
+  for (const value of values) {
+    if (value < low) low = value;
+    if (value > high) high = value;
   }
-  tile.values.forEach((value, index) => (tile.values[index] = (value - low) / (high - low)));
+  const scale = 1 / (high - low);
+  for (let index = 0; index < values.length; index++) {
+    values[index] = (values[index]! - low) * scale;
+  }
   return tile;
 }

@@ -56,33 +56,36 @@ export function develop(picture: Picture, film: Film, frame: Frame, seed: number
   const { width, height } = frame;
   const image = new ImageData(width, height);
   const { data } = image;
-  const { saturation, fade, warmth } = film;
+  const { saturation, vignette, grain: grainSize } = film;
+  const [redFade, greenFade, blueFade] = film.fade;
+  const [redTint, blueTint] = [1 + film.warmth, 1 - film.warmth];
   const curve = toneCurve(film.contrast);
   const glowFactor = Math.max(2, Math.round(Math.max(picture.width, picture.height) / 200));
-  const glow = blurred(reduced(picture, glowFactor), 5);
+  const glow = new Enlarger(blurred(reduced(picture, glowFactor), 5), frame, film.glow);
+  const sharp = new Enlarger(picture, frame, 1 - film.glow);
   const row = new Float32Array(width * 3);
   const random = seededRandom(seed);
   for (let y = 0; y < height; y++) {
     const offCentreY = (y / height - 0.5) ** 2;
     let grain = Math.floor(random() * grainCount);
     row.fill(0);
-    addRow(row, picture, frame, y, 1 - film.glow);
-    addRow(row, glow, frame, y, film.glow);
-    for (let x = 0; x < width; x++) {
-      const out = (y * width + x) * 4;
-      const corner = offCentreY + (x / width - 0.5) ** 2;
-      const exposure = film.exposure * (1 - film.vignette * 2.2 * corner * (0.6 + corner));
-      const red = row[x * 3]! * (1 + warmth);
-      const green = row[x * 3 + 1]!;
-      const blue = row[x * 3 + 2]! * (1 - warmth);
+    sharp.addRow(row, y);
+    glow.addRow(row, y);
+    for (let x = 0, from = 0, out = y * width * 4; x < width; x++, from += 3, out += 4) {
+      const offCentreX = x / width - 0.5;
+      const corner = offCentreY + offCentreX * offCentreX;
+      const exposure = film.exposure * (1 - vignette * 2.2 * corner * (0.6 + corner));
+      const red = row[from]! * redTint;
+      const green = row[from + 1]!;
+      const blue = row[from + 2]! * blueTint;
       const grey = red * 0.25 + green * 0.65 + blue * 0.1;
-      const middle = curve[stepOf((grey + (green - grey) * saturation) * exposure + fade[1])]!;
+      const middle = curve[stepOf((grey + (green - grey) * saturation) * exposure + greenFade)]!;
       grain = (grain + 1) & (grainCount - 1);
-      const speck = grains[grain]! * film.grain * (255 - Math.abs(middle - 110) * 0.9);
-      data[out] = curve[stepOf((grey + (red - grey) * saturation) * exposure + fade[0])]! + speck;
+      const speck = grains[grain]! * grainSize * (255 - Math.abs(middle - 110) * 0.9);
+      data[out] = curve[stepOf((grey + (red - grey) * saturation) * exposure + redFade)]! + speck;
       data[out + 1] = middle + speck;
       data[out + 2] =
-        curve[stepOf((grey + (blue - grey) * saturation) * exposure + fade[2])]! + speck * 1.15;
+        curve[stepOf((grey + (blue - grey) * saturation) * exposure + blueFade)]! + speck * 1.15;
       data[out + 3] = 255;
     }
   }
@@ -92,26 +95,57 @@ export function develop(picture: Picture, film: Film, frame: Frame, seed: number
 function stepOf(light: number): number {
   if (light <= 0) return 0;
   if (light >= curveReach) return curveSteps;
-  return Math.floor(Math.sqrt(light / curveReach) * curveSteps);
+  return (Math.sqrt(light / curveReach) * curveSteps) | 0;
 }
 
-/** Adds one row of the picture, enlarged to the frame without steps between its pixels. */
-function addRow(row: Float32Array, picture: Picture, frame: Frame, y: number, strength: number) {
-  const { width, height, light } = picture;
-  const placeY = clamp(((y + 0.5) * height) / frame.height - 0.5, 0, height - 1.001);
-  const upper = Math.floor(placeY) * width * 3;
-  const lower = upper + width * 3;
-  const down = placeY - Math.floor(placeY);
-  const step = width / frame.width;
-  for (let x = 0; x < frame.width; x++) {
-    const place = Math.min(width - 1.001, Math.max(0, (x + 0.5) * step - 0.5));
-    const left = Math.floor(place);
-    const across = place - left;
-    for (let channel = 0; channel < 3; channel++) {
-      const from = left * 3 + channel;
-      const above = light[upper + from]! * (1 - across) + light[upper + from + 3]! * across;
-      const below = light[lower + from]! * (1 - across) + light[lower + from + 3]! * across;
-      row[x * 3 + channel]! += (above + (below - above) * down) * strength;
+/** Enlarges a picture to a frame row by row, without steps between its pixels. */
+class Enlarger {
+  private readonly line: Float32Array;
+  /** For each pixel of the frame the value left of it in a line, and how far it is from there. */
+  private readonly left: Uint32Array;
+  private readonly across: Float32Array;
+
+  constructor(
+    private readonly picture: Picture,
+    private readonly frame: Frame,
+    private readonly strength: number,
+  ) {
+    this.line = new Float32Array(picture.width * 3);
+    this.left = new Uint32Array(frame.width);
+    this.across = new Float32Array(frame.width);
+    for (let x = 0; x < frame.width; x++) {
+      const place = placeOf(x, picture.width, frame.width);
+      this.left[x] = Math.floor(place) * 3;
+      this.across[x] = place - Math.floor(place);
+    }
+  }
+
+  addRow(row: Float32Array, y: number): void {
+    this.readLine(y);
+    const { line, left, across } = this;
+    for (let x = 0, to = 0; x < left.length; x++, to += 3) {
+      const from = left[x]!;
+      const share = across[x]!;
+      row[to]! += line[from]! + (line[from + 3]! - line[from]!) * share;
+      row[to + 1]! += line[from + 1]! + (line[from + 4]! - line[from + 1]!) * share;
+      row[to + 2]! += line[from + 2]! + (line[from + 5]! - line[from + 2]!) * share;
+    }
+  }
+
+  /** What the picture shows at this height of the frame, between two of its rows. */
+  private readLine(y: number): void {
+    const { line, strength } = this;
+    const { light, height } = this.picture;
+    const place = placeOf(y, height, this.frame.height);
+    const upper = Math.floor(place) * line.length;
+    const lower = upper + line.length;
+    const below = (place - Math.floor(place)) * strength;
+    const above = strength - below;
+    for (let index = 0; index < line.length; index++) {
+      line[index] = light[upper + index]! * above + light[lower + index]! * below;
     }
   }
 }
+
+const placeOf = (pixel: number, size: number, frameSize: number): number =>
+  clamp(((pixel + 0.5) * size) / frameSize - 0.5, 0, size - 1.001);

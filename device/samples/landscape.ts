@@ -123,10 +123,10 @@ function project(
   steps: { readonly from: number; readonly stride: number },
 ): void {
   const { picture, focal, horizonRow, eye } = projection;
-  const { water, treeHeight, detail } = scene.land;
+  const { water, treeHeight, detail, grass } = scene.land;
   const { distances } = grid;
   const heights = new Float32Array(distances.length);
-  const margin = treeHeight + detail * 3;
+  const margin = Math.max(treeHeight, grass) + detail * 3 + 0.1;
   const strip = new ColumnStrip(projection);
   for (let column = 0; column < picture.width; column++) {
     const across = (column + 0.5 - picture.width / 2) / focal;
@@ -139,6 +139,8 @@ function project(
       const away = distances[step]!;
       const x = across * away;
       const relief = heights[step]!;
+      const highest = Math.max(water, relief + margin);
+      if (horizonRow + ((eye - highest) * focal) / away >= top) continue;
       const isDeep = relief < water - 4;
       const ground = isDeep ? relief : relief + land.bump(x, away, relief);
       const isWater = ground < water;

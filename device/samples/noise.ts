@@ -43,19 +43,20 @@ function lattice(random: Random, side: number): Float32Array {
 function addOctave(tile: Tile, grid: Float32Array, cells: number, weight: number): void {
   const { side, values } = tile;
   const perCell = side / cells;
+  const shares = Float64Array.from({ length: perCell }, (_, place) => ease(place / perCell));
   for (let y = 0; y < side; y++) {
     const gridY = Math.floor(y / perCell);
-    const shareY = ease(y / perCell - gridY);
+    const shareY = shares[y % perCell]!;
     const row0 = gridY * cells;
     const row1 = ((gridY + 1) % cells) * cells;
-    for (let x = 0; x < side; x++) {
-      const gridX = Math.floor(x / perCell);
+    let index = y * side;
+    for (let gridX = 0; gridX < cells; gridX++) {
       const next = (gridX + 1) % cells;
-      const shareX = ease(x / perCell - gridX);
-      const upper = mix(grid[row0 + gridX]!, grid[row0 + next]!, shareX);
-      const lower = mix(grid[row1 + gridX]!, grid[row1 + next]!, shareX);
-      const index = y * side + x;
-      values[index] = values[index]! + mix(upper, lower, shareY) * weight;
+      const left = mix(grid[row0 + gridX]!, grid[row1 + gridX]!, shareY) * weight;
+      const right = mix(grid[row0 + next]!, grid[row1 + next]!, shareY) * weight;
+      for (let place = 0; place < perCell; place++, index++) {
+        values[index]! += left + (right - left) * shares[place]!;
+      }
     }
   }
 }

@@ -103,7 +103,7 @@ export function portray(relief: Relief, person: Person, pose: Pose): void {
   const head = { x, y, size, turn: tilt };
   relief.lay({ ...head, reach: 2.7, floor: floor + size * 0.1 }, backHair(person));
   relief.lay({ ...head, turn: tilt * 0.5, reach: 2.2, floor: floor + size * 0.45 }, neck(person));
-  relief.lay({ x, y, size, reach: 9, floor: floor + size * 0.3 }, torso(person));
+  relief.lay({ x, y, size, reach: 9, reachAside: 2.3, floor: floor + size * 0.3 }, torso(person));
   if (person.style !== 'long') {
     for (const side of [-1, 1]) {
       const earX = x + side * 1.0 * size * Math.cos(tilt) - 0.1 * size * Math.sin(tilt);

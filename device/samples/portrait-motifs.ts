@@ -33,7 +33,7 @@ function softBackground(place: PlaceName, seed: number, horizon: number, frame: 
     air,
     shadeLight,
   };
-  const scale = 3;
+  const scale = 5;
   const small = photographLandscape(
     scene,
     Math.ceil(frame.width / scale),
@@ -181,7 +181,10 @@ const flower =
       [0.78, 0.66, 0.08],
       [0.26, 0.78, 0.07],
     ] as const) {
-      behind.lay({ x: x * width, y: y * height, size: long / 2, reach: 2 }, stem(green, 0.02));
+      behind.lay(
+        { x: x * width, y: y * height, size: long / 2, reach: 2, reachAside: 0.12 },
+        stem(green, 0.02),
+      );
       behind.lay(
         { x: x * width, y: y * height, size: size * long, reach: 1.1, turn: x * 5 },
         blossom(kind),
@@ -196,7 +199,10 @@ const flower =
     behind.lightOnto(picture, sunny);
     throwOutOfFocus(picture, long * 0.016);
     const front = new Relief(width, height);
-    front.lay({ x: width * 0.52, y: height * 0.45, size: long / 2, reach: 2 }, stem(green, 0.06));
+    front.lay(
+      { x: width * 0.52, y: height * 0.45, size: long / 2, reach: 2, reachAside: 0.28 },
+      stem(green, 0.06),
+    );
     front.lay(
       { x: width * 0.52, y: height * 0.45, size: long * 0.19, reach: 1.1, turn: 0.3 },
       blossom(kind),

@@ -24,6 +24,8 @@ export interface Placement {
   readonly turn?: number;
   /** How far the shape reaches, in its own units. */
   readonly reach?: number;
+  /** How far it reaches to the sides, where that is less. */
+  readonly reachAside?: number;
   /** Height on which the shape rests; without it, it lies on what is there. */
   readonly floor?: number;
 }
@@ -66,14 +68,15 @@ export class Relief {
   lay(placement: Placement, shape: Shape): void {
     const { x, y, size, turn = 0, reach = 1 } = placement;
     const span = size * reach;
+    const aside = size * (placement.reachAside ?? reach);
     const cosine = Math.cos(turn) / size;
     const sine = Math.sin(turn) / size;
     const floor = placement.floor ?? this.heightAt(x, y);
     const point: ReliefPoint = { height: 0, red: 0, green: 0, blue: 0, gloss: 0, cover: 0 };
     const bottom = Math.min(this.height, Math.ceil(y + span));
-    const right = Math.min(this.width, Math.ceil(x + span));
+    const right = Math.min(this.width, Math.ceil(x + aside));
     for (let row = Math.max(0, Math.floor(y - span)); row < bottom; row++) {
-      for (let column = Math.max(0, Math.floor(x - span)); column < right; column++) {
+      for (let column = Math.max(0, Math.floor(x - aside)); column < right; column++) {
         const across = column + 0.5 - x;
         const down = row + 0.5 - y;
         point.cover = 0;

@@ -50,7 +50,7 @@ export function photographTown(town: Town, width: number, height: number): Pictu
   while (x < width) {
     const house = buildHouse(random);
     const half = between(random, 0.05, 0.078) * Math.max(width, height) * (house.windows / 3.4);
-    const place = { x: x + half, y: height * SHORE, size: half, reach: 9, floor: 0 };
+    const place = { x: x + half, y: height * SHORE, size: half, reach: 9, reachAside: 1, floor: 0 };
     row.lay(place, facade(house, town.litWindows));
     x += half * 2;
   }

@@ -1,8 +1,11 @@
 import { WorkerLine } from './worker-line';
 
-/** Workers beside the page: at most four, and one core stays free for the page itself. */
-export const workerCount = (): number =>
-  Math.min(4, Math.max(1, navigator.hardwareConcurrency - 1));
+/** Workers beside the page, of which one core always stays free. */
+export const workerCount = (most = 4): number =>
+  Math.min(most, Math.max(1, navigator.hardwareConcurrency - 1));
+
+/** For work that somebody waits for and that is soon over. */
+export const MOST_WORKERS = 7;
 
 /** Several workers of one kind that start when needed and end when they had nothing to do. */
 export class WorkerPool<Task, Answer> {

@@ -1,0 +1,47 @@
+import { decodePhoto, jpegSize } from './decode-photo';
+
+/** A photo whose left half is dark, with a note that says how the camera was held. */
+async function photoHeld(orientation: number): Promise<File> {
+  const canvas = new OffscreenCanvas(4000, 3000);
+  const context = canvas.getContext('2d');
+  if (context) context.fillStyle = 'white';
+  context?.fillRect(2000, 0, 2000, 3000);
+  const jpeg = await canvas.convertToBlob({ type: 'image/jpeg' });
+  const exif = [
+    ...new TextEncoder().encode('Exif\0\0II'),
+    ...[42, 0, 8, 0, 0, 0, 1, 0],
+    ...[0x12, 1, 3, 0, 1, 0, 0, 0, orientation, 0, 0, 0, 0, 0, 0, 0],
+  ];
+  const header = new Uint8Array([0xff, 0xd8, 0xff, 0xe1, 0, exif.length + 2, ...exif]);
+  return new File([header, jpeg.slice(2)], 'photo.jpg', { type: 'image/jpeg' });
+}
+
+async function decode(file: File) {
+  const { picture, size } = await decodePhoto(file, await file.arrayBuffer(), () => 0.4);
+  const canvas = new OffscreenCanvas(40, 40);
+  const context = canvas.getContext('2d');
+  context?.drawImage(picture, 0, 0, 40, 40);
+  const red = (x: number, y: number) => context?.getImageData(x, y, 1, 1).data[0] ?? -1;
+  const isLight = { right: red(35, 5) > 200, bottom: red(5, 35) > 200 };
+  const width = 'displayWidth' in picture ? picture.displayWidth : picture.width;
+  picture.close();
+  return { size, width, isLight };
+}
+
+describe('decoding a photo', () => {
+  it.each([
+    ['upright', 1, { width: 4000, height: 3000 }, 2000, { right: true, bottom: false }],
+    ['lying on its side', 6, { width: 3000, height: 4000 }, 1500, { right: false, bottom: true }],
+  ])('reduces one that is %s and knows its full size', async (_, held, size, width, isLight) => {
+    expect(await decode(await photoHeld(held))).toEqual({ size, width, isLight });
+  });
+
+  it('still takes a photo whose header tells no size', async () => {
+    const photo = new Uint8Array(await (await photoHeld(1)).arrayBuffer());
+    const padded = new Uint8Array([0xff, 0xd8, 0xff, ...photo.subarray(2)]);
+
+    expect(jpegSize(new DataView(padded.buffer))).toBeUndefined();
+    const file = new File([padded], 'photo.jpg', { type: 'image/jpeg' });
+    expect((await decode(file)).size).toEqual({ width: 4000, height: 3000 });
+  });
+});
