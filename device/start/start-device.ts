@@ -1,6 +1,6 @@
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { showNotice } from '../sheet/notice';
-import { openDatabases } from '../storage/database';
+import { openDatabases, prepareDatabases } from '../storage/database';
 import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files';
 import { clearDevice } from './clear-device';
 import { takeDevice } from './device-lock';
@@ -12,6 +12,7 @@ const TENANTS = 'tenants.json';
 
 /** Brings the device up; the application may begin when this has answered. */
 export async function startDevice(): Promise<void> {
+  prepareDatabases();
   try {
     await takeDevice({ askToTakeOver, onHandedOver: () => location.replace('/') });
     if (startAddress.switches.has('fresh')) await clearDevice();

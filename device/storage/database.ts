@@ -16,6 +16,14 @@ export type { DatabaseName, SqlRow, SqlStatement, SqlValue } from './database-pr
 let line: WorkerLine<DatabaseCall, unknown> | undefined;
 const opened = Promise.withResolvers<undefined>();
 
+/** Loads the database's program; the files stay untouched until they are opened. */
+export function prepareDatabases(): WorkerLine<DatabaseCall, unknown> {
+  line ??= new WorkerLine(
+    new Worker(new URL('./database.worker', import.meta.url), { type: 'module' }),
+  );
+  return line;
+}
+
 /** Opens both databases. Statements sent before wait for it. */
 export async function openDatabases(): Promise<void> {
   await send({ type: 'open' });
@@ -47,8 +55,5 @@ export async function executeSet(
 }
 
 function send(call: DatabaseCall): Promise<unknown> {
-  line ??= new WorkerLine(
-    new Worker(new URL('./database.worker', import.meta.url), { type: 'module' }),
-  );
-  return line.run(call);
+  return prepareDatabases().run(call);
 }

@@ -8,8 +8,8 @@ import { answerTasks } from '../workers/worker-protocol';
 import type { DatabaseCall, DatabaseName, SqlRow, SqlStatement } from './database-protocol';
 
 /** The page before a reload keeps its hold on the files for a moment. */
-const OPEN_ATTEMPTS = 100;
-const OPEN_PAUSE = 200;
+const OPEN_ATTEMPTS = 800;
+const OPEN_PAUSE = 25;
 
 /** A database, its log and its journal, twice, and room for temporary files. */
 const POOL_FILES = 10;
@@ -24,6 +24,9 @@ const loadSqlite = sqlite3InitModule as (options: {
 const databases = new Map<DatabaseName, Database>();
 let sqlite: Sqlite3Static | undefined;
 let pool: SAHPoolUtil | undefined;
+
+/** Takes a while, so it begins before anyone asks for it. */
+const loading = loadSqlite({ locateFile: (name) => `/${name}` });
 
 answerTasks<DatabaseCall>(async (call) => {
   try {
@@ -48,7 +51,7 @@ function run(call: DatabaseCall): unknown {
 
 async function open(): Promise<void> {
   if (databases.size > 0) return;
-  sqlite ??= await loadSqlite({ locateFile: (name) => `/${name}` });
+  sqlite = await loading;
   pool = await openPool(sqlite);
   for (const name of DATABASE_NAMES) databases.set(name, openDatabase(pool, name));
 }

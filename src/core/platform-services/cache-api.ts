@@ -9,6 +9,8 @@ export interface CacheEntry {
 export abstract class CacheApi {
   abstract getValue(domain: CacheDomain, key: string): Promise<string | undefined>;
   abstract setValue(domain: CacheDomain, key: string, value: string): Promise<void>;
+  /** Sets all or none. */
+  abstract setValues(domain: CacheDomain, entries: readonly CacheEntry[]): Promise<void>;
   abstract clearValue(domain: CacheDomain, key: string): Promise<void>;
   abstract clearDomain(domain: CacheDomain): Promise<void>;
   abstract getDomain(domain: CacheDomain): Promise<CacheEntry[]>;

@@ -41,11 +41,15 @@ export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
     return rows.find(({ entry_value }) => entry_value !== null)?.entry_value ?? undefined;
   }
 
-  override async setValue(domain: CacheDomain, key: string, value: string): Promise<void> {
+  override setValue(domain: CacheDomain, key: string, value: string): Promise<void> {
+    return this.setValues(domain, [{ key, value }]);
+  }
+
+  override async setValues(domain: CacheDomain, entries: readonly CacheEntry[]): Promise<void> {
     const statement = `INSERT INTO ${domain} (entry_key, entry_value) VALUES (?, ?)
       ON CONFLICT(entry_key) DO UPDATE SET entry_value = excluded.entry_value
       WHERE entry_key = excluded.entry_key`;
-    const set = [{ statement, values: [key, value] }];
+    const set = entries.map(({ key, value }) => ({ statement, values: [key, value] }));
     await this.sqlite.executeSet({ ...CONNECTION, set }).catch(rethrowTyped);
   }
 

@@ -13,6 +13,10 @@ export class MemoryCacheApi extends CacheApi {
     this.entriesOf(domain).set(key, value);
   }
 
+  override async setValues(domain: CacheDomain, entries: readonly CacheEntry[]): Promise<void> {
+    for (const { key, value } of entries) this.entriesOf(domain).set(key, value);
+  }
+
   override async clearValue(domain: CacheDomain, key: string): Promise<void> {
     this.entriesOf(domain).delete(key);
   }

@@ -36,11 +36,10 @@ export class NativeAvailableVersionedResourceMetadataRepository
     return [...this.availableResources.values()];
   }
 
-  async upsertResource(metadata: AvailableResourceMetadata): Promise<void> {
-    const { id, version, mimeType, downloadUrl, checksum } = metadata;
-    const value = toJson({ version, mimeType, downloadUrl, checksum });
-    await this.cacheApi.setValue(METADATA, id, value);
-    this.availableResources.set(id, metadata);
+  async upsertResources(records: readonly AvailableResourceMetadata[]): Promise<void> {
+    if (records.length === 0) return;
+    await this.cacheApi.setValues(METADATA, records.map(entryOf));
+    for (const metadata of records) this.availableResources.set(metadata.id, metadata);
   }
 
   async removeResource(id: string): Promise<void> {
@@ -49,20 +48,21 @@ export class NativeAvailableVersionedResourceMetadataRepository
   }
 
   /**
-   * Whoever starts after this was interrupted finds the resource missing, never half-written.
-   * Until the new content is there the running application reads on from the old one.
+   * Whoever starts after this was interrupted finds the resources missing, never half-written.
+   * Until the new contents are there the running application reads on from the old ones.
    */
-  async replaceResource(
-    metadata: AvailableResourceMetadata,
-    saveContent: () => Promise<void>,
+  async replaceResources(
+    records: readonly AvailableResourceMetadata[],
+    saveContents: () => Promise<void>,
   ): Promise<void> {
-    const { id } = metadata;
-    if (this.isAvailable(id)) await this.cacheApi.clearValue(METADATA, id);
+    for (const { id } of records) {
+      if (this.isAvailable(id)) await this.cacheApi.clearValue(METADATA, id);
+    }
     try {
-      await saveContent();
-      await this.upsertResource(metadata);
+      await saveContents();
+      await this.upsertResources(records);
     } catch (error) {
-      this.availableResources.delete(id);
+      for (const { id } of records) this.availableResources.delete(id);
       throw error;
     }
   }
@@ -73,6 +73,11 @@ export class NativeAvailableVersionedResourceMetadataRepository
     await this.cacheApi.clearValue(APP_CACHE, CacheKey.IS_RESOURCES_STATE_CORRUPTED);
     this.logger.error(this, new Error('Cleared resource state after corruption was detected'));
   }
+}
+
+function entryOf(metadata: AvailableResourceMetadata): CacheEntry {
+  const { id, version, mimeType, downloadUrl, checksum } = metadata;
+  return { key: id, value: toJson({ version, mimeType, downloadUrl, checksum }) };
 }
 
 function metadataOf({ key, value }: CacheEntry): AvailableResourceMetadata {

@@ -74,10 +74,8 @@ export class StaticResourceUpdateService {
   private async carryOut(change: ResourceChange, run: Run): Promise<void> {
     if (change.type === 'upsert') await this.downloadFiles(change, run);
     if (change.type === 'deleted') return this.delete(change, run);
-    for (const metadata of change.metadataOnly) {
-      await this.repository.upsertResource(metadata);
-      run.token.throwIfCancelled();
-    }
+    await this.repository.upsertResources(change.metadataOnly);
+    run.token.throwIfCancelled();
   }
 
   private async downloadFiles(change: ResourceUpsert, { token, countFile }: Run): Promise<void> {
@@ -87,11 +85,12 @@ export class StaticResourceUpdateService {
       throw new Error(`Got FilePackage but expected ${files.length} files`);
     }
     const { type, fileContent } = download;
-    await forEachAtOnce(files, async (metadata) => {
+    const storeFile = async (metadata: AvailableResourceMetadata) => {
       await this.store(metadata, type === 'zip' ? await fileContent(metadata.id) : fileContent);
       countFile();
       token.throwIfCancelled();
-    });
+    };
+    await this.repository.replaceResources(files, () => forEachAtOnce(files, storeFile));
   }
 
   private async store(
@@ -99,10 +98,8 @@ export class StaticResourceUpdateService {
     content: Uint8Array<ArrayBuffer>,
   ): Promise<void> {
     const previous = this.repository.getMetadataOptional(metadata.id);
-    await this.repository.replaceResource(metadata, async () => {
-      if (previous && previous.mimeType !== metadata.mimeType) await this.storage.remove(previous);
-      await this.storage.save(metadata, content);
-    });
+    if (previous && previous.mimeType !== metadata.mimeType) await this.storage.remove(previous);
+    await this.storage.save(metadata, content);
   }
 
   /** Records go first: none may promise content that an interruption has already deleted. */
