@@ -105,3 +105,14 @@ test('every file of a bundle is listed and can be downloaded', async () => {
     assert.equal((await load(url)).rawPayload.length, size);
   }
 });
+
+test('the files that every device needs also come in one package', async () => {
+  const response = await shop.ask({ url: '/api/public/on-demand-resource/versionInfo' });
+  const { bundles, packages } = response.json<OnDemandResourceInfo>();
+  const needed = bundles.flatMap(({ mandatory, filesIds }) => (mandatory ? filesIds : []));
+  const [mandatory] = packages;
+  const archive = (await load(mandatory?.url)).rawPayload;
+  assert.ok(needed.length > 0);
+  assert.deepEqual(Object.keys(unzipSync(archive)).sort(), [...new Set(needed)].sort());
+  assert.equal(archive.length, mandatory?.size);
+});

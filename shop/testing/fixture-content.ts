@@ -82,7 +82,7 @@ const clipart: ContentBundle = {
   type: 'Clipart',
   status: 'ACTIVE',
   categories: ['LOVE'],
-  mandatory: false,
+  mandatory: true,
   assetFileName: 'heart',
   productKeyGlobs: [],
   files: [
