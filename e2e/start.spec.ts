@@ -97,7 +97,7 @@ test('goes on where a connection or the room on the device was missing', async (
 });
 
 test('waits for a shop that goes away half-way', async ({ page }) => {
-  let filesLeft = 40;
+  let filesLeft = 10;
   await page.route(resourceFiles, (route) =>
     filesLeft-- > 0 ? route.continue() : route.abort('connectionrefused'),
   );
