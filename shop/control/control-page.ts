@@ -13,6 +13,7 @@ export function controlPage(state: ControlState): string {
         <meta name="viewport" content="width=device-width, initial-scale=1" />
         <meta name="referrer" content="same-origin" />
         <title>Shop control · Lumavo</title>
+        <link rel="icon" type="image/svg+xml" href="/assets/icon.svg" />
         <link rel="stylesheet" href="/assets/shop.css" />
       </head>
       <body>

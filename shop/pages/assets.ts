@@ -5,7 +5,8 @@ import { fileURLToPath } from 'node:url';
 import type { FastifyInstance } from 'fastify';
 import * as v from 'valibot';
 
-const theme = resolve(import.meta.dirname, '../../src/ui/theme');
+const application = resolve(import.meta.dirname, '../../src');
+const theme = join(application, 'ui/theme');
 const fontStyles = ['figtree/index.css', 'fraunces/wght.css'].map((file) =>
   fileURLToPath(import.meta.resolve(`@fontsource-variable/${file}`)),
 );
@@ -29,6 +30,10 @@ export function assetRoutes(server: FastifyInstance): void {
     styles ??= styleFiles.map((file) => readFileSync(file, 'utf8')).join('\n');
     return reply.type('text/css; charset=utf-8').send(styles);
   });
+
+  server.get('/assets/icon.svg', async (_request, reply) =>
+    reply.type('image/svg+xml').send(await readFile(join(application, 'assets/icon.svg'))),
+  );
 
   server.get('/assets/files/:file', async (request, reply) => {
     const { file } = v.parse(fontFile, request.params);

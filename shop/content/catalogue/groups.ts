@@ -174,11 +174,10 @@ export const productGroups: readonly ProductGroup[] = [
   group('PRINTS_SQUARE', ['PRINT_SQ'], [], {
     name: { de: 'Quadratfotos', cs: 'Čtvercové fotky', sk: 'Štvorcové fotky' },
     previewImages: ['category-prints-square'],
-    displayBulletPoints: texts({
-      de: 'Jedes Foto viermal, 10 × 10 cm',
-      cs: 'Každá fotka čtyřikrát, 10 × 10 cm',
-      sk: 'Každá fotka štyrikrát, 10 × 10 cm',
-    }),
+    displayBulletPoints: texts(
+      { de: 'Jedes Foto viermal', cs: 'Každá fotka 4×', sk: 'Každá fotka 4×' },
+      { de: '10 × 10 cm', cs: '10 × 10 cm', sk: '10 × 10 cm' },
+    ),
   }),
   group('POSTERS', ['POSTER_A3', 'POSTER_A2'], [posterSize], {
     name: { de: 'Poster', cs: 'Plakát', sk: 'Plagát' },

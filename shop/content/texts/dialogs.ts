@@ -176,9 +176,9 @@ export const texts: Texts = {
     sk: 'Uložený projekt môžeš neskôr upraviť alebo objednať znova.',
   },
   'SHOPPING_CART.UNAUTHENTICATED.DESCRIPTION': {
-    de: 'Melde dich an, dann legen wir dein Projekt in den Warenkorb.',
-    cs: 'Přihlas se a projekt ti vložíme do košíku.',
-    sk: 'Prihlás sa a projekt ti vložíme do košíka.',
+    de: 'Dein Warenkorb gehört zu deinem Konto. Danach geht es gleich weiter.',
+    cs: 'Košík patří k tvému účtu. Hned potom budeme pokračovat.',
+    sk: 'Košík patrí k tvojmu účtu. Hneď potom budeme pokračovať.',
   },
   'SHOPPING_CART.UNAUTHENTICATED.TITLE': {
     de: 'Noch schnell anmelden',

@@ -53,7 +53,8 @@ function informationOf(prices: ProductPriceRanges) {
   const rows = prices.map((price): PriceRow => {
     const { pagesStart, pagesEnd, additionalInfoReferenceNumber } = price;
     const footnoteNumber = displayFootnoteNumber ? additionalInfoReferenceNumber : undefined;
-    return { price, pages: `${pagesStart} - ${pagesEnd}`, footnoteNumber };
+    const pages = pagesStart === pagesEnd ? `${pagesStart}` : `${pagesStart} - ${pagesEnd}`;
+    return { price, pages, footnoteNumber };
   });
   return { rows, footnotes };
 }

@@ -65,8 +65,11 @@ export class List {}
       text-align: center;
     }
 
-    button:hover:enabled {
-      background: var(--color-sand-soft);
+    /* After a tap the last row would stay marked. */
+    @media (hover: hover) {
+      button:hover:enabled {
+        background: var(--color-sand-soft);
+      }
     }
 
     button:focus-visible {

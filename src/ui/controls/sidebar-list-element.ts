@@ -28,8 +28,11 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
       border-radius: var(--radius-sm);
     }
 
-    button:hover {
-      background: var(--color-sand-soft);
+    /* After a tap the last entry would stay marked. */
+    @media (hover: hover) {
+      button:hover {
+        background: var(--color-sand-soft);
+      }
     }
 
     button:focus-visible {

@@ -25,7 +25,8 @@ const screenTexts: OfflineTexts = {
     cs: 'Je čas na aktualizaci',
     sk: 'Je čas na aktualizáciu',
   },
-  'COMMON.DOWNLOAD': { de: 'Herunterladen', cs: 'Stáhnout', sk: 'Stiahnuť' },
+  // A button, and what stands beside the percent of a download.
+  'COMMON.DOWNLOAD': { de: 'Herunterladen', cs: 'Stažení obsahu', sk: 'Stiahnutie obsahu' },
   'COMMON.MIGRATE': {
     de: 'Projekte werden angepasst',
     cs: 'Upravujeme projekty',

@@ -135,6 +135,6 @@ export const printPictures: Pictures = {
   'category-prints-square': () =>
     onWall(
       categorySize,
-      group('translate(430 0)', clothesline(680, 120, ['shore', 'cosmea', 'friends'], 190)),
+      group('translate(548 0)', clothesline(540, 130, ['shore', 'cosmea', 'friends'], 158)),
     ),
 };
