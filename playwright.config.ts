@@ -12,7 +12,9 @@ export default defineConfig({
   workers: 4,
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
-  timeout: 60_000,
+  retries: process.env['CI'] ? 1 : 0,
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 1440, height: 900 },

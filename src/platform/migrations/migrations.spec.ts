@@ -98,7 +98,7 @@ describe('MigrationService', () => {
 });
 
 describe('the data of older releases', () => {
-  it('opens a project of the first release, saved and autosaved', async () => {
+  it('opens a project of the first release, saved and autosaved, beside one that is lost', async () => {
     const { files } = createDevice();
     TestBed.configureTestingModule({ providers: provideMigrations() });
     const stored = {
@@ -114,6 +114,7 @@ describe('the data of older releases', () => {
     files.set('projects/p1.lvproject', JSON.stringify(stored));
     files.set('projects/autosave.lvproject', JSON.stringify({ ...stored, name: 'newer' }));
     const references = TestBed.inject(NativeProjectCacheService);
+    await references.saveProjectReference({ id: 'lost', fullPath: 'lost.lvproject' });
     await references.saveProjectReference({ id: 'p1', fullPath: 'p1.lvproject' });
     await references.setAutosaveReference({ id: 'p1', fullPath: 'autosave.lvproject' });
 
@@ -153,13 +154,15 @@ describe('the data of older releases', () => {
     const cacheApi = TestBed.inject(CacheApi);
     const old = { productKey: 'book', previewImage: { resource: { id: 'a', structureData: 1 } } };
     const recent = { productInfo: { productKey: 'x' }, designerMode: 'MANUAL' };
+    await cacheApi.setValue(PROJECT_PREVIEWS_CACHE, 'damaged', '{');
     await cacheApi.setValue(PROJECT_PREVIEWS_CACHE, 'old', JSON.stringify(old));
     await cacheApi.setValue(PROJECT_PREVIEWS_CACHE, 'recent', JSON.stringify(recent));
 
     await migrateFrom('1.1.0');
 
     const previews = await cacheApi.getDomain(PROJECT_PREVIEWS_CACHE);
-    expect(previews.map(({ value }) => JSON.parse(value))).toEqual([
+    const readable = previews.filter(({ key }) => key !== 'damaged');
+    expect(readable.map(({ value }) => JSON.parse(value))).toEqual([
       {
         productKey: 'book',
         productInfo: { productKey: 'book' },
