@@ -15,9 +15,6 @@ interface Variation {
   readonly props?: readonly Prop[];
 }
 
-/** Haze and distance soften a landscape anyway: a fifth of its pixels is never missed. */
-const LANDSCAPE_SHARE = 0.89;
-
 const landscape =
   (placeName: PlaceName, hour: DaylightName, seed: number, variation: Variation = {}): Motif =>
   ({ width, height }) => {
@@ -31,11 +28,7 @@ const landscape =
       air,
       shadeLight,
     };
-    const photograph = photographLandscape(
-      scene,
-      Math.round(width * LANDSCAPE_SHARE),
-      Math.round(height * LANDSCAPE_SHARE),
-    );
+    const photograph = photographLandscape(scene, width, height);
     if (variation.props) placeProps(photograph, variation.props);
     return { picture: photograph.picture, film };
   };

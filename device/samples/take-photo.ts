@@ -7,7 +7,7 @@ import type { SamplePhoto } from './sample-albums';
 import { drawScreenshot } from './screenshot';
 
 /** Light is drawn a little coarser than the photo, which no print shows and which halves the time. */
-const SENSOR_SHARE = 0.75;
+const SENSOR_SHARE = 2 / 3;
 
 /** Draws a sample photo as a camera would hand it over: a JPEG that knows its time and place. */
 export async function takePhoto(photo: SamplePhoto): Promise<Blob> {

@@ -145,27 +145,37 @@ async function analysePhotos(page: Page): Promise<void> {
 }
 
 async function showThumbnails(page: Page): Promise<void> {
-  for (const [name, left] of [
-    ['whole', 0],
-    ['cut out', 500],
+  for (const [name, left, photos] of [
+    ['whole', 0, 24],
+    ['cut out', 500, 24],
+    ['cut out of the same photo again', 500, 1],
   ] as const) {
-    const median = await page.evaluate(async (left) => {
-      const { albums }: { albums: { previewImage: { data: string } }[] } =
-        await Capacitor.nativeCallback('GalleryAPI', 'getAlbums');
-      const times: number[] = [];
-      for (let round = 0; round < 60; round++) {
-        const start = performance.now();
-        await Capacitor.nativeCallback('GalleryAPI', 'getThumbnail', {
-          image: { path: albums[0]?.previewImage.data, dimensions: { width: 4000, height: 3000 } },
-          thumbnailSpec: {
-            dimensions: { width: 300, height: 300 },
-            rectangle: { topLeft: { x: left, y: 0 }, bottomRight: { x: 4000 - left, y: 3000 } },
-          },
-        });
-        times.push(performance.now() - start);
-      }
-      return times.sort((one, other) => one - other)[30] ?? 0;
-    }, left);
+    const median = await page.evaluate(
+      async ([left, photoCount]) => {
+        const { photos }: { photos: { data: string }[] } = await Capacitor.nativeCallback(
+          'GalleryAPI',
+          'getImagesMetadataFromBucket',
+          { id: 'Camera' },
+        );
+        const times: number[] = [];
+        for (let round = 0; round < 60; round++) {
+          const start = performance.now();
+          await Capacitor.nativeCallback('GalleryAPI', 'getThumbnail', {
+            image: {
+              path: photos[round % photoCount]?.data,
+              dimensions: { width: 4000, height: 3000 },
+            },
+            thumbnailSpec: {
+              dimensions: { width: 300, height: 300 },
+              rectangle: { topLeft: { x: left, y: 0 }, bottomRight: { x: 4000 - left, y: 3000 } },
+            },
+          });
+          times.push(performance.now() - start);
+        }
+        return times.sort((one, other) => one - other)[30] ?? 0;
+      },
+      [left, photos] as const,
+    );
     report(`thumbnail, ${name}`, `${median.toFixed(1)} ms`);
   }
 }
