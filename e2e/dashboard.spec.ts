@@ -67,3 +67,28 @@ test('a customer signs in from the top bar and moves to another country', async 
     timeout: 150_000,
   });
 });
+
+test('an ended session asks once to sign in, and goes on', async ({ page }) => {
+  await startFor(page, 'Österreich');
+  const signIn = async (name: string) => {
+    const opened = page.waitForEvent('popup');
+    await page.getByRole('button', { name }).last().click();
+    await (await opened).getByRole('button', { name: 'Als Mara anmelden' }).click();
+  };
+  await signIn('Anmelden');
+  await expect(page.getByRole('button', { name: 'Abmelden' })).toBeVisible();
+
+  let endedSession: string | undefined;
+  await page.route('**/api/secure/permissions', async (route) => {
+    const session = route.request().headers()['x-authentication'];
+    endedSession ??= session;
+    if (session !== endedSession) return route.continue();
+    await route.fulfill({ status: 401, headers: { 'access-control-allow-origin': '*' } });
+  });
+  await page.reload();
+  await expect(page.getByRole('dialog', { name: 'Bitte melde dich an' })).toHaveCount(1);
+  await signIn('Anmelden');
+
+  await expect(page.getByRole('button', { name: 'Abmelden' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});

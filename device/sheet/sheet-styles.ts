@@ -94,7 +94,7 @@ export const sheetStyles = /* css */ `
     z-index: 100;
     bottom: 30vh;
     left: 0;
-    width: 1.125rem;
+    width: 14px;
     height: 3.5rem;
     min-height: 0;
     padding: 0;
@@ -111,7 +111,7 @@ export const sheetStyles = /* css */ `
     border-radius: 1px;
     background: var(--ink-soft);
   }
-  .handle::after { content: ''; position: absolute; inset: 0 -0.5rem 0 0; }
+  .handle::after { content: ''; position: absolute; inset: 0 -10px 0 0; }
   .handle:hover, .handle:focus-visible { width: 1.5rem; opacity: 1; }
 
   progress { width: 100%; height: 0.5rem; appearance: none; border: 0; }

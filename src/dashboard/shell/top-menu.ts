@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, ElementRef } from '@angular/core';
-import { inject, input, signal } from '@angular/core';
+import { inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export interface TopMenuEntry {
@@ -14,6 +14,7 @@ export interface TopMenuEntry {
   imports: [TranslatePipe],
   template: `
     <button
+      #opener
       class="entry"
       type="button"
       lv-button-unstyled
@@ -42,11 +43,13 @@ export interface TopMenuEntry {
     '(pointerleave)': 'rest($event, false)',
     '(focusout)': 'closeFor($event.relatedTarget)',
     '(document:click)': 'closeFor($event.target)',
-    '(keydown.escape)': 'isOpen.set(false)',
+    '(keydown.escape)': 'leave()',
   },
 })
 export class TopMenu {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  private readonly opener = viewChild.required<ElementRef<HTMLElement>>('opener');
 
   readonly icon = input.required<string>();
   /** A translation key. */
@@ -66,6 +69,11 @@ export class TopMenu {
 
   protected closeFor(target: EventTarget | null): void {
     if (target instanceof Node && !this.host.contains(target)) this.isOpen.set(false);
+  }
+
+  protected leave(): void {
+    this.isOpen.set(false);
+    this.opener().nativeElement.focus();
   }
 
   protected choose({ select }: TopMenuEntry): void {

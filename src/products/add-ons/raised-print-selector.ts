@@ -43,7 +43,8 @@ const NO_OPTION = '';
     }
 
     .price {
-      float: right;
+      margin-left: auto;
+      padding-left: var(--space-3);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -70,12 +70,12 @@ export class CategorySelectionPage {
   }
 
   protected async onCategoryClicked({ displayInfo }: ProductCategory): Promise<void> {
-    this.setScrollToTop();
+    this.beginAtTop();
     await this.categorySelection.handleCategorySelected(displayInfo.name, this.activeRoute);
   }
 
   protected async onProductGroupClicked(group: ProductGroup): Promise<void> {
-    this.setScrollToTop();
+    this.beginAtTop();
     await this.categorySelection.handleProductGroupSelected(group, [
       RouteNames.Dashboard,
       RouteNames.ProductConfiguration,
@@ -83,7 +83,7 @@ export class CategorySelectionPage {
   }
 
   protected async navigateBack(): Promise<void> {
-    this.setScrollToTop();
+    this.beginAtTop();
     if (this.categorySelection.getCategoryNameStack().length > 1) {
       await this.categorySelection.navigateBack(this.activeRoute);
     } else {
@@ -101,7 +101,10 @@ export class CategorySelectionPage {
     );
   }
 
-  private setScrollToTop(): void {
-    this.content()?.nativeElement.scrollTo({ top: 0 });
+  /** The keyboard goes on from there, too: the card that had the focus is about to go. */
+  private beginAtTop(): void {
+    const content = this.content()?.nativeElement;
+    content?.scrollTo({ top: 0 });
+    content?.focus({ preventScroll: true });
   }
 }

@@ -33,8 +33,8 @@ interface TenantsConfig {
 /** Said in every language at once, as long as the customer's is unknown. */
 const GREETINGS = [
   { language: 'de', greeting: 'Willkommen', request: 'Wähle dein Land' },
-  { language: 'cs', greeting: 'Vítej', request: 'Vyber svou zemi' },
-  { language: 'sk', greeting: 'Vitaj', request: 'Vyber svoju krajinu' },
+  { language: 'cs', greeting: 'Vítej', request: 'Vyber zemi' },
+  { language: 'sk', greeting: 'Vitaj', request: 'Vyber krajinu' },
 ];
 
 /** The choice of a country: the first thing a new customer sees, and later a place in the menu. */

@@ -58,6 +58,7 @@ export class Select<Value = unknown> {
   private readonly injector = inject(Injector);
   private readonly options = contentChildren(SelectOption, { descendants: true });
   private readonly button = viewChild.required<ElementRef<HTMLElement>>('button');
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   private readonly keys = new FocusKeyManager(this.options, this.injector)
     .withHomeAndEnd()
     .withTypeAhead();
@@ -103,9 +104,11 @@ export class Select<Value = unknown> {
   private open(): void {
     this.isOpen.set(true);
     const selected = this.options().findIndex((option) => option.selected());
-    afterNextRender(() => this.keys.setActiveItem(Math.max(selected, 0)), {
-      injector: this.injector,
-    });
+    const showList = () => {
+      this.list().nativeElement.scrollIntoView({ block: 'nearest' });
+      this.keys.setActiveItem(Math.max(selected, 0));
+    };
+    afterNextRender(showList, { injector: this.injector });
   }
 
   private pressKeyInList(event: KeyboardEvent): void {

@@ -46,7 +46,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 
     .title {
       flex: 1;
-      font-size: 15px;
+      font-size: 0.9375rem;
       font-weight: 600;
       text-align: left;
     }
