@@ -60,6 +60,19 @@ test('one window at a time works with the device', async ({ context }) => {
   await expect(first.getByRole('button', { name: 'Hier weitermachen' })).toBeVisible();
 });
 
+test('a step back closes the sheet before anything else', async ({ page }) => {
+  await page.goto(address);
+  await deviceStarts(page);
+  await page.locator('.handle').click();
+  const sheet = page.locator('dialog.sheet');
+  await expect(sheet).toBeVisible();
+
+  await page.goBack();
+
+  await expect(sheet).toBeHidden();
+  await expect(page).toHaveURL(address);
+});
+
 test('starts without a connection', async ({ page }) => {
   await page.goto(address);
   await buildIsKept(page);

@@ -17,6 +17,7 @@ export class SheetPanel {
       this.dialog.replaceChildren();
       this.closed.resolve(undefined);
     });
+    document.addEventListener('backbutton', (event) => this.closeOnBack(event), { capture: true });
     sheetRoot().append(this.dialog);
   }
 
@@ -32,6 +33,13 @@ export class SheetPanel {
 
   close(): void {
     this.dialog.close();
+  }
+
+  /** The application below hears nothing of it. */
+  private closeOnBack(event: Event): void {
+    if (!this.dialog.open) return;
+    event.stopImmediatePropagation();
+    this.close();
   }
 }
 
