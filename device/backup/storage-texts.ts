@@ -34,8 +34,8 @@ export const storageText = deviceTexts({
   sk: {
     title: 'Úložisko',
     usage: 'Obsadené {used}, voľné {free}',
-    kept: 'Tvoje fotky a projekty tu zostanú, kým ich nevymažeš.',
-    notKept: 'Keď bude málo miesta, môže prehliadač tvoje fotky a projekty vymazať.',
+    kept: 'Tvoje fotky a projekty tu zostanú, kým ich nezmažeš.',
+    notKept: 'Keď bude málo miesta, môže prehliadač tvoje fotky a projekty zmazať.',
     keep: 'Uchovať natrvalo',
     keepRefused: 'Prehliadač to zatiaľ nedovolil. Najlepšie bude zálohovať projekty do súboru.',
     save: 'Zálohovať projekty',

@@ -72,7 +72,7 @@ export const pageTexts: readonly PageText[] = [
   },
   {
     slug: 'privacy',
-    title: { de: 'Datenschutz', cs: 'Ochrana soukromí', sk: 'Ochrana súkromia' },
+    title: { de: 'Datenschutz', cs: 'Ochrana osobních údajů', sk: 'Ochrana osobných údajov' },
     sections: [
       {
         heading: {
@@ -90,7 +90,7 @@ export const pageTexts: readonly PageText[] = [
       },
       {
         heading: {
-          de: 'Statistik nur mit dir',
+          de: 'Statistik nur, wenn du willst',
           cs: 'Statistika jen s tvým souhlasem',
           sk: 'Štatistika len s tvojím súhlasom',
         },
@@ -106,7 +106,7 @@ export const pageTexts: readonly PageText[] = [
   },
   {
     slug: 'payment',
-    title: { de: 'Zahlung', cs: 'Platba', sk: 'Platba' },
+    title: { de: 'Bezahlung', cs: 'Platba', sk: 'Platba' },
     sections: [
       {
         paragraphs: [
@@ -121,7 +121,11 @@ export const pageTexts: readonly PageText[] = [
   },
   {
     slug: 'shipping',
-    title: { de: 'Versand', cs: 'Doprava', sk: 'Doprava' },
+    title: {
+      de: 'Versand und Lieferzeit',
+      cs: 'Doprava a dodací lhůta',
+      sk: 'Doprava a dodacia lehota',
+    },
     sections: [
       {
         heading: { de: 'Wie lange dauert es?', cs: 'Jak dlouho to trvá?', sk: 'Ako dlho to trvá?' },
@@ -221,8 +225,8 @@ export const pageTexts: readonly PageText[] = [
         paragraphs: [
           {
             de: 'Schreib uns, was du gern gestalten würdest. Wir lesen jede Nachricht, und manches davon gibt es ein paar Monate später.',
-            cs: 'Napiš nám, co by se ti líbilo navrhnout. Čteme každou zprávu a leccos z toho za pár měsíců nabídneme.',
-            sk: 'Napíš nám, čo by sa ti páčilo navrhnúť. Čítame každú správu a všeličo z toho o pár mesiacov ponúkneme.',
+            cs: 'Napiš nám, co by tě bavilo navrhovat. Čteme každou zprávu a leccos z toho za pár měsíců nabídneme.',
+            sk: 'Napíš nám, čo by ťa bavilo navrhovať. Čítame každú správu a všeličo z toho o pár mesiacov ponúkneme.',
           },
         ],
       },
@@ -255,8 +259,8 @@ export const pageTexts: readonly PageText[] = [
         paragraphs: [
           {
             de: 'Wir überziehen deine Texte mit einer glänzenden Schicht in Gold oder Silber. Sie hebt sich ab, man sieht und spürt sie.',
-            cs: 'Tvoje texty pokryjeme lesklou vrstvou ve zlaté nebo stříbrné. Vystupuje z papíru, je vidět i cítit pod prstem.',
-            sk: 'Tvoje texty pokryjeme lesklou vrstvou v zlatej alebo striebornej. Vystupuje z papiera, vidno ju aj cítiť pod prstom.',
+            cs: 'Tvoje texty pokryjeme lesklou vrstvou ve zlaté nebo stříbrné barvě. Vystupuje z papíru, je vidět i cítit pod prstem.',
+            sk: 'Tvoje texty pokryjeme lesklou vrstvou v zlatej alebo striebornej farbe. Vystupuje z papiera, vidno ju aj cítiť pod prstom.',
           },
         ],
       },
@@ -271,7 +275,7 @@ export const pageTexts: readonly PageText[] = [
           {
             de: 'Wir sind Montag bis Freitag von 8 bis 17 Uhr für dich da, am schnellsten per E-Mail.',
             cs: 'Jsme tu pro tebe od pondělí do pátku od 8 do 17 hodin, nejrychleji e-mailem.',
-            sk: 'Sme tu pre teba od pondelka do piatka od 8 do 17 hodiny, najrýchlejšie e-mailom.',
+            sk: 'Sme tu pre teba od pondelka do piatka od 8. do 17. hodiny, najrýchlejšie e-mailom.',
           },
           address,
         ],

@@ -72,7 +72,7 @@ const error = (title: Text, text: Text): Texts => ({ TITLE: title, TEXT: text })
 
 const cartErrors: Readonly<Record<string, Texts>> = {
   customerFlagged: error(
-    { de: 'Bitte melde dich bei uns', cs: 'Ozvi se nám prosím', sk: 'Ozvi sa nám prosím' },
+    { de: 'Bitte melde dich bei uns', cs: 'Ozvi se nám prosím', sk: 'Ozvi sa nám, prosím' },
     {
       de: 'Mit deinem Konto können wir gerade keine Bestellung annehmen. Unser Kundendienst klärt das gern mit dir.',
       cs: 'Z tvého účtu teď nemůžeme přijmout objednávku. Náš zákaznický servis to s tebou rád vyřeší.',
@@ -80,9 +80,13 @@ const cartErrors: Readonly<Record<string, Texts>> = {
     },
   ),
   productInactive: error(
-    { de: 'Gerade nicht lieferbar', cs: 'Teď není k dostání', sk: 'Teraz nie je k dispozícii' },
     {
-      de: 'Dieses Produkt machen wir im Moment nicht. Dein Projekt bleibt gespeichert, bis es wieder so weit ist.',
+      de: 'Gerade nicht lieferbar',
+      cs: 'Momentálně není k dispozici',
+      sk: 'Momentálne nie je k dispozícii',
+    },
+    {
+      de: 'Dieses Produkt stellen wir im Moment nicht her. Dein Projekt bleibt gespeichert, bis es wieder so weit ist.',
       cs: 'Tenhle produkt teď nevyrábíme. Tvůj projekt zůstane uložený, než to zase půjde.',
       sk: 'Tento produkt teraz nevyrábame. Tvoj projekt zostane uložený, kým to zase pôjde.',
     },
@@ -92,7 +96,7 @@ const cartErrors: Readonly<Record<string, Texts>> = {
     {
       de: 'Wir können dieses Projekt so nicht drucken. Sieh bitte in den Hinweisen nach, was fehlt.',
       cs: 'Takhle projekt nemůžeme vytisknout. Podívej se prosím do upozornění, co chybí.',
-      sk: 'Takto projekt nemôžeme vytlačiť. Pozri sa prosím do upozornení, čo chýba.',
+      sk: 'Takto projekt nemôžeme vytlačiť. Pozri sa, prosím, do upozornení, čo chýba.',
     },
   ),
   cartQuantity: error(
@@ -100,7 +104,7 @@ const cartErrors: Readonly<Record<string, Texts>> = {
     {
       de: 'Diese Menge ist für eine Bestellung zu groß. Teile sie bitte auf oder frag uns nach einem Angebot.',
       cs: 'Takové množství je na jednu objednávku moc. Rozděl ho prosím, nebo si řekni o nabídku.',
-      sk: 'Také množstvo je na jednu objednávku priveľa. Rozdeľ ho prosím, alebo si vypýtaj ponuku.',
+      sk: 'Také množstvo je na jednu objednávku priveľa. Rozdeľ ho, prosím, alebo si vypýtaj ponuku.',
     },
   ),
   cartMaxEntries: error(
@@ -120,7 +124,7 @@ const cartErrors: Readonly<Record<string, Texts>> = {
     {
       de: 'Der Warenkorb überschreitet unseren Höchstbetrag. Teile ihn bitte auf zwei Bestellungen auf.',
       cs: 'Košík přesahuje náš limit. Rozděl ho prosím na dvě objednávky.',
-      sk: 'Košík presahuje náš limit. Rozdeľ ho prosím na dve objednávky.',
+      sk: 'Košík presahuje náš limit. Rozdeľ ho, prosím, na dve objednávky.',
     },
   ),
 };

@@ -16,7 +16,7 @@ export const texts: Texts = {
   'COMMON.CLIENT_TOO_OLD.DESCRIPTION': {
     de: 'Diese Version kann mit unserem Shop nicht mehr sprechen. Hol dir bitte die neueste, deine Projekte bleiben erhalten.',
     cs: 'Tahle verze se s naším obchodem už nedomluví. Stáhni si prosím nejnovější, tvoje projekty zůstanou zachované.',
-    sk: 'Táto verzia sa s naším obchodom už nedohovorí. Stiahni si prosím najnovšiu, tvoje projekty zostanú zachované.',
+    sk: 'Táto verzia sa s naším obchodom už nedohovorí. Stiahni si, prosím, najnovšiu, tvoje projekty zostanú zachované.',
   },
   'COMMON.CLIENT_TOO_OLD.TITLE': {
     de: 'Zeit für ein Update',
@@ -43,7 +43,7 @@ export const texts: Texts = {
   'COMMON.ERROR.DESCRIPTION': {
     de: 'Da ist etwas schiefgegangen. Deine Arbeit ist sicher. Versuch es bitte noch einmal.',
     cs: 'Něco se nepovedlo. Tvoje práce je v bezpečí. Zkus to prosím ještě jednou.',
-    sk: 'Niečo sa nepodarilo. Tvoja práca je v bezpečí. Skús to prosím ešte raz.',
+    sk: 'Niečo sa nepodarilo. Tvoja práca je v bezpečí. Skús to, prosím, ešte raz.',
   },
   'COMMON.ERROR.TITLE': {
     de: 'Das hat nicht geklappt',

@@ -24,7 +24,7 @@ const cards: Readonly<Record<Mode, ModeCard>> = {
     image: 'mode-automatic',
   },
   MANUAL: {
-    title: { de: 'Selbst gestalten', cs: 'Navrhnout vlastní', sk: 'Navrhnúť vlastný' },
+    title: { de: 'Selbst gestalten', cs: 'Tvořit po svém', sk: 'Tvoriť po svojom' },
     description: {
       de: 'Leere Seiten, volle Freiheit: Fotos, Texte, Farben und Sticker genau dort, wo du sie haben willst.',
       cs: 'Prázdné stránky a úplná volnost: fotky, texty, barvy i samolepky přesně tam, kde je chceš mít.',

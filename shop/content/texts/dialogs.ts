@@ -37,12 +37,12 @@ export const texts: Texts = {
   },
   'CHANGE_FORMAT.DIALOG.INNER_BLEED_WARNING.DESCRIPTION': {
     de: 'Bei diesem Produkt werden die Seiten auch in der Mitte beschnitten. Fotos über beide Seiten verlieren dort einen schmalen Streifen.',
-    cs: 'U tohoto produktu se stránky ořezávají i uprostřed. Fotky přes obě strany tam přijdou o úzký proužek.',
+    cs: 'U tohoto produktu se stránky ořezávají i uprostřed. Fotky přes obě stránky tam přijdou o úzký proužek.',
     sk: 'Pri tomto produkte sa strany orezávajú aj v strede. Fotky cez obe strany tam prídu o úzky pásik.',
   },
   'CHANGE_FORMAT.DIALOG.INNER_BLEED_WARNING.TITLE': {
     de: 'Fotos über zwei Seiten',
-    cs: 'Fotky přes dvě strany',
+    cs: 'Fotky přes dvě stránky',
     sk: 'Fotky cez dve strany',
   },
   'CLOUD.CLOUD': { de: 'Cloud', cs: 'Cloud', sk: 'Cloud' },
@@ -59,7 +59,7 @@ export const texts: Texts = {
   },
   'COMMON.APPLY_CHANGES.YES': { de: 'Übernehmen', cs: 'Použít', sk: 'Použiť' },
   'IMAGE.COVER.CONFIRM.DESCRIPTION': {
-    de: 'Auf dem Cover ist schon ein Foto. Soll dieses seinen Platz einnehmen?',
+    de: 'Auf dem Umschlag ist schon ein Foto. Soll dieses seinen Platz einnehmen?',
     cs: 'Na obálce už jedna fotka je. Má ji tahle nahradit?',
     sk: 'Na obálke už jedna fotka je. Má ju táto nahradiť?',
   },
@@ -70,12 +70,12 @@ export const texts: Texts = {
   },
   'IMAGE.COVER.CONFIRM.OK_AND_CONTINUE': { de: 'Austauschen', cs: 'Nahradit', sk: 'Nahradiť' },
   'IMAGE.COVER.CONFIRM.TITLE': {
-    de: 'Coverfoto austauschen?',
+    de: 'Titelfoto austauschen?',
     cs: 'Vyměnit fotku na obálce?',
     sk: 'Vymeniť fotku na obálke?',
   },
   'PROJECT.UNSAVED_CHANGES.DESCRIPTION': {
-    de: 'Seit dem letzten Speichern hast du weitergestaltet. Möchtest du das sichern, bevor du gehst?',
+    de: 'Seit dem letzten Speichern hast du weitergestaltet. Möchtest du das speichern, bevor du gehst?',
     cs: 'Od posledního uložení máš v projektu změny. Chceš je před odchodem uložit?',
     sk: 'Od posledného uloženia máš v projekte zmeny. Chceš ich pred odchodom uložiť?',
   },
@@ -87,7 +87,7 @@ export const texts: Texts = {
   'PROJECTS.AUTOSAVE.CANCEL': { de: 'Neu beginnen', cs: 'Začít znovu', sk: 'Začať odznova' },
   'PROJECTS.AUTOSAVE.CONFIRM': { de: 'Weitergestalten', cs: 'Pokračovat', sk: 'Pokračovať' },
   'PROJECTS.AUTOSAVE.DESCRIPTION': {
-    de: 'Wir haben dein Projekt gesichert, so wie du es verlassen hast.',
+    de: 'Wir haben dein Projekt gespeichert, so wie du es verlassen hast.',
     cs: 'Tvůj projekt jsme uložili přesně tak, jak byl naposledy.',
     sk: 'Tvoj projekt sme uložili presne tak, ako bol naposledy.',
   },
@@ -103,14 +103,14 @@ export const texts: Texts = {
     sk: 'Tvoj posledný projekt',
   },
   'PROJECTS.AUTOSAVE.PRODUCT_TEMPORARILY_NOT_AVAILABLE.DESCRIPTION': {
-    de: 'Das Produkt deines letzten Projekts ist gerade nicht erhältlich. Bald gibt es wieder Nachschub.',
-    cs: 'Produkt z tvého posledního projektu teď není v nabídce. Brzy by se měl vrátit.',
-    sk: 'Produkt z tvojho posledného projektu teraz nie je v ponuke. Čoskoro by sa mal vrátiť.',
+    de: 'Das Produkt deines letzten Projekts ist gerade nicht lieferbar. Bald gibt es wieder Nachschub.',
+    cs: 'Produkt z tvého posledního projektu momentálně není k dispozici. Brzy by se měl vrátit.',
+    sk: 'Produkt z tvojho posledného projektu momentálne nie je k dispozícii. Čoskoro by sa mal vrátiť.',
   },
   'PROJECTS.AUTOSAVE.PRODUCT_TEMPORARILY_NOT_AVAILABLE.TITLE': {
-    de: 'Gerade nicht erhältlich',
-    cs: 'Teď není v nabídce',
-    sk: 'Teraz nie je v ponuke',
+    de: 'Gerade nicht lieferbar',
+    cs: 'Momentálně není k dispozici',
+    sk: 'Momentálne nie je k dispozícii',
   },
   'PROJECTS.AUTOSAVE.PROJECT_NAME': { de: 'Projekt', cs: 'Projekt', sk: 'Projekt' },
   'PROJECTS.AUTOSAVE.TITLE': {
@@ -127,7 +127,7 @@ export const texts: Texts = {
   'PROJECTS.DELETE_DIALOG_ERROR.TITLE': {
     de: 'Das Projekt ließ sich nicht löschen',
     cs: 'Projekt se nepodařilo smazat',
-    sk: 'Projekt sa nepodarilo odstrániť',
+    sk: 'Projekt sa nepodarilo zmazať',
   },
   'PROJECTS.DUPLICATE_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
   'PROJECTS.DUPLICATE_DIALOG_ERROR.TITLE': {
@@ -136,7 +136,7 @@ export const texts: Texts = {
     sk: 'Projekt sa nepodarilo skopírovať',
   },
   'PROJECTS.MODE.AUTOMATIC': { de: 'Automatisch', cs: 'Automaticky', sk: 'Automaticky' },
-  'PROJECTS.MODE.MANUAL': { de: 'Freie Gestaltung', cs: 'Vlastní návrh', sk: 'Vlastný návrh' },
+  'PROJECTS.MODE.MANUAL': { de: 'Freie Gestaltung', cs: 'Volná úprava', sk: 'Voľná úprava' },
   'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
   'PROJECTS.OPEN_DIALOG_ERROR.TITLE': {
     de: 'Das Projekt ließ sich nicht öffnen',
@@ -193,7 +193,7 @@ export const texts: Texts = {
     sk: 'Je tu nová verzia',
   },
   'USER_SUPPORT.CANCEL': { de: 'Abbrechen', cs: 'Zrušit', sk: 'Zrušiť' },
-  'USER_SUPPORT.CONFIRM': { de: 'Hilfe zeigen', cs: 'Ukázat nápovědu', sk: 'Ukázať pomoc' },
+  'USER_SUPPORT.CONFIRM': { de: 'Tipps zeigen', cs: 'Ukázat tipy', sk: 'Ukázať tipy' },
   'USER_SUPPORT.DESCRIPTION': {
     de: 'Alle Tipps, die du schon gesehen hast, erscheinen dann noch einmal.',
     cs: 'Všechny tipy, které už znáš, se ti ukážou ještě jednou.',

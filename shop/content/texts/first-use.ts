@@ -74,14 +74,14 @@ export const texts: Texts = {
     sk: 'Tento text je veľmi blízko okraja a mohol by sa orezať.',
   },
   'WARNINGS.PLACEMENT.RAISED_PRINT_NEAR_EDGE': {
-    de: 'Texte mit Reliefdruck brauchen mehr Abstand zum Rand. Schieb ihn bitte weiter nach innen.',
-    cs: 'Texty s reliéfním tiskem potřebují větší odstup od okraje. Posuň ho prosím dál dovnitř.',
-    sk: 'Texty s reliéfnou tlačou potrebujú väčší odstup od okraja. Posuň ho prosím ďalej dovnútra.',
+    de: 'Ein Text mit Reliefdruck braucht mehr Abstand zum Rand. Schieb ihn bitte weiter nach innen.',
+    cs: 'Text s reliéfním tiskem potřebuje větší odstup od okraje. Posuň ho prosím dál dovnitř.',
+    sk: 'Text s reliéfnou tlačou potrebuje väčší odstup od okraja. Posuň ho, prosím, ďalej dovnútra.',
   },
   'WARNINGS.PLACEMENT.CALENDARIUM_CUT': {
     de: 'Ein Teil des Kalenders würde abgeschnitten. Schieb ihn bitte ganz auf die Seite.',
     cs: 'Část kalendária by se odřízla. Posuň ho prosím celé na stránku.',
-    sk: 'Časť kalendária by sa odrezala. Posuň ho prosím celé na stranu.',
+    sk: 'Časť kalendária by sa odrezala. Posuň ho, prosím, celé na stranu.',
   },
   'ONBOARDING.NEXT': { de: 'Los geht’s', cs: 'Jdeme na to', sk: 'Ideme na to' },
   'ONBOARDING.1.TITLE': {
@@ -105,14 +105,14 @@ export const texts: Texts = {
     sk: 'Kapitoly, strany, názov: prvý návrh vznikne sám. Zvyšok je na tebe.',
   },
   'ONBOARDING.3.TITLE': {
-    de: 'Kalender, die bei dir beginnen',
-    cs: 'Kalendáře, které začínají u tebe',
-    sk: 'Kalendáre, ktoré začínajú pri tebe',
+    de: 'Ein Kalender für dein Jahr',
+    cs: 'Kalendář pro tvůj rok',
+    sk: 'Kalendár pre tvoj rok',
   },
   'ONBOARDING.3.DESCRIPTION': {
-    de: 'In jedem Monat, mit deinen Geburtstagen und den Feiertagen schon darin.',
-    cs: 'V kterémkoli měsíci, s tvými narozeninami a svátky už uvnitř.',
-    sk: 'V ktoromkoľvek mesiaci, s tvojimi narodeninami a sviatkami už vnútri.',
+    de: 'Jeder Monat kann der erste sein. Geburtstage und Feiertage stehen schon darin.',
+    cs: 'Začít můžeš kterýmkoli měsícem. Narozeniny a svátky v něm už najdeš.',
+    sk: 'Začať môžeš ktorýmkoľvek mesiacom. Narodeniny a sviatky v ňom už nájdeš.',
   },
   'ONBOARDING.4.TITLE': {
     de: 'Gedruckt und gut verpackt',

@@ -9,7 +9,7 @@ export const texts: Texts = {
   'UNAUTHENTICATED.FAILED': {
     de: 'Die Anmeldung hat nicht geklappt. Versuch es bitte noch einmal.',
     cs: 'Přihlášení se nepovedlo. Zkus to prosím ještě jednou.',
-    sk: 'Prihlásenie sa nepodarilo. Skús to prosím ešte raz.',
+    sk: 'Prihlásenie sa nepodarilo. Skús to, prosím, ešte raz.',
   },
   'UNAUTHENTICATED.TITLE': {
     de: 'Bitte melde dich an',

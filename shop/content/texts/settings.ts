@@ -23,8 +23,8 @@ export const texts: Texts = {
   },
   'USER_STATISTICS.ANALYTICS.DESCRIPTION': {
     de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos bleiben dabei bei dir.',
-    cs: 'Ukáže nám, které funkce máte rádi a kde to drhne. Tvoje fotky přitom zůstávají u tebe.',
-    sk: 'Ukáže nám, ktoré funkcie máte radi a kde to viazne. Tvoje fotky pritom zostávajú u teba.',
+    cs: 'Ukáže nám, které funkce jsou oblíbené a kde to drhne. Tvoje fotky přitom zůstávají u tebe.',
+    sk: 'Ukáže nám, ktoré funkcie sú obľúbené a kde to viazne. Tvoje fotky pritom zostávajú u teba.',
   },
   'USER_STATISTICS.ANALYTICS.LABEL': {
     de: 'Nutzung auswerten',

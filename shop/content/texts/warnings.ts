@@ -13,13 +13,13 @@ export const texts: Texts = {
   },
   'WARNINGS.INVALID_IMAGE': {
     de: 'Dieses Foto lässt sich nicht lesen. Nimm bitte ein anderes.',
-    cs: 'Tuhle fotku nejde přečíst. Vyber prosím jinou.',
-    sk: 'Táto fotka sa nedá prečítať. Vyber prosím inú.',
+    cs: 'Tuhle fotku se nepodařilo načíst. Vyber prosím jinou.',
+    sk: 'Túto fotku sa nepodarilo načítať. Vyber, prosím, inú.',
   },
   'WARNINGS.LINK_MISSING': {
     de: 'Dieses Foto ist nicht mehr auf deinem Gerät. Ersetze es bitte.',
     cs: 'Tahle fotka už v tvém zařízení není. Nahraď ji prosím.',
-    sk: 'Táto fotka už v tvojom zariadení nie je. Nahraď ju prosím.',
+    sk: 'Táto fotka už v tvojom zariadení nie je. Nahraď ju, prosím.',
   },
   'WARNINGS.LOW_IMG_RESOLUTION': {
     de: 'In dieser Größe wird das Foto unscharf gedruckt.',
@@ -34,7 +34,7 @@ export const texts: Texts = {
   'WARNINGS.PLACEMENT_ERROR': {
     de: 'So können wir das nicht drucken. Schieb es bitte ganz auf die Seite.',
     cs: 'Takhle to nevytiskneme. Posuň to prosím celé na stránku.',
-    sk: 'Takto to nevytlačíme. Posuň to prosím celé na stranu.',
+    sk: 'Takto to nevytlačíme. Posuň to, prosím, celé na stranu.',
   },
   'WARNINGS.PLACEMENT_WARNING': {
     de: 'Das liegt sehr nah am Rand.',
@@ -44,7 +44,7 @@ export const texts: Texts = {
   'WARNINGS.RAISED_PRINT_UNSUPPORTED_FONT_FAMILY': {
     de: 'Diese Schrift ist für den Reliefdruck zu fein. Wähl bitte eine andere.',
     cs: 'Tohle písmo je na reliéfní tisk moc jemné. Vyber prosím jiné.',
-    sk: 'Toto písmo je na reliéfnu tlač príliš jemné. Vyber prosím iné.',
+    sk: 'Toto písmo je na reliéfnu tlač príliš jemné. Vyber, prosím, iné.',
   },
   'WARNINGS.RAISED_PRINT_UNSUPPORTED_FONT_SIZE': {
     de: 'In dieser Schriftgröße ist kein Reliefdruck möglich.',
