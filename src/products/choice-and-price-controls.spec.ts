@@ -135,6 +135,11 @@ describe('the price information', () => {
     expect(text).toMatch(/PER_SET 20,00 € COMMON.LIST_PRICE 15,00 €.*PROMOTION_VALID_INFO/);
   });
 
+  it('names one number of pages once', async () => {
+    const range = { ...price(30), pagesStart: 26, pagesEnd: 26, isStartingPrice: false };
+    expect(await show([range])).toMatch(/^26 PRODUCTS.SITES 30,00 €/);
+  });
+
   it('leads from a promoted page range to its own footnote', async () => {
     const range = (pages: number, end: Date): GroupedProductPrice => ({
       ...price(30, { promotionPrice: 20, validTo: end }),

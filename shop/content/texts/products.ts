@@ -10,14 +10,14 @@ export const texts: Texts = {
   'PRODUCTS.CATEGORY.SELECT': { de: 'Ansehen', cs: 'Prohlédnout', sk: 'Pozrieť' },
   'PRODUCTS.CONFIGURATION.CONFIRM': { de: 'Übernehmen', cs: 'Použít', sk: 'Použiť' },
   'PRODUCTS.CONFIGURATION.TITLE': {
-    de: '{displayName}: Was passt dir?',
+    de: '{displayName}: Was passt zu dir?',
     cs: '{displayName}: Co ti vyhovuje?',
     sk: '{displayName}: Čo ti vyhovuje?',
   },
   'PRODUCTS.DESIGN_OPENS_SOON': {
     de: 'Stöbern geht schon. Gestalten kannst du hier ganz bald.',
-    cs: 'Vybírat už můžeš. Tvořit tu půjde už brzy.',
-    sk: 'Vyberať už môžeš. Tvoriť sa tu bude dať už čoskoro.',
+    cs: 'Vybírat už můžeš a brzy tu začneš i tvořit.',
+    sk: 'Vyberať už môžeš a čoskoro tu začneš aj tvoriť.',
   },
   'PRODUCTS.IS_GONE': {
     de: 'Diese Ausführung gibt es nicht mehr. Hier ist die nächstbeste.',

@@ -32,5 +32,8 @@ export class ProgressBar {
   readonly afterCommaDigits = input(0);
   readonly hidePercent = input(false);
 
-  protected readonly percent = computed(() => this.progress().toFixed(this.afterCommaDigits()));
+  /** With a comma, as all our countries write it. */
+  protected readonly percent = computed(() =>
+    this.progress().toFixed(this.afterCommaDigits()).replace('.', ','),
+  );
 }
