@@ -1,20 +1,18 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Modal } from '@/ui/dialogs/modal';
-import { OfflineTranslate } from '@/ui/offline-texts/offline-translate';
+import { OfflineTextModal } from '@/ui/dialogs/offline-text-modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 
 /** The shop no longer answers this version. The only way on is the update. */
 @Component({
   selector: 'lv-client-version-too-old',
-  imports: [Modal, OfflineTranslate],
+  imports: [OfflineTextModal],
   template: `
-    <lv-modal
-      [title]="'COMMON.CLIENT_TOO_OLD.TITLE' | offlineTranslate"
-      [confirmLabel]="'COMMON.CLIENT_TOO_OLD.CONFIRM' | offlineTranslate"
-      (confirmed)="close()"
-    >
-      {{ 'COMMON.CLIENT_TOO_OLD.DESCRIPTION' | offlineTranslate }}
-    </lv-modal>
+    <lv-offline-text-modal
+      titleKey="COMMON.CLIENT_TOO_OLD.TITLE"
+      textKey="COMMON.CLIENT_TOO_OLD.DESCRIPTION"
+      confirmKey="COMMON.CLIENT_TOO_OLD.CONFIRM"
+      (answered)="close()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

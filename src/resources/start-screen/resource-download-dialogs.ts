@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, Pipe, type PipeTransform } from '@angular/core';
-import { DialogResult } from '@/core/enums';
-import { Modal } from '@/ui/dialogs/modal';
-import { OfflineTranslate } from '@/ui/offline-texts/offline-translate';
+import type { DialogResult } from '@/core/enums';
+import { OfflineTextModal } from '@/ui/dialogs/offline-text-modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 
 /** Two decimals after a comma, as all our countries write it. */
@@ -19,45 +18,38 @@ export interface ResourceDownloadInput {
 /** A large download may cost the customer money on the road. */
 @Component({
   selector: 'lv-resource-download-dialog',
-  imports: [Modal, OfflineTranslate, ResourceDownloadSize],
+  imports: [OfflineTextModal, ResourceDownloadSize],
   template: `
-    <lv-modal
-      [title]="'RESOURCES.INIT.TITLE' | offlineTranslate"
-      [cancelLabel]="'COMMON.CANCEL' | offlineTranslate"
-      [confirmLabel]="'COMMON.DOWNLOAD' | offlineTranslate"
-      (cancelled)="close(result.Cancel)"
-      (confirmed)="close(result.Confirm)"
+    <lv-offline-text-modal
+      titleKey="RESOURCES.INIT.TITLE"
+      textKey="RESOURCES.INIT.DESCRIPTION"
+      cancelKey="COMMON.CANCEL"
+      confirmKey="COMMON.DOWNLOAD"
+      (answered)="close($event)"
     >
-      {{ 'RESOURCES.INIT.DESCRIPTION' | offlineTranslate }}
       ({{ overlayInputData.resourceDownloadSizeMB | lvResourceDownloadSize }} MB)
-    </lv-modal>
+    </lv-offline-text-modal>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ResourceDownloadDialog extends PortalOverlay<ResourceDownloadInput, DialogResult> {
-  protected readonly result = DialogResult;
-
   override onDeviceBack(): void {}
 }
 
 @Component({
   selector: 'lv-resource-download-cancel',
-  imports: [Modal, OfflineTranslate],
+  imports: [OfflineTextModal],
   template: `
-    <lv-modal
-      [title]="'RESOURCES.DOWNLOAD.CANCEL.TITLE' | offlineTranslate"
-      [cancelLabel]="'RESOURCES.DOWNLOAD.CANCEL.CANCEL' | offlineTranslate"
-      [confirmLabel]="'RESOURCES.DOWNLOAD.CANCEL.OK' | offlineTranslate"
-      (cancelled)="close(result.Cancel)"
-      (confirmed)="close(result.Confirm)"
-    >
-      {{ 'RESOURCES.DOWNLOAD.CANCEL.DESCRIPTION_INIT' | offlineTranslate }}
-    </lv-modal>
+    <lv-offline-text-modal
+      titleKey="RESOURCES.DOWNLOAD.CANCEL.TITLE"
+      textKey="RESOURCES.DOWNLOAD.CANCEL.DESCRIPTION_INIT"
+      cancelKey="RESOURCES.DOWNLOAD.CANCEL.CANCEL"
+      confirmKey="RESOURCES.DOWNLOAD.CANCEL.OK"
+      (answered)="close($event)"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ResourceDownloadCancelDialog extends PortalOverlay<void, DialogResult> {
-  protected readonly result = DialogResult;
-
   override onDeviceBack(): void {}
 }

@@ -1,53 +1,44 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { DialogResult } from '@/core/enums';
-import { OfflineTranslate } from '../offline-texts/offline-translate';
+import type { DialogResult } from '@/core/enums';
 import { PortalOverlay } from '../portal/portal-overlay';
 import { ErrorDetail } from './error-detail';
-import { Modal } from './modal';
+import { OfflineTextModal } from './offline-text-modal';
 
 /** A step needs a connection and there is none. */
 @Component({
   selector: 'lv-no-internet-dialog',
-  imports: [Modal, OfflineTranslate],
+  imports: [OfflineTextModal],
   template: `
-    <lv-modal
-      [title]="'NO_INTERNET.TITLE' | offlineTranslate"
-      [cancelLabel]="'COMMON.CANCEL' | offlineTranslate"
-      [confirmLabel]="'ERROR.TRY_AGAIN' | offlineTranslate"
-      (cancelled)="close(result.Cancel)"
-      (confirmed)="close(result.Confirm)"
-    >
-      {{ 'NO_INTERNET.DESCRIPTION' | offlineTranslate }}
-    </lv-modal>
+    <lv-offline-text-modal
+      titleKey="NO_INTERNET.TITLE"
+      textKey="NO_INTERNET.DESCRIPTION"
+      cancelKey="COMMON.CANCEL"
+      confirmKey="ERROR.TRY_AGAIN"
+      (answered)="close($event)"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoInternetDialog extends PortalOverlay<void, DialogResult> {
-  protected readonly result = DialogResult;
-
   override onDeviceBack(): void {}
 }
 
 /** Writing to the device failed for lack of space. */
 @Component({
   selector: 'lv-no-disk-space-dialog',
-  imports: [Modal, OfflineTranslate],
+  imports: [OfflineTextModal],
   template: `
-    <lv-modal
-      [title]="'NO_DISK_SPACE.TITLE' | offlineTranslate"
-      [cancelLabel]="'COMMON.CANCEL' | offlineTranslate"
-      [confirmLabel]="'ERROR.TRY_AGAIN' | offlineTranslate"
-      (cancelled)="close(result.Cancel)"
-      (confirmed)="close(result.Confirm)"
-    >
-      {{ 'NO_DISK_SPACE.DESCRIPTION' | offlineTranslate }}
-    </lv-modal>
+    <lv-offline-text-modal
+      titleKey="NO_DISK_SPACE.TITLE"
+      textKey="NO_DISK_SPACE.DESCRIPTION"
+      cancelKey="COMMON.CANCEL"
+      confirmKey="ERROR.TRY_AGAIN"
+      (answered)="close($event)"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoDiskSpaceDialog extends PortalOverlay<void, DialogResult> {
-  protected readonly result = DialogResult;
-
   override onDeviceBack(): void {}
 }
 
@@ -59,23 +50,20 @@ export interface UnknownErrorRetryInput {
 /** An upload or a download failed unexpectedly and may be tried again. */
 @Component({
   selector: 'lv-unknown-error-retry-dialog',
-  imports: [ErrorDetail, Modal, OfflineTranslate],
+  imports: [ErrorDetail, OfflineTextModal],
   template: `
-    <lv-modal
-      [title]="'ERROR.TITLE' | offlineTranslate"
-      [cancelLabel]="overlayInputData.showCancel ? ('COMMON.CANCEL' | offlineTranslate) : undefined"
-      [confirmLabel]="'COMMON.RETRY' | offlineTranslate"
-      (cancelled)="close(result.Cancel)"
-      (confirmed)="close(result.Confirm)"
+    <lv-offline-text-modal
+      titleKey="ERROR.TITLE"
+      textKey="ERROR.DESCRIPTION"
+      confirmKey="COMMON.RETRY"
+      [cancelKey]="overlayInputData.showCancel ? 'COMMON.CANCEL' : ''"
+      (answered)="close($event)"
     >
-      {{ 'ERROR.DESCRIPTION' | offlineTranslate }}
       <lv-error-detail [message]="overlayInputData.errorMessage" />
-    </lv-modal>
+    </lv-offline-text-modal>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UnknownErrorRetryDialog extends PortalOverlay<UnknownErrorRetryInput, DialogResult> {
-  protected readonly result = DialogResult;
-
   override onDeviceBack(): void {}
 }
