@@ -8,20 +8,18 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { basePath } from '@/backend/base-path';
+import { OnlineCheck } from '@/backend/http/online-check';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { DialogResult, NavbarMode } from '@/core/enums';
+import { NavbarMode } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { CacheApi } from '@/core/platform-services/cache-api';
-import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import type { TenantAndStage } from '@/core/platform-services/tenant-api';
 import { List, ListElement } from '@/ui/controls/list';
-import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { Navbar } from '@/ui/navigation/navbar';
-import { PortalService } from '@/ui/portal/portal-service';
-import { basePath } from '@/backend/base-path';
 import { NativeConfigService } from './native-config-service';
 import { getTenantDisplayName, isSameTenant, pictureOfTenant } from './tenant-display';
 
@@ -51,10 +49,9 @@ export class NativeTenantSelectionComponent implements OnInit {
   private readonly logger = inject(Logger);
   private readonly location = inject(Location);
   private readonly cacheApi = inject(CacheApi);
-  private readonly portalService = inject(PortalService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly nativeConfigService = inject(NativeConfigService);
-  private readonly networkConnectionApi = inject(NetworkConnectionApi);
+  private readonly onlineCheck = inject(OnlineCheck);
 
   readonly hideNavbar = input(false);
 
@@ -89,11 +86,7 @@ export class NativeTenantSelectionComponent implements OnInit {
 
   /** A country can only be entered with a connection: its resources are not on the device yet. */
   protected async setTenantConfig(tenant: TenantAndStage): Promise<void> {
-    if (!this.networkConnectionApi.hasInternetConnection()) {
-      const answer = await this.portalService.openDialog(NoInternetDialog);
-      if (answer === DialogResult.Confirm) await this.setTenantConfig(tenant);
-      return;
-    }
+    if (!(await this.onlineCheck.askUntilOnline())) return;
     const parameters = { tenant: tenant.tenant };
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.TENANT_CHANGED, parameters);
     await this.cacheApi.setValue(CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE, 'true');
