@@ -1,4 +1,4 @@
-export const FILES_ADDRESS = '/_device/files/';
+const FILES_ADDRESS = '/_device/files/';
 
 /**
  * The address under which the page loads a file of the device. The version keeps a replaced file

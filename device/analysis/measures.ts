@@ -1,6 +1,6 @@
 /** Measures of a small picture. They never answer anything but finite numbers. */
 
-export const luminance = (red: number, green: number, blue: number): number =>
+const luminance = (red: number, green: number, blue: number): number =>
   0.299 * red + 0.587 * green + 0.114 * blue;
 
 function luminances({ data }: ImageData): Float32Array {

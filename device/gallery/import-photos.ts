@@ -19,7 +19,7 @@ export interface PhotoFile {
   readonly origin: string;
 }
 
-export const CAMERA_ALBUM = 'Camera';
+const CAMERA_ALBUM = 'Camera';
 
 const importers = new WorkerPool<ImportTask, PhotoFacts>(
   () => new Worker(new URL('./import.worker', import.meta.url), { type: 'module' }),

@@ -1,4 +1,4 @@
-import { Tile } from './noise';
+import { stretch, Tile } from './noise';
 import { seededRandom } from './random';
 
 /** Noise whose slopes carry fewer bumps: ridges and valleys as water has cut them. */
@@ -12,7 +12,7 @@ export function erodedTile(seed: number, side: number): Tile {
     addOctave(tile, slopes, grid, cells, weight);
     weight *= 0.48;
   }
-  return levelled(tile);
+  return stretch(tile);
 }
 
 interface Slopes {
@@ -60,18 +60,3 @@ const ease = (share: number): number => share * share * share * (share * (share 
 
 /** How steep `ease` is. */
 const change = (share: number): number => 30 * share * share * (share * (share - 2) + 1);
-
-function levelled(tile: Tile): Tile {
-  const { values } = tile;
-  let low = Infinity;
-  let high = -Infinity;
-  for (const value of values) {
-    if (value < low) low = value;
-    if (value > high) high = value;
-  }
-  const scale = 1 / (high - low);
-  for (let index = 0; index < values.length; index++) {
-    values[index] = (values[index]! - low) * scale;
-  }
-  return tile;
-}

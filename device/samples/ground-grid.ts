@@ -1,7 +1,7 @@
 import type { Land } from './land';
 import { mix } from './noise';
 
-export const NEAREST = 1.2;
+const NEAREST = 1.2;
 const FARTHEST = 26_000;
 const BLOCK = 32;
 
@@ -14,6 +14,9 @@ export class GroundGrid {
   private readonly heights: Float32Array;
   private readonly blockTops: Float32Array;
   private readonly blocks: number;
+  /** The ray left of the column asked for last, and how far that column is from it. */
+  private ray = 0;
+  private share = 0;
 
   constructor(
     land: Land,
@@ -52,9 +55,6 @@ export class GroundGrid {
     this.ray = ray;
     this.share = share;
   }
-
-  private ray = 0;
-  private share = 0;
 
   /** The first step after this one whose block could rise above the given slope of view. */
   nextVisible(step: number, eye: number, margin: number, slope: number): number {

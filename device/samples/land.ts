@@ -121,6 +121,8 @@ export class Land {
   private readonly trees = keep('trees', treeTile);
   private readonly blades = keep('blades', grassTile);
   private readonly toMountains: number;
+  /** How far the last questioned point is from the basin's middle; its bank lies at 1. */
+  private away = 0;
 
   constructor(readonly plan: LandPlan) {
     this.mountains = keep(`mountains-${plan.seed}`, () => erodedTile(plan.seed, side));
@@ -139,8 +141,6 @@ export class Land {
     const edge = this.plan.bank * (0.75 + this.patches.at(x * 3, 9) * 0.5);
     return Math.max(land, (edge - z) * 0.12);
   }
-
-  private away = 0;
 
   private riseAt(x: number, z: number): number {
     const { basin } = this.plan;

@@ -64,7 +64,7 @@ function addOctave(tile: Tile, grid: Float32Array, cells: number, weight: number
 const ease = (share: number): number => share * share * (3 - 2 * share);
 
 /** Cloud-like noise from `firstCells` coarse cells to the finest, spread over 0 to 1. */
-export function cloudTile(seed: number, side: number, firstCells = 4, roughness = 0.5): Tile {
+function cloudTile(seed: number, side: number, firstCells = 4, roughness = 0.5): Tile {
   const tile = new Tile(side);
   const random = seededRandom(seed);
   let weight = 1;
@@ -75,7 +75,8 @@ export function cloudTile(seed: number, side: number, firstCells = 4, roughness 
   return stretch(tile);
 }
 
-function stretch(tile: Tile): Tile {
+/** Spreads the values over 0 to 1. */
+export function stretch(tile: Tile): Tile {
   let low = Infinity;
   let high = -Infinity;
   for (const value of tile.values) {

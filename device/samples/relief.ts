@@ -121,7 +121,7 @@ export class Relief {
   lightOnto(picture: Picture, lamp: Lamp): void {
     const { width, height, colours } = this;
     const [x, y, z] = lamp.direction;
-    const shadows = lamp.shadow > 0 ? this.shadows(lamp) : undefined;
+    const shadows = lamp.shadow > 0 ? new ShadowSheet(this, lamp) : undefined;
     const long = Math.max(width, height);
     const halfway = Math.hypot(x, y, z + 1);
     for (let row = 0; row < height; row++) {
@@ -158,10 +158,6 @@ export class Relief {
         }
       }
     }
-  }
-
-  private shadows(lamp: Lamp): ShadowSheet {
-    return new ShadowSheet(this, lamp);
   }
 }
 

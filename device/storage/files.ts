@@ -109,11 +109,17 @@ export const fileExists = (path: string): Promise<boolean> =>
 
 /** The paths of the files in a folder, without those in folders below; none for a missing one. */
 export async function listFiles(folderPath: string): Promise<string[]> {
-  return listEntries(folderPath, 'file');
-}
-
-export async function listFolders(folderPath: string): Promise<string[]> {
-  return listEntries(folderPath, 'directory');
+  const names = pathNames(folderPath);
+  const paths: string[] = [];
+  try {
+    const folder = await openFolder([ROOT_FOLDER, ...names]);
+    for await (const [name, { kind }] of folder.entries()) {
+      if (kind === 'file') paths.push([...names, name].join('/'));
+    }
+  } catch (error) {
+    if (!isNotFound(error)) throw toDeviceError(error);
+  }
+  return paths;
 }
 
 /** Creates one folder; the folder above must exist, the folder itself must not. */
@@ -132,20 +138,6 @@ export async function clearUnfinishedFiles(): Promise<void> {
   const root = await navigator.storage.getDirectory();
   await root.removeEntry(UNFINISHED_FOLDER, { recursive: true }).catch(() => undefined);
   openFolders.clear();
-}
-
-async function listEntries(folderPath: string, kind: FileSystemHandleKind): Promise<string[]> {
-  const names = pathNames(folderPath);
-  const paths: string[] = [];
-  try {
-    const folder = await openFolder([ROOT_FOLDER, ...names]);
-    for await (const [name, handle] of folder.entries()) {
-      if (handle.kind === kind) paths.push([...names, name].join('/'));
-    }
-  } catch (error) {
-    if (!isNotFound(error)) throw toDeviceError(error);
-  }
-  return paths;
 }
 
 async function findFolder(path: string, create = false) {
