@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { LEGAL_DOCUMENTS } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ListElement } from '@/ui/controls/list';
 import { InformationActions } from '../app-menu/information-actions';
@@ -13,18 +12,13 @@ import { InformationPage } from './information-page';
   imports: [InformationPage, ListElement, TranslatePipe],
   template: `
     <lv-information-page titleKey="LEGAL_INFOS.TITLE" (back)="onNavigationBack()">
-      @for (document of legalDocuments; track document) {
+      @for (entry of legalEntries; track entry.label) {
         <lv-list-element
           [textAlignLeft]="true"
-          [title]="document + '.TITLE' | translate"
-          (clicked)="actions.goToLegalPage(document)"
+          [title]="entry.label | translate"
+          (clicked)="entry.select()"
         />
       }
-      <lv-list-element
-        [textAlignLeft]="true"
-        [title]="'LICENSE_INFOS.TITLE' | translate"
-        (clicked)="actions.goToLicenseInfo()"
-      />
     </lv-information-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -33,8 +27,7 @@ import { InformationPage } from './information-page';
 export class LegalInformationComponent {
   private readonly navigationService = inject(NavigationService);
 
-  protected readonly actions = inject(InformationActions);
-  protected readonly legalDocuments = LEGAL_DOCUMENTS;
+  protected readonly legalEntries = inject(InformationActions).legalEntries;
 
   constructor() {
     inject(Logger).info(this, 'show legal information');

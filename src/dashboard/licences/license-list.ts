@@ -16,10 +16,10 @@ const BuildLicenses = v.object({
 
 export interface LicenseEntry {
   readonly title: string;
-  readonly url?: string | undefined;
+  readonly url?: string;
   readonly license: string;
-  readonly copyRight?: string | undefined;
-  readonly text?: string | undefined;
+  readonly copyRight?: string;
+  readonly text?: string;
 }
 
 /** All packages and fonts that ship with the application, each with the text of its licence. */

@@ -11,8 +11,9 @@ const shown = () => page.getByRole('heading').element().textContent;
 
 function swipe(distance: number): void {
   const area = document.querySelector('lv-onboarding-dialog section');
-  area?.dispatchEvent(new PointerEvent('pointerdown', { clientX: 200 }));
-  area?.dispatchEvent(new PointerEvent('pointerup', { clientX: 200 + distance }));
+  const finger = { pointerType: 'touch', isPrimary: true };
+  area?.dispatchEvent(new PointerEvent('pointerdown', { ...finger, clientX: 200 }));
+  area?.dispatchEvent(new PointerEvent('pointerup', { ...finger, clientX: 200 + distance }));
 }
 
 afterEach(() => void vi.useRealTimers());

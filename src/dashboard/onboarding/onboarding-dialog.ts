@@ -6,12 +6,12 @@ import { NavbarMode } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { InputRadio, RadioButton, RadioButtonGroup } from '@/ui/controls/radio-button';
+import { Swipe } from '@/ui/controls/swipe';
 import { Navbar } from '@/ui/navigation/navbar';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 
 const MAXIMUM_SLIDES = 9;
 const SLIDE_DURATION = 4000;
-const SHORTEST_SWIPE = 40;
 
 interface ScreenFragment {
   readonly title: string;
@@ -22,7 +22,7 @@ interface ScreenFragment {
 /** Shows on a few slides what can be made here and how. */
 @Component({
   selector: 'lv-onboarding-dialog',
-  imports: [AsyncPipe, InputRadio, Navbar, RadioButton, RadioButtonGroup, TranslatePipe],
+  imports: [AsyncPipe, InputRadio, Navbar, RadioButton, RadioButtonGroup, Swipe, TranslatePipe],
   templateUrl: './onboarding-dialog.html',
   styleUrl: './onboarding-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,7 +32,6 @@ export class OnboardingDialogComponent extends PortalOverlay implements OnDestro
   private readonly translateService = inject(TranslateService);
   private readonly staticResourceService = inject(StaticResourceService);
   private readonly timer = setInterval(() => this.move(1), SLIDE_DURATION);
-  private swipeStart = 0;
 
   protected readonly screenFragments = this.findScreenFragments();
   protected readonly currentScreenFragment = signal(0);
@@ -52,15 +51,9 @@ export class OnboardingDialogComponent extends PortalOverlay implements OnDestro
     this.close();
   }
 
-  protected startSwipe({ clientX }: PointerEvent): void {
-    this.swipeStart = clientX;
-  }
-
-  protected endSwipe({ clientX }: PointerEvent): void {
-    const distance = clientX - this.swipeStart;
-    if (Math.abs(distance) < SHORTEST_SWIPE) return;
+  protected swipe(step: 1 | -1): void {
     clearInterval(this.timer);
-    this.move(distance < 0 ? 1 : -1);
+    this.move(step);
   }
 
   private move(step: 1 | -1): void {

@@ -50,7 +50,9 @@ export class DesktopDashboardSideNavigation {
       await this.router.navigate([...route], fragment === undefined ? {} : { fragment });
       return;
     }
-    const path = stripKnownPathPrefix(route.join('/'), [RouteNames.Category]);
+    const path = stripKnownPathPrefix(route.map(encodeURIComponent).join('/'), [
+      RouteNames.Category,
+    ]);
     await this.productCategorySelectionAction.navigateToCategoryUrlPath(path, CATEGORY_ROUTE);
   }
 

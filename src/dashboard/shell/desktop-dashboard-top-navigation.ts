@@ -7,7 +7,6 @@ import { UserLogoutActions } from '@/backend/session/user-logout-actions';
 import { UserQuery } from '@/backend/session/user-store';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { LEGAL_DOCUMENTS } from '@/core/enums';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
@@ -51,13 +50,7 @@ export class DesktopDashboardTopNavigation {
     { initialValue: this.wideWindow.matches },
   );
 
-  protected readonly infoEntries: readonly TopMenuEntry[] = [
-    ...LEGAL_DOCUMENTS.map((document) => ({
-      label: `${document}.TITLE`,
-      select: () => this.informationActions.goToLegalPage(document),
-    })),
-    { label: 'LICENSE_INFOS.TITLE', select: () => this.informationActions.goToLicenseInfo() },
-  ];
+  protected readonly infoEntries = this.informationActions.legalEntries;
   protected readonly helpEntries = this.listHelpEntries();
   protected readonly settingsEntries = this.listSettingsEntries();
 
@@ -87,9 +80,7 @@ export class DesktopDashboardTopNavigation {
     };
     return [
       ...(this.isWeb ? [] : [onboarding]),
-      { label: 'CONTACT.TITLE', select: () => informationActions.goToContact() },
-      { label: 'HELP.FAQ.TITLE', select: () => informationActions.goToFAQ() },
-      { label: 'HELP.FAQ.FEEDBACK', select: () => informationActions.goToFeedback() },
+      ...informationActions.helpEntries,
       ...(whatsNew ? [whatsNew] : []),
     ];
   }

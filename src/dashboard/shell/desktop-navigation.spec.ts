@@ -63,7 +63,11 @@ it('opens a menu by the keyboard, too, and closes it when the focus has left', a
 });
 
 it('marks the category that the address names, and leads to the one chosen', async () => {
-  const root = newCategory('Root', [], [newCategory('Fotobücher'), newCategory('Poster & Karten')]);
+  const root = newCategory(
+    'Root',
+    [],
+    [newCategory('Fotobücher'), newCategory('Poster/Karten #1')],
+  );
   const getRootCategory = () => root;
   const routes = [{ path: '**', children: [] }];
   await startDashboard(DesktopDashboardSideNavigation, {
@@ -76,10 +80,10 @@ it('marks the category that the address names, and leads to the one chosen', asy
   await router.navigateByUrl('/dashboard/category/Fotob%C3%BCcher/Gro%C3%9F');
   await expect.poll(marked).toBe('Fotobücher');
 
-  await page.getByRole('button', { name: 'Poster & Karten' }).click();
+  await page.getByRole('button', { name: 'Poster/Karten #1' }).click();
   await expect
     .poll(() => decodeURIComponent(router.url))
-    .toBe('/dashboard/category/Poster & Karten');
+    .toBe('/dashboard/category/Poster/Karten #1');
   await page.getByRole('button', { name: 'PRODUCTS.TITLE' }).click();
   await expect.poll(() => router.url).toBe('/dashboard/category');
   expect(marked()).toBe('PRODUCTS.TITLE');

@@ -10,7 +10,6 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { LEGAL_DOCUMENTS } from '@/core/enums';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { SidebarListElement } from '@/ui/controls/sidebar-list-element';
 import { AppMenuPanel } from '../app-menu/app-menu-panel';
@@ -70,7 +69,7 @@ export class DesktopWebSidebarSecondary {
   private entriesOf(menu: string | undefined): readonly SubMenuEntry[] {
     if (menu === 'SIDEBAR.SETTINGS') return this.settingsEntries();
     if (menu === 'SIDEBAR.HELP') return this.helpEntries();
-    return menu === 'SIDEBAR.INFO' ? this.infoEntries() : [];
+    return menu === 'SIDEBAR.INFO' ? this.informationActions.legalEntries : [];
   }
 
   private settingsEntries(): readonly SubMenuEntry[] {
@@ -90,25 +89,9 @@ export class DesktopWebSidebarSecondary {
   }
 
   private helpEntries(): readonly SubMenuEntry[] {
-    const { informationActions } = this;
     const onboarding = { label: 'HELP.ONBOARDING', select: () => this.navigateToOnboarding() };
-    return [
-      ...(this.isWeb ? [] : [onboarding]),
-      { label: 'CONTACT.TITLE', select: () => informationActions.goToContact() },
-      { label: 'HELP.FAQ.TITLE', select: () => informationActions.goToFAQ() },
-      { label: 'HELP.FAQ.FEEDBACK', select: () => informationActions.goToFeedback() },
-    ];
-  }
-
-  private infoEntries(): readonly SubMenuEntry[] {
-    const { informationActions } = this;
-    return [
-      ...LEGAL_DOCUMENTS.map((document) => ({
-        label: `${document}.TITLE`,
-        select: () => informationActions.goToLegalPage(document),
-      })),
-      { label: 'LICENSE_INFOS.TITLE', select: () => informationActions.goToLicenseInfo() },
-    ];
+    const { helpEntries } = this.informationActions;
+    return this.isWeb ? helpEntries : [onboarding, ...helpEntries];
   }
 
   private async navigateToOnboarding(): Promise<void> {

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CarouselArrow } from '@/ui/controls/carousel-arrow';
-import { Swipe } from './swipe';
+import { Swipe } from '@/ui/controls/swipe';
 
 export interface CarouselImage {
   readonly image: string;

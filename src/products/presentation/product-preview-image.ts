@@ -8,9 +8,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RadioButton, RadioButtonGroup } from '@/ui/controls/radio-button';
+import { Swipe } from '@/ui/controls/swipe';
 import type { ProductMetadata } from '../catalogue/catalogue-model';
 import { ProductPictures } from '../catalogue/product-pictures';
-import { Swipe } from './swipe';
 
 /** A product's pictures where there is room for one. */
 @Component({
