@@ -157,7 +157,7 @@ const cases: readonly Case[] = [
   })),
   {
     dialog: ResetUserSupportDialog,
-    buttons: { Abbrechen: Cancel, 'Hilfe zeigen': Confirm },
+    buttons: { Abbrechen: Cancel, 'Tipps zeigen': Confirm },
     back: Cancel,
   },
 ];
