@@ -4,11 +4,11 @@ export interface AvailableResourceMetadata {
   /** The backend's own; compared for equality only. */
   readonly version: string | number;
   /** Decides where the content lies. */
-  readonly mimeType?: string | undefined;
+  readonly mimeType?: string;
   /** Missing for an entry that has no content of its own. */
-  readonly downloadUrl?: string | undefined;
+  readonly downloadUrl?: string;
   /** Only the files of design bundles have none. */
-  readonly checksum?: string | undefined;
+  readonly checksum?: string;
 }
 
 export class StaticResourceError extends Error {}

@@ -14,7 +14,7 @@ export enum AddOnType {
 }
 
 interface WithAddOns {
-  readonly addOns?: readonly AddOnGroup[] | undefined;
+  readonly addOns?: readonly AddOnGroup[];
 }
 
 interface ProductReference {

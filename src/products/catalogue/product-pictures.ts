@@ -20,13 +20,18 @@ export class ProductPictures {
     return this.pictureAddress(resourceId).known();
   }
 
+  /** Like `addressOf`, for those who can wait. */
+  findAddress(resourceId: string): Promise<string | undefined> {
+    return this.pictureAddress(resourceId).lookUp;
+  }
+
   /** Reads ahead, so that a picture stands there in the moment in which it is wanted. */
   async preload(resourceIds: readonly string[]): Promise<void> {
     await Promise.all(resourceIds.map((id) => this.decode(id)));
   }
 
   private async decode(resourceId: string): Promise<void> {
-    const address = await this.pictureAddress(resourceId).lookUp;
+    const address = await this.findAddress(resourceId);
     if (!address) return;
     const image = new Image();
     image.src = address;

@@ -1,4 +1,3 @@
-import type { BackendError } from '@/backend/rest/models';
 import type { PageResource, PageResourceTag } from '@/core/project-model/stored-project';
 import type { StoredResource } from '@/core/project-model/stored-resources';
 import { uniqueByToMap } from '@/core/util/arrays';
@@ -31,16 +30,4 @@ export function pairWithPageResources(
     projectResource,
     projectPageResource: placements.get(projectResource.id),
   }));
-}
-
-export function isProductNotFoundError(error: BackendError): boolean {
-  return hasCode(error, 'product.notFound');
-}
-
-export function isProductNotAvailableError(error: BackendError): boolean {
-  return hasCode(error, 'product.notAvailable');
-}
-
-function hasCode({ globalErrors }: BackendError, code: string): boolean {
-  return globalErrors.some((error) => error.code === code);
 }

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
-
-const LINK_MARK = 'ADD_FEEDBACK_URL';
+import { textAroundLink } from '../presentation/text-around-link';
 
 /** Asks customers what they miss. */
 @Component({
@@ -11,10 +10,10 @@ const LINK_MARK = 'ADD_FEEDBACK_URL';
   template: `
     <h3>{{ 'PRODUCTS.MORE_PRODUCTS.TITLE' | translate }}</h3>
     <p>
-      {{ textBefore
+      {{ text.before
       }}<button type="button" lv-button-unstyled (click)="redirectToFeedback()">
         {{ 'PRODUCTS.MORE_PRODUCTS.CONTENT_URL.TITLE' | translate }}</button
-      >{{ textAfter }}
+      >{{ text.after }}
     </p>
   `,
   styles: `
@@ -42,19 +41,10 @@ const LINK_MARK = 'ADD_FEEDBACK_URL';
 })
 export class MoreProduct {
   private readonly navigationService = inject(NavigationService);
-  protected readonly textBefore: string;
-  protected readonly textAfter: string;
-
-  constructor() {
-    const text = String(
-      inject(TranslateService).instant('PRODUCTS.MORE_PRODUCTS.CONTENT_URL.TEXT', {
-        [LINK_MARK]: LINK_MARK,
-      }),
-    );
-    const [before = '', after = ''] = text.split(LINK_MARK);
-    this.textBefore = before;
-    this.textAfter = after;
-  }
+  protected readonly text = textAroundLink(
+    'PRODUCTS.MORE_PRODUCTS.CONTENT_URL.TEXT',
+    'ADD_FEEDBACK_URL',
+  );
 
   protected redirectToFeedback(): void {
     void this.navigationService.redirectToFeedback(true);

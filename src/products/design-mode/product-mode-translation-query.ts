@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, type Observable, switchMap } from 'rxjs';
-import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { StaticResourceService } from '@/resources/static-resource-service';
 import type { ProductCategory } from '../catalogue/catalogue-model';
+import { ProductPictures } from '../catalogue/product-pictures';
 import type { ProductEditMode } from './product-edit-mode';
 
 const COMMON_PREFIX = 'COMMON.CREATE_MODE';
@@ -21,12 +20,10 @@ export interface ModeCardInfo {
 
 /** Categories may have words of their own for the ways to design. */
 @Injectable({ providedIn: 'root' })
-@NamedLogger('ProductModeTranslationQuery')
 export class ProductModeTranslationQuery {
   private readonly translateService = inject(TranslateService);
-  private readonly staticResourceService = inject(StaticResourceService);
+  private readonly pictures = inject(ProductPictures);
   private readonly platformInformationService = inject(PlatformInformationService);
-  private readonly logger = inject(Logger);
 
   getCardInfo$(category$: Observable<Category>, mode: ProductEditMode): Observable<ModeCardInfo> {
     const prefix = this.platformInformationService.isMobileNative()
@@ -56,17 +53,8 @@ export class ProductModeTranslationQuery {
       title: this.translateWithFallback(category, `${prefix}.TITLE_${mode}`),
       description: this.translateWithFallback(category, `${prefix}.${mode}_DESCRIPTION`),
       start: this.translateWithFallback(category, `${prefix}.START_${mode}`),
-      image: await this.addressOf(picture),
+      image: await this.pictures.findAddress(picture),
     };
-  }
-
-  private async addressOf(picture: string): Promise<string | undefined> {
-    try {
-      return await this.staticResourceService.getResourceUrl(picture);
-    } catch (error) {
-      this.logger.warn(this, `There is no picture ${picture}`, error);
-      return undefined;
-    }
   }
 
   private translate(key: string): string {

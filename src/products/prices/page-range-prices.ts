@@ -98,7 +98,12 @@ function join(
   const { validFrom, validTo, priceUnit } = current;
   return {
     ...range,
-    ...{ price, promotionPrice, formattedOmnibusPrice, validFrom, validTo, priceUnit },
+    price,
+    promotionPrice,
+    formattedOmnibusPrice,
+    validFrom,
+    validTo,
+    priceUnit,
     pagesEnd: pageCount,
     isStartingPrice: range.isStartingPrice || current.price !== range.price,
   };

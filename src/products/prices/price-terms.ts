@@ -1,18 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
-
-/** Stands in the text where the link goes. */
-const PLACEHOLDER = 'ADD_INFO_URL';
+import { textAroundLink } from '../presentation/text-around-link';
 
 @Component({
   selector: 'lv-price-terms',
   imports: [TranslatePipe],
   template: `
-    {{ before
+    {{ text.before
     }}<button type="button" lv-button-unstyled (click)="openShippingInformation()">
       {{ 'PRODUCTS.ADD_INFO_URL.TITLE' | translate }}</button
-    >{{ after }}
+    >{{ text.after }}
   `,
   styles: `
     :host {
@@ -35,12 +33,8 @@ const PLACEHOLDER = 'ADD_INFO_URL';
 })
 export class PriceTermsComponent {
   private readonly navigationService = inject(NavigationService);
-  private readonly terms = String(
-    inject(TranslateService).instant('PRODUCTS.ADD_INFO', { [PLACEHOLDER]: PLACEHOLDER }),
-  ).split(PLACEHOLDER);
 
-  protected readonly before = this.terms[0];
-  protected readonly after = this.terms[1];
+  protected readonly text = textAroundLink('PRODUCTS.ADD_INFO', 'ADD_INFO_URL');
 
   protected openShippingInformation(): Promise<void> {
     return this.navigationService.redirectToExternalLink('PRODUCTS.ADD_INFO_URL.LINK', true);

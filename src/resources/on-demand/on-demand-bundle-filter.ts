@@ -9,8 +9,8 @@ export type ResourceCategoryFilter = 'ALL' | 'USED' | 'COLORS' | 'USER_PHOTOS' |
 /** Whatever is missing does not restrict. */
 export interface OnDemandBundleFilter {
   readonly type: OnDemandBundleType;
-  readonly category?: ResourceCategoryFilter | undefined;
-  readonly productKey?: string | undefined;
+  readonly category?: ResourceCategoryFilter;
+  readonly productKey?: string;
 }
 
 type BundlesById = ReadonlyMap<string, OnDemandBundleState>;

@@ -61,7 +61,7 @@ export const BACKGROUND: OnDemandBundleKind<OnDemandBundleRecord<BackgroundFileI
     const pngBackgroundId = findOnlyFile(state, 'BackgroundPNG');
     if (!required || !svgBackgroundId === !pngBackgroundId) return undefined;
     const picture = svgBackgroundId ? { svgBackgroundId } : { pngBackgroundId };
-    return recordOf(state, { ...required, ...picture } as BackgroundFileIds);
+    return recordOf(state, { ...required, ...picture });
   },
 };
 

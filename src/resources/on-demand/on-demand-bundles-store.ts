@@ -15,7 +15,7 @@ export interface OnDemandBundleState {
 
 export interface OnDemandBundlesRoot {
   /** Missing until the stored state was loaded. */
-  readonly categoryConfigs?: readonly OnDemandCategoryConfig[] | undefined;
+  readonly categoryConfigs?: readonly OnDemandCategoryConfig[];
 }
 
 /** Remembers every bundle of design elements that the shop has named. */
