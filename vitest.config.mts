@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { defineConfig, type Plugin } from 'vitest/config';
 
 /**
- * The test build puts every worker into its root folder. The runner looks for it beside the spec,
+ * The test build puts every worker into its root folder. The runner looks for it beside the test,
  * and with a query under which the build does not know it.
  */
 function workerFiles(): Plugin {
