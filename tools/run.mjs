@@ -2,9 +2,11 @@
 // machine has, and hands over to the pinned Node with the project's own TypeScript tools.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 
 const installedMark = 'node_modules/.installed-lockfile';
+const turnFile = '.cache/installing';
 const windows = process.platform === 'win32';
 const pinnedNode = windows ? 'node_modules/node/bin/node.exe' : 'node_modules/node/bin/node';
 
@@ -19,15 +21,56 @@ if (!installMissingPackages()) {
 handOver();
 
 function installMissingPackages() {
-  const lockfile = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
-  if (existsSync(pinnedNode) && existsSync(installedMark)) {
-    if (readFileSync(installedMark, 'utf8') === lockfile) return true;
+  if (isInstalled()) return true;
+  waitForTurn();
+  try {
+    return isInstalled() || install();
+  } finally {
+    rmSync(turnFile, { force: true });
   }
+}
+
+function isInstalled() {
+  if (!existsSync(pinnedNode) || !existsSync(installedMark)) return false;
+  return readFileSync(installedMark, 'utf8') === hashOfLockfile();
+}
+
+function hashOfLockfile() {
+  return createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
+}
+
+function install() {
   console.log('Installing packages. The first time this takes a minute or two.');
-  const install = spawnSync('npm', ['ci'], { stdio: 'inherit', shell: windows });
-  if (install.status !== 0 || !existsSync(pinnedNode)) return false;
-  writeFileSync(installedMark, lockfile);
+  const { status } = spawnSync('npm', ['ci'], { stdio: 'inherit', shell: windows });
+  if (status !== 0 || !existsSync(pinnedNode)) return false;
+  writeFileSync(installedMark, hashOfLockfile());
   return true;
+}
+
+// Two commands that install at once would take the packages away from each other.
+function waitForTurn() {
+  while (!takeTurn()) Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 500);
+}
+
+function takeTurn() {
+  try {
+    mkdirSync(dirname(turnFile), { recursive: true });
+    writeFileSync(turnFile, String(process.pid), { flag: 'wx' });
+  } catch (error) {
+    // Whatever else is wrong, such as a full disk, also stops the installation, which says so.
+    if (error.code !== 'EEXIST') return true;
+    if (!isHolderRunning()) rmSync(turnFile, { force: true });
+    return false;
+  }
+  return true;
+}
+
+function isHolderRunning() {
+  try {
+    return process.kill(Number(readFileSync(turnFile, 'utf8')), 0);
+  } catch (error) {
+    return error.code !== 'ESRCH';
+  }
 }
 
 function handOver() {
