@@ -3,16 +3,16 @@ import type { EnvironmentProviders, Provider } from '@angular/core';
 import { AuthApi } from '@/core/platform-services/auth-api';
 import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
-import { addClientHeaders } from './http/client-headers';
-import { demandUpdateOfOldClient } from './http/client-too-old';
-import { retryLostConnections } from './http/connection-retry';
+import { clientInfoHeadersInterceptor } from './http/client-headers';
+import { clientTooOldInterceptor } from './http/client-too-old';
+import { connectionRetryInterceptor } from './http/connection-retry';
 import { NativeNavigationService } from './navigation/native-navigation-service';
 import { NavigationService } from './navigation/navigation-service';
 import { AuthService } from './session/auth-service';
-import { addAuthenticationHeader } from './session/authentication-header';
+import { authenticationInterceptor } from './session/authentication-header';
 import { CurrentUserLoader } from './session/current-user-loader';
 import { NativeAuthService } from './session/native-auth-service';
-import { retryUnauthorized } from './session/unauthorized-retry';
+import { unauthorizedRetryInterceptor } from './session/unauthorized-retry';
 import { MobileAuthApi } from './shop-pages/mobile-auth-api';
 import { MobileBrowserWindowApi } from './shop-pages/mobile-browser-window-api';
 
@@ -22,11 +22,11 @@ export function provideBackend(): (Provider | EnvironmentProviders)[] {
     provideHttpClient(
       // A request passes them in this order, its answer in the opposite one.
       withInterceptors([
-        addClientHeaders,
-        demandUpdateOfOldClient,
-        retryLostConnections,
-        retryUnauthorized,
-        addAuthenticationHeader,
+        clientInfoHeadersInterceptor,
+        clientTooOldInterceptor,
+        connectionRetryInterceptor,
+        unauthorizedRetryInterceptor,
+        authenticationInterceptor,
       ]),
     ),
     { provide: AuthService, useExisting: NativeAuthService },

@@ -14,7 +14,7 @@ export const NATIVE_APP_ID = new InjectionToken<string>('NATIVE_APP_ID', {
 });
 
 /** Tells everyone which application asks, and the shop on what it runs and what it speaks. */
-export const addClientHeaders: HttpInterceptorFn = (request, next) => {
+export const clientInfoHeadersInterceptor: HttpInterceptorFn = (request, next) => {
   const identified = request.clone({
     setHeaders: { 'X-Requested-With': `${inject(NATIVE_APP_ID)}.native` },
   });

@@ -4,10 +4,10 @@ import { catchError } from 'rxjs';
 import { AppUpdateService } from '@/core/platform-services/app-update-service';
 import { backendErrorOf, hasStatus } from './backend-failure';
 
-const VERSION_NOT_SUPPORTED = 'client.VersionNotSupported';
+const VERSION_NOT_SUPPORTED_ERROR_CODE = 'client.VersionNotSupported';
 
 /** Demands an update when the shop refuses this version; the request still fails. */
-export const demandUpdateOfOldClient: HttpInterceptorFn = (request, next) => {
+export const clientTooOldInterceptor: HttpInterceptorFn = (request, next) => {
   const appUpdateService = inject(AppUpdateService, { optional: true });
   return next(request).pipe(
     catchError(async (error: unknown) => {
@@ -19,5 +19,5 @@ export const demandUpdateOfOldClient: HttpInterceptorFn = (request, next) => {
 
 function isClientTooOld(error: unknown): boolean {
   const [first] = backendErrorOf(error).globalErrors ?? [];
-  return hasStatus(error, 400) && first?.code === VERSION_NOT_SUPPORTED;
+  return hasStatus(error, 400) && first?.code === VERSION_NOT_SUPPORTED_ERROR_CODE;
 }

@@ -35,7 +35,7 @@ const ASK_WHETHER_TO_TRY_AGAIN = new InjectionToken<() => Promise<void>>(
 );
 
 /** Repeats requests that lost their connection, a few times in silence and then if asked to. */
-export const retryLostConnections: HttpInterceptorFn = (request, next) => {
+export const connectionRetryInterceptor: HttpInterceptorFn = (request, next) => {
   if (!inject(basePath)) return throwError(() => new RequestUrlError(request.url));
   if (isExempt(request)) return next(request);
   const askWhetherToTryAgain = inject(ASK_WHETHER_TO_TRY_AGAIN);

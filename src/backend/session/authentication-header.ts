@@ -8,7 +8,7 @@ import { AuthenticationQuery } from './authentication-store';
 const logger = createNamedLogger('AuthenticationInterceptor');
 
 /** Shows the session to the shop and to nobody else. */
-export const addAuthenticationHeader: HttpInterceptorFn = (request, next) => {
+export const authenticationInterceptor: HttpInterceptorFn = (request, next) => {
   const { sessionId } = inject(AuthenticationQuery).getValue();
   if (sessionId === undefined || !isShopAddress(request.url, inject(basePath))) {
     return next(request);

@@ -37,12 +37,12 @@ async function startSignedIn() {
     ],
   });
   TestBed.overrideProvider(AuthApi, { useValue: { nativeLogin, nativeLogout } });
-  const { http, hasInternetConnection } = startBackend();
+  const { http, hasInternetConnection, openDialog } = startBackend();
   const authService = TestBed.inject(AuthService);
   const login = authService.login();
   await answer(http, '/api/public/currentUser', MARA);
   expect([await login, sessionId()]).toEqual([MARA, 'session-1']);
-  return { authService, http, hasInternetConnection, nativeLogout };
+  return { authService, http, hasInternetConnection, openDialog, nativeLogout };
 }
 
 it('knows customer and session at a start without a connection, which may come back', async () => {
@@ -53,15 +53,16 @@ it('knows customer and session at a start without a connection, which may come b
   expect(sessionId()).toBe('session-1');
 });
 
-it('forgets the customer at a sign-out, also when the shop does not end the session', async () => {
-  const { authService, http, nativeLogout } = await startSignedIn();
+it('forgets the customer at a sign-out, also when the session had ended before', async () => {
+  const { authService, http, nativeLogout, openDialog } = await startSignedIn();
   const logout = authService.logout();
   const ending = await vi.waitFor(() => http.expectOne(`${SHOP}/auth/logout?noRedirect=1`));
-  ending.flush('broken', { status: 500, statusText: 'broken' });
+  ending.flush('', { status: 401, statusText: 'Unauthorized' });
   const page = { url: `${SHOP}/logout`, token: 'key' };
   await answer(http, '/api/public/redirect/logout?cookieConsent=true&embed=true', page);
   await logout;
   expect(nativeLogout).toHaveBeenCalledWith(page.url, page.token);
   const stored = await TestBed.inject(CacheApi).getDomain(CacheDomain.USER_DATA_CACHE);
   expect([stored, sessionId()]).toEqual([[], undefined]);
+  expect(openDialog).not.toHaveBeenCalled();
 });

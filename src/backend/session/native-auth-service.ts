@@ -101,9 +101,9 @@ export class NativeAuthService extends AuthService {
 
   private async logoutFromBackend(): Promise<void> {
     if (!this.authenticationQuery.hasSessionId$.value) return;
-    const address = `${this.basePath}/auth/logout?noRedirect=1`;
+    const options = { params: { noRedirect: 1 }, responseType: 'text' } as const;
     try {
-      await firstValueFrom(this.http.get(address, { responseType: 'text' }));
+      await firstValueFrom(this.http.get(`${this.basePath}/auth/logout`, options));
     } catch (error) {
       this.logger.warn(this, 'Logout failed with error:', error);
     }

@@ -8,8 +8,9 @@ import { hasStatus } from '../http/backend-failure';
 import { AuthenticationQuery } from './authentication-store';
 import { UnauthenticatedDialogComponent } from './unauthenticated-dialog';
 
-/** Reading these without a session is no reason to ask anybody to sign in. */
+/** Reading these without a session, or ending one, is no reason to ask anybody to sign in. */
 const EXEMPT_ADDRESSES = [
+  'auth/logout',
   'api/public/resource/all/latest/versionInfo',
   'api/public/currentUser',
   'api/public/versionCheck',
@@ -29,7 +30,7 @@ const ASK_TO_SIGN_IN = new InjectionToken<() => Promise<void>>('ASK_TO_SIGN_IN',
 });
 
 /** Lets the customer sign in when the session has ended, and then sends the request again. */
-export const retryUnauthorized: HttpInterceptorFn = (request, next) => {
+export const unauthorizedRetryInterceptor: HttpInterceptorFn = (request, next) => {
   if (isExempt(request)) return next(request);
   const authenticationQuery = inject(AuthenticationQuery);
   const askToSignIn = inject(ASK_TO_SIGN_IN);
