@@ -53,7 +53,7 @@ export class AppEntryPointService {
     if (!autosave) return undefined;
     switch (access.getProductAvailability(autosave.productKey)) {
       case ProductAvailability.AVAILABLE:
-        return this.offer(access);
+        return this.showContinueWithAutosavedProjectDialog(access);
       case ProductAvailability.TEMPORARILY_NOT_AVAILABLE:
         // The work is kept: it can go on when the product is back.
         await this.portalService.openDialog(AutosavedProjectTemporarilyUnavailableProductDialog);
@@ -65,7 +65,9 @@ export class AppEntryPointService {
     }
   }
 
-  private async offer(access: AutosavedProjectAccess): Promise<ProjectModel | undefined> {
+  private async showContinueWithAutosavedProjectDialog(
+    access: AutosavedProjectAccess,
+  ): Promise<ProjectModel | undefined> {
     const project = await access.getAutosaveAndApplyMigrations();
     if (!project) return undefined;
     const answer = await this.portalService.openDialog(ContinueAutosavedProjectDialog, {

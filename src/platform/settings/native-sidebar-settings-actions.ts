@@ -31,6 +31,10 @@ const storedSettings = v.pipe(
   }),
 );
 
+type SidebarSettings = v.InferOutput<typeof storedSettings>;
+
+const PLACE = [CacheDomain.APP_CACHE, CacheKey.MANUAL_MODE_SETTINGS] as const;
+
 @Injectable({ providedIn: 'root' })
 export class NativeSidebarSettingsActions
   extends ManualModeSidebarSettingsActions
@@ -40,12 +44,8 @@ export class NativeSidebarSettingsActions
   private readonly views = signal(DEFAULT_VIEWS);
 
   async onAppInit(): Promise<void> {
-    const stored = await this.cacheApi.getValue(
-      CacheDomain.APP_CACHE,
-      CacheKey.MANUAL_MODE_SETTINGS,
-    );
-    const { success, output } = v.safeParse(storedSettings, stored);
-    if (success) this.views.set(new Map([...DEFAULT_VIEWS, ...output.sidebarListViewMap]));
+    const stored = await this.loadSidebarSettings();
+    if (stored) this.views.set(new Map([...DEFAULT_VIEWS, ...stored.sidebarListViewMap]));
   }
 
   override isTwoColumnView(sidebarTab: Signal<SidebarTab>): Signal<boolean> {
@@ -54,10 +54,15 @@ export class NativeSidebarSettingsActions
 
   override async setListViewForSidebarTab(tab: SidebarTab, view: SidebarListView): Promise<void> {
     this.views.update((views) => new Map(views).set(tab, view));
-    await this.cacheApi.setValue(
-      CacheDomain.APP_CACHE,
-      CacheKey.MANUAL_MODE_SETTINGS,
-      toJson({ sidebarListViewMap: [...this.views()] }),
-    );
+    await this.saveSidebarSettings({ sidebarListViewMap: [...this.views()] });
+  }
+
+  async loadSidebarSettings(): Promise<SidebarSettings | undefined> {
+    const { success, output } = v.safeParse(storedSettings, await this.cacheApi.getValue(...PLACE));
+    return success ? output : undefined;
+  }
+
+  async saveSidebarSettings(settings: SidebarSettings): Promise<void> {
+    await this.cacheApi.setValue(...PLACE, toJson(settings));
   }
 }
