@@ -10,6 +10,9 @@ interface TenantList {
   readonly tenants: readonly { readonly tenant: string; readonly basePath: string }[];
 }
 
+/** Runs beside each other, and beside a shop that is open, keep to ports of their own. */
+const pagePort = 20_000 + (process.pid % 2000) * 5;
+
 /** A connection that outlives its shop would be taken for one to the next shop on the same port. */
 const ask = (address: string) => fetch(address, { headers: { connection: 'close' } });
 
@@ -17,7 +20,7 @@ const buildMark = async (basePath: string) =>
   (await ask(`${basePath}/api/public/resource/mark-of-this-build/latest`)).text();
 
 test('four tenants answer on their ports, and a second start keeps the content but no lost upload', async (t) => {
-  const settings = testSettings({ pagePort: 4450 });
+  const settings = testSettings({ pagePort });
   const open = async () => {
     const running = await startShop(settings);
     t.after(running.close);
@@ -26,8 +29,8 @@ test('four tenants answer on their ports, and a second start keeps the content b
   const first = await open();
   const [address = ''] = first.addresses;
   const mark = await buildMark(address);
-  await assert.rejects(startShop(testSettings({ pagePort: 4450 })), (error) =>
-    /^Port 445\d is in use/.test(explain(error)),
+  await assert.rejects(startShop(testSettings({ pagePort })), (error) =>
+    /^Port \d+ is in use/.test(explain(error)),
   );
 
   const list = (await (await ask(`${address}/tenants.json`)).json()) as TenantList;

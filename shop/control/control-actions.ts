@@ -90,7 +90,7 @@ export async function control(shop: Shop, change: ControlAction): Promise<void> 
         update projects
         set content_version = content_version + 1,
           model = json_set(model, '$.contentVersion', content_version + 1)
-        where id = ${change.projectId}`;
+        where id = ${change.projectId} and model <> ''`;
       return;
     case 'deleteProject':
       database.run`delete from projects where id = ${change.projectId}`;
@@ -126,8 +126,12 @@ function changeFeature(shop: Shop, productKey: string, feature: string, value: s
 }
 
 export const largeResourceId = 'large-update';
+const largePackageId = 'large-updates';
 
-/** Devices ask before they download 5 MiB; the picture is noise that nobody looks at. */
+/**
+ * Devices ask before they download 5 MiB, and fetch so large a package file by file. The picture is
+ * noise that nobody looks at.
+ */
 function setLargeUpdate(shop: Shop, isOn: boolean): void {
   const { database } = shop;
   database.transaction(() => {
@@ -136,8 +140,8 @@ function setLargeUpdate(shop: Shop, isOn: boolean): void {
     const checksum = storeBlob(database, randomBytes(5.5 * 1024 * 1024));
     for (const { tenant } of tenants) {
       database.run`
-        insert into resources values
-          (${tenant}, ${largeResourceId}, null, 'image/png', ${checksum}, ${checksum}, 0)`;
+        insert into resources values (${tenant}, ${largeResourceId}, ${largePackageId},
+          'image/png', ${checksum}, ${checksum}, 0)`;
     }
   });
   shop.contentChanged();

@@ -26,7 +26,6 @@ export function importDesign(shop: Shop, bytes: Uint8Array): readonly string[] {
   shop.database.transaction(() => {
     const now = new Date();
     for (const bundle of bundles) storeBundle(shop.database, bundle, { now, imported: true });
-    shop.database.run`insert or ignore into categories values (${category}, null)`;
   });
   shop.contentChanged();
   return bundles.map(({ id }) => id);

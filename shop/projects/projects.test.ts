@@ -57,8 +57,18 @@ test('a project that another device saved is only overwritten on request', async
   assert.equal((await save(forced.json())).statusCode, 200);
 });
 
-test('an empty project that was never saved does not show', async () => {
+test('a project that was never saved does not show, and there is nothing to do with it', async () => {
   assert.ok((await list()).every(({ id }) => id !== projectId));
+  const requests = [
+    ['GET', ''],
+    ['GET', '/resources/missing'],
+    ['PUT', '/name?projectName=Sommer'],
+    ['POST', '/duplicate'],
+  ] as const;
+  for (const [method, path] of requests) {
+    const response = await shop.ask({ method, url: `${root}/${projectId}${path}`, session });
+    assert.equal(response.statusCode, 404, `${method} ${path}`);
+  }
 });
 
 test('a copy is a project of its own', async () => {

@@ -60,11 +60,12 @@ export class Projects {
     return this.modelOf(id);
   }
 
+  /** A project that was created but never saved has none. */
   modelOf(id: string): string {
-    return (
-      this.#database.get<{ model: string }>`select model from projects where id = ${id}`?.model ??
-      ''
-    );
+    const saved = this.#database.get<{ model: string }>`
+      select model from projects where id = ${id} and model <> ''`;
+    if (!saved) throw notFound('project');
+    return saved.model;
   }
 
   createEmpty(): string {
@@ -93,11 +94,12 @@ export class Projects {
     const newName = name.trim().slice(0, longestName);
     if (newName === '') throw new ShopError(400, 'project.nameMissing');
     this.require(id, 'cloud');
-    this.#database.run`
+    const renamed = this.#database.run`
       update projects
       set name = ${newName}, model = json_set(model, '$.name', ${newName}),
         last_modified = ${Date.now()}
-      where id = ${id}`;
+      where id = ${id} and model <> ''`;
+    if (renamed === 0) throw notFound('project');
     return this.#toInfo(this.require(id, 'cloud'));
   }
 

@@ -18,4 +18,6 @@ export const categoryNames: Texts = {
   CALM: { de: 'Ruhig', cs: 'Klidné', sk: 'Pokojné' },
   PATTERN: { de: 'Muster', cs: 'Vzory', sk: 'Vzory' },
   FRAMES: { de: 'Rahmen', cs: 'Rámečky', sk: 'Rámčeky' },
+  // Where the control page puts what designers have exported from the editor.
+  STUDIO: { de: 'Aus dem Studio', cs: 'Ze studia', sk: 'Zo štúdia' },
 };

@@ -1,3 +1,4 @@
+import { bundleCategories } from '../bundles/categories.ts';
 import { products } from '../catalogue/catalogue.ts';
 import { predefinedStyles } from '../design/styles.ts';
 import { allTexts } from '../texts/all.ts';
@@ -16,6 +17,7 @@ function namedKeys(): readonly string[] {
   return [
     ...labels.flatMap((label) => [`PAGE_LABELS.${label}`, `PAGE_LABELS_NAVIGATION.${label}`]),
     ...messages,
+    ...bundleCategories.map(({ name }) => `ON_DEMAND_RESOURCES.CATEGORIES.${name}`),
     ...steps.flatMap((step) => [
       step.descriptionKey,
       ...(step.infoDescriptionKey ? [step.infoDescriptionKey] : []),

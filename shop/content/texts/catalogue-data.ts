@@ -1,5 +1,5 @@
 import { addOnOptions } from '../catalogue/add-ons.ts';
-import { bundleCategories, categoryNames } from '../bundles/categories.ts';
+import { categoryNames } from '../bundles/categories.ts';
 import { imageFilterNames } from '../design/image-filters.ts';
 import type { Text, Texts } from './text.ts';
 
@@ -163,16 +163,7 @@ const styleNames: Texts = {
 export const texts: Texts = {
   ...family('PAGE_LABELS', pageLabels),
   ...family('PAGE_LABELS_NAVIGATION', pageLabels),
-  ...family('ON_DEMAND_RESOURCES.CATEGORIES', galleryTabs),
-  ...family(
-    'ON_DEMAND_RESOURCES.CATEGORIES',
-    Object.fromEntries(
-      bundleCategories.flatMap(({ name }) => {
-        const text = categoryNames[name];
-        return text ? [[name, text]] : [];
-      }),
-    ),
-  ),
+  ...family('ON_DEMAND_RESOURCES.CATEGORIES', { ...galleryTabs, ...categoryNames }),
   ...family('SINGLE_PHOTO_SELECTABLE_ATTRIBUTE', printAttributes),
   ...Object.assign({}, ...Object.entries(changeForAll).map(changeForAllTexts)),
   ...Object.assign(
