@@ -42,6 +42,12 @@ export function localised<Value>(tenant: Tenant, value: Value): Localised<Value>
   return localisedValue(tenant, value) as Localised<Value>;
 }
 
+/** Names one after the other, as in "Poster, A3". */
+export function listed(...texts: readonly Text[]): Text {
+  const list = (language: 'de' | 'cs' | 'sk') => texts.map((text) => text[language]).join(', ');
+  return { de: list('de'), cs: list('cs'), sk: list('sk') };
+}
+
 /** The same words in every language: sizes, names, numbers. */
 export function everywhere(text: string): Text {
   return { de: text, cs: text, sk: text };

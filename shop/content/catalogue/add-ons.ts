@@ -1,8 +1,20 @@
 import type { AddOnGroup, AddOnOption } from './model.ts';
 
-const gold = { de: 'Gold', cs: 'Zlatý', sk: 'Zlatý' };
-const silver = { de: 'Silber', cs: 'Stříbrný', sk: 'Strieborný' };
-const copper = { de: 'Kupfer', cs: 'Měděný', sk: 'Medený' };
+const gold = {
+  de: 'Reliefdruck in Gold',
+  cs: 'Zlatý reliéfní tisk',
+  sk: 'Zlatá reliéfna tlač',
+};
+const silver = {
+  de: 'Reliefdruck in Silber',
+  cs: 'Stříbrný reliéfní tisk',
+  sk: 'Strieborná reliéfna tlač',
+};
+const copper = {
+  de: 'Reliefdruck in Kupfer',
+  cs: 'Měděný reliéfní tisk',
+  sk: 'Medená reliéfna tlač',
+};
 
 /** Options with the same conversion key stand for one another when a project changes its product. */
 export const addOnOptions: readonly AddOnOption[] = [

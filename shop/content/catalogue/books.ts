@@ -5,6 +5,7 @@ import {
   type BookVariantFormat,
 } from '../geometry/book-pages.ts';
 import type { Size } from '../geometry/model.ts';
+import { listed } from '../language.ts';
 import type { Text } from '../texts/text.ts';
 import { raisedPrint } from './add-ons.ts';
 import { attributes, deliveryDays } from './attributes.ts';
@@ -55,9 +56,9 @@ const mattPaper = {
   sk: 'Matný prírodný papier, 200 g/m²',
 };
 const silkPaper = {
-  de: 'Seidenglänzendes Fotopapier, 250 g/m²',
-  cs: 'Pololesklý fotopapír, 250 g/m²',
-  sk: 'Pololesklý fotopapier, 250 g/m²',
+  de: 'Satin-Fotopapier, 250 g/m²',
+  cs: 'Saténový fotopapír, 250 g/m²',
+  sk: 'Saténový fotopapier, 250 g/m²',
 };
 
 const details = (format: Text, pages: string, paper: Text, binding = hardcover) =>
@@ -102,11 +103,15 @@ const books: readonly Book[] = [
         cs: 'Fotokniha Classic A4 na výšku',
         sk: 'Fotokniha Classic A4 na výšku',
       },
-      subName: { de: 'mattes Naturpapier', cs: 'matný papír', sk: 'matný papier' },
+      subName: {
+        de: 'mattes Naturpapier',
+        cs: 'matný přírodní papír',
+        sk: 'matný prírodný papier',
+      },
       description: {
         de: 'Der Klassiker fürs Regal: Urlaub, erstes Jahr, Familienfest. Fester Einband, warmes Naturpapier und Platz für bis zu 98 Seiten voller Geschichten.',
-        cs: 'Klasika do knihovny: dovolená, první rok, rodinná oslava. Pevná vazba, teplý přírodní papír a místo až na 98 stran příběhů.',
-        sk: 'Klasika do knižnice: dovolenka, prvý rok, rodinná oslava. Pevná väzba, teplý prírodný papier a miesto až na 98 strán príbehov.',
+        cs: 'Klasika do knihovny: dovolená, první rok, rodinná oslava. Pevná vazba, příjemný přírodní papír a až 98 stran plných příběhů.',
+        sk: 'Klasika do knižnice: dovolenka, prvý rok, rodinná oslava. Pevná väzba, príjemný prírodný papier a až 98 strán plných príbehov.',
       },
       previewImages: ['product-book-portrait', 'product-book-shelf', 'product-book-detail'],
       displayAttributeValues: details(portraitFormat, '26, 50, 98', mattPaper),
@@ -130,11 +135,15 @@ const books: readonly Book[] = [
         cs: 'Fotokniha Classic A4 na šířku',
         sk: 'Fotokniha Classic A4 na šírku',
       },
-      subName: { de: 'mattes Naturpapier', cs: 'matný papír', sk: 'matný papier' },
+      subName: {
+        de: 'mattes Naturpapier',
+        cs: 'matný přírodní papír',
+        sk: 'matný prírodný papier',
+      },
       description: {
         de: 'Breit wie der Horizont: Querformatige Fotos laufen hier über die ganze Doppelseite. Wie gemacht für Reisen und Landschaften.',
-        cs: 'Široká jako obzor: fotky na šířku tu mohou běžet přes celou dvoustranu. Jako stvořená pro cesty a krajiny.',
-        sk: 'Široká ako obzor: fotky na šírku tu môžu bežať cez celú dvojstranu. Ako stvorená pre cesty a krajiny.',
+        cs: 'Široká jako obzor: fotky na šířku se tu roztáhnou přes celou dvoustranu. Jako stvořená pro cesty a krajiny.',
+        sk: 'Široká ako obzor: fotky na šírku sa tu roztiahnu cez celú dvojstranu. Ako stvorená pre cesty a krajiny.',
       },
       previewImages: ['product-book-landscape', 'product-book-shelf', 'product-book-detail'],
       displayAttributeValues: details(landscapeFormat, '24, 48, 96', mattPaper),
@@ -158,11 +167,7 @@ const books: readonly Book[] = [
         cs: 'Fotokniha Satin A4 na výšku',
         sk: 'Fotokniha Satin A4 na výšku',
       },
-      subName: {
-        de: 'seidenglänzendes Fotopapier',
-        cs: 'pololesklý fotopapír',
-        sk: 'pololesklý fotopapier',
-      },
+      subName: { de: 'Satin-Fotopapier', cs: 'saténový fotopapír', sk: 'saténový fotopapier' },
       description: {
         de: 'Echtes Fotopapier mit seidigem Glanz: tiefes Schwarz, leuchtende Farben und kräftige Seiten, die schön flach liegen.',
         cs: 'Pravý fotopapír s hedvábným leskem: hluboká černá, zářivé barvy a pevné stránky, které krásně leží naplocho.',
@@ -191,15 +196,11 @@ const books: readonly Book[] = [
         cs: 'Fotokniha Satin A4 na šířku',
         sk: 'Fotokniha Satin A4 na šírku',
       },
-      subName: {
-        de: 'seidenglänzendes Fotopapier',
-        cs: 'pololesklý fotopapír',
-        sk: 'pololesklý fotopapier',
-      },
+      subName: { de: 'Satin-Fotopapier', cs: 'saténový fotopapír', sk: 'saténový fotopapier' },
       description: {
-        de: 'Unser Satin-Papier im breiten Format. Bald kannst du es gestalten.',
-        cs: 'Náš saténový papír v širokém formátu. Brzy si ho budeš moct navrhnout.',
-        sk: 'Náš saténový papier v širokom formáte. Čoskoro si ho budeš môcť navrhnúť.',
+        de: 'Unser Satin-Fotopapier im Querformat. Bald kannst du damit gestalten.',
+        cs: 'Náš saténový fotopapír ve formátu na šířku. Brzy na něm začneš tvořit.',
+        sk: 'Náš saténový fotopapier vo formáte na šírku. Čoskoro na ňom začneš tvoriť.',
       },
       previewImages: ['product-book-landscape', 'product-book-detail'],
       displayAttributeValues: details(landscapeFormat, '24, 48, 96', silkPaper),
@@ -229,7 +230,7 @@ const books: readonly Book[] = [
         { de: '15 × 15 cm', cs: '15 × 15 cm', sk: '15 × 15 cm' },
         '26',
         mattPaper,
-        { de: 'Softcover, geheftet', cs: 'Měkká šitá vazba', sk: 'Mäkká šitá väzba' },
+        { de: 'Softcover, geheftet', cs: 'Měkká sešitová vazba', sk: 'Mäkká zošitová väzba' },
       ),
     },
     allowedFeatures: ['PROJECT_NAVIGATION', 'CHANGE_PRODUCT', 'SKIP_PROJECT_SAVE'],
@@ -239,17 +240,12 @@ const books: readonly Book[] = [
 
 function variantOf(book: Book, format: BookFormat, variant: BookVariantFormat): ProductVariant {
   const { name } = book.displayInfo;
-  const title = pagesTitle(variant.pages);
   return {
     key: `${book.key}_${variant.pages}`,
     attributeValues: attributes({ pages: variant.pages }),
     displayInfo: {
       name,
-      variantTitle: {
-        de: `${name.de}, ${title.de}`,
-        cs: `${name.cs}, ${title.cs}`,
-        sk: `${name.sk}, ${title.sk}`,
-      },
+      variantTitle: listed(name, pagesTitle(variant.pages)),
     },
     contentAreas: bookContentAreas(format, variant),
   };

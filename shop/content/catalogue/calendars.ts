@@ -140,9 +140,9 @@ const calendars: readonly Calendar[] = [
         sk: 'Nástenný kalendár A4 na výšku',
       },
       description: {
-        de: 'Ein Jahr lang jeden Monat ein Lieblingsfoto. Start in jedem Monat möglich, Feiertage und Geburtstage stehen schon drin.',
-        cs: 'Celý rok každý měsíc jedna oblíbená fotka. Začít můžeš kterýmkoli měsícem, svátky i narozeniny už tam budou.',
-        sk: 'Celý rok každý mesiac jedna obľúbená fotka. Začať môžeš ktorýmkoľvek mesiacom, sviatky aj narodeniny tam už budú.',
+        de: 'Ein Jahr lang jeden Monat ein Lieblingsfoto. Start in jedem Monat möglich. Feiertage stehen schon darin, Geburtstage trägst du dazu ein.',
+        cs: 'Celý rok každý měsíc jedna oblíbená fotka. Začít můžeš kterýmkoli měsícem. Svátky v něm už najdeš, narozeniny si doplníš.',
+        sk: 'Celý rok každý mesiac jedna obľúbená fotka. Začať môžeš ktorýmkoľvek mesiacom. Sviatky v ňom už nájdeš, narodeniny si doplníš.',
       },
       previewImages: [
         'product-calendar-portrait',
@@ -168,8 +168,8 @@ const calendars: readonly Calendar[] = [
       },
       description: {
         de: 'Viel Raum für weite Landschaften, darunter schlank alle Tage des Monats. Ruhig, klar und gut lesbar.',
-        cs: 'Hodně prostoru pro širé krajiny a pod nimi štíhle všechny dny v měsíci. Klidný, přehledný a dobře čitelný.',
-        sk: 'Veľa priestoru pre šíre krajiny a pod nimi štíhlo všetky dni v mesiaci. Pokojný, prehľadný a dobre čitateľný.',
+        cs: 'Hodně místa pro široké krajiny, pod nimi úzký pruh se všemi dny měsíce. Klidný, přehledný a dobře čitelný.',
+        sk: 'Veľa miesta pre široké krajiny, pod nimi úzky pruh so všetkými dňami mesiaca. Pokojný, prehľadný a dobre čitateľný.',
       },
       previewImages: [
         'product-calendar-landscape',
@@ -217,8 +217,8 @@ const calendars: readonly Calendar[] = [
     displayInfo: {
       name: {
         de: 'Öko-Kalender A4',
-        cs: 'Eko kalendář A4',
-        sk: 'Eko kalendár A4',
+        cs: 'Ekokalendář A4',
+        sk: 'Ekokalendár A4',
       },
       subName: {
         de: '100 % Recyclingpapier',

@@ -68,13 +68,13 @@ const subCategories: readonly ProductCategory[] = [
       name: { de: 'Fotos', cs: 'Fotky', sk: 'Fotky' },
       description: {
         de: 'Zum Anfassen, Verschenken und Aufhängen.',
-        cs: 'Na osahání, darování i pověšení.',
-        sk: 'Na ohmatanie, darovanie aj zavesenie.',
+        cs: 'Do ruky, jako dárek i na stěnu.',
+        sk: 'Do ruky, ako darček aj na stenu.',
       },
       previewImages: ['category-photos'],
     },
     headerTitle: {
-      de: 'Welche Abzüge möchtest du?',
+      de: 'Welche Fotos möchtest du?',
       cs: 'Jaké fotky chceš?',
       sk: 'Aké fotky chceš?',
     },

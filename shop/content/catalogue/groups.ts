@@ -33,7 +33,7 @@ const bookPaper: SelectableAttribute = {
     },
     {
       value: 'silk',
-      title: { de: 'Satin', cs: 'Satin', sk: 'Satin' },
+      title: { de: 'Satin', cs: 'Saténový', sk: 'Saténový' },
       imageResource: 'choice-paper-silk',
     },
   ],
@@ -118,7 +118,7 @@ function group(
 
 export const productGroups: readonly ProductGroup[] = [
   group('BOOKS_CLASSIC', ['PB_A4P', 'PB_A4L', 'SILK_A4P', 'SILK_A4L'], [bookSize, bookPaper], {
-    name: { de: 'Fotobuch Classic', cs: 'Fotokniha Classic', sk: 'Fotokniha Classic' },
+    name: { de: 'Fotobuch A4', cs: 'Fotokniha A4', sk: 'Fotokniha A4' },
     previewImages: ['category-books-classic'],
     displayBulletPoints: texts(
       { de: 'Fester Einband', cs: 'Pevná vazba', sk: 'Pevná väzba' },
@@ -150,7 +150,7 @@ export const productGroups: readonly ProductGroup[] = [
     ),
   }),
   group('CALENDARS_ECAL', ['ECAL_A4P'], [], {
-    name: { de: 'Öko-Kalender', cs: 'Eko kalendář', sk: 'Eko kalendár' },
+    name: { de: 'Öko-Kalender', cs: 'Ekokalendář', sk: 'Ekokalendár' },
     previewImages: ['category-calendars-eco'],
     displayBulletPoints: texts({
       de: '100 % Recyclingpapier',
@@ -163,7 +163,7 @@ export const productGroups: readonly ProductGroup[] = [
     ['PRINT_10_GLOSS', 'PRINT_10_MATT', 'PRINT_13_GLOSS', 'PRINT_13_MATT'],
     [printFormat, printFinish],
     {
-      name: { de: 'Fotoabzüge', cs: 'Fotky', sk: 'Fotky' },
+      name: { de: 'Klassische Fotos', cs: 'Klasické fotky', sk: 'Klasické fotky' },
       previewImages: ['category-prints'],
       displayBulletPoints: texts(
         { de: '10 × 15 oder 13 × 18', cs: '10 × 15 nebo 13 × 18', sk: '10 × 15 alebo 13 × 18' },
@@ -175,7 +175,7 @@ export const productGroups: readonly ProductGroup[] = [
     name: { de: 'Quadratfotos', cs: 'Čtvercové fotky', sk: 'Štvorcové fotky' },
     previewImages: ['category-prints-square'],
     displayBulletPoints: texts(
-      { de: 'Jedes Foto viermal', cs: 'Každá fotka 4×', sk: 'Každá fotka 4×' },
+      { de: 'Jedes Foto viermal', cs: 'Každá fotka čtyřikrát', sk: 'Každá fotka štyrikrát' },
       { de: '10 × 10 cm', cs: '10 × 10 cm', sk: '10 × 10 cm' },
     ),
   }),

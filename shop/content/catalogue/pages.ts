@@ -57,8 +57,8 @@ const cardboard = {
 
 const posterText: Text = {
   de: 'Ein Foto, das den Raum verändert. Satte Farben auf mattem Papier, ohne Spiegelung, bereit für deinen Rahmen.',
-  cs: 'Jedna fotka, která promění místnost. Syté barvy na matném papíru, bez odlesků, připravené do tvého rámu.',
-  sk: 'Jedna fotka, ktorá premení miestnosť. Sýte farby na matnom papieri, bez odleskov, pripravené do tvojho rámu.',
+  cs: 'Jedna fotka, která promění místnost. Syté barvy na matném papíru bez odlesků, stačí ji zarámovat.',
+  sk: 'Jedna fotka, ktorá premení miestnosť. Sýte farby na matnom papieri bez odleskov, stačí ju zarámovať.',
 };
 
 const posterFeatures = ['AUTO_FULL_SIZE_IMAGE_PLACEMENT', 'ROTATE_PAGE'];

@@ -1,3 +1,4 @@
+import { listed } from '../language.ts';
 import type { Text } from '../texts/text.ts';
 import { attributes, deliveryDays } from './attributes.ts';
 import { printSteps } from './first-use-steps.ts';
@@ -60,8 +61,8 @@ const glossy: Text = {
 };
 const matt: Text = {
   de: 'Weiche, spiegelfreie Oberfläche ohne Fingerabdrücke. Schön im Rahmen und an der Wand.',
-  cs: 'Měkký povrch bez odlesků a otisků prstů. Hezké v rámečku i na stěně.',
-  sk: 'Mäkký povrch bez odleskov a odtlačkov prstov. Pekné v rámiku aj na stene.',
+  cs: 'Jemný povrch bez odlesků a otisků prstů. Hezké v rámečku i na stěně.',
+  sk: 'Jemný povrch bez odleskov a odtlačkov prstov. Pekné v rámiku aj na stene.',
 };
 
 const prints: readonly Print[] = [
@@ -123,17 +124,12 @@ const prints: readonly Print[] = [
 ];
 
 function variantOf(print: Print, cut: Cut, contentArea: PrintArea): ProductVariant {
-  const name = cutNames[cut];
   return {
     key: `${print.key}_${cut}`,
     attributeValues: attributes({ printCutType: cut }),
     displayInfo: {
       name: print.name,
-      variantTitle: {
-        de: `${print.name.de}, ${name.de}`,
-        cs: `${print.name.cs}, ${name.cs}`,
-        sk: `${print.name.sk}, ${name.sk}`,
-      },
+      variantTitle: listed(print.name, cutNames[cut]),
     },
     contentArea,
   };

@@ -63,8 +63,8 @@ export const pageTexts: readonly PageText[] = [
         paragraphs: [
           {
             de: 'Ist ein Produkt beschädigt oder falsch gedruckt, drucken wir es neu. Schick uns innerhalb von 30 Tagen ein Foto davon.',
-            cs: 'Je-li výrobek poškozený nebo špatně vytištěný, vytiskneme ho znovu. Pošli nám do 30 dnů jeho fotku.',
-            sk: 'Ak je výrobok poškodený alebo zle vytlačený, vytlačíme ho znova. Pošli nám do 30 dní jeho fotku.',
+            cs: 'Když je produkt poškozený nebo špatně vytištěný, vytiskneme ho znovu. Pošli nám do 30 dnů jeho fotku.',
+            sk: 'Keď je produkt poškodený alebo zle vytlačený, vytlačíme ho znova. Pošli nám do 30 dní jeho fotku.',
           },
         ],
       },
@@ -209,9 +209,9 @@ export const pageTexts: readonly PageText[] = [
         heading: { de: 'Papier', cs: 'Papír', sk: 'Papier' },
         paragraphs: [
           {
-            de: 'Mattes Naturpapier fühlt sich warm an und spiegelt nicht. Satin lässt Farben leuchten und liegt schwerer in der Hand.',
-            cs: 'Matný přírodní papír je na dotek teplý a neodráží světlo. Satin rozzáří barvy a je v ruce pevnější.',
-            sk: 'Matný prírodný papier je na dotyk teplý a neodráža svetlo. Satin rozžiari farby a je v ruke pevnejší.',
+            de: 'Mattes Naturpapier fühlt sich warm an und spiegelt nicht. Satin-Fotopapier lässt Farben leuchten und liegt schwerer in der Hand.',
+            cs: 'Matný přírodní papír je na dotek teplý a neodráží světlo. Saténový fotopapír rozzáří barvy a je v ruce pevnější.',
+            sk: 'Matný prírodný papier je na dotyk teplý a neodráža svetlo. Saténový fotopapier rozžiari farby a je v ruke pevnejší.',
           },
         ],
       },
@@ -243,7 +243,7 @@ export const pageTexts: readonly PageText[] = [
       {
         paragraphs: [
           {
-            de: 'Beim ganzen Foto passt sich das Papier deinem Bild an, nichts wird abgeschnitten. Beim festen Format sind alle Abzüge gleich groß, dafür fällt am Rand manchmal etwas weg.',
+            de: 'Beim ganzen Foto passt sich das Papier deinem Bild an, nichts wird abgeschnitten. Beim festen Format werden alle Fotos gleich groß, dafür fällt am Rand manchmal etwas weg.',
             cs: 'U celé fotky se papír přizpůsobí snímku a nic se neořízne. U pevného formátu jsou všechny fotky stejně velké, zato se na kraji někdy kousek ztratí.',
             sk: 'Pri celej fotke sa papier prispôsobí snímke a nič sa neoreže. Pri pevnom formáte sú všetky fotky rovnako veľké, zato sa na kraji niekedy kúsok stratí.',
           },

@@ -56,8 +56,8 @@ export const texts: Texts = {
   'SIDEBAR.SETTINGS': { de: 'Einstellungen', cs: 'Nastavení', sk: 'Nastavenia' },
   'SIDEBAR.SWITCH_TO_MANUAL_MODE': {
     de: 'Frei gestalten',
-    cs: 'Volná úprava',
-    sk: 'Voľná úprava',
+    cs: 'Tvořit po svém',
+    sk: 'Tvoriť po svojom',
   },
   'SIDEBAR.VERSION': { de: 'Version {version}', cs: 'Verze {version}', sk: 'Verzia {version}' },
   'STRUCTURE.CHAPTER.DESIGN': {

@@ -17,8 +17,8 @@ const pageLabels: Texts = {
   INNER_PAGE: { de: 'Innenseite', cs: 'Vnitřní strana', sk: 'Vnútorná strana' },
   INNER_PAGE_SHORT: { de: 'Innen', cs: 'Uvnitř', sk: 'Vnútri' },
   POSTER: { de: 'Poster', cs: 'Plakát', sk: 'Plagát' },
-  FRONT_SIDE: { de: 'Vorderseite', cs: 'Líc', sk: 'Líce' },
-  BACK_SIDE: { de: 'Rückseite', cs: 'Rub', sk: 'Rub' },
+  FRONT_SIDE: { de: 'Vorderseite', cs: 'Přední strana', sk: 'Predná strana' },
+  BACK_SIDE: { de: 'Rückseite', cs: 'Zadní strana', sk: 'Zadná strana' },
   INSIDE_LEFT: { de: 'Innen links', cs: 'Uvnitř vlevo', sk: 'Vnútri vľavo' },
   INSIDE_RIGHT: { de: 'Innen rechts', cs: 'Uvnitř vpravo', sk: 'Vnútri vpravo' },
 };
@@ -129,14 +129,14 @@ const cartErrors: Readonly<Record<string, Texts>> = {
   ),
 };
 
-const withdrawnAddOn: Text = {
-  de: 'Diese Veredelung gibt es nicht mehr',
-  cs: 'Tohle zušlechtění už nenabízíme',
-  sk: 'Toto zušľachtenie už neponúkame',
-};
-
 /** Options that old projects may still carry although the catalogue has dropped them. */
-const formerAddOns = ['RAISED_ROSE'];
+const formerAddOns: Texts = {
+  RAISED_ROSE: {
+    de: 'Reliefdruck in Roségold',
+    cs: 'Růžově zlatý reliéfní tisk',
+    sk: 'Ružovozlatá reliéfna tlač',
+  },
+};
 
 const calendarGrids: Texts = {
   'calendarium-classic-all-bottom': {
@@ -170,15 +170,10 @@ export const texts: Texts = {
     {},
     ...Object.entries(cartErrors).map(([code, entry]) => family(`UPLOAD.ERROR.${code}`, entry)),
   ),
-  ...family(
-    'ADDONS.UNAVAILABLE',
-    Object.fromEntries(
-      [...addOnOptions.map((option) => option.productKey), ...formerAddOns].map((key) => [
-        key,
-        withdrawnAddOn,
-      ]),
-    ),
-  ),
+  ...family('ADDONS.UNAVAILABLE', {
+    ...Object.fromEntries(addOnOptions.map((option) => [option.productKey, option.localizedName])),
+    ...formerAddOns,
+  }),
   ...family('IMAGE.EDIT.FILTERS', {
     none: { de: 'Original', cs: 'Originál', sk: 'Originál' },
     ...imageFilterNames,

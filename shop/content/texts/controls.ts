@@ -48,10 +48,10 @@ export const texts: Texts = {
     sk: 'Uložiť v tomto zariadení',
   },
   'CONTROLS.SELECT': { de: 'Auswählen', cs: 'Vybrat', sk: 'Vybrať' },
-  'CONTROLS.TRANSPARENT': { de: 'Durchsichtig', cs: 'Průhledná', sk: 'Priehľadná' },
+  'CONTROLS.TRANSPARENT': { de: 'Transparent', cs: 'Průhledná', sk: 'Priehľadná' },
   'CONTROLS.ZOOM': { de: 'Vergrößerung', cs: 'Přiblížení', sk: 'Priblíženie' },
   'DESIGN.NAME': { de: 'Design', cs: 'Vzhled', sk: 'Vzhľad' },
-  'MANUAL.NAME': { de: 'Frei gestalten', cs: 'Volná úprava', sk: 'Voľná úprava' },
+  'MANUAL.NAME': { de: 'Frei gestalten', cs: 'Tvořit po svém', sk: 'Tvoriť po svojom' },
   'MANUAL_MODE.SIDEBAR.PHOTOS.FILTER_FILE_NAME': {
     de: 'Name enthält',
     cs: 'Název obsahuje',
@@ -120,7 +120,7 @@ export const texts: Texts = {
   'SINGLE_PHOTOS_SORT.CREATION_DATE': {
     de: 'Aufnahmedatum',
     cs: 'Datum pořízení',
-    sk: 'Dátum vytvorenia',
+    sk: 'Dátum nasnímania',
   },
   'SINGLE_PHOTOS_SORT.NAME': { de: 'Name', cs: 'Název', sk: 'Názov' },
   'STRUCTURE.NAME': { de: 'Ordnen', cs: 'Uspořádat', sk: 'Usporiadať' },

@@ -24,7 +24,7 @@ const cards: Readonly<Record<Mode, ModeCard>> = {
     image: 'mode-automatic',
   },
   MANUAL: {
-    title: { de: 'Selbst gestalten', cs: 'Tvořit po svém', sk: 'Tvoriť po svojom' },
+    title: { de: 'Frei gestalten', cs: 'Tvořit po svém', sk: 'Tvoriť po svojom' },
     description: {
       de: 'Leere Seiten, volle Freiheit: Fotos, Texte, Farben und Sticker genau dort, wo du sie haben willst.',
       cs: 'Prázdné stránky a úplná volnost: fotky, texty, barvy i samolepky přesně tam, kde je chceš mít.',
@@ -54,13 +54,17 @@ const bookWords: Partial<Readonly<Record<Mode, Partial<ModeCard>>>> = {
       sk: 'Navrhnúť knihu za mňa',
     },
     description: {
-      de: 'Wir wählen deine besten Fotos, bilden Kapitel und verteilen sie auf die Seiten. In wenigen Minuten liegt dein Buch vor dir.',
-      cs: 'Vybereme tvoje nejlepší fotky, sestavíme kapitoly a rozložíme je na stránky. Za pár minut máš knihu před sebou.',
-      sk: 'Vyberieme tvoje najlepšie fotky, zostavíme kapitoly a rozložíme ich na strany. Za pár minút máš knihu pred sebou.',
+      de: 'Wir wählen deine besten Fotos, ordnen sie zu Kapiteln und verteilen sie auf die Seiten. In wenigen Minuten liegt dein Buch vor dir.',
+      cs: 'Vybereme tvoje nejlepší fotky, seřadíme je do kapitol a rozmístíme na stránky. Za pár minut máš knihu před sebou.',
+      sk: 'Vyberieme tvoje najlepšie fotky, zoradíme ich do kapitol a rozmiestnime na strany. Za pár minút máš knihu pred sebou.',
     },
   },
   MANUAL: {
-    title: { de: 'Seite für Seite selbst', cs: 'Stránku po stránce', sk: 'Stranu po strane' },
+    title: {
+      de: 'Buch frei gestalten',
+      cs: 'Tvořit knihu po svém',
+      sk: 'Tvoriť knihu po svojom',
+    },
   },
 };
 
@@ -100,14 +104,14 @@ export const texts: Texts = {
     sk: 'Ako má tvoja kniha vzniknúť?',
   },
   'COMMON.CREATE_MODE.SUBTITLE.FALLBACK': {
-    de: 'Beides führt zum Ziel. Du kannst jederzeit alles ändern.',
-    cs: 'Obě cesty vedou k cíli. Všechno můžeš kdykoli změnit.',
-    sk: 'Obe cesty vedú k cieľu. Všetko môžeš kedykoľvek zmeniť.',
+    de: 'Jeder Weg führt zum Ziel. Du kannst jederzeit alles ändern.',
+    cs: 'Každá cesta vede k cíli. Všechno můžeš kdykoli změnit.',
+    sk: 'Každá cesta vedie k cieľu. Všetko môžeš kedykoľvek zmeniť.',
   },
   'COMMON.CREATE_MODE.SUBTITLE.BOOKS': {
-    de: 'Lass dir helfen oder leg selbst Hand an. Wechseln kannst du auch später.',
-    cs: 'Nech si pomoct, nebo to vezmi do vlastních rukou. Přejít můžeš i později.',
-    sk: 'Nechaj si pomôcť, alebo to vezmi do vlastných rúk. Prejsť môžeš aj neskôr.',
+    de: 'Lass dir helfen oder leg selbst Hand an. Frei gestalten kannst du auch später noch.',
+    cs: 'Nech si pomoct, nebo to vezmi do vlastních rukou. Tvořit po svém můžeš i později.',
+    sk: 'Nechaj si pomôcť, alebo to vezmi do vlastných rúk. Tvoriť po svojom môžeš aj neskôr.',
   },
   'COMMON.CREATE_MODE.OPTIONAL.LABEL': { de: 'Auf Wunsch', cs: 'Na přání', sk: 'Na želanie' },
   'COMMON.CREATE_MODE.OPTIONAL.SMART_PHOTO_SELECT': {

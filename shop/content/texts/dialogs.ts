@@ -4,11 +4,11 @@ export const texts: Texts = {
   'ACTION_MENU.TITLE': { de: 'Weitere Aktionen', cs: 'Další akce', sk: 'Ďalšie akcie' },
   'ADDONS.CONVERT.MISSING.CANCEL': {
     de: 'Produkt behalten',
-    cs: 'Nechat produkt',
-    sk: 'Nechať produkt',
+    cs: 'Nechat původní',
+    sk: 'Nechať pôvodný',
   },
   'ADDONS.CONVERT.MISSING.DESCRIPTION': {
-    de: 'Das neue Produkt gibt es ohne diese Extras. Beim Wechsel fallen sie weg:',
+    de: 'Diese Extras gibt es beim neuen Produkt nicht. Beim Wechsel fallen sie weg:',
     cs: 'Nový produkt tyto doplňky nenabízí. Při změně o ně přijdeš:',
     sk: 'Nový produkt tieto doplnky neponúka. Pri zmene o ne prídeš:',
   },
@@ -59,9 +59,9 @@ export const texts: Texts = {
   },
   'COMMON.APPLY_CHANGES.YES': { de: 'Übernehmen', cs: 'Použít', sk: 'Použiť' },
   'IMAGE.COVER.CONFIRM.DESCRIPTION': {
-    de: 'Auf dem Umschlag ist schon ein Foto. Soll dieses seinen Platz einnehmen?',
-    cs: 'Na obálce už jedna fotka je. Má ji tahle nahradit?',
-    sk: 'Na obálke už jedna fotka je. Má ju táto nahradiť?',
+    de: 'Auf dem Umschlag ist schon ein Foto. Soll das neue seinen Platz einnehmen?',
+    cs: 'Na obálce už jedna fotka je. Má ji ta nová nahradit?',
+    sk: 'Na obálke už jedna fotka je. Má ju tá nová nahradiť?',
   },
   'IMAGE.COVER.CONFIRM.OK_AND_CANCEL': {
     de: 'Foto behalten',
@@ -131,12 +131,12 @@ export const texts: Texts = {
   },
   'PROJECTS.DUPLICATE_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
   'PROJECTS.DUPLICATE_DIALOG_ERROR.TITLE': {
-    de: 'Das Projekt ließ sich nicht kopieren',
-    cs: 'Projekt se nepodařilo zkopírovat',
-    sk: 'Projekt sa nepodarilo skopírovať',
+    de: 'Das Projekt ließ sich nicht duplizieren',
+    cs: 'Projekt se nepodařilo duplikovat',
+    sk: 'Projekt sa nepodarilo duplikovať',
   },
   'PROJECTS.MODE.AUTOMATIC': { de: 'Automatisch', cs: 'Automaticky', sk: 'Automaticky' },
-  'PROJECTS.MODE.MANUAL': { de: 'Freie Gestaltung', cs: 'Volná úprava', sk: 'Voľná úprava' },
+  'PROJECTS.MODE.MANUAL': { de: 'Frei gestaltet', cs: 'Po svém', sk: 'Po svojom' },
   'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
   'PROJECTS.OPEN_DIALOG_ERROR.TITLE': {
     de: 'Das Projekt ließ sich nicht öffnen',

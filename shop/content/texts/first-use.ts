@@ -2,9 +2,9 @@ import { everywhere } from '../language.ts';
 import type { Texts } from './text.ts';
 
 const bleedMore = {
-  de: 'Beim Schneiden kann sich ein Bogen um einen Millimeter verschieben. Damit nirgends ein weißer Rand bleibt, drucken wir etwas über die Kante hinaus. Lass wichtige Gesichter und Texte deshalb ein wenig vom Rand entfernt.',
-  cs: 'Při řezání se arch může o milimetr posunout. Aby nikde nezůstal bílý proužek, tiskneme kousek přes okraj. Důležité tváře a texty proto nech trochu dál od kraje.',
-  sk: 'Pri rezaní sa hárok môže o milimeter posunúť. Aby nikde nezostal biely prúžok, tlačíme kúsok cez okraj. Dôležité tváre a texty preto nechaj trochu ďalej od kraja.',
+  de: 'Beim Schneiden kann sich ein Bogen um einen Millimeter verschieben. Damit nirgends ein weißer Rand bleibt, drucken wir etwas über die Kante hinaus. Halte mit Gesichtern und Texten deshalb etwas Abstand zum Rand.',
+  cs: 'Při řezání se arch může o milimetr posunout. Aby nikde nezůstal bílý proužek, tiskneme kousek přes okraj. Obličeje a texty proto nech trochu dál od kraje.',
+  sk: 'Pri rezaní sa hárok môže o milimeter posunúť. Aby nikde nezostal biely prúžok, tlačíme kúsok cez okraj. Tváre a texty preto nechaj trochu ďalej od kraja.',
 };
 
 export const texts: Texts = {
@@ -14,21 +14,21 @@ export const texts: Texts = {
     sk: 'Čo sa na kraji odreže?',
   },
   'FIRST_USE.BLEED.PHOTOBOOK.DESCRIPTION': {
-    de: 'Ein schmaler Streifen rund um jede Seite fällt beim Binden weg. Wichtiges gehört ein Stück nach innen.',
-    cs: 'Úzký proužek kolem každé stránky se při vazbě odřízne. To důležité patří kousek dovnitř.',
-    sk: 'Úzky prúžok okolo každej strany sa pri väzbe odreže. To dôležité patrí kúsok dovnútra.',
+    de: 'Ein schmaler Streifen rund um jede Seite fällt beim Binden weg. Was wichtig ist, gehört ein Stück nach innen.',
+    cs: 'Úzký proužek kolem každé stránky se při vazbě odřízne. Co je důležité, posuň kousek dovnitř.',
+    sk: 'Úzky prúžok okolo každej strany sa pri väzbe odreže. Čo je dôležité, posuň kúsok dovnútra.',
   },
   'FIRST_USE.BLEED.PHOTOBOOK.MORE': bleedMore,
   'FIRST_USE.BLEED.CALENDAR.DESCRIPTION': {
-    de: 'Rund um jedes Kalenderblatt wird ein schmaler Streifen abgeschnitten. Wichtiges gehört ein Stück nach innen.',
-    cs: 'Kolem každého listu kalendáře se odřízne úzký proužek. To důležité patří kousek dovnitř.',
-    sk: 'Okolo každého listu kalendára sa odreže úzky prúžok. To dôležité patrí kúsok dovnútra.',
+    de: 'Rund um jedes Kalenderblatt wird ein schmaler Streifen abgeschnitten. Was wichtig ist, gehört ein Stück nach innen.',
+    cs: 'Kolem každého listu kalendáře se odřízne úzký proužek. Co je důležité, posuň kousek dovnitř.',
+    sk: 'Okolo každého listu kalendára sa odreže úzky prúžok. Čo je dôležité, posuň kúsok dovnútra.',
   },
   'FIRST_USE.BLEED.CALENDAR.MORE': bleedMore,
   'FIRST_USE.BLEED.PRINT.DESCRIPTION': {
-    de: 'Beim Zuschneiden fällt ein schmaler Streifen weg. Wichtiges gehört ein Stück nach innen.',
-    cs: 'Při ořezu zmizí úzký proužek. To důležité patří kousek dovnitř.',
-    sk: 'Pri orezaní zmizne úzky prúžok. To dôležité patrí kúsok dovnútra.',
+    de: 'Beim Zuschneiden fällt ein schmaler Streifen weg. Was wichtig ist, gehört ein Stück nach innen.',
+    cs: 'Při ořezu zmizí úzký proužek. Co je důležité, posuň kousek dovnitř.',
+    sk: 'Pri orezaní zmizne úzky prúžok. Čo je dôležité, posuň kúsok dovnútra.',
   },
   'FIRST_USE.BLEED.PRINT.MORE': bleedMore,
   'FIRST_USE.TOUR.SIDEBAR': {
@@ -79,9 +79,9 @@ export const texts: Texts = {
     sk: 'Text s reliéfnou tlačou potrebuje väčší odstup od okraja. Posuň ho, prosím, ďalej dovnútra.',
   },
   'WARNINGS.PLACEMENT.CALENDARIUM_CUT': {
-    de: 'Ein Teil des Kalenders würde abgeschnitten. Schieb ihn bitte ganz auf die Seite.',
-    cs: 'Část kalendária by se odřízla. Posuň ho prosím celé na stránku.',
-    sk: 'Časť kalendária by sa odrezala. Posuň ho, prosím, celé na stranu.',
+    de: 'Ein Teil des Kalendariums würde abgeschnitten. Schieb es bitte weiter nach innen.',
+    cs: 'Část kalendária by se odřízla. Posuň ho prosím dál dovnitř.',
+    sk: 'Časť kalendária by sa odrezala. Posuň ho, prosím, ďalej dovnútra.',
   },
   'ONBOARDING.NEXT': { de: 'Los geht’s', cs: 'Jdeme na to', sk: 'Ideme na to' },
   'ONBOARDING.1.TITLE': {
@@ -110,9 +110,9 @@ export const texts: Texts = {
     sk: 'Kalendár pre tvoj rok',
   },
   'ONBOARDING.3.DESCRIPTION': {
-    de: 'Jeder Monat kann der erste sein. Geburtstage und Feiertage stehen schon darin.',
-    cs: 'Začít můžeš kterýmkoli měsícem. Narozeniny a svátky v něm už najdeš.',
-    sk: 'Začať môžeš ktorýmkoľvek mesiacom. Narodeniny a sviatky v ňom už nájdeš.',
+    de: 'Jeder Monat kann der erste sein. Feiertage stehen schon darin, Geburtstage trägst du dazu ein.',
+    cs: 'Začít můžeš kterýmkoli měsícem. Svátky v něm už najdeš, narozeniny si doplníš.',
+    sk: 'Začať môžeš ktorýmkoľvek mesiacom. Sviatky v ňom už nájdeš, narodeniny si doplníš.',
   },
   'ONBOARDING.4.TITLE': {
     de: 'Gedruckt und gut verpackt',

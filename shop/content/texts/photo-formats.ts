@@ -2,7 +2,7 @@ import type { Texts } from './text.ts';
 
 export const texts: Texts = {
   'PHOTO_FORMAT_SELECTION.CLASSIC_FORMAT.DESCRIPTION': {
-    de: 'Alle Abzüge sind gleich groß. Am Rand kann etwas wegfallen.',
+    de: 'Alle Fotos werden gleich groß. Am Rand kann etwas wegfallen.',
     cs: 'Všechny fotky budou stejně velké. Na kraji se může něco oříznout.',
     sk: 'Všetky fotky budú rovnako veľké. Na kraji sa môže niečo orezať.',
   },

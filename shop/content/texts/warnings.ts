@@ -32,9 +32,9 @@ export const texts: Texts = {
     sk: 'Táto fotka má len jednu farbu. Je to tak správne?',
   },
   'WARNINGS.PLACEMENT_ERROR': {
-    de: 'So können wir das nicht drucken. Schieb es bitte ganz auf die Seite.',
-    cs: 'Takhle to nevytiskneme. Posuň to prosím celé na stránku.',
-    sk: 'Takto to nevytlačíme. Posuň to, prosím, celé na stranu.',
+    de: 'So können wir das nicht drucken. Schieb es bitte weiter nach innen.',
+    cs: 'Takhle to nevytiskneme. Posuň to prosím dál dovnitř.',
+    sk: 'Takto to nevytlačíme. Posuň to, prosím, ďalej dovnútra.',
   },
   'WARNINGS.PLACEMENT_WARNING': {
     de: 'Das liegt sehr nah am Rand.',
