@@ -1,6 +1,6 @@
 import type { ProductType } from './model.ts';
 
-const editing = [
+const placing = [
   'TEXT',
   'CLIPARTS',
   'BORDERS',
@@ -9,6 +9,10 @@ const editing = [
   'BACKGROUND_SVG_RESOURCE',
   'BACKGROUND_PNG_RESOURCE',
   'BACKGROUND_USER_PHOTO_RESOURCE',
+];
+
+const editing = [
+  ...placing,
   'PAGE_LAYOUT',
   'PROJECT_NAVIGATION',
   'MOVE_PAGE',
@@ -51,14 +55,4 @@ export const featureNames: readonly string[] = [
 ];
 
 /** Features whose loss the customer must agree to, because content goes with them. */
-export const featuresWithRemovalDialog: readonly string[] = [
-  'TEXT',
-  'CLIPARTS',
-  'BORDERS',
-  'BORDER_SVG_RESOURCE',
-  'BACKGROUND',
-  'BACKGROUND_SVG_RESOURCE',
-  'BACKGROUND_PNG_RESOURCE',
-  'BACKGROUND_USER_PHOTO_RESOURCE',
-  'RAISED_PRINT_TEXT',
-];
+export const featuresWithRemovalDialog: readonly string[] = [...placing, 'RAISED_PRINT_TEXT'];

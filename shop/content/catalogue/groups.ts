@@ -4,20 +4,23 @@ import type { DisplayInfo, ProductGroup, SelectableAttribute } from './model.ts'
 
 const texts = (...list: readonly Text[]) => list;
 
+const a4Portrait = {
+  value: 'A4P',
+  title: { de: 'A4 hoch', cs: 'A4 na výšku', sk: 'A4 na výšku' },
+  imageResource: 'choice-portrait',
+};
+const a4Landscape = {
+  value: 'A4L',
+  title: { de: 'A4 quer', cs: 'A4 na šířku', sk: 'A4 na šírku' },
+  imageResource: 'choice-landscape',
+};
+
 const bookSize: SelectableAttribute = {
   key: 'size',
   title: { de: 'Format', cs: 'Formát', sk: 'Formát' },
   values: [
-    {
-      value: 'A4P',
-      title: { de: 'A4 hoch', cs: 'A4 na výšku', sk: 'A4 na výšku' },
-      imageResource: 'choice-portrait',
-    },
-    {
-      value: 'A4L',
-      title: { de: 'A4 quer', cs: 'A4 na šířku', sk: 'A4 na šírku' },
-      imageResource: 'choice-landscape',
-    },
+    a4Portrait,
+    a4Landscape,
   ],
   defaultValues: ['A4P'],
 };
@@ -44,16 +47,8 @@ const calendarFormat: SelectableAttribute = {
   key: 'format',
   title: { de: 'Format', cs: 'Formát', sk: 'Formát' },
   values: [
-    {
-      value: 'A4P',
-      title: { de: 'A4 hoch', cs: 'A4 na výšku', sk: 'A4 na výšku' },
-      imageResource: 'choice-portrait',
-    },
-    {
-      value: 'A4L',
-      title: { de: 'A4 quer', cs: 'A4 na šířku', sk: 'A4 na šírku' },
-      imageResource: 'choice-landscape',
-    },
+    a4Portrait,
+    a4Landscape,
     {
       value: 'SQ',
       title: { de: 'Quadrat', cs: 'Čtverec', sk: 'Štvorec' },

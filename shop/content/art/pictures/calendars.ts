@@ -7,7 +7,7 @@ import {
   type Month,
 } from '../props/calendar.ts';
 import type { PhotoName } from '../photographs/photographs.ts';
-import { plant } from '../props/room.ts';
+import { mug, plant } from '../props/room.ts';
 import { group } from '../svg.ts';
 import { categorySize, onPaper, onSideboard, onWall, productSize, type Pictures } from './stage.ts';
 
@@ -84,7 +84,7 @@ export const calendarPictures: Pictures = {
       productSize,
       portrait({ x: 400, y: 36, scale: 0.62, name: 'poppy' }),
       plant(730, 470, 250, 6),
-      '<g><ellipse cx="286" cy="474" rx="46" ry="7" fill="#3a2a1c" opacity=".3"/><path d="M246 398h72q2 56-14 74h-44q-16-18-14-74Z" fill="#1d5b52"/><path d="M246 398h20q0 50 6 74h-12q-16-18-14-74Z" fill="#fff" opacity=".14"/><ellipse cx="282" cy="398" rx="36" ry="6" fill="#123a36"/><path d="M318 410q26-2 22 22t-30 20" fill="none" stroke="#1d5b52" stroke-width="7"/></g>',
+      mug(282, 474),
     ),
   'product-calendar-detail': () =>
     onPaper(

@@ -3,7 +3,8 @@ import { photo } from '../photo.ts';
 import type { PhotoName } from '../photographs/photographs.ts';
 import { july, monthGrid, monthStrip } from '../props/calendar.ts';
 import { filled, linear, picture } from '../svg.ts';
-import type { Rect } from '../../geometry/model.ts';
+import type { Rect, Size } from '../../geometry/model.ts';
+import { rect } from '../../geometry/rect.ts';
 import type { Pictures } from './stage.ts';
 
 const line = 'fill="#fdfbf7" stroke="#22282b" stroke-width="2.4" stroke-linejoin="round"';
@@ -58,7 +59,7 @@ function calendarPage({ paper, frame, photos, text, sunday, marked }: CalendarLo
   return picture(
     240,
     320,
-    `<rect width="240" height="320" fill="${paper}"/>${printed.join('')}${monthGrid(july, { x: 18, y: 208, width: 204, height: 98 }, { text, sunday, marked })}`,
+    `<rect width="240" height="320" fill="${paper}"/>${printed.join('')}${monthGrid(july, rect(18, 208, 204, 98), { text, sunday, marked })}`,
   );
 }
 
@@ -69,17 +70,17 @@ const stylePages: Pictures = {
     calendarPage({
       ...ink,
       photos: [
-        ['sailing', { x: 18, y: 18, width: 204, height: 116 }],
-        ['beach', { x: 18, y: 138, width: 100, height: 58 }],
-        ['oldTown', { x: 122, y: 138, width: 100, height: 58 }],
+        ['sailing', rect(18, 18, 204, 116)],
+        ['beach', rect(18, 138, 100, 58)],
+        ['oldTown', rect(122, 138, 100, 58)],
       ],
     }),
   'calendar-style-airy': () =>
     calendarPage({
       ...ink,
       photos: [
-        ['forest', { x: 18, y: 18, width: 96, height: 176 }],
-        ['family', { x: 126, y: 18, width: 96, height: 176 }],
+        ['forest', rect(18, 18, 96, 176)],
+        ['family', rect(126, 18, 96, 176)],
       ],
     }),
   'calendar-style-framed': () =>
@@ -88,9 +89,9 @@ const stylePages: Pictures = {
       frame: '#ffffff',
       paper: '#e9e1d6',
       photos: [
-        ['poppy', { x: 20, y: 20, width: 94, height: 82 }],
-        ['shore', { x: 126, y: 20, width: 94, height: 82 }],
-        ['lake', { x: 20, y: 114, width: 200, height: 80 }],
+        ['poppy', rect(20, 20, 94, 82)],
+        ['shore', rect(126, 20, 94, 82)],
+        ['lake', rect(20, 114, 200, 80)],
       ],
     }),
 };
@@ -105,7 +106,7 @@ const colorPages: Pictures = Object.fromEntries(
         text: colors.calendarium.fontColor,
         sunday: colors.calendarium.weekendColor,
         marked: colors.calendarium.personalDayColor,
-        photos: [['sailing', { x: 20, y: 20, width: 200, height: 172 }]],
+        photos: [['sailing', rect(20, 20, 200, 172)]],
       }),
   ]),
 );
@@ -113,50 +114,51 @@ const colorPages: Pictures = Object.fromEntries(
 const photoPlace = ({ x, y, width, height }: Rect) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="#d5dfe1"/><path d="M${x + width * 0.3} ${y + height * 0.68}l${width * 0.14} ${-height * 0.26} ${width * 0.1} ${height * 0.14} ${width * 0.06} ${-height * 0.08} ${width * 0.12} ${height * 0.2}Z" fill="#fff"/>`;
 
-const gridPage = (width: number, height: number, photos: Rect, grid: string) =>
-  picture(
-    width,
-    height,
-    `<rect x=".5" y=".5" width="${width - 1}" height="${height - 1}" fill="#fff" stroke="#d9cebf"/>${photoPlace(photos)}${grid}`,
-  );
+const portrait: Size = { width: 210, height: 297 };
+const landscape: Size = { width: 297, height: 210 };
+const square: Size = { width: 260, height: 260 };
+
+const gridPage =
+  ({ width, height }: Size, photos: Rect, grid: typeof monthGrid, area: Rect) =>
+  (): string =>
+    picture(
+      width,
+      height,
+      `<rect x=".5" y=".5" width="${width - 1}" height="${height - 1}" fill="#fff" stroke="#d9cebf"/>${photoPlace(photos)}${grid(july, area)}`,
+    );
 
 /** What a month looks like with each grid, on the page shapes that offer it. */
 const gridPages: Pictures = {
-  'calendarium-classic-all-bottom-preview': () =>
-    gridPage(
-      210,
-      297,
-      { x: 14, y: 14, width: 182, height: 158 },
-      monthGrid(july, { x: 14, y: 184, width: 182, height: 98 }),
-    ),
-  'calendarium-classic-all-bottom-preview-square': () =>
-    gridPage(
-      260,
-      260,
-      { x: 14, y: 14, width: 232, height: 134 },
-      monthGrid(july, { x: 14, y: 156, width: 232, height: 92 }),
-    ),
-  'calendarium-strip-all-bottom-preview': () =>
-    gridPage(
-      210,
-      297,
-      { x: 14, y: 14, width: 182, height: 214 },
-      monthStrip(july, { x: 14, y: 240, width: 182, height: 38 }),
-    ),
-  'calendarium-strip-all-bottom-preview-landscape': () =>
-    gridPage(
-      297,
-      210,
-      { x: 14, y: 14, width: 269, height: 132 },
-      monthStrip(july, { x: 14, y: 156, width: 269, height: 40 }),
-    ),
-  'calendarium-classic-all-side-preview': () =>
-    gridPage(
-      297,
-      210,
-      { x: 14, y: 14, width: 160, height: 182 },
-      monthGrid(july, { x: 184, y: 24, width: 100, height: 140 }),
-    ),
+  'calendarium-classic-all-bottom-preview': gridPage(
+    portrait,
+    rect(14, 14, 182, 158),
+    monthGrid,
+    rect(14, 184, 182, 98),
+  ),
+  'calendarium-classic-all-bottom-preview-square': gridPage(
+    square,
+    rect(14, 14, 232, 134),
+    monthGrid,
+    rect(14, 156, 232, 92),
+  ),
+  'calendarium-strip-all-bottom-preview': gridPage(
+    portrait,
+    rect(14, 14, 182, 214),
+    monthStrip,
+    rect(14, 240, 182, 38),
+  ),
+  'calendarium-strip-all-bottom-preview-landscape': gridPage(
+    landscape,
+    rect(14, 14, 269, 132),
+    monthStrip,
+    rect(14, 156, 269, 40),
+  ),
+  'calendarium-classic-all-side-preview': gridPage(
+    landscape,
+    rect(14, 14, 160, 182),
+    monthGrid,
+    rect(184, 24, 100, 140),
+  ),
 };
 
 const dotted = 'stroke="#b9b4ac" stroke-width=".35"';

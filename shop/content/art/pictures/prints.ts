@@ -103,7 +103,7 @@ export const printPictures: Pictures = {
   'product-prints-box': () =>
     onSideboard(
       productSize,
-      printBox(290, 372),
+      printBox(290, 398),
       print({
         pose: { x: 770, y: 508, turn: 8, tilt: 0.38 },
         width: 250,

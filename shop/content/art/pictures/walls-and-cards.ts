@@ -1,3 +1,4 @@
+import { rect } from '../../geometry/rect.ts';
 import { print, envelope, standingCard } from '../props/paper.ts';
 import { floor, framedPoster, pillow, plant, sofa } from '../props/room.ts';
 import { group } from '../svg.ts';
@@ -29,19 +30,20 @@ function postcardBack(x: number, y: number, turn: number, width: number): string
   ].join('');
 }
 
+const sofaWithPillows = (x: number, y: number, width: number): string =>
+  [
+    sofa(x, y, width),
+    pillow(x + width * 0.19, y - width * 0.204, width * 0.15, '#e8875b', -8),
+    pillow(x + width * 0.793, y - width * 0.197, width * 0.14, '#e9e1d6', 7),
+  ].join('');
+
 export const wallAndCardPictures: Pictures = {
   'product-poster-a3': () =>
     onWall(
       productSize,
       floor(960, 530, 600),
-      framedPoster({
-        area: { x: 330, y: 66, width: 330, height: 242 },
-        name: 'lake',
-        margin: 18,
-      }),
-      sofa(230, 570, 530),
-      pillow(330, 462, 80, '#e8875b', -8),
-      pillow(650, 466, 74, '#e9e1d6', 7),
+      framedPoster({ area: rect(330, 66, 330, 242), name: 'lake', margin: 18 }),
+      sofaWithPillows(230, 570, 530),
       plant(870, 585, 320, 5),
     ),
   'product-poster-a2': () =>
@@ -49,7 +51,7 @@ export const wallAndCardPictures: Pictures = {
       productSize,
       floor(960, 530, 600),
       framedPoster({
-        area: { x: 250, y: 36, width: 460, height: 332 },
+        area: rect(250, 36, 460, 332),
         name: 'oldTown',
         margin: 0,
         wood: ['#3a4043', '#1c2123'],
@@ -80,33 +82,15 @@ export const wallAndCardPictures: Pictures = {
     onWall(
       categorySize,
       floor(1100, 462, 520),
-      framedPoster({
-        area: { x: 620, y: 44, width: 300, height: 218 },
-        name: 'lake',
-        margin: 16,
-      }),
-      sofa(540, 498, 460),
-      pillow(630, 404, 70, '#e8875b', -8),
-      pillow(905, 407, 66, '#e9e1d6', 7),
+      framedPoster({ area: rect(620, 44, 300, 218), name: 'lake', margin: 16 }),
+      sofaWithPillows(540, 498, 460),
     ),
   'category-posters': () =>
     onWall(
       categorySize,
-      framedPoster({
-        area: { x: 520, y: 90, width: 330, height: 240 },
-        name: 'sailing',
-        margin: 18,
-      }),
-      framedPoster({
-        area: { x: 880, y: 70, width: 168, height: 122 },
-        name: 'forest',
-        margin: 10,
-      }),
-      framedPoster({
-        area: { x: 880, y: 222, width: 168, height: 122 },
-        name: 'poppy',
-        margin: 10,
-      }),
+      framedPoster({ area: rect(520, 90, 330, 240), name: 'sailing', margin: 18 }),
+      framedPoster({ area: rect(880, 70, 168, 122), name: 'forest', margin: 10 }),
+      framedPoster({ area: rect(880, 222, 168, 122), name: 'poppy', margin: 10 }),
     ),
   'category-cards': () =>
     onSideboard(
@@ -128,7 +112,7 @@ export const wallAndCardPictures: Pictures = {
   'category-folded-cards': () =>
     onSideboard(
       categorySize,
-      standingCard({ x: 520, y: 390, width: 250, height: 178, name: 'family' }),
-      standingCard({ x: 770, y: 430, width: 290, height: 206, name: 'cake' }),
+      standingCard({ x: 500, y: 392, width: 240, height: 171, name: 'family' }),
+      standingCard({ x: 775, y: 430, width: 280, height: 199, name: 'cake' }),
     ),
 };

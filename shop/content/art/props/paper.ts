@@ -75,7 +75,7 @@ export function standingCard(card: StandingCard): string {
   const { x, y, width, height, name, slope = 0.13, color = '#fdfbf7' } = card;
   const back = width * 0.5;
   const front = `matrix(0.96 ${slope} 0 1 ${n(x)} ${n(y - height)})`;
-  const behind = `matrix(0.96 ${-slope * 1.3} 0 1 ${n(x)} ${n(y - height)})`;
+  const panel = `<rect transform="matrix(0.96 ${-slope * 1.3} 0 1 ${n(x)} ${n(y - height)})" width="${n(back * 1.5)}" height="${height}"/>`;
   const frame = Math.round(width * 0.07);
   const inner = {
     x: frame,
@@ -91,10 +91,19 @@ export function standingCard(card: StandingCard): string {
     ],
     [0, 0, 1, 0],
   );
+  const inside = linear(
+    [
+      [0, '#d5c7b4'],
+      [0.3, '#eee5d9'],
+      [1, '#f8f3ec'],
+    ],
+    [0, 0, 1, 0],
+  );
   const ground = `<path d="M${n(x)} ${n(y)}l${n(width * 0.96)} ${n(width * slope)} ${n(back * 0.9)} ${n(-width * slope * 1.1)} ${n(-width * 0.9)} ${n(-width * slope * 0.9)}Z"/>`;
   return [
     shadow(ground, 9, 0.5, 8, 3),
-    `<g transform="${behind}"><rect width="${n(back * 1.5)}" height="${height}" fill="#d9cdbd"/></g>`,
+    shadow(panel, 8, 0.3, 7, 4),
+    filled(inside, (fill) => `<g ${fill}>${panel}</g>`),
     shadow(
       `<path d="M${n(x)} ${n(y)}l${n(width * 0.96)} ${n(width * slope)}v4l${n(-width * 0.96)} ${n(-width * slope)}Z"/>`,
       2.5,

@@ -113,7 +113,7 @@ export function sofa(
 }
 
 export function pillow(x: number, y: number, size: number, color: string, turn: number): string {
-  const half = size / 2;
+  const half = Math.round(size / 2);
   const light = linear(
     [
       [0, '#ffffff', 0.34],
@@ -123,7 +123,7 @@ export function pillow(x: number, y: number, size: number, color: string, turn: 
     [0, 0, 1, 1],
   );
   const shape = `<path d="M${-half} ${-half}Q0 ${-half * 0.82} ${half} ${-half}Q${half * 0.84} 0 ${half} ${half}Q0 ${half * 0.86} ${-half} ${half}Q${-half * 0.84} 0 ${-half} ${-half}Z"`;
-  return `<g transform="translate(${x} ${y}) rotate(${turn})">${shadow(`${shape}/>`, 4, 0.4, 3, 5)}${shape} fill="${color}"/>${filled(light, (fill) => `${shape} ${fill}/>`)}</g>`;
+  return `<g transform="translate(${n(x)} ${n(y)}) rotate(${turn})">${shadow(`${shape}/>`, 4, 0.4, 3, 5)}${shape} fill="${color}"/>${filled(light, (fill) => `${shape} ${fill}/>`)}</g>`;
 }
 
 /** An olive tree in a clay pot. */
@@ -166,5 +166,30 @@ export function plant(x: number, y: number, height: number, seed = 3): string {
         `<path d="M${n(x - wide)} ${n(y - pot)}h${n(2 * wide)}l${n(-wide * 0.24)} ${n(pot)}h${n(-wide * 1.52)}Z" ${fill}/>`,
     ),
     `<rect x="${n(x - wide * 1.06)}" y="${n(y - pot - 3)}" width="${n(wide * 2.12)}" height="${n(pot * 0.2)}" rx="1.5" fill="#dba17f"/>`,
+  ].join('');
+}
+
+/** A glazed mug on a table, seen a little from above. */
+export function mug(x: number, y: number): string {
+  const glaze = linear(
+    [
+      [0, '#2c7568'],
+      [0.3, '#3f8c7d'],
+      [0.62, '#1d5b52'],
+      [1, '#123a36'],
+    ],
+    [0, 0, 1, 0],
+  );
+  const handle = `M${x + 35} ${y - 62}q30-4 28 20t-32 22`;
+  return [
+    shadow(`<ellipse cx="${x + 6}" cy="${y - 2}" rx="42" ry="8"/>`, 5, 0.5, 8, 1),
+    `<path d="${handle}" fill="none" stroke="#123a36" stroke-width="9"/>`,
+    `<path d="${handle}" fill="none" stroke="#2a6b60" stroke-width="5"/>`,
+    filled(
+      glaze,
+      (fill) =>
+        `<path d="M${x - 37} ${y - 74}v56q2 18 37 18t37-18v-56Z" ${fill}/><ellipse cx="${x}" cy="${y - 74}" rx="37" ry="9" ${fill}/>`,
+    ),
+    `<ellipse cx="${x}" cy="${y - 73.5}" rx="33" ry="7" fill="#0e2c29"/><ellipse cx="${x}" cy="${y - 71}" rx="29" ry="5" fill="#4a2f1d"/>`,
   ].join('');
 }
