@@ -18,10 +18,7 @@ const a4Landscape = {
 const bookSize: SelectableAttribute = {
   key: 'size',
   title: { de: 'Format', cs: 'Formát', sk: 'Formát' },
-  values: [
-    a4Portrait,
-    a4Landscape,
-  ],
+  values: [a4Portrait, a4Landscape],
   defaultValues: ['A4P'],
 };
 
