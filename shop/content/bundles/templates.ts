@@ -1,11 +1,11 @@
 import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
 import type { PhotoName } from '../art/photographs/photographs.ts';
 import { shadow } from '../art/props/surfaces.ts';
-import { group, n, picture } from '../art/svg.ts';
+import { clipped, group, n, picture } from '../art/svg.ts';
 import { onPaper } from '../art/pictures/stage.ts';
 import { products } from '../catalogue/catalogue.ts';
 import type { Product } from '../catalogue/model.ts';
-import type { ContentLayout, Rect } from '../geometry/model.ts';
+import type { ContentLayout, Rect, Size } from '../geometry/model.ts';
 import {
   colorBackground,
   predefinedLayout,
@@ -189,33 +189,47 @@ function pagePicture({ layout, slots }: DesignedPage, look: Look): string {
   return picture(width, height, drawSlots(slots, { photos: look.photos }));
 }
 
-function laidOut(
-  page: DesignedPage,
-  look: Look,
-  x: number,
-  y: number,
-  width: number,
-  turn: number,
-) {
-  const { bounds } = page.layout;
-  const scale = width / bounds.width;
-  const sheet = `<rect width="${bounds.width}" height="${bounds.height}"/>`;
-  const place = `translate(${x} ${y}) rotate(${turn}) scale(${n(scale * 100)}e-2)`;
-  return (
-    shadow(group(place, sheet), 9, 0.36, 7, 10) +
-    group(place, drawSlots(page.slots, { photos: look.photos }))
-  );
+interface Sheet {
+  readonly page: DesignedPage;
+  /** The part of the page that shows. */
+  readonly part: Rect;
+  /** Width and height on the picture. */
+  readonly size: Size;
 }
 
+/** Sheets of all shapes look equally large when they cover the same area. */
+function sheetOf(page: DesignedPage, part: Rect, area: number): Sheet {
+  const width = Math.sqrt((area * part.width) / part.height);
+  return { page, part, size: { width, height: area / width } };
+}
+
+function laidOut(
+  { page, part, size }: Sheet,
+  photos: readonly PhotoName[],
+  x: number,
+  y: number,
+  turn: number,
+): string {
+  const outline = `<rect x="${part.x}" y="${part.y}" width="${part.width}" height="${part.height}"/>`;
+  const scale = (size.width / part.width).toFixed(3);
+  const place = `translate(${n(x)} ${n(y)}) rotate(${turn}) scale(${scale}) translate(${-part.x} ${-part.y})`;
+  const drawn = clipped(outline, drawSlots(page.slots, { photos }));
+  return shadow(group(place, outline), 9, 0.36, 7, 10) + group(place, drawn);
+}
+
+/** The front of the cover, and a page from inside. */
 function marketingPicture(pages: readonly DesignedPage[], look: Look): string {
   const [cover] = pages;
   const inner = pages.find((page) => page.template.id.includes('collection')) ?? pages.at(-1);
-  const size = { width: 900, height: 600 };
+  if (!cover || !inner) return picture(1, 1, '');
+  const front = sheetOf(cover, sideOf(cover.layout, 'Right') ?? cover.layout.bounds, 95_000);
+  const inside = sheetOf(inner, inner.layout.bounds, 190_000);
+  const { width, height } = inside.size;
   return onPaper(
-    size,
+    { width: 900, height: 600 },
     ['#f3ece1', look.accent],
-    inner ? laidOut(inner, look, 330, 210, 500, 3) : '',
-    cover ? laidOut(cover, look, 60, 90, 470, -4) : '',
+    laidOut(inside, look.photos.toReversed(), 860 - width, 545 - height, 2),
+    laidOut(front, look.photos, 45, 75, -4),
   );
 }
 
