@@ -12,7 +12,7 @@ export class MobilePlatformInformationService
 {
   private readonly deviceInfoApi = inject(MobileDeviceInfoApi);
   private readonly platform = inject(SHELL_PLATFORM);
-  private readonly userAgent = inject(DOCUMENT).defaultView?.navigator.userAgent ?? '';
+  private readonly navigator = inject(DOCUMENT).defaultView?.navigator;
   private osVersion: string | undefined;
   private isTablet = false;
   readonly priority = 10_000;
@@ -51,12 +51,13 @@ export class MobilePlatformInformationService
   }
 
   override isAndroidMobile(): boolean {
-    return /android/i.test(this.userAgent);
+    return /android/i.test(this.navigator?.userAgent ?? '');
   }
 
-  /** The web view of an iPhone behaves as its browser does. */
+  /** Also true in the web view, which behaves alike. An iPad calls itself a Macintosh. */
   override isSafariMobile(): boolean {
-    return this.isIosNative();
+    const { userAgent = '', maxTouchPoints = 0 } = this.navigator ?? {};
+    return /iphone|ipad/i.test(userAgent) || (/macintosh/i.test(userAgent) && maxTouchPoints > 1);
   }
 
   override isWebOnIos(): boolean {

@@ -24,8 +24,9 @@ export class IosPinchZoomBlocker implements DesignerOnAppInit {
   async onAppInit(): Promise<void> {
     const { platformInformationService: platform } = this;
     if (!platform.isSafariMobile() && !platform.isIosNative()) return;
+    // Only the real Safari tells a scale; a browser that plays an iPhone must still scroll.
     const stopZoom = (event: TouchEvent & { readonly scale?: number }): void => {
-      if (event.scale !== 1) event.preventDefault();
+      if ((event.scale ?? 1) !== 1) event.preventDefault();
     };
     this.document.addEventListener('touchmove', stopZoom, { passive: false });
   }

@@ -35,11 +35,11 @@ it('the wheel scrolls the page but does not zoom it', async () => {
 });
 
 it('a pinch does not zoom the page of an iPhone, where one finger still scrolls', async () => {
-  const move = (scale: number) =>
+  const move = (scale?: number) =>
     Object.assign(new Event('touchmove', { cancelable: true }), { scale });
   runOn({ isSafariMobile: () => false, isIosNative: () => true });
   await TestBed.inject(IosPinchZoomBlocker).onAppInit();
-  expect([move(1), move(1.2)].map(isCancelled)).toEqual([false, true]);
+  expect([move(), move(1), move(1.2)].map(isCancelled)).toEqual([false, false, true]);
 });
 
 it('an empty list says so in the language of the moment', async () => {
