@@ -1,31 +1,84 @@
+import { A11yModule } from '@angular/cdk/a11y';
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserQuery } from '@/backend/session/user-store';
 import { VersionApi } from '@/core/app-version';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { appTenant } from '@/core/tenant';
-import { SidebarListElement } from '@/ui/controls/sidebar-list-element';
 import { IllustrationLumavoLogo } from '@/ui/illustrations/brand-logos';
 import { AppMenuActions } from './app-menu-actions';
+import { AppMenuEntries } from './app-menu-entries';
+import type { MenuEntry } from './menu-entry';
 
-/** What all app menus share: greeting, ways to products and account, country, shop and version. */
+/** What all app menus share; menus that open beside it are placed inside. */
 @Component({
   selector: 'lv-app-menu-panel',
-  imports: [IllustrationLumavoLogo, SidebarListElement, TranslatePipe],
+  imports: [A11yModule, AppMenuEntries, IllustrationLumavoLogo, TranslatePipe],
   templateUrl: './app-menu-panel.html',
   styleUrl: './app-menu-panel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppMenuPanel {
   readonly closeIcon = input.required<string>();
+  /** Below those that every app menu has. */
+  readonly entries = input.required<readonly MenuEntry[]>();
+  /** The label of the entry whose menu is open. */
+  readonly openMenu = input<string>();
   readonly closed = output();
+  /** One step back, by the device or the keyboard. */
+  readonly back = output();
 
   protected readonly actions = inject(AppMenuActions);
   protected readonly currentUser = inject(UserQuery).currentUser;
-  protected readonly isWeb = inject(PlatformInformationService).isWeb();
   protected readonly appVersion = inject(VersionApi).appVersion.toString();
   protected readonly tenantIconSource = `assets/tenants/${inject(appTenant)()}.png`;
   protected readonly greeting = computed(() =>
     this.currentUser() ? 'SIDEBAR.LOGGED_ON_TITLE' : 'SIDEBAR.LOGGED_OFF_TITLE',
   );
+
+  protected readonly shopEntries: readonly MenuEntry[] = [
+    inject(PlatformInformationService).isWeb()
+      ? {
+          label: 'SIDEBAR.BACK_TO_WEBSITE',
+          icon: 'designer-icon-house',
+          select: () => this.actions.goToLVWebsite(),
+        }
+      : {
+          label: 'PRODUCTS.TITLE',
+          icon: 'designer-icon-house',
+          select: () => this.actions.dashboardClick(),
+        },
+    {
+      label: 'SIDEBAR.CART',
+      icon: 'designer-icon-cart',
+      select: () => this.actions.shoppingCartClick(),
+    },
+  ];
+  protected readonly accountEntries = computed((): readonly MenuEntry[] =>
+    this.currentUser()
+      ? [
+          {
+            label: 'SIDEBAR.PROFILE',
+            icon: 'designer-icon-user',
+            select: () => this.actions.userProfileClick(),
+          },
+          {
+            label: 'SIDEBAR.LOGOUT',
+            icon: 'designer-icon-logout',
+            select: () => this.actions.signOutClick(),
+          },
+        ]
+      : [
+          {
+            label: 'SIDEBAR.LOGIN',
+            icon: 'designer-icon-user',
+            select: () => this.actions.signInClick(),
+          },
+        ],
+  );
+
+  constructor() {
+    inject(DeviceBackService).registerDialogCallback(() => this.back.emit());
+  }
 }

@@ -1,65 +1,42 @@
-import { A11yModule } from '@angular/cdk/a11y';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { DeviceBackService } from '@/core/dom/device-back';
-import { SidebarListElement } from '@/ui/controls/sidebar-list-element';
 import { AppMenuActions } from './app-menu-actions';
 import { AppMenuPanel } from './app-menu-panel';
+import type { MenuEntry } from './menu-entry';
 
 /** The menu that covers any screen of a phone or tablet. */
 @Component({
   selector: 'lv-app-menu',
-  imports: [A11yModule, AppMenuPanel, SidebarListElement, TranslatePipe],
+  imports: [AppMenuPanel],
   template: `
-    <button
-      class="backdrop"
-      type="button"
-      tabindex="-1"
-      aria-hidden="true"
-      (click)="actions.closeSidebar()"
-    ></button>
-    <div
-      class="menus"
-      role="dialog"
-      aria-modal="true"
-      cdkTrapFocus
-      cdkTrapFocusAutoCapture
-      [attr.aria-label]="'SIDEBAR.MENU' | translate"
-      (keydown.escape)="actions.closeSidebar()"
-    >
-      <lv-app-menu-panel closeIcon="designer-icon-menu" (closed)="actions.closeSidebar()">
-        @if (actions.isRateAppEnabled()) {
-          <lv-sidebar-list-element
-            icon="designer-icon-heart"
-            [title]="'SIDEBAR.RATE' | translate"
-            (clicked)="actions.rateAppClick()"
-          />
-        }
-        <lv-sidebar-list-element
-          icon="designer-icon-settings"
-          [title]="'SIDEBAR.SETTINGS' | translate"
-          (clicked)="actions.settingsClicked()"
-        />
-        <lv-sidebar-list-element
-          icon="designer-icon-help"
-          [title]="'SIDEBAR.HELP' | translate"
-          (clicked)="actions.helpClicked()"
-        />
-        <lv-sidebar-list-element
-          icon="designer-icon-info"
-          [title]="'SIDEBAR.INFO' | translate"
-          (clicked)="actions.infoClicked()"
-        />
-      </lv-app-menu-panel>
-    </div>
+    <lv-app-menu-panel
+      closeIcon="designer-icon-menu"
+      [entries]="entries"
+      (back)="actions.closeSidebar()"
+      (closed)="actions.closeSidebar()"
+    />
   `,
-  styleUrl: './app-menu.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppMenu {
   protected readonly actions = inject(AppMenuActions);
+  protected readonly entries = this.listEntries();
 
-  constructor() {
-    inject(DeviceBackService).registerDialogCallback(() => this.actions.closeSidebar());
+  private listEntries(): readonly MenuEntry[] {
+    const { actions } = this;
+    const rating = {
+      label: 'SIDEBAR.RATE',
+      icon: 'designer-icon-heart',
+      select: () => actions.rateAppClick(),
+    };
+    return [
+      ...(actions.isRateAppEnabled() ? [rating] : []),
+      {
+        label: 'SIDEBAR.SETTINGS',
+        icon: 'designer-icon-settings',
+        select: () => actions.settingsClicked(),
+      },
+      { label: 'SIDEBAR.HELP', icon: 'designer-icon-help', select: () => actions.helpClicked() },
+      { label: 'SIDEBAR.INFO', icon: 'designer-icon-info', select: () => actions.infoClicked() },
+    ];
   }
 }

@@ -1,59 +1,44 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { ListElement } from '@/ui/controls/list';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { InformationPage } from '../information/information-page';
 import { InformationActions } from './information-actions';
 
 @Component({
   selector: 'lv-help-dialog',
-  imports: [InformationPage, ListElement, TranslatePipe],
+  imports: [InformationPage],
   template: `
-    <lv-information-page class="dialog" titleKey="HELP.TITLE" (back)="close()">
-      @if (!isWeb) {
-        <lv-list-element
-          [textAlignLeft]="true"
-          [title]="'HELP.ONBOARDING' | translate"
-          (clicked)="goToOnboarding()"
-        />
-      }
-      <lv-list-element
-        [textAlignLeft]="true"
-        [title]="'CONTACT.TITLE' | translate"
-        (clicked)="actions.goToContact()"
-      />
-      <lv-list-element
-        [textAlignLeft]="true"
-        [title]="'HELP.FAQ.FEEDBACK' | translate"
-        (clicked)="actions.goToFeedback()"
-      />
-      <lv-list-element
-        [textAlignLeft]="true"
-        [title]="'HELP.FAQ.TITLE' | translate"
-        (clicked)="actions.goToFAQ()"
-      />
-    </lv-information-page>
+    <lv-information-page
+      class="dialog"
+      titleKey="HELP.TITLE"
+      [entries]="entries"
+      (back)="close()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('HelpDialogComponent')
 export class HelpDialogComponent extends PortalOverlay {
-  protected readonly actions = inject(InformationActions);
-  protected readonly isWeb = inject(PlatformInformationService).isWeb();
+  private readonly actions = inject(InformationActions);
+
+  protected readonly entries = [
+    ...this.actions.onboarding(() => this.goToOnboarding()),
+    this.actions.contact,
+    this.actions.feedback,
+    this.actions.faq,
+  ];
 
   constructor() {
     super();
     inject(Logger).info(this, 'showing help');
   }
 
-  protected async goToOnboarding(): Promise<void> {
-    await this.actions.goToOnboarding();
+  override onDeviceBack(): void {
     this.close();
   }
 
-  override onDeviceBack(): void {
+  private async goToOnboarding(): Promise<void> {
+    await this.actions.goToOnboarding();
     this.close();
   }
 }

@@ -7,14 +7,9 @@ import { FtusResetAction } from '@/ui/user-support/ftus-reset-action';
 import { OnboardingService } from '@/ui/user-support/onboarding-service';
 import { ContactComponent } from '../information/contact';
 import { OnboardingDialogComponent } from '../onboarding/onboarding-dialog';
+import type { MenuEntry } from './menu-entry';
 
-export interface InformationEntry {
-  /** A translation key. */
-  readonly label: string;
-  readonly select: () => Promise<void>;
-}
-
-/** Help and legal pages, which all menus offer. */
+/** Settings, help and legal pages, which all menus offer. */
 @Injectable({ providedIn: 'root' })
 export class InformationActions {
   private readonly navigationService = inject(NavigationService);
@@ -23,15 +18,30 @@ export class InformationActions {
   private readonly onboardingService = inject(OnboardingService);
   private readonly isWeb = inject(PlatformInformationService).isWeb();
 
-  readonly helpEntries: readonly InformationEntry[] = [
-    { label: 'CONTACT.TITLE', select: () => this.goToContact() },
-    { label: 'HELP.FAQ.TITLE', select: () => this.goToFAQ() },
-    { label: 'HELP.FAQ.FEEDBACK', select: () => this.goToFeedback() },
-  ];
-  readonly legalEntries: readonly InformationEntry[] = [
+  readonly tenantSelection: MenuEntry = {
+    label: 'TENANT_SELECTION.TITLE',
+    select: () => this.navigationService.redirectToTenantSelection(),
+  };
+  readonly userStatistics: MenuEntry = {
+    label: 'USER_STATISTICS.TITLE',
+    select: () => this.navigationService.redirectToUserStatistics(),
+  };
+  readonly contact: MenuEntry = {
+    label: 'CONTACT.TITLE',
+    select: () => this.portalService.openDialog(ContactComponent),
+  };
+  readonly faq: MenuEntry = {
+    label: 'HELP.FAQ.TITLE',
+    select: () => this.navigationService.redirectToFAQ(this.isWeb),
+  };
+  readonly feedback: MenuEntry = {
+    label: 'HELP.FAQ.FEEDBACK',
+    select: () => this.navigationService.redirectToFeedback(true),
+  };
+  readonly legalEntries: readonly MenuEntry[] = [
     ...LEGAL_DOCUMENTS.map((document) => ({
       label: `${document}.TITLE`,
-      select: () => this.goToLegalPage(document),
+      select: () => this.navigationService.redirectToExternalLink(`${document}.LINK`, this.isWeb),
     })),
     {
       label: 'LICENSE_INFOS.TITLE',
@@ -39,27 +49,16 @@ export class InformationActions {
     },
   ];
 
+  /** A page in a browser has no first-time help to show again. */
+  onboarding(select: () => unknown): readonly MenuEntry[] {
+    return this.isWeb ? [] : [{ label: 'HELP.ONBOARDING', select }];
+  }
+
   /** Answers whether the customer wanted to see all first-time help again. */
   async goToOnboarding(): Promise<boolean> {
     if ((await this.ftusResetAction.resetFTUS()) !== DialogResult.Confirm) return false;
     await this.onboardingService.openOnboardingDialog(true);
     await this.portalService.openDialog(OnboardingDialogComponent);
     return true;
-  }
-
-  goToContact(): Promise<void> {
-    return this.portalService.openDialog(ContactComponent);
-  }
-
-  goToFAQ(): Promise<void> {
-    return this.navigationService.redirectToFAQ(this.isWeb);
-  }
-
-  goToFeedback(): Promise<void> {
-    return this.navigationService.redirectToFeedback(true);
-  }
-
-  private goToLegalPage(document: string): Promise<void> {
-    return this.navigationService.redirectToExternalLink(`${document}.LINK`, this.isWeb);
   }
 }

@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarMode } from '@/core/enums';
+import { ListElement } from '@/ui/controls/list';
 import { Navbar } from '@/ui/navigation/navbar';
+import type { MenuEntry } from '../app-menu/menu-entry';
 
 /** A title with a way back above a column of rows; as a dialog it covers the screen. */
 @Component({
   selector: 'lv-information-page',
-  imports: [Navbar, TranslatePipe],
+  imports: [ListElement, Navbar, TranslatePipe],
   template: `
     <lv-navbar
       [navbarMode]="NavbarMode.MENU"
@@ -15,7 +17,16 @@ import { Navbar } from '@/ui/navigation/navbar';
     />
     <main>
       <div class="sheet">
-        <div class="rows"><ng-content /></div>
+        <div class="rows">
+          @for (entry of entries(); track entry.label) {
+            <lv-list-element
+              [textAlignLeft]="true"
+              [title]="entry.label | translate"
+              (clicked)="entry.select()"
+            />
+          }
+          <ng-content />
+        </div>
       </div>
     </main>
   `,
@@ -45,7 +56,7 @@ import { Navbar } from '@/ui/navigation/navbar';
 
     .sheet {
       border-radius: var(--radius-lg);
-      overflow: hidden;
+      overflow: clip;
       background: var(--color-surface);
       box-shadow: var(--shadow-low);
     }
@@ -60,6 +71,7 @@ import { Navbar } from '@/ui/navigation/navbar';
 export class InformationPage {
   /** A translation key. */
   readonly titleKey = input.required<string>();
+  readonly entries = input<readonly MenuEntry[]>([]);
   readonly back = output();
 
   protected readonly NavbarMode = NavbarMode;

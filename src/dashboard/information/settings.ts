@@ -1,37 +1,29 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { ListElement } from '@/ui/controls/list';
+import { InformationActions } from '../app-menu/information-actions';
+import type { MenuEntry } from '../app-menu/menu-entry';
 import { InformationPage } from './information-page';
 
 @Component({
   selector: 'lv-settings',
-  imports: [InformationPage, ListElement, TranslatePipe],
+  imports: [InformationPage],
   template: `
-    <lv-information-page titleKey="SETTINGS.TITLE" (back)="onNavigationBack()">
-      @if (!isWeb) {
-        <lv-list-element
-          [textAlignLeft]="true"
-          [title]="'TENANT_SELECTION.TITLE' | translate"
-          (clicked)="navigationService.redirectToTenantSelection()"
-        />
-      }
-      <lv-list-element
-        [textAlignLeft]="true"
-        [title]="'USER_STATISTICS.TITLE' | translate"
-        (clicked)="navigationService.redirectToUserStatistics()"
-      />
-    </lv-information-page>
+    <lv-information-page
+      titleKey="SETTINGS.TITLE"
+      [entries]="entries"
+      (back)="onNavigationBack()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('SettingsComponent')
 export class SettingsComponent {
-  protected readonly navigationService = inject(NavigationService);
-  protected readonly isWeb = inject(PlatformInformationService).isWeb();
+  private readonly navigationService = inject(NavigationService);
+
+  protected readonly entries = this.listEntries();
 
   constructor() {
     inject(Logger).info(this, 'showing settings');
@@ -40,5 +32,11 @@ export class SettingsComponent {
 
   protected onNavigationBack(): void {
     void this.navigationService.leaveSidebarScreen();
+  }
+
+  private listEntries(): readonly MenuEntry[] {
+    const { tenantSelection, userStatistics } = inject(InformationActions);
+    const isWeb = inject(PlatformInformationService).isWeb();
+    return isWeb ? [userStatistics] : [tenantSelection, userStatistics];
   }
 }

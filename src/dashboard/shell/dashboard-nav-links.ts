@@ -1,3 +1,4 @@
+import { PRIMARY_OUTLET, type UrlTree } from '@angular/router';
 import type { ProductCategory } from '@/products/catalogue/catalogue-model';
 import { RouteNames } from '@/core/routes';
 
@@ -25,15 +26,16 @@ export function productLinks({ subCategories }: ProductCategory): DashboardNavLi
   };
 }
 
-/** The most particular link that the address contains. */
+/** The most particular link that leads to the address or to a place above it. */
 export function findActiveLink(
   links: readonly DashboardNavLink[],
-  url: string,
+  { root, fragment }: UrlTree,
 ): DashboardNavLink | undefined {
-  const address = decodeURIComponent(url);
+  const segments = root.children[PRIMARY_OUTLET]?.segments ?? [];
   const flat = links.flatMap((link) => [link, ...(link.sublinks ?? [])]);
-  return flat.findLast(({ route, fragment }) => {
-    const path = route.join('/');
-    return address.includes(fragment ? `${path}#${fragment}` : path);
-  });
+  return flat.findLast(
+    (link) =>
+      link.route.every((name, depth) => segments[depth]?.path === name) &&
+      (link.fragment === undefined || link.fragment === fragment),
+  );
 }

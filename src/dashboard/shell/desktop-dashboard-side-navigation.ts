@@ -57,7 +57,7 @@ export class DesktopDashboardSideNavigation {
   }
 
   private markLinkOf(url: string): void {
-    const link = findActiveLink(this.navLinks, url);
+    const link = findActiveLink(this.navLinks, this.router.parseUrl(url));
     if (link) this.activeLink.set(link.title);
   }
 }

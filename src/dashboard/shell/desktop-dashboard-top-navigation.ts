@@ -9,13 +9,13 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { WhatsNewService } from '@/platform/whats-new/whats-new-service';
 import { MatchMediaService } from '@/ui/display/match-media';
 import { InformationActions } from '../app-menu/information-actions';
+import type { MenuEntry } from '../app-menu/menu-entry';
 import { platformSpecificData } from './dashboard-service';
 import { TopAction } from './top-action';
-import { TopMenu, type TopMenuEntry } from './top-menu';
+import { TopMenu } from './top-menu';
 
 /** The app menu of large displays. */
 @Component({
@@ -39,7 +39,6 @@ export class DesktopDashboardTopNavigation {
   private readonly currentUser = inject(UserQuery).currentUser;
   private readonly whatsNewService = inject(WhatsNewService, { optional: true });
   private readonly platformSpecificData = inject(platformSpecificData);
-  private readonly isWeb = inject(PlatformInformationService).isWeb();
   private readonly wideWindow = inject(MatchMediaService).matchMedia('(min-width: 1280px)');
 
   protected readonly navigationService = inject(NavigationService);
@@ -68,32 +67,24 @@ export class DesktopDashboardTopNavigation {
     await this.userLogoutActions.logout();
   }
 
-  private listHelpEntries(): readonly TopMenuEntry[] {
+  private listHelpEntries(): readonly MenuEntry[] {
     const { informationActions, whatsNewService } = this;
-    const onboarding = {
-      label: 'HELP.ONBOARDING',
-      select: () => informationActions.goToOnboarding(),
-    };
+    const { contact, faq, feedback } = informationActions;
     const whatsNew = whatsNewService && {
       label: 'HELP.WHATS_NEW.TITLE',
       select: () => whatsNewService.showLatestWhatsNewDialog(),
     };
     return [
-      ...(this.isWeb ? [] : [onboarding]),
-      ...informationActions.helpEntries,
+      ...informationActions.onboarding(() => informationActions.goToOnboarding()),
+      contact,
+      faq,
+      feedback,
       ...(whatsNew ? [whatsNew] : []),
     ];
   }
 
-  private listSettingsEntries(): readonly TopMenuEntry[] {
-    const tenantSelection = {
-      label: 'TENANT_SELECTION.TITLE',
-      select: () => this.navigationService.redirectToTenantSelection(),
-    };
-    const userStatistics = {
-      label: 'USER_STATISTICS.TITLE',
-      select: () => this.navigationService.redirectToUserStatistics(),
-    };
+  private listSettingsEntries(): readonly MenuEntry[] {
+    const { tenantSelection, userStatistics } = this.informationActions;
     const isTenantFixed = this.platformSpecificData.disableTenantSelectionMenu === true;
     return isTenantFixed ? [userStatistics] : [tenantSelection, userStatistics];
   }

@@ -1,12 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef } from '@angular/core';
 import { inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-
-export interface TopMenuEntry {
-  /** A translation key. */
-  readonly label: string;
-  readonly select: () => Promise<unknown>;
-}
+import type { MenuEntry } from '../app-menu/menu-entry';
 
 /** Drops its list down while a mouse rests on it, and for a tap or the keyboard. */
 @Component({
@@ -54,7 +49,7 @@ export class TopMenu {
   readonly icon = input.required<string>();
   /** A translation key. */
   readonly label = input.required<string>();
-  readonly entries = input.required<readonly TopMenuEntry[]>();
+  readonly entries = input.required<readonly MenuEntry[]>();
 
   protected readonly isOpen = signal(false);
 
@@ -76,8 +71,8 @@ export class TopMenu {
     this.opener().nativeElement.focus();
   }
 
-  protected choose({ select }: TopMenuEntry): void {
+  protected choose({ select }: MenuEntry): void {
     this.isOpen.set(false);
-    void select();
+    select();
   }
 }
