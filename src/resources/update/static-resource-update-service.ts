@@ -78,6 +78,7 @@ export class StaticResourceUpdateService {
     run.token.throwIfCancelled();
   }
 
+  /** What has arrived is stored to its end: its old version is already given up. */
   private async downloadFiles(change: ResourceUpsert, { token, countFile }: Run): Promise<void> {
     const { files } = change;
     const download = await this.downloads.download(change, token);
@@ -88,7 +89,6 @@ export class StaticResourceUpdateService {
     const storeFile = async (metadata: AvailableResourceMetadata) => {
       await this.store(metadata, type === 'zip' ? await fileContent(metadata.id) : fileContent);
       countFile();
-      token.throwIfCancelled();
     };
     await this.repository.replaceResources(files, () => forEachAtOnce(files, storeFile));
   }

@@ -96,18 +96,18 @@ describe('an update', () => {
     await expect(readAll()).resolves.toMatchObject({ 'single/4': '2', 'single/6': '2' });
   });
 
-  it('leaves whole resources behind when it is cancelled', async () => {
+  it('loses nothing when it is cancelled', async () => {
     for (const id of IDS) shop.offer(id, 2);
     const token = new CancellationToken();
-    const download = shop.download.bind(shop);
-    vi.spyOn(shop, 'download').mockImplementation((url) => {
-      if (shop.requests.length === 5) token.setCancelled();
-      return download(url);
+    const write = device.filesystem.writeFile.bind(device.filesystem);
+    vi.spyOn(device.filesystem, 'writeFile').mockImplementation((file) => {
+      token.setCancelled();
+      return write(file);
     });
 
     await expect(device.update(Infinity, token)).rejects.toThrow(TokenCancelledException);
     await device.start();
-    await readAll();
+    expect(Object.keys(await readAll()).sort()).toEqual(IDS.toSorted());
   });
 });
 
