@@ -56,7 +56,7 @@ export class NativeNavigationService extends NavigationService {
   }
 
   override async redirectToExternalUrlOutsideApp(url: string): Promise<void> {
-    this.document.location.assign(url);
+    if (await this.onlineCheck.askUntilOnline()) this.document.location.assign(url);
   }
 
   async openBrowserWindow(url: string, token?: string): Promise<void> {

@@ -84,6 +84,14 @@ describe('the cart', () => {
   });
 });
 
+it('asks for a connection before it leaves for another program', async () => {
+  const { navigation, openDialog, hasInternetConnection } = start();
+  hasInternetConnection.mockReturnValue(false);
+  openDialog.mockResolvedValueOnce(Cancel);
+  await navigation.redirectToExternalUrlOutsideApp('https://shop.example');
+  expect(openDialog).toHaveBeenCalledOnce();
+});
+
 it('tells a page outside that it is embedded and whether it may count the visit', async () => {
   const { navigation, openBrowserWindow } = start();
   await navigation.redirectToExternalLink('faq', false);
