@@ -56,9 +56,10 @@ export class OnDemandBundlesPersistor {
     const completedByChance = [...this.current().values()]
       .filter((state) => !state.downloaded && consistsOf(state, stored))
       .map((state) => stateOf(state.originalBundle, stored, true));
+    // What is given is newer than what the store holds of the same bundle.
     this.store.upsert([
-      ...bundles.map((bundle) => stateOf(bundle, stored, true)),
       ...completedByChance,
+      ...bundles.map((bundle) => stateOf(bundle, stored, true)),
     ]);
   }
 

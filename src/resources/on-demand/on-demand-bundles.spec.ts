@@ -48,18 +48,18 @@ const idsOf = (bundles: readonly { readonly bundleId: string }[]) =>
 describe('bundles', () => {
   it('count as downloaded when they came with others, and stay so until the shop drops them', () => {
     const files: Files = { ...CLIPART_FILES, extra: 'PreviewImage' };
-    const missing = bundle('missing', { extra: 'PreviewImage' });
     const bundles = [
       bundle('needed', CLIPART_FILES, { mandatory: true }),
       bundle('shares', { preview: 'PreviewImage' }),
-      missing,
+      bundle('missing', { extra: 'PreviewImage' }),
     ];
     const query = load(files, ...bundles);
     const downloaded = () => query.allDownloaded().map(({ id }) => id);
     expect(downloaded()).toEqual(['needed', 'shares']);
 
     const persistor = TestBed.inject(OnDemandBundlesPersistor);
-    persistor.markBundlesAsDownloaded(filesOf(files), [missing]);
+    persistor.markBundlesAsDownloaded(filesOf(files), [bundle('missing', files)]);
+    expect(query.requireBundleFileIdsOf('missing').value).toHaveLength(4);
     load(files, bundle('missing', CLIPART_FILES, { status: 'SOFT_DELETED' }));
     expect(downloaded()).toEqual(['missing']);
   });
