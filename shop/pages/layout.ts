@@ -46,9 +46,11 @@ const footer = (visit: Visit) =>
     </div>
   </footer>`;
 
-const textPagesOf = ({ shop, info }: TenantShop) =>
-  shop.database.all<{ slug: string; title: string }>`
-    select slug, title from pages where locale = ${info.locale} order by title`;
+function textPagesOf({ shop, info }: TenantShop) {
+  const pages = shop.database.all<{ slug: string; title: string }>`
+    select slug, title from pages where locale = ${info.locale}`;
+  return pages.sort((one, other) => one.title.localeCompare(other.title, info.languageTag));
+}
 
 export function money({ tenant }: Visit, amount: number): string {
   const { languageTag, currency } = tenant.info;

@@ -112,7 +112,7 @@ export const wallAndCardPictures: Pictures = {
   'category-folded-cards': () =>
     onSideboard(
       categorySize,
-      standingCard({ x: 500, y: 392, width: 240, height: 171, name: 'family' }),
-      standingCard({ x: 775, y: 430, width: 280, height: 199, name: 'cake' }),
+      standingCard({ x: 535, y: 392, width: 225, height: 160, name: 'family' }),
+      standingCard({ x: 795, y: 428, width: 262, height: 186, name: 'cake' }),
     ),
 };
