@@ -31,11 +31,10 @@ export class FontLoadingService {
   private readonly shippedFaces = new Map<string, readonly FontFace[]>();
 
   /** The web view fetches a file when a text on the page first needs it. */
-  registerShippedFamilies(families: readonly string[]): void {
-    const wanted = new Set(families);
+  registerShippedFamilies(): void {
     for (const { fontFamily, files } of FONT_FILES) {
       const family = FONT_FAMILY_PREFIX + fontFamily;
-      if (!wanted.has(family) || this.shippedFaces.has(family)) continue;
+      if (this.shippedFaces.has(family)) continue;
       const faces = files.map(
         ({ url, fontStyle }) =>
           new FontFace(family, `url("${FONT_FOLDER}${url}")`, DESCRIPTORS[fontStyle]),
@@ -63,9 +62,9 @@ export class FontLoadingService {
 
   async loadFontsCheckingForAvailability(fonts: readonly DeviceFont[]): Promise<DeviceFont[]> {
     const usable = await Promise.all(
-      fonts.map(async (font) => {
-        const isAdded = await this.addFontFaces({ ...font, fontFamily: font.name });
-        return isAdded && isRendered(font.name);
+      fonts.map(async ({ name, fontPaths }) => {
+        const isAdded = await this.loadAndAddFontFaces([{ fontFamily: name, fontPaths }]);
+        return isAdded && isRendered(name);
       }),
     );
     return fonts.filter((_, index) => usable[index]);
@@ -81,7 +80,7 @@ export class FontLoadingService {
       // A face that failed never tries again; a new one does.
       for (const face of faces) this.fontSet.delete(face);
       this.shippedFaces.delete(family);
-      this.registerShippedFamilies([family]);
+      this.registerShippedFamilies();
       return false;
     }
   }

@@ -43,7 +43,7 @@ export class FontMetadataPersistor {
 
   setFontsMetadata(metadata: FontsMetadata, deviceFonts: readonly DeviceFont[]): Promise<void> {
     return this.whileLoading(async () => {
-      this.fontLoadingService.registerShippedFamilies(metadata.fonts.map(({ id }) => id));
+      this.fontLoadingService.registerShippedFamilies();
       const names = new Set(metadata.fonts.map(({ name }) => name));
       const localFonts = await this.tryLoadLocalFonts(
         deviceFonts.filter(({ name }) => !names.has(name)),
@@ -70,7 +70,6 @@ export class FontMetadataPersistor {
       const latest = await this.versionedResourcesService.getLatestResource(id, version);
       const metadata = parseFontsMetadata(latest);
       const localFonts = this.store.getValue().fonts.filter(({ localFont }) => localFont);
-      this.fontLoadingService.registerShippedFamilies(metadata.fonts.map((font) => font.id));
       this.updateCurrentFonts(metadata, [...metadata.fonts.map(toResourceFont), ...localFonts]);
     });
   }

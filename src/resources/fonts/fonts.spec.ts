@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
-import { VersionApi } from '@/core/app-version';
+import { AppVersion, VersionApi } from '@/core/app-version';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { FontLoadingService } from './font-loading-service';
 import { FontMetadataPersistor } from './font-metadata-persistor';
 import { FontMetadataQuery } from './font-metadata-query';
 
@@ -20,22 +21,61 @@ const METADATA = {
   defaultFont: 'lv-Roboto',
 };
 
-it('offers fonts by name and registers them without fetching a file', async () => {
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: HttpClient, useValue: {} },
-      { provide: VersionedResourcesService, useValue: {} },
-      { provide: VersionApi, useValue: {} },
-      { provide: PlatformInformationService, useValue: { isDesktopNative: () => false } },
-    ],
-  });
-  const query = TestBed.inject(FontMetadataQuery);
-  await TestBed.inject(FontMetadataPersistor).setFontsMetadata(METADATA, []);
-  await query.waitForLoadingToFinish();
+const fontOfComputer = (name: string, file: string) => ({
+  name,
+  bold: true,
+  italic: false,
+  preferredLineHeight: '1.4',
+  fontPaths: [{ fontPath: `assets\\style-fonts\\${file}` }],
+});
 
-  expect(query.fonts().map(({ name }) => name)).toEqual(['Alpha', 'Zeta']);
-  expect(query.defaultFontMetadata()).toMatchObject({ name: 'Zeta', preferredLineHeight: '1.2' });
-  const faces = [...document.fonts].filter(({ family }) => /lv-(Roboto|Lora)$/.test(family));
-  expect(faces.map(({ status }) => status)).toEqual(Array(8).fill('unloaded'));
-  for (const face of faces) document.fonts.delete(face);
+describe('fonts', () => {
+  const getLatestResource = vi.fn();
+  let persistor: FontMetadataPersistor;
+  let query: FontMetadataQuery;
+  const names = () => query.fonts().map(({ name }) => name);
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: HttpClient, useValue: {} },
+        { provide: VersionedResourcesService, useValue: { getLatestResource } },
+        { provide: VersionApi, useValue: { appVersion: new AppVersion('1.0.0') } },
+        { provide: PlatformInformationService, useValue: { isDesktopNative: () => false } },
+      ],
+    });
+    persistor = TestBed.inject(FontMetadataPersistor);
+    query = TestBed.inject(FontMetadataQuery);
+  });
+
+  afterEach(() => document.fonts.clear());
+
+  it('are offered by name and fetched only when a text needs them', async () => {
+    await persistor.setFontsMetadata(METADATA, []);
+    await query.waitForLoadingToFinish();
+
+    expect(names()).toEqual(['Alpha', 'Zeta']);
+    expect(query.defaultFontMetadata()).toMatchObject({ name: 'Zeta', preferredLineHeight: '1.2' });
+    const statusesOf = (id: string) =>
+      new Set([...document.fonts].filter(({ family }) => family === id).map((face) => face.status));
+    expect(statusesOf('lv-Lora')).toEqual(new Set(['unloaded']));
+
+    await expect(TestBed.inject(FontLoadingService).loadFamilies(['lv-Lora'])).resolves.toBe(true);
+    expect(statusesOf('lv-Lora')).toEqual(new Set(['loaded']));
+    expect(statusesOf('lv-Roboto')).toEqual(new Set(['unloaded']));
+  });
+
+  it('of the computer join them where they can be read, and stay when the shop changes its own', async () => {
+    await persistor.setFontsMetadata(METADATA, [
+      fontOfComputer('Mine', 'Allura-Regular.ttf'),
+      fontOfComputer('Broken', 'missing.ttf'),
+      fontOfComputer('Alpha', 'Allura-Regular.ttf'),
+    ]);
+    expect(names()).toEqual(['Alpha', 'Mine', 'Zeta']);
+
+    getLatestResource.mockResolvedValue({ ...METADATA, fonts: [font('lv-Lora', 'Omega')] });
+    await persistor.updateFontsMetadata();
+    expect(names()).toEqual(['Mine', 'Omega']);
+    expect(query.defaultFontMetadata().name).toBe('Omega');
+  });
 });
