@@ -80,6 +80,21 @@ test('a copy is a project of its own', async () => {
   assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 404);
 });
 
+test('a project is kept until its time ends, and longer when asked in time', async () => {
+  await save(cardWith([]));
+  const endAt = (time: number) =>
+    shop.shop.database.run`update projects set expires_at = ${time} where id = ${projectId}`;
+  const listed = async () => (await list()).find(({ id }) => id === projectId);
+  const tomorrow = Date.now() + 86_400_000;
+  endAt(tomorrow);
+  await shop.ask({ method: 'PUT', url: `${root}/${projectId}/extendExpiration`, session });
+  assert.ok(Date.parse((await listed())?.expirationDate ?? '') > tomorrow);
+
+  endAt(Date.now() - 1);
+  assert.equal(await listed(), undefined);
+  assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 404);
+});
+
 test('a new name also stands in the project itself', async () => {
   await save(cardWith([]));
   const projectName = encodeURIComponent('Oma + Opa');

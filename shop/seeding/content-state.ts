@@ -28,7 +28,11 @@ export function contentDate(now: Date): Date {
 /** Changes with everything that the content is made of: its code, its inputs and how it is stored. */
 export function contentState(settings: ShopSettings, context: ContentContext): string {
   const shopFolder = resolve(import.meta.dirname, '..');
-  const folders = [dirname(settings.contentModule), join(shopFolder, 'seeding')];
+  const folders = [
+    dirname(settings.contentModule),
+    join(shopFolder, 'seeding'),
+    join(shopFolder, 'resources'),
+  ];
   const hash = createHash('sha256').update(JSON.stringify(context));
   for (const file of folders.flatMap(filesBelow)) hash.update(file).update(readFileSync(file));
   return hash.digest('hex');
