@@ -1,8 +1,6 @@
 import { ProductDataException } from './errors';
 import { isDefined } from './values';
 
-export type PriceUnit = 'PIECE' | 'SET';
-
 interface Validity {
   readonly validFrom: Date;
   /** Absent for a price without an end. */
@@ -13,7 +11,8 @@ export interface PriceInfo extends Validity {
   readonly price: number;
   /** The reduced price while a promotion runs. */
   readonly promotionPrice?: number | undefined;
-  readonly priceUnit: PriceUnit;
+  /** "PIECE", "SET" or a unit that only the shop knows so far. */
+  readonly priceUnit: string;
   /** A reference price, already written out, that the law wants beside a promotion. */
   readonly formattedOmnibusPrice?: string | undefined;
 }
@@ -29,7 +28,7 @@ export interface FormattedPrice extends PriceInfo {
 }
 
 export interface PriceLine extends Validity {
-  readonly priceUnit: PriceUnit;
+  readonly priceUnit: string;
 }
 
 export interface PriceTotals {

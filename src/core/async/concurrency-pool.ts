@@ -142,10 +142,12 @@ export function latestCallWins<Args extends readonly unknown[], T>(
       if (pending.at(-1) !== call) return;
       const served = pending;
       pending = [];
-      await run(...args).then(
-        (result) => served.forEach(({ resolve }) => resolve(result)),
-        (reason: unknown) => served.forEach(({ reject }) => reject(reason)),
-      );
+      try {
+        const result = await run(...args);
+        for (const { resolve } of served) resolve(result);
+      } catch (reason) {
+        for (const { reject } of served) reject(reason);
+      }
     } finally {
       token.release();
       ownToken.release();

@@ -1,4 +1,5 @@
 import type { LayoutSettings } from '../design-settings';
+import { unreachable } from '../util/assertions';
 import { newUuid } from '../values';
 import type { ProjectLayout, Section } from './layout';
 import { LibraryVisibility, type PlaceableResource } from './library';
@@ -98,7 +99,7 @@ export function toBackendProjectBase(
   return {
     id: project.id,
     name: project.name.slice(0, PROJECT_NAME_MAX_LENGTH),
-    type: STORED_TYPES[project.projectType],
+    type: STORED_TYPES[project.projectType] ?? unreachable(project.projectType as never),
     productKey: project.productKey,
     productVariantKey: project.productVariantKey,
     contentVersion: project.contentVersion,

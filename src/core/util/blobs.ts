@@ -13,6 +13,16 @@ export function stripDataUrlPrefix(text: string): string {
   return text.startsWith('data:') && comma >= 0 ? text.slice(comma + 1) : text;
 }
 
+export function blobToDataUrl(blob: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () =>
+      reject(new Error(`Error while converting blob to data url: ${reader.error}`));
+    reader.readAsDataURL(blob);
+  });
+}
+
 export function downloadBlob(blob: Blob, fileName: string): void {
   const url = URL.createObjectURL(blob);
   try {

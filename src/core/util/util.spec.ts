@@ -10,7 +10,7 @@ import {
   uniqueBy,
 } from './arrays';
 import { assertDefined, assertEquals } from './assertions';
-import { bytesToBase64, stripDataUrlPrefix } from './blobs';
+import { blobToDataUrl, bytesToBase64, downloadBlob, stripDataUrlPrefix } from './blobs';
 import { mergeMapOfSets, minBy } from './collections';
 import { formatDateTimeUtc } from './dates';
 import { createEmitter } from './emitter';
@@ -247,6 +247,25 @@ describe('Trying again', () => {
 it('bytes of any number become one base64 text', () => {
   const bytes = Uint8Array.from({ length: 100_001 }, (_, index) => index);
   expect(Uint8Array.from(atob(bytesToBase64(bytes)), (sign) => sign.charCodeAt(0))).toEqual(bytes);
+});
+
+it('a blob becomes a data address', async () => {
+  expect(await blobToDataUrl(new Blob(['hi'], { type: 'text/plain' }))).toBe(
+    'data:text/plain;base64,aGk=',
+  );
+});
+
+it('a download leaves no address behind, even when it fails', () => {
+  const revoke = vi.spyOn(URL, 'revokeObjectURL');
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (
+    this: HTMLAnchorElement,
+  ) {
+    throw new Error(`${this.download} at ${this.href}`);
+  });
+  expect(() => downloadBlob(new Blob(['hi']), 'design.zip')).toThrow(/^design\.zip at blob:/);
+  expect(revoke).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/^blob:/));
+  click.mockRestore();
+  revoke.mockRestore();
 });
 
 it('a data address gives up only its head', () => {
