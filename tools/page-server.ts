@@ -17,7 +17,7 @@ const mimeTypes: Readonly<Record<string, string>> = {
   '.txt': 'text/plain; charset=utf-8',
 };
 const compressed = new Set(['.html', '.js', '.css', '.json', '.svg', '.wasm', '.txt']);
-const hashedName = /-[\w-]{8}\.\w+$/;
+const hashedName = /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/;
 
 export interface PageFiles {
   readonly folder: string;
