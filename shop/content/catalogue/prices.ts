@@ -97,11 +97,12 @@ function dayFrom(now: Date, days: number, endOfDay = false): string {
   return new Date(year, month, day, ...time).toISOString();
 }
 
+/** Written like the prices beside it: Austrians would put the symbol first. */
 function formattedPrice(tenant: Tenant, value: number): string {
-  return new Intl.NumberFormat(localeOf[tenant].replace('_', '-'), {
-    style: 'currency',
-    currency: currencyOf[tenant].toUpperCase(),
+  const amount = new Intl.NumberFormat(localeOf[tenant].replace('_', '-'), {
+    minimumFractionDigits: 2,
   }).format(value);
+  return `${amount}\u00a0${currencyOf[tenant] === 'czk' ? 'Kč' : '€'}`;
 }
 
 function priceInfos(tenant: Tenant, now: Date, { price, promotion, unit }: Offer): PriceInfo[] {
