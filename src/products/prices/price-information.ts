@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { FormattedPrice, PriceUnit } from '@/core/valid-prices';
+import type { FormattedPrice } from '@/core/valid-prices';
 import { IllustrationPercentagePromotion } from '@/ui/illustrations/signs';
 import { LvDateTime } from '@/ui/pipes/date-time';
 import { PriceBlock } from './price-block';
@@ -15,7 +15,7 @@ interface PriceRow {
   readonly footnoteNumber?: number;
 }
 
-const UNIT_TEXTS: Readonly<Record<PriceUnit, string>> = {
+const UNIT_TEXTS: Readonly<Record<string, string>> = {
   PIECE: 'PRODUCTS.PER_PIECE',
   SET: 'PRODUCTS.PER_SET',
 };

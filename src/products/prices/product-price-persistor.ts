@@ -24,7 +24,7 @@ const productPrice: v.GenericSchema<unknown, ProductPrice> = v.object({
       promotionPrice: v.optional(v.number()),
       validFrom: instant,
       validTo: end,
-      priceUnit: v.picklist(['PIECE', 'SET']),
+      priceUnit: v.string(),
       formattedOmnibusPrice: v.optional(v.string()),
     }),
   ),

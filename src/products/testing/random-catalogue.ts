@@ -25,7 +25,7 @@ export function randomCatalogue(seed: number, groupCount: number): RandomCatalog
   const rootCategory = categoryOf('Root', productGroups, random);
   const prices = products.map(({ key }) => ({
     productKey: key,
-    prices: [{ price: 1 + random.below(900), validFrom: new Date(0), priceUnit: 'PIECE' as const }],
+    prices: [{ price: 1 + random.below(900), validFrom: new Date(0), priceUnit: 'PIECE' }],
   }));
   return { catalogue: newCatalogue({ products, productGroups, rootCategory }), prices };
 }
