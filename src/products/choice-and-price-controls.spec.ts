@@ -84,10 +84,11 @@ describe('the row of an attribute', () => {
 describe('the choice of raised print', () => {
   it('shows what each option costs now, and takes none for an answer', async () => {
     const gold = newAddOnOption('GOLD');
+    const unpriced = newAddOnOption('COPPER');
     const choices: (AddOnOption | undefined)[] = [];
     TestBed.createComponent(RaisedPrintSelectorComponent, {
       bindings: [
-        inputBinding('addOnOptions', () => [gold, newAddOnOption('SILVER')]),
+        inputBinding('addOnOptions', () => [gold, unpriced, newAddOnOption('SILVER')]),
         inputBinding('selectedAddOnOption', () => gold),
         outputBinding<AddOnOption | undefined>('selectedAddOnOptionChange', (option) =>
           choices.push(option),
@@ -97,6 +98,7 @@ describe('the choice of raised print', () => {
     const select = page.getByRole('button', { name: /GOLD \(\+ 7,50/ });
     await select.click();
     await expect.element(page.getByRole('option', { name: /SILVER.*8,00/ })).toBeVisible();
+    expect(page.getByRole('option').elements()).toHaveLength(3);
     await page.getByRole('option', { name: 'RAISED_PRINT.NO_RAISED_PRINT' }).click();
     await select.click();
     await page.getByRole('option', { name: /SILVER/ }).click();

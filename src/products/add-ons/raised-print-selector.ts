@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { AddOnOption } from '@/core/project-model/project';
 import { Select, SelectOption } from '@/ui/controls/select';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
@@ -7,6 +8,11 @@ import { AddOnProductPriceService } from '../prices/product-price-service';
 import { RaisedPrintMoreInfoLinkComponent } from './raised-print-more-info-link';
 
 const NO_OPTION = '';
+
+interface Offer {
+  readonly addOnOption: AddOnOption;
+  readonly price: number;
+}
 
 /** Chooses how texts are printed raised, or that they are not. */
 @Component({
@@ -49,7 +55,9 @@ const NO_OPTION = '';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
+@NamedLogger('RaisedPrintSelectorComponent')
 export class RaisedPrintSelectorComponent {
+  private readonly logger = inject(Logger);
   private readonly addOnProductPriceService = inject(AddOnProductPriceService);
   private readonly translateService = inject(TranslateService);
   private readonly currency = inject(LvCurrencyPipe);
@@ -61,7 +69,7 @@ export class RaisedPrintSelectorComponent {
 
   protected readonly noOption = NO_OPTION;
   protected readonly offers = computed(() =>
-    this.addOnOptions().map((addOnOption) => ({ addOnOption, price: this.priceOf(addOnOption) })),
+    this.addOnOptions().flatMap((addOnOption) => this.offerOf(addOnOption)),
   );
 
   protected readonly labelOf = (): string => {
@@ -74,6 +82,16 @@ export class RaisedPrintSelectorComponent {
   protected choose(productKey: string): void {
     const option = this.addOnOptions().find((candidate) => candidate.productKey === productKey);
     this.selectedAddOnOptionChange.emit(option);
+  }
+
+  /** What has no price today is not for sale. */
+  private offerOf(addOnOption: AddOnOption): Offer[] {
+    try {
+      return [{ addOnOption, price: this.priceOf(addOnOption) }];
+    } catch (error) {
+      this.logger.warn(this, `There is no price for ${addOnOption.productKey}`, error);
+      return [];
+    }
   }
 
   private priceOf(option: AddOnOption): number {
