@@ -36,11 +36,15 @@ export class ProductGroupRepository {
   }
 
   getProductGroupByProduct(productKey: string): ProductGroup {
-    const group = this.visibleGroupByProduct().get(productKey);
+    const group = this.getProductGroupByProductOptional(productKey);
     assertDefined(
       group,
       `Expected product group for product with key ${productKey} to exist, but id does not.`,
     );
     return group;
+  }
+
+  getProductGroupByProductOptional(productKey: string): ProductGroup | undefined {
+    return this.visibleGroupByProduct().get(productKey);
   }
 }

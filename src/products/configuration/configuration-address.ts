@@ -6,7 +6,6 @@ import { RouteNames } from '@/core/routes';
 import { ToastService } from '@/ui/toast/toast-service';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { ProductGroupRepository } from '../catalogue/product-group-repository';
-import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
 import { addressBelowRoute$ } from '../categories/address-below-route';
 import { OfferedEditModesQuery } from '../design-mode/offered-edit-modes-query';
 import { ProductCategorySelectionAction } from '../selection/product-category-selection-action';
@@ -25,7 +24,6 @@ export class ConfigurationAddress {
   private readonly offeredEditModesQuery = inject(OfferedEditModesQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productGroupRepository = inject(ProductGroupRepository);
-  private readonly productMetadataRepository = inject(ProductMetadataRepository);
 
   constructor() {
     addressBelowRoute$(this.router, RouteNames.ProductConfiguration)
@@ -50,11 +48,9 @@ export class ConfigurationAddress {
     if (path) this.categorySelection.initFromUrlPathIfNeeded$(path);
     const { queryParamMap } = this.router.parseUrl(this.router.url);
     const productId = queryParamMap.get('productId') ?? '';
-    if (this.productMetadataRepository.getProductMetadataOptional(productId)) {
-      this.onShow.showProduct(productId);
-    } else {
-      this.openGroup();
-    }
+    const productGroup = this.productGroupRepository.getProductGroupByProductOptional(productId);
+    if (productGroup) this.onShow.show({ productGroup, product: { key: productId } });
+    else this.openGroup();
     if (queryParamMap.has('toImageSelection')) void this.createProjectAtOnce();
   }
 

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ProductGroupRepository } from '../catalogue/product-group-repository';
 import { newAddOnOption, newCatalogue, newGroup, posters } from '../testing/catalogue-fixture';
 import { startProducts } from '../testing/start-products';
 import { ProductOnShow } from './product-on-show';
@@ -13,24 +14,26 @@ const catalogue = newCatalogue({
 async function show(productKey: string) {
   const shop = await startProducts({ catalogue, providers: [ProductOnShow] });
   const onShow = TestBed.inject(ProductOnShow);
-  onShow.showProduct(productKey);
+  const productGroup = TestBed.inject(ProductGroupRepository).getProductGroup('POSTERS');
+  const showProduct = (key: string) => onShow.show({ productGroup, product: { key } });
+  showProduct(productKey);
   const shown = () => onShow.selection()?.product.key;
   const changeCatalogue = async (changed: typeof catalogue) => {
     shop.resources.set('products-selection-json-1.15-de_AT', changed);
     await shop.loadResources();
   };
-  return { onShow, shown, changeCatalogue };
+  return { onShow, showProduct, shown, changeCatalogue };
 }
 
 describe('the product on show', () => {
   it('keeps a chosen add-on until another product takes its place', async () => {
-    const { onShow } = await show('A4-MATTE');
+    const { onShow, showProduct } = await show('A4-MATTE');
     const choice = () => onShow.addOns().map(({ selectedAddOnOption }) => selectedAddOnOption);
     const [group] = onShow.selection()?.product.addOns ?? [];
     if (group) onShow.chooseAddOnOption(group, gold);
-    onShow.showProduct('A4-MATTE');
+    showProduct('A4-MATTE');
     expect(choice()).toEqual([gold]);
-    onShow.showProduct('A4-GLOSS');
+    showProduct('A4-GLOSS');
     expect(choice()).toEqual([undefined]);
   });
 

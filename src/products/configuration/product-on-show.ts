@@ -55,13 +55,6 @@ export class ProductOnShow {
     computation: (product) => (product ? this.addOnEntriesOf(product) : []),
   });
 
-  showProduct(productKey: string): void {
-    this.show({
-      productGroup: this.productGroupRepository.getProductGroupByProduct(productKey),
-      product: { key: productKey },
-    });
-  }
-
   showGroup(productGroup: ProductGroup): void {
     this.show({ productGroup, product: this.defaultProductOf(productGroup) });
   }
