@@ -11,7 +11,7 @@ import { HasAvailableProducts, IsProductGroup } from './product-group-pipes';
   selector: 'lv-product-category-list',
   imports: [HasAvailableProducts, IsProductGroup, ProductCategoryComponent],
   template: `
-    @for (entry of entries(); track entry.displayInfo.name) {
+    @for (entry of entries(); track entry) {
       @if (entry | isProductGroup) {
         @if (entry.products.length > 0) {
           <lv-product-category

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { isCalendarProduct } from '@/core/project-model/product';
 import type { AddOnOption } from '@/core/project-model/project';
 import { isDefined } from '@/core/values';
@@ -24,7 +25,7 @@ export interface ModeSelectionCardData {
 /** The choice of a way to design, over the configuration that it belongs to. */
 @Component({
   selector: 'lv-product-edit-mode-selection-card',
-  imports: [ButtonClose, LoadingScreen, MobileProductModeSelection],
+  imports: [ButtonClose, LoadingScreen, MobileProductModeSelection, TranslatePipe],
   template: `
     <lv-loading-screen [isLoading]="isLoading()" />
     <button
@@ -35,7 +36,12 @@ export interface ModeSelectionCardData {
       tabindex="-1"
       (click)="close()"
     ></button>
-    <div class="drawer" role="dialog" aria-modal="true">
+    <div
+      class="drawer"
+      role="dialog"
+      aria-modal="true"
+      [attr.aria-label]="'DASHBOARD.DESIGN_NOW' | translate"
+    >
       <button type="button" lv-button-close (click)="close()"></button>
       <lv-mobile-product-mode-selection
         [productKey]="productKey()"

@@ -20,13 +20,10 @@ import { textAroundLink } from '../presentation/text-around-link';
     }
 
     button {
+      /* Room for a finger without pushing the lines apart. */
+      margin-block: -12px;
+      padding-block: 12px;
       text-decoration: underline;
-    }
-
-    @media (pointer: coarse) {
-      button {
-        min-height: 44px;
-      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
