@@ -17,6 +17,7 @@ const styleFiles = [
   join(theme, 'tokens.css'),
   join(theme, 'base.css'),
   join(import.meta.dirname, 'shop.css'),
+  join(import.meta.dirname, '../control/control.css'),
 ];
 
 const fontFile = v.object({
