@@ -50,6 +50,13 @@ test.describe('by touch', () => {
   });
 });
 
+test('offers another try when the application itself did not arrive', async ({ page }) => {
+  await page.route('**/main-*.js', (route) => route.abort(), { times: 1 });
+  await page.goto('/');
+  await page.getByRole('link', { name: 'Noch einmal laden' }).click();
+  await expect(button(page, 'Österreich')).toBeVisible();
+});
+
 test('gives the country up with a download that is declined or cancelled', async ({ page }) => {
   await page.route(resourceList, makeLarge);
   await enterAustria(page);
