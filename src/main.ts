@@ -1,4 +1,3 @@
-import { enableProdMode } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { Capacitor } from '@capacitor/core';
 import { appConfig } from './app/app-config';
@@ -7,7 +6,6 @@ import { showStartFailure } from './app/start-failure';
 import { environment } from './platform/environment';
 import { LogLevel, logLevels } from './core/logger/logger';
 
-if (environment.production) enableProdMode();
 Capacitor.isLoggingEnabled = false;
 
 bootstrapApplication(Root, appConfig).catch((error: unknown) => {

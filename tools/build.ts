@@ -8,7 +8,13 @@ import { writeLicenses } from './licenses.ts';
 
 const output = 'dist/app';
 const stateFile = 'dist/app.state';
-const settings = ['angular.json', 'package-lock.json', 'tsconfig.json', 'tsconfig.app.json'];
+const settings = [
+  'angular.json',
+  'package-lock.json',
+  'tsconfig.json',
+  'tsconfig.app.json',
+  'tsconfig.worker.json',
+];
 
 /** Builds the application unless the last build was made from the same files. */
 export function buildApplication(): boolean {
