@@ -1,21 +1,16 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { OfflineTextModal } from '@/ui/dialogs/offline-text-modal';
-import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { Component } from '@angular/core';
+import { MESSAGE, MessageDialog } from '@/ui/dialogs/text-dialog';
+import { TextModal } from '@/ui/dialogs/text-modal';
 
 /** The shop no longer answers this version. The only way on is the update. */
-@Component({
-  selector: 'lv-client-version-too-old',
-  imports: [OfflineTextModal],
-  template: `
-    <lv-offline-text-modal
-      titleKey="COMMON.CLIENT_TOO_OLD.TITLE"
-      textKey="COMMON.CLIENT_TOO_OLD.DESCRIPTION"
-      confirmKey="COMMON.CLIENT_TOO_OLD.CONFIRM"
-      (answered)="close()"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class ClientVersionTooOld extends PortalOverlay {
+@Component({ selector: 'lv-client-version-too-old', imports: [TextModal], template: MESSAGE })
+export class ClientVersionTooOld extends MessageDialog {
+  protected readonly content = {
+    title: 'COMMON.CLIENT_TOO_OLD.TITLE',
+    text: 'COMMON.CLIENT_TOO_OLD.DESCRIPTION',
+    confirm: 'COMMON.CLIENT_TOO_OLD.CONFIRM',
+    isOffline: true,
+  };
+
   override onDeviceBack(): void {}
 }

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, Pipe, type PipeTransform } from '@angular/core';
-import type { DialogResult } from '@/core/enums';
-import { OfflineTextModal } from '@/ui/dialogs/offline-text-modal';
-import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { Component, Pipe, type PipeTransform } from '@angular/core';
+import { QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
+import { TextModal } from '@/ui/dialogs/text-modal';
 
 /** Two decimals after a comma, as all our countries write it. */
 @Pipe({ name: 'lvResourceDownloadSize' })
@@ -18,38 +17,31 @@ export interface ResourceDownloadInput {
 /** A large download may cost the customer money on the road. */
 @Component({
   selector: 'lv-resource-download-dialog',
-  imports: [OfflineTextModal, ResourceDownloadSize],
+  imports: [ResourceDownloadSize, TextModal],
   template: `
-    <lv-offline-text-modal
-      titleKey="RESOURCES.INIT.TITLE"
-      textKey="RESOURCES.INIT.DESCRIPTION"
-      cancelKey="COMMON.CANCEL"
-      confirmKey="COMMON.DOWNLOAD"
-      (answered)="close($event)"
-    >
+    <lv-text-modal [content]="content" (answered)="close($event)">
       ({{ overlayInputData.resourceDownloadSizeMB | lvResourceDownloadSize }} MB)
-    </lv-offline-text-modal>
+    </lv-text-modal>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ResourceDownloadDialog extends PortalOverlay<ResourceDownloadInput, DialogResult> {
-  override onDeviceBack(): void {}
+export class ResourceDownloadDialog extends QuestionDialog<ResourceDownloadInput> {
+  protected readonly content = {
+    title: 'RESOURCES.INIT.TITLE',
+    text: 'RESOURCES.INIT.DESCRIPTION',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'COMMON.DOWNLOAD',
+    isOffline: true,
+  };
 }
 
-@Component({
-  selector: 'lv-resource-download-cancel',
-  imports: [OfflineTextModal],
-  template: `
-    <lv-offline-text-modal
-      titleKey="RESOURCES.DOWNLOAD.CANCEL.TITLE"
-      textKey="RESOURCES.DOWNLOAD.CANCEL.DESCRIPTION_INIT"
-      cancelKey="RESOURCES.DOWNLOAD.CANCEL.CANCEL"
-      confirmKey="RESOURCES.DOWNLOAD.CANCEL.OK"
-      (answered)="close($event)"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class ResourceDownloadCancelDialog extends PortalOverlay<void, DialogResult> {
-  override onDeviceBack(): void {}
+/** Without the first download the application cannot start. */
+@Component({ selector: 'lv-resource-download-cancel', imports: [TextModal], template: QUESTION })
+export class ResourceDownloadCancelDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'RESOURCES.DOWNLOAD.CANCEL.TITLE',
+    text: 'RESOURCES.DOWNLOAD.CANCEL.DESCRIPTION_INIT',
+    cancel: 'RESOURCES.DOWNLOAD.CANCEL.CANCEL',
+    confirm: 'RESOURCES.DOWNLOAD.CANCEL.OK',
+    isOffline: true,
+  };
 }

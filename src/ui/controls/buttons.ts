@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /**
@@ -8,7 +8,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: '[lv-button-primary]',
   template: '<ng-content />',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.dark]': 'darkBackground()', '[class.light]': 'lightBackground()' },
 })
 export class ButtonPrimary {
@@ -19,7 +18,6 @@ export class ButtonPrimary {
 @Component({
   selector: '[lv-button-secondary]',
   template: '<ng-content />',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.inverse]': 'darkBackground()' },
 })
 export class ButtonSecondary {
@@ -35,6 +33,5 @@ export class ButtonSecondary {
       <span class="visually-hidden">{{ 'CONTROLS.CLOSE' | translate }}</span>
     </ng-content>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ButtonClose {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconCarouselArrowLeft, IconCarouselArrowRight } from '../icons/arrow-icons';
 
@@ -40,7 +40,6 @@ import { IconCarouselArrowLeft, IconCarouselArrowRight } from '../icons/arrow-ic
       box-shadow: var(--shadow-raised);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CarouselArrow {
   readonly to = input.required<'previous' | 'next'>();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { CarouselArrow } from './carousel-arrow';
 
 /** A large picture above a strip of thumbnails; the strip shows a window of the list. */
@@ -7,7 +7,6 @@ import { CarouselArrow } from './carousel-arrow';
   imports: [CarouselArrow],
   templateUrl: './carousel.html',
   styleUrl: './carousel.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CarouselV2 {
   readonly imageUrls = input<readonly string[]>([]);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 
 /** Only shows a state; the element around it takes the click. */
 @Component({
@@ -12,7 +12,6 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
       cursor: pointer;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Checkbox {
   readonly checked = input(false);
@@ -38,7 +37,6 @@ export class Checkbox {
     <span class="designer-icon-checkmark" aria-hidden="true"></span>
   `,
   styleUrl: './checkbox2.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Checkbox2 {
   readonly checked = input<boolean | 'Indeterminate'>(false);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 
 @Component({
   selector: 'lv-chips',
@@ -46,7 +46,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Chips {
   readonly selected = input.required<boolean>();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({
@@ -25,7 +25,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     </button>
   `,
   styleUrl: './color-edit-button.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': 'disabled() || clicked.emit($event)' },
 })
 export class ColorEditButton {

@@ -1,4 +1,4 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, DestroyRef } from '@angular/core';
+import { afterNextRender, Component, DestroyRef } from '@angular/core';
 import { ElementRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InputTextComponent } from './input-text';
@@ -24,7 +24,6 @@ const SCROLL_DELAY = 100;
   imports: [InputTextComponent, TranslatePipe],
   templateUrl: './color-selector.html',
   styleUrl: './color-selector.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ColorSelector {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { linkedSignal, output, signal, untracked } from '@angular/core';
 import { DateAdapter, MAT_DATE_FORMATS, MAT_NATIVE_DATE_FORMATS } from '@angular/material/core';
 import { MatDatepicker, MatDatepickerInput, MatDatepickerIntl } from '@angular/material/datepicker';
@@ -34,7 +34,6 @@ function dateFormats() {
     { provide: MAT_DATE_FORMATS, useFactory: dateFormats },
     { provide: MatDatepickerIntl, useClass: TranslatedDatepickerIntl },
   ],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.invalid]': 'isInvalid()', '[attr.aria-label]': 'null' },
 })
 export class DatePicker {

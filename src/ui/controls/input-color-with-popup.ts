@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef, input } from '@angular/core';
-import { output, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, input, output, signal, viewChild } from '@angular/core';
 import { offset } from '@floating-ui/dom';
 import { Popper } from '../popup/popper';
 import type { PopupModifier } from '../popup/popup-position';
@@ -13,7 +12,6 @@ import type { ColorChange } from './color-selector';
   imports: [ButtonClose, ColorEditButton, ColorSelector, Popper],
   templateUrl: './input-color-with-popup.html',
   styleUrl: './input-color-with-popup.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(window:click)': 'closePicker($event)', '(keydown.escape)': 'closeByKey($event)' },
 })
 export class InputColorWithPopup {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { clamp } from '@/core/geometry/geometry';
 import { RepeatingButton } from '../directives/repeating-button';
@@ -48,7 +48,6 @@ import { IconAddCircle, IconSubtractCircle } from '../icons/common-icons';
     </button>
   `,
   styleUrl: './input-count.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.mobile]': 'isMobile()' },
 })
 export class InputCount {

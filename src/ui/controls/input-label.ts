@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 
 @Component({
   selector: 'lv-input-label',
@@ -14,7 +14,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       isolation: isolate;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InputLabel {
   readonly text = input('');

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
-import { output } from '@angular/core';
+import { Component, input, linkedSignal, output } from '@angular/core';
 import { clamp } from '@/core/geometry/geometry';
 import { NumberField } from './number-field';
 import type { Insertion, OutOfBounds } from './number-field';
@@ -27,7 +26,6 @@ import type { Insertion, OutOfBounds } from './number-field';
     />
   `,
   styleUrl: './input-number.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[class.invalid]': 'isInvalid()',
     '[class.disabled]': 'disabled()',

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
-import { output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
 import { clamp, roundTo } from '@/core/geometry/geometry';
 import { NumberField } from './number-field';
 import type { Insertion, OutOfBounds } from './number-field';
@@ -32,7 +31,6 @@ const VALID_INPUTS_PATTERN_WITH_COMMA_MINUS = /^-?\d+(\.\d*)?$/;
     />
   `,
   styleUrl: './input-number.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[class.invalid]': 'isInvalid()',
     '[class.disabled]': 'disabled()',

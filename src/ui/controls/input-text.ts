@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef } from '@angular/core';
+import { Component, computed, ElementRef } from '@angular/core';
 import { inject, input, linkedSignal, output, viewChild } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { newUuid } from '@/core/values';
@@ -14,7 +14,6 @@ type Field = HTMLInputElement | HTMLTextAreaElement;
   imports: [Autofocus],
   templateUrl: './input-text.html',
   styleUrls: ['./caption.css', './input-text.css'],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[attr.title]': 'null' },
 })
 export class InputTextComponent {

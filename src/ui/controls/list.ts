@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IconAnchorRight } from '../icons/arrow-icons';
 
 @Component({
@@ -18,7 +18,6 @@ import { IconAnchorRight } from '../icons/arrow-icons';
       background: var(--color-surface);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class List {}
 
@@ -102,7 +101,6 @@ export class List {}
       color: var(--color-ink-soft);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[attr.title]': 'null' },
 })
 export class ListElement {

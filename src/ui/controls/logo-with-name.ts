@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { IllustrationLumavoLogo } from '../illustrations/brand-logos';
 
 @Component({
@@ -16,7 +16,6 @@ import { IllustrationLumavoLogo } from '../illustrations/brand-logos';
       vertical-align: middle;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LogoWithName {
   protected readonly appName = 'Velmora';

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { linkedSignal, output } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RepeatingButton } from '../directives/repeating-button';
 import { IconMinus, IconPlus } from '../icons/common-icons';
@@ -49,7 +48,6 @@ function insertionOf(event: InputEvent, field: HTMLInputElement): Insertion | un
   imports: [IconMinus, IconPlus, RepeatingButton, TranslatePipe],
   templateUrl: './number-field.html',
   styleUrl: './number-field.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NumberField {
   readonly value = input.required<number | undefined>();

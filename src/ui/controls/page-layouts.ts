@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, viewChild } from '@angular/core';
+import { Component, ElementRef, viewChild } from '@angular/core';
 
 /** Header and footer stay in view while the content between them scrolls. */
 @Component({
@@ -27,7 +27,6 @@ import { ChangeDetectionStrategy, Component, ElementRef, viewChild } from '@angu
       overflow: auto;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PageStickySections {
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
@@ -61,7 +60,6 @@ export class PageStickySections {
       background: var(--color-sand-soft);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PreviewLayout {}
 
@@ -89,6 +87,5 @@ export class PreviewLayout {}
       min-width: 50%;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WithSidebarLayout {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -20,7 +20,6 @@ import { ProductConfigSpecialBottomBar } from './special-bottom-bar';
   ],
   templateUrl: './preselection-dialog.html',
   styleUrl: './preselection-dialog.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PreselectionDialog {
   private readonly analyticsService = inject(AnalyticsService);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 
 @Component({
   selector: 'lv-progress-bar',
@@ -21,7 +21,6 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
     </div>
   `,
   styleUrl: './progress-bar.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class]': 'mode()', '[attr.title]': 'null' },
 })
 export class ProgressBar {

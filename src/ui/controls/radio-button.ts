@@ -1,10 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  ElementRef,
-} from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef } from '@angular/core';
 import { inject, input, linkedSignal, output, signal } from '@angular/core';
 import { chooseNeighbour } from './arrow-keys';
 
@@ -38,7 +32,6 @@ import { chooseNeighbour } from './arrow-keys';
       background: var(--color-primary);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.checked]': 'checked()' },
 })
 export class InputRadio {
@@ -54,7 +47,6 @@ export class InputRadio {
       display: block;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     class: 'radio-button-group',
     role: 'radiogroup',
@@ -105,7 +97,6 @@ const isSet = (value: unknown): boolean =>
       opacity: 0.5;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     class: 'radio-button',
     role: 'radio',

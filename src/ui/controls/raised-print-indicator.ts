@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { IconRaisedPrint } from '../icons/photo-icons';
 
 @Component({
@@ -27,6 +27,5 @@ import { IconRaisedPrint } from '../icons/photo-icons';
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RaisedPrintIndicator {}

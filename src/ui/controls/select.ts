@@ -1,5 +1,5 @@
 import { FocusKeyManager } from '@angular/cdk/a11y';
-import { afterNextRender, ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { afterNextRender, Component, computed } from '@angular/core';
 import { contentChildren, ElementRef, inject, Injector, input, output } from '@angular/core';
 import { signal, viewChild } from '@angular/core';
 import { newUuid } from '@/core/values';
@@ -8,7 +8,6 @@ import { newUuid } from '@/core/values';
   selector: 'lv-select-option',
   template: '<ng-content />',
   styleUrl: './select-option.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     role: 'option',
     tabindex: '-1',
@@ -46,7 +45,6 @@ export class SelectOption {
   selector: 'lv-select',
   templateUrl: './select.html',
   styleUrls: ['./caption.css', './select.css'],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[class.disabled]': 'disabled()',
     '[class.open]': 'isOpen()',

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 
 @Component({
   selector: 'lv-selectable-tile',
@@ -50,7 +50,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
       padding: 0;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SelectableTile {
   readonly selected = input(false);

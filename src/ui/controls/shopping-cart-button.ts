@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
+import { Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconBasket } from '../icons/common-icons';
 
@@ -13,7 +13,6 @@ import { IconBasket } from '../icons/common-icons';
     </button>
   `,
   styleUrl: './shopping-cart-button.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShoppingCartButton {
   readonly isShoppingCartDisabled = input(false);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 
 @Component({
   selector: 'lv-sidebar-list-element',
@@ -51,7 +51,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
       text-align: left;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[attr.title]': 'null' },
 })
 export class SidebarListElement {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 
 @Component({
   selector: 'lv-product-config-special-bottom-bar',
@@ -15,6 +15,5 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       color: var(--color-on-primary);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductConfigSpecialBottomBar {}

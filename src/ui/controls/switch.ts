@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { newUuid } from '@/core/values';
 
 @Component({
@@ -19,7 +19,6 @@ import { newUuid } from '@/core/values';
     </label>
   `,
   styleUrl: './switch.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.full-width]': 'fullWidth()' },
 })
 export class Switch {

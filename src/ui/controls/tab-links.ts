@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -42,7 +42,6 @@ export interface TabLink {
       border-bottom: 1px solid var(--color-line);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TabLinks {
   private readonly address = inject(Router).url;

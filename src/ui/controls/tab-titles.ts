@@ -1,5 +1,4 @@
-import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef } from '@angular/core';
-import { inject, input, output } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, inject, input, output } from '@angular/core';
 import { chooseNeighbour } from './arrow-keys';
 
 export interface TabTitle {
@@ -29,7 +28,6 @@ export interface TabTitle {
     }
   `,
   styleUrl: './tab-titles.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'tablist', '(keydown)': 'pressKey($event)', '[class.secondary]': 'secondary()' },
 })
 export class TabTitles {

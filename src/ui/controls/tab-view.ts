@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, contentChild } from '@angular/core';
+import { Component, computed, contentChild } from '@angular/core';
 import { DestroyRef, inject, input, output, signal, TemplateRef, viewChild } from '@angular/core';
 import type { AfterContentInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -34,7 +34,6 @@ import { TabTitles } from './tab-titles';
       height: 100%;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TabView implements AfterContentInit {
   private readonly analyticsService = inject(AnalyticsService);
@@ -90,7 +89,6 @@ export class TabView implements AfterContentInit {
       <ng-container [ngTemplateOutlet]="content()" />
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'tabpanel', '[hidden]': '!active()', '[attr.title]': 'null' },
 })
 export class Tab {

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, contentChildren } from '@angular/core';
-import { inject, input, output } from '@angular/core';
+import { Component, computed, contentChildren, inject, input, output } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -14,7 +13,6 @@ import { TabTitles } from './tab-titles';
       <ng-content />
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'tabpanel', '[hidden]': '!active()', '[attr.title]': 'null' },
 })
 export class TabV2 {
@@ -45,7 +43,6 @@ export class TabV2 {
       height: 100%;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TabsV2<Identifier = unknown> {
   private readonly analyticsService = inject(AnalyticsService);

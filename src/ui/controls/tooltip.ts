@@ -1,4 +1,4 @@
-import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef } from '@angular/core';
 import { inject, input, signal, viewChild } from '@angular/core';
 import { offset } from '@floating-ui/dom';
 import type { Placement } from '@floating-ui/dom';
@@ -21,7 +21,6 @@ const DELAY = 400;
     }
   `,
   styleUrl: './tooltip.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '(pointerenter)': 'enter($event)',
     '(pointerleave)': 'hide()',

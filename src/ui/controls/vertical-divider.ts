@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 
 @Component({
   selector: 'lv-vertical-divider',
@@ -14,6 +14,5 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       background: var(--color-line);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VerticalDivider {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsTrackingClick } from '../directives/analytics-tracking-click';
 import { IconZoomIn, IconZoomOut } from '../icons/editor-icons';
@@ -42,7 +42,6 @@ import { IconZoomIn, IconZoomOut } from '../icons/editor-icons';
       cursor: pointer;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ZoomSlider {
   readonly zoom = input.required<number>();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { PortalOverlay } from '../portal/portal-overlay';
 import { Modal } from './modal';
 
@@ -35,7 +35,6 @@ export interface ConfirmDialogInput {
       }
     </lv-modal>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConfirmDialogComponent extends PortalOverlay<ConfirmDialogInput, ConfirmDialogResult> {
   protected readonly result = ConfirmDialogResult;

@@ -1,14 +1,14 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { format } from 'date-fns';
-import { DialogResult } from '@/core/enums';
+import type { DialogResult } from '@/core/enums';
 import type { Size } from '@/core/geometry/geometry';
 import { placementForPhoto } from '@/core/image-placement';
 import { IsDisplayService } from '../display/is-display-service';
 import { IconAutomaticProject, IconCloud, IconManualProject } from '../icons/project-icons';
-import { PortalOverlay } from '../portal/portal-overlay';
 import { PHOTO_COMPONENT } from './photo-preview';
+import { QuestionDialog } from './text-dialog';
 import { TextModal } from './text-modal';
 
 export interface ContinueAutosavedProjectInput {
@@ -44,12 +44,14 @@ const previewPropsOf = (image: Photo) => ({
   ],
   templateUrl: './continue-autosaved-project-dialog.html',
   styleUrl: './continue-autosaved-project-dialog.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ContinueAutosavedProjectDialog extends PortalOverlay<
-  ContinueAutosavedProjectInput,
-  DialogResult
-> {
+export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutosavedProjectInput> {
+  protected readonly content = {
+    title: 'PROJECTS.AUTOSAVE.TITLE',
+    text: 'PROJECTS.AUTOSAVE.DESCRIPTION',
+    cancel: 'PROJECTS.AUTOSAVE.CANCEL',
+    confirm: 'PROJECTS.AUTOSAVE.CONFIRM',
+  };
   protected readonly photoComponent = inject(PHOTO_COMPONENT, { optional: true });
   protected readonly isCompact = !inject(IsDisplayService).isDesktop;
   protected previewProps: ReturnType<typeof previewPropsOf> | undefined;
@@ -62,8 +64,6 @@ export class ContinueAutosavedProjectDialog extends PortalOverlay<
     super.onOverlayInit(input, close, reject);
     this.previewProps = input.previewImage && previewPropsOf(input.previewImage);
   }
-
-  override onDeviceBack(): void {}
 
   protected changeTime(): string | undefined {
     const { lastModifiedDate } = this.overlayInputData;

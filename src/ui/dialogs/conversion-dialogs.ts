@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogResult } from '@/core/enums';
 import { PortalOverlay } from '../portal/portal-overlay';
@@ -35,7 +35,6 @@ import { DialogShell } from './dialog-shell';
       list-style: disc;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MissingAddOnDialog extends PortalOverlay<
   readonly { readonly localizedName: string }[],
@@ -68,7 +67,6 @@ export class MissingAddOnDialog extends PortalOverlay<
       </lv-dialog-v2-action-flat>
     </lv-dialog-v2>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InnerBleedWarningDialog extends PortalOverlay<void, DialogResult> {
   protected readonly result = DialogResult;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { Component, output } from '@angular/core';
 
 /** A flat text action for the actions row of a dialog. */
 @Component({
@@ -34,7 +34,6 @@ import { ChangeDetectionStrategy, Component, output } from '@angular/core';
       text-align: center;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DialogActionFlat {
   readonly dispatch = output();

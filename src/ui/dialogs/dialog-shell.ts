@@ -1,6 +1,5 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
-import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender } from '@angular/core';
-import { inject, input, output } from '@angular/core';
+import { Component, ElementRef, afterNextRender, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonClose } from '../controls/buttons';
 
@@ -12,7 +11,6 @@ let createdShells = 0;
   imports: [ButtonClose, TranslatePipe],
   templateUrl: './dialog-shell.html',
   styleUrl: './dialog-shell.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [CdkTrapFocus],
   host: {
     role: 'dialog',

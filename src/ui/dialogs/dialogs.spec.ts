@@ -15,13 +15,13 @@ import { ContinueAutosavedProjectDialog } from './continue-autosaved-project-dia
 import { InnerBleedWarningDialog, MissingAddOnDialog } from './conversion-dialogs';
 import { ErrorConfirmDialogComponent } from './error-confirm-dialog';
 import { loadingOverlay } from './loading-overlay';
-import { MissingProductDialog } from './missing-product-dialog';
 import {
   AutosavedProjectMissingProductDialog,
   AutosavedProjectTemporarilyUnavailableProductDialog,
 } from './autosaved-product-dialogs';
 import { NoDiskSpaceDialog, NoInternetDialog, UnknownErrorRetryDialog } from './offline-dialogs';
 import {
+  MissingProductDialog,
   ProjectDeleteErrorDialog,
   ProjectDuplicateErrorDialog,
   ProjectOpenErrorDialog,

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { DialogResult } from '@/core/enums';
 import { PortalOverlay } from '../portal/portal-overlay';
 import type { ConfirmDialogInput } from './confirm-dialog';
@@ -27,7 +27,6 @@ export interface ErrorConfirmDialogInput extends ConfirmDialogInput {
       <lv-error-detail [message]="overlayInputData.errorMessage" />
     </lv-modal>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ErrorConfirmDialogComponent extends PortalOverlay<
   ErrorConfirmDialogInput,

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, type Type } from '@angular/core';
+import { Component, type Type } from '@angular/core';
 import type { Overlay } from '../portal/portal-overlay';
 import { LoadingScreen } from '../controls/loading-screen';
 
@@ -11,7 +11,6 @@ export interface LoadingOverlayInput<Value> {
 @Component({
   imports: [LoadingScreen],
   template: '<lv-loading-screen [isLoading]="true" />',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadingOverlayComponent<Value> implements Overlay<LoadingOverlayInput<Value>, Value> {
   onOverlayInit(

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { DialogShell } from './dialog-shell';
 
 /** The standard dialog: a title, free content and up to three buttons. Texts come translated. */
@@ -11,7 +11,6 @@ import { DialogShell } from './dialog-shell';
       flex: 1;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   // Browsers would show a title written as an attribute as a tooltip.
   host: { '[attr.title]': 'null' },
 })

@@ -1,45 +1,30 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import type { DialogResult } from '@/core/enums';
-import { PortalOverlay } from '../portal/portal-overlay';
+import { Component } from '@angular/core';
 import { ErrorDetail } from './error-detail';
-import { OfflineTextModal } from './offline-text-modal';
+import { QUESTION, QuestionDialog } from './text-dialog';
+import { TextModal } from './text-modal';
 
 /** A step needs a connection and there is none. */
-@Component({
-  selector: 'lv-no-internet-dialog',
-  imports: [OfflineTextModal],
-  template: `
-    <lv-offline-text-modal
-      titleKey="NO_INTERNET.TITLE"
-      textKey="NO_INTERNET.DESCRIPTION"
-      cancelKey="COMMON.CANCEL"
-      confirmKey="ERROR.TRY_AGAIN"
-      (answered)="close($event)"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class NoInternetDialog extends PortalOverlay<void, DialogResult> {
-  override onDeviceBack(): void {}
+@Component({ selector: 'lv-no-internet-dialog', imports: [TextModal], template: QUESTION })
+export class NoInternetDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'NO_INTERNET.TITLE',
+    text: 'NO_INTERNET.DESCRIPTION',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'ERROR.TRY_AGAIN',
+    isOffline: true,
+  };
 }
 
 /** Writing to the device failed for lack of space. */
-@Component({
-  selector: 'lv-no-disk-space-dialog',
-  imports: [OfflineTextModal],
-  template: `
-    <lv-offline-text-modal
-      titleKey="NO_DISK_SPACE.TITLE"
-      textKey="NO_DISK_SPACE.DESCRIPTION"
-      cancelKey="COMMON.CANCEL"
-      confirmKey="ERROR.TRY_AGAIN"
-      (answered)="close($event)"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class NoDiskSpaceDialog extends PortalOverlay<void, DialogResult> {
-  override onDeviceBack(): void {}
+@Component({ selector: 'lv-no-disk-space-dialog', imports: [TextModal], template: QUESTION })
+export class NoDiskSpaceDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'NO_DISK_SPACE.TITLE',
+    text: 'NO_DISK_SPACE.DESCRIPTION',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'ERROR.TRY_AGAIN',
+    isOffline: true,
+  };
 }
 
 export interface UnknownErrorRetryInput {
@@ -50,20 +35,22 @@ export interface UnknownErrorRetryInput {
 /** An upload or a download failed unexpectedly and may be tried again. */
 @Component({
   selector: 'lv-unknown-error-retry-dialog',
-  imports: [ErrorDetail, OfflineTextModal],
+  imports: [ErrorDetail, TextModal],
   template: `
-    <lv-offline-text-modal
-      titleKey="ERROR.TITLE"
-      textKey="ERROR.DESCRIPTION"
-      confirmKey="COMMON.RETRY"
-      [cancelKey]="overlayInputData.showCancel ? 'COMMON.CANCEL' : ''"
+    <lv-text-modal
+      [content]="overlayInputData.showCancel ? contentWithCancel : content"
       (answered)="close($event)"
     >
       <lv-error-detail [message]="overlayInputData.errorMessage" />
-    </lv-offline-text-modal>
+    </lv-text-modal>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class UnknownErrorRetryDialog extends PortalOverlay<UnknownErrorRetryInput, DialogResult> {
-  override onDeviceBack(): void {}
+export class UnknownErrorRetryDialog extends QuestionDialog<UnknownErrorRetryInput> {
+  protected readonly content = {
+    title: 'ERROR.TITLE',
+    text: 'ERROR.DESCRIPTION',
+    confirm: 'COMMON.RETRY',
+    isOffline: true,
+  };
+  protected readonly contentWithCancel = { ...this.content, cancel: 'COMMON.CANCEL' };
 }

@@ -1,96 +1,64 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PortalOverlay } from '../portal/portal-overlay';
+import { Component } from '@angular/core';
+import { MESSAGE, MessageDialog } from './text-dialog';
 import { TextModal } from './text-modal';
 
-/** Saving a project failed. */
-@Component({
-  selector: 'lv-project-save-error-dialog',
-  imports: [TextModal],
-  template: `
-    <lv-text-modal
-      titleKey="PROJECTS.SAVE_DIALOG_ERROR.TITLE"
-      confirmKey="PROJECTS.SAVE_DIALOG_ERROR.CONFIRM"
-      (answered)="close()"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class ProjectSaveErrorDialog extends PortalOverlay {
+/** The product of a project is not in the catalogue any more, so it cannot be opened. */
+@Component({ selector: 'lv-missing-product-dialog', imports: [TextModal], template: MESSAGE })
+export class MissingProductDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'PROJECTS.PRODUCT_NOT_FOUND.TITLE',
+    text: 'PROJECTS.PRODUCT_NOT_FOUND.INFO',
+    confirm: 'COMMON.CANCEL',
+  };
+}
+
+/** Saving a project failed, which must not be missed. */
+@Component({ selector: 'lv-project-save-error-dialog', imports: [TextModal], template: MESSAGE })
+export class ProjectSaveErrorDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'PROJECTS.SAVE_DIALOG_ERROR.TITLE',
+    confirm: 'PROJECTS.SAVE_DIALOG_ERROR.CONFIRM',
+  };
+
   override onDeviceBack(): void {}
 }
 
 /** Deleting a saved project failed. */
-@Component({
-  selector: 'lv-project-delete-error-dialog',
-  imports: [TextModal],
-  template: `
-    <lv-text-modal
-      titleKey="PROJECTS.DELETE_DIALOG_ERROR.TITLE"
-      confirmKey="PROJECTS.DELETE_DIALOG_ERROR.CONFIRM"
-      (answered)="close()"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class ProjectDeleteErrorDialog extends PortalOverlay {
-  override onDeviceBack(): void {
-    this.close();
-  }
+@Component({ selector: 'lv-project-delete-error-dialog', imports: [TextModal], template: MESSAGE })
+export class ProjectDeleteErrorDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'PROJECTS.DELETE_DIALOG_ERROR.TITLE',
+    confirm: 'PROJECTS.DELETE_DIALOG_ERROR.CONFIRM',
+  };
 }
 
 /** Duplicating a saved project failed. */
 @Component({
   selector: 'lv-project-duplicate-error-dialog',
   imports: [TextModal],
-  template: `
-    <lv-text-modal
-      titleKey="PROJECTS.DUPLICATE_DIALOG_ERROR.TITLE"
-      confirmKey="PROJECTS.DUPLICATE_DIALOG_ERROR.CONFIRM"
-      (answered)="close()"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: MESSAGE,
 })
-export class ProjectDuplicateErrorDialog extends PortalOverlay {
-  override onDeviceBack(): void {
-    this.close();
-  }
+export class ProjectDuplicateErrorDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'PROJECTS.DUPLICATE_DIALOG_ERROR.TITLE',
+    confirm: 'PROJECTS.DUPLICATE_DIALOG_ERROR.CONFIRM',
+  };
 }
 
 /** Renaming a saved project failed. */
-@Component({
-  selector: 'lv-project-rename-error-dialog',
-  imports: [TextModal],
-  template: `
-    <lv-text-modal
-      titleKey="PROJECTS.RENAME_DIALOG_ERROR.TITLE"
-      confirmKey="PROJECTS.RENAME_DIALOG_ERROR.CONFIRM"
-      (answered)="close()"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class ProjectRenameErrorDialog extends PortalOverlay {
-  override onDeviceBack(): void {
-    this.close();
-  }
+@Component({ selector: 'lv-project-rename-error-dialog', imports: [TextModal], template: MESSAGE })
+export class ProjectRenameErrorDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'PROJECTS.RENAME_DIALOG_ERROR.TITLE',
+    confirm: 'PROJECTS.RENAME_DIALOG_ERROR.CONFIRM',
+  };
 }
 
 /** Opening a project failed. */
-@Component({
-  selector: 'lv-project-open-error-dialog',
-  imports: [TextModal],
-  template: `
-    <lv-text-modal
-      titleKey="PROJECTS.OPEN_DIALOG_ERROR.TITLE"
-      confirmKey="PROJECTS.OPEN_DIALOG_ERROR.CONFIRM"
-      (answered)="close()"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class ProjectOpenErrorDialog extends PortalOverlay {
-  override onDeviceBack(): void {
-    this.close();
-  }
+@Component({ selector: 'lv-project-open-error-dialog', imports: [TextModal], template: MESSAGE })
+export class ProjectOpenErrorDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'PROJECTS.OPEN_DIALOG_ERROR.TITLE',
+    confirm: 'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM',
+  };
 }

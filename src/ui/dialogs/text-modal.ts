@@ -1,41 +1,60 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, inject, input, output } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { DialogResult } from '@/core/enums';
+import { OfflineResourceTranslateService } from '../offline-texts/offline-resource-translate-service';
 import { Modal } from './modal';
 
-/** A modal whose texts are given by key, and which answers with what was pressed. */
+/** What a dialog with fixed texts says, by translation key, and how it can be left. */
+export interface DialogContent {
+  readonly title: string;
+  readonly text?: string;
+  /** The buttons, from left to right; each stands only where it has a text. */
+  readonly cancel?: string;
+  readonly deny?: string;
+  readonly confirm: string;
+  readonly showCancelTopRight?: boolean;
+  readonly showCancelBottom?: boolean;
+  /** What the device's back button answers; without it only the buttons answer. */
+  readonly back?: DialogResult;
+  /** Speaks before or without any download, in the texts that the application carries itself. */
+  readonly isOffline?: boolean;
+}
+
+/** Draws a dialog with fixed texts, and answers with what was pressed. */
 @Component({
   selector: 'lv-text-modal',
-  imports: [Modal, TranslatePipe],
+  imports: [Modal],
   template: `
+    @let shown = content();
     <lv-modal
-      [title]="titleKey() | translate"
-      [confirmLabel]="confirmKey() | translate"
-      [denyLabel]="denyKey() && (denyKey() | translate)"
-      [cancelLabel]="cancelKey() && (cancelKey() | translate)"
-      [showCancelTopRight]="showCancelTopRight()"
-      [showCancelBottom]="showCancelBottom()"
+      [title]="textOf(shown.title)"
+      [confirmLabel]="textOf(shown.confirm)"
+      [denyLabel]="textOf(shown.deny)"
+      [cancelLabel]="textOf(shown.cancel)"
+      [showCancelTopRight]="!!shown.showCancelTopRight"
+      [showCancelBottom]="!!shown.showCancelBottom"
       (confirmed)="answered.emit(result.Confirm)"
       (denied)="answered.emit(result.Deny)"
       (cancelled)="answered.emit(result.Cancel)"
     >
-      @if (textKey()) {
-        {{ textKey() | translate }}
-      }
+      {{ textOf(shown.text) }}
       <ng-content />
     </lv-modal>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TextModal {
-  readonly titleKey = input.required<string>();
-  readonly textKey = input('');
-  readonly confirmKey = input.required<string>();
-  readonly denyKey = input('');
-  readonly cancelKey = input('');
-  readonly showCancelTopRight = input(false);
-  readonly showCancelBottom = input(false);
+  private readonly translateService = inject(TranslateService);
+  private readonly offlineTexts = inject(OfflineResourceTranslateService);
+
+  readonly content = input.required<DialogContent>();
   readonly answered = output<DialogResult>();
 
   protected readonly result = DialogResult;
+
+  protected textOf(key: string | undefined): string {
+    if (!key) return '';
+    return this.content().isOffline
+      ? this.offlineTexts.getTranslation(key)
+      : String(this.translateService.instant(key));
+  }
 }

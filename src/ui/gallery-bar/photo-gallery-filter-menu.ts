@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
-import { output } from '@angular/core';
+import { Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InputTextComponent } from '../controls/input-text';
 import { Switch } from '../controls/switch';
@@ -41,7 +40,6 @@ import type { FilteringSettings } from './gallery-settings';
       width: 120px;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[hidden]': '!settings()',
     '(document:click)': 'closeFromOutside($event)',

@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  output,
-  signal,
-} from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Select, SelectOption } from '../controls/select';
 import {
@@ -43,7 +35,6 @@ const labels: Readonly<Record<PhotoSortOrder, string>> = {
   ],
   templateUrl: './photo-gallery-interaction-bar.html',
   styleUrl: './photo-gallery-interaction-bar.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PhotoGalleryInteractionBar {
   private readonly translate = inject(TranslateService);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NamedLogger } from '@/core/logger/logger';
 import { Tooltip } from '../controls/tooltip';
@@ -51,7 +51,6 @@ import { ManualModeSidebarSettingsActions, SidebarListView, SidebarTab } from '.
       --icon-color: var(--color-ink-faint);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SidebarViewSettingsComponent {
   private readonly settings = inject(ManualModeSidebarSettingsActions);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 
 @Component({
   selector: 'lv-illustration-lumavo-logo',
@@ -41,7 +41,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       stroke-linejoin: round;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IllustrationLumavoLogo {}
 
@@ -80,7 +79,6 @@ export class IllustrationLumavoLogo {}
       fill: var(--color-accent);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IllustrationVelmoraLogo {}
 
@@ -113,6 +111,5 @@ export class IllustrationVelmoraLogo {}
       font: 600 60px var(--font-display);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IllustrationVelmoraBanner {}

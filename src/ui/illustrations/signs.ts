@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 
 @Component({
   selector: 'lv-illustration-percentage-promotion',
@@ -28,7 +28,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       stroke-linecap: round;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IllustrationPercentagePromotion {}
 
@@ -64,6 +63,5 @@ export class IllustrationPercentagePromotion {}
       stroke-linecap: round;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IllustrationWarningFilled {}

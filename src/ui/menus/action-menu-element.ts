@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 
 /** An entry of an action menu, with a glyph of the icon font. */
 @Component({
@@ -12,7 +12,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
     </button>
   `,
   styleUrl: './action-menu-element.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   // Browsers would show a title written as an attribute as a tooltip.
   host: { '[attr.title]': 'null' },
 })
@@ -33,7 +32,6 @@ export class ActionMenuElement {
     </button>
   `,
   styleUrl: './action-menu-element.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   // Browsers would show a title written as an attribute as a tooltip.
   host: { '[attr.title]': 'null' },
 })

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DOCUMENT, ElementRef } from '@angular/core';
+import { Component, DOCUMENT, ElementRef } from '@angular/core';
 import { DestroyRef, afterNextRender, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { rememberFocus } from '../portal/focus-place';
@@ -34,7 +34,6 @@ import { keepClickOfPress } from './click-of-press';
     </div>
   `,
   styleUrl: './action-menu.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(keydown.escape)': '$event.stopPropagation(); closed.emit()' },
 })
 export class ActionMenu {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 
 /** A coloured strip with a hint. Its owner dismisses it. */
 @Component({
@@ -28,6 +28,5 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       overflow-wrap: anywhere;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Banner {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
+import { Component, ElementRef, inject } from '@angular/core';
 
 /** The box of a context menu and of its submenus. */
 @Component({
@@ -21,7 +21,6 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular
       outline: none;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'menu', tabindex: '-1', '(keydown)': 'moveFocus($event)' },
 })
 export class ContextMenuContainer {

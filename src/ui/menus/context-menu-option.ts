@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender } from '@angular/core';
+import { Component, ElementRef, afterNextRender } from '@angular/core';
 import { Injector, booleanAttribute, computed, inject, input, output } from '@angular/core';
 import { signal, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
@@ -18,7 +18,6 @@ const HOVER_DELAY = 200;
   imports: [ContextMenuContainer, IconArrowRight, Popper],
   templateUrl: './context-menu-option.html',
   styleUrl: './context-menu-option.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContextMenuOption {
   private readonly injector = inject(Injector);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
@@ -35,7 +35,6 @@ const faultsOf = (selector: string) =>
       </lv-context-menu-option>
     </lv-context-menu-container>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class TestMenu {
   protected readonly chosen = chosen;
@@ -132,7 +131,6 @@ describe('a context menu', () => {
       </lv-action-menu>
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class Screen {
   readonly isOpen = signal(true);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarActionType } from '@/core/enums';
 import { IconBack } from '../icons/arrow-icons';
@@ -50,7 +50,6 @@ const names: Readonly<Record<NavbarActionType, string>> = {
     </button>
   `,
   styleUrl: './navbar-action.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[hidden]': '!visible()' },
 })
 export class NavbarAction {
@@ -77,7 +76,6 @@ export class NavbarAction {
     </button>
   `,
   styleUrl: './navbar-action.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[attr.aria-label]': 'null' },
 })
 export class NavbarActionV2 {
@@ -104,7 +102,6 @@ export class NavbarActionV2 {
     </button>
   `,
   styleUrl: './navbar-action.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[attr.aria-label]': 'null' },
 })
 export class NavbarActionWithIcon {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconArrowDown, IconBack } from '../icons/arrow-icons';
 import { IconCancel, IconCheckmark } from '../icons/common-icons';
@@ -21,7 +21,6 @@ import { NavbarTitle, NavbarV2 } from './navbar-v2';
     </lv-navbar-v2>
   `,
   styleUrl: './navbar-bars.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarMenu {
   readonly back = output();
@@ -45,7 +44,6 @@ export class NavbarMenu {
     </lv-navbar-v2>
   `,
   styleUrl: './navbar-bars.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarCloseable {
   readonly closeDrawer = output();
@@ -76,7 +74,6 @@ export class NavbarCloseable {
     </lv-navbar-v2>
   `,
   styleUrl: './navbar-bars.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarTransaction {
   readonly lvCancel = output();
@@ -122,7 +119,6 @@ export class NavbarTransaction {
       padding-inline: var(--space-4);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarTransaction2 {
   readonly lvCancel = output();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({
@@ -49,7 +49,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.responsive-logo]': 'responsiveLogo()', '(click)': 'back.emit()' },
 })
 export class NavbarActionBack {
@@ -105,7 +104,6 @@ export class NavbarActionBack {
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarDesktopBack {
   readonly positionSticky = input(false);

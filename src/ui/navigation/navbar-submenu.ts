@@ -1,4 +1,4 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { afterNextRender, Component, computed } from '@angular/core';
 import { ElementRef, inject, Injector, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Tooltip } from '../controls/tooltip';
@@ -44,7 +44,6 @@ import { NavbarActionWithIcon } from './navbar-actions';
       z-index: var(--layer-menu);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '(click)': 'closeAfterChoice($event)',
     '(document:click)': 'closeFromOutside($event)',
@@ -122,7 +121,6 @@ export class NavbarActionWithIconAndSubmenu {
       </lv-context-menu-container>
     </lv-navbar-action-with-icon-and-submenu>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarSaveAsActions {
   readonly isCloudSaveAvailable = input(true);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 
 /** A bar whose centre stays in the middle whatever stands at its ends. */
 @Component({
@@ -33,7 +33,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       text-align: right;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarV2 {}
 
@@ -58,6 +57,5 @@ export class NavbarV2 {}
       white-space: nowrap;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarTitle {}

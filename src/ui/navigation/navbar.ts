@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { NavbarActionType, NavbarMode } from '@/core/enums';
 import { IllustrationLumavoLogo } from '../illustrations/brand-logos';
 import { NavbarAction } from './navbar-actions';
@@ -21,7 +21,6 @@ const CONFIRM_MODES: readonly NavbarMode[] = [
   imports: [IllustrationLumavoLogo, NavbarAction],
   templateUrl: './navbar.html',
   styleUrl: './navbar.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Navbar {
   readonly navbarTitle = input<string>();

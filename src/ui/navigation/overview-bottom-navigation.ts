@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ShoppingCartButton } from '../controls/shopping-cart-button';
 import { IconPicture } from '../icons/common-icons';
@@ -51,7 +51,6 @@ import { IconManualModeMobile } from '../icons/project-icons';
     </nav>
   `,
   styleUrl: './overview-bottom-navigation.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OverviewBottomNavigation {
   readonly isOrganizeDisabled = input(false);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { ButtonClose, ButtonPrimary, ButtonSecondary } from '../controls/buttons';
 import { IconBasket, IconPlus } from '../icons/common-icons';
 
@@ -37,6 +37,5 @@ import { IconBasket, IconPlus } from '../icons/common-icons';
     </div>
   `,
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ButtonSamples {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { Checkbox, Checkbox2 } from '../controls/checkbox';
 import { InputRadio, RadioButton, RadioButtonGroup } from '../controls/radio-button';
 import { Select, SelectOption } from '../controls/select';
@@ -18,7 +18,6 @@ import { Switch } from '../controls/switch';
   ],
   templateUrl: './choice-samples.html',
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChoiceSamples {
   protected readonly papers = ['Matt', 'Glänzend', 'Naturpapier mit fühlbarer Struktur'];

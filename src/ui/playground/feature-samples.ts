@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { PreselectionDialog } from '../controls/preselection-dialog';
 import { RaisedPrintIndicator } from '../controls/raised-print-indicator';
 import { SelectableTile } from '../controls/selectable-tile';
@@ -22,7 +22,6 @@ import { OverviewBottomNavigation } from '../navigation/overview-bottom-navigati
   ],
   templateUrl: './feature-samples.html',
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FeatureSamples {
   protected readonly tile = signal(0);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { InputCount } from '../controls/input-count';
 import { InputLabel } from '../controls/input-label';
 import { InputNumberV2 } from '../controls/input-number-v2';
@@ -10,7 +10,6 @@ import { InputTextComponent } from '../controls/input-text';
   imports: [InputCount, InputLabel, InputNumberV2, InputNumberV3, InputTextComponent],
   templateUrl: './field-samples.html',
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FieldSamples {
   protected readonly text = signal('Sommer am See');

@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  createComponent,
-  ElementRef,
-  EnvironmentInjector,
-  inject,
-} from '@angular/core';
+import { Component, createComponent, ElementRef, EnvironmentInjector, inject } from '@angular/core';
 import type { OnInit, Type } from '@angular/core';
 import * as arrows from '../icons/arrow-icons';
 import * as common from '../icons/common-icons';
@@ -45,7 +38,6 @@ class IconPlace {}
       overflow-wrap: anywhere;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IconSamples implements OnInit {
   private readonly environmentInjector = inject(EnvironmentInjector);

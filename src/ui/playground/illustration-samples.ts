@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import {
   IllustrationLumavoLogo,
   IllustrationVelmoraBanner,
@@ -27,6 +27,5 @@ import { IllustrationPercentagePromotion, IllustrationWarningFilled } from '../i
     <lv-illustration-velmora-banner style="max-width: 324px" />
   `,
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IllustrationSamples {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { NavbarMode } from '@/core/enums';
 import { IconBack } from '../icons/arrow-icons';
 import { IconCheckmark } from '../icons/common-icons';
@@ -37,7 +37,6 @@ import { Navbar } from '../navigation/navbar';
   ],
   templateUrl: './navigation-samples.html',
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavigationSamples {
   protected readonly modes = Object.values(NavbarMode);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { CarouselV2 } from '../controls/carousel';
 import { ColorSelector, ColorSelectorGridSize } from '../controls/color-selector';
 import { DatePicker } from '../controls/date-picker';
@@ -14,7 +14,6 @@ const picture = (hue: number): string =>
   imports: [CarouselV2, ColorSelector, DatePicker, InputColorWithPopup],
   templateUrl: './picture-and-color-samples.html',
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PictureAndColorSamples {
   protected readonly gridSizes = ColorSelectorGridSize;

@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Portal } from '../portal/portal';
 import { addTexts, languages } from './playground-texts';
@@ -15,7 +15,6 @@ const wantedSample = (): string => decodeURIComponent(location.hash.slice(1));
   templateUrl: './playground.html',
   styleUrl: './playground.css',
   host: { '(window:hashchange)': 'wanted.set(readWanted())' },
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Playground {
   private readonly translate = inject(TranslateService);

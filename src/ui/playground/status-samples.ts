@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { Chips } from '../controls/chips';
 import { ListElement } from '../controls/list';
 import { LoadingScreen } from '../controls/loading-screen';
@@ -40,7 +40,6 @@ import { ZoomSlider } from '../controls/zoom-slider';
     <lv-loading-screen [isLoading]="isLoading()">Wir öffnen dein Buch …</lv-loading-screen>
   `,
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StatusSamples {
   protected readonly zoom = signal(2);

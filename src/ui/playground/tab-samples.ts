@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { Tab, TabView } from '../controls/tab-view';
 import { TabLinks } from '../controls/tab-links';
 import { TabV2, TabsV2 } from '../controls/tabs-v2';
@@ -30,7 +30,6 @@ import { TabV2, TabsV2 } from '../controls/tabs-v2';
     </div>
   `,
   styleUrl: './samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TabSamples {
   protected readonly selected = signal('cover');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Popper } from './popper';
 import { PopperExisting } from './popper-existing';
@@ -8,7 +8,6 @@ import { PopupPortalService } from './popup-portal-service';
   selector: 'lv-test-popup',
   template: '{{ data() }}',
   styles: ':host { width: 60px; height: 20px; }',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class TestPopup {
   readonly data = signal('');

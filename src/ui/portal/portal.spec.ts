@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -9,7 +9,6 @@ import { PortalService } from './portal-service';
 
 @Component({
   template: '<button (click)="close(overlayInputData)">{{ overlayInputData }}</button>',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class Echo extends PortalOverlay<string, string> {
   override onDeviceBack(): void {
@@ -17,12 +16,12 @@ class Echo extends PortalOverlay<string, string> {
   }
 }
 
-@Component({ template: 'stays', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({ template: 'stays' })
 class Stubborn extends PortalOverlay {
   override onDeviceBack(): void {}
 }
 
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({ template: '' })
 class Broken extends Stubborn {
   override onOverlayInit(): void {
     throw new Error('broken');
@@ -32,7 +31,6 @@ class Broken extends Stubborn {
 @Component({
   imports: [Portal],
   template: '<main><button id="opener">open</button></main><lv-portal />',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class Application {}
 

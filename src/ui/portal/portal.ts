@@ -1,6 +1,5 @@
 import type { AfterViewInit } from '@angular/core';
-import { ChangeDetectionStrategy, Component, ElementRef, ViewContainerRef } from '@angular/core';
-import { inject, viewChild } from '@angular/core';
+import { Component, ElementRef, ViewContainerRef, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { type OverlayRef, PortalService } from './portal-service';
@@ -9,7 +8,6 @@ import { type OverlayRef, PortalService } from './portal-service';
 @Component({
   selector: 'lv-portal',
   template: '<ng-container #anchor />',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(document:keydown.escape)': 'leaveTopOverlay($event)' },
 })
 export class Portal implements AfterViewInit {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
+import { Component, ElementRef, inject } from '@angular/core';
 
 /** Has the height of the whole list, so that the scroll bar tells the truth. */
 @Component({
@@ -11,7 +11,6 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular
       overflow-anchor: none;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VirtualScrollHostComponent {
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

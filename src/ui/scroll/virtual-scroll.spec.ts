@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal, viewChild } from '@angular/core';
+import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Observable, of } from 'rxjs';
 import { VirtualScrollDirective } from './virtual-scroll';
@@ -46,7 +46,6 @@ const itemsFrom = (start: number, count: number): Item[] =>
       </lv-virtual-scroll-host>
     </div>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class List {
   readonly items = signal(itemsFrom(0, 10_000));

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, output, signal } from '@angular/core';
+import { Component, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconCancel } from '../icons/common-icons';
 
@@ -19,7 +19,6 @@ import { IconCancel } from '../icons/common-icons';
     </button>
   `,
   styleUrl: './toast.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'status', 'animate.enter': 'entering', 'animate.leave': 'leaving' },
 })
 export class Toast {

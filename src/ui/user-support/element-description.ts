@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { Popper } from '../popup/popper';
 import type { PopupPlacement } from '../popup/popup-position';
 import { besideReference, insideWindow } from './description-offset';
@@ -23,7 +23,6 @@ import { FtusPointer } from './pointer';
       <lv-ftus-pointer><ng-content /></lv-ftus-pointer>
     </ng-template>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FtusElementDescription {
   readonly selector = input<string>();
@@ -59,7 +58,6 @@ export class FtusElementDescription {
     </ng-template>
   `,
   styleUrl: './element-description-v2.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FtusElementDescriptionV2 {
   readonly selector = input<string>();

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef } from '@angular/core';
-import { afterNextRender, inject, input } from '@angular/core';
+import { Component, DestroyRef, ElementRef, afterNextRender, inject, input } from '@angular/core';
 
 /** An invisible box that stays on top of the first element that matches a selector. */
 @Component({
@@ -11,7 +10,6 @@ import { afterNextRender, inject, input } from '@angular/core';
       pointer-events: none;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FtusElementInFocus {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -55,7 +53,6 @@ export class FtusElementInFocus {
       box-shadow: 0 0 0 999999px var(--color-spotlight);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FtusElementHighlight {
   readonly selector = input<string>();

@@ -1,28 +1,20 @@
-import { ChangeDetectionStrategy, Component, Injectable, inject } from '@angular/core';
+import { Component, Injectable, inject } from '@angular/core';
 import { DialogResult } from '@/core/enums';
+import { QUESTION, QuestionDialog } from '../dialogs/text-dialog';
 import { TextModal } from '../dialogs/text-modal';
-import { PortalOverlay } from '../portal/portal-overlay';
 import { PortalService } from '../portal/portal-service';
 import { FtusPersistor } from './ftus-persistor';
 
-@Component({
-  selector: 'lv-reset-user-support-dialog',
-  imports: [TextModal],
-  template: `
-    <lv-text-modal
-      titleKey="USER_SUPPORT.TITLE"
-      textKey="USER_SUPPORT.DESCRIPTION"
-      cancelKey="USER_SUPPORT.CANCEL"
-      confirmKey="USER_SUPPORT.CONFIRM"
-      (answered)="close($event)"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class ResetUserSupportDialog extends PortalOverlay<void, DialogResult> {
-  override onDeviceBack(): void {
-    this.close(DialogResult.Cancel);
-  }
+/** All first-time help is to be shown again. */
+@Component({ selector: 'lv-reset-user-support-dialog', imports: [TextModal], template: QUESTION })
+export class ResetUserSupportDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'USER_SUPPORT.TITLE',
+    text: 'USER_SUPPORT.DESCRIPTION',
+    cancel: 'USER_SUPPORT.CANCEL',
+    confirm: 'USER_SUPPORT.CONFIRM',
+    back: DialogResult.Cancel,
+  };
 }
 
 /** Lets the customer see all first-time help again. */

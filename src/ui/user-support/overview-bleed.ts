@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, InjectionToken } from '@angular/core';
+import { Component, ElementRef, InjectionToken } from '@angular/core';
 import { afterNextRender, inject, resource, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,7 +19,6 @@ export const RESOURCE_URL = new InjectionToken<(resourceId: string) => Promise<s
   imports: [ButtonPrimary, Safe, TranslatePipe],
   templateUrl: './overview-bleed.html',
   styleUrl: './overview-bleed.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'bleed-title' },
 })
 export class GenericFtusOverviewBleed extends FtusStepComponent {

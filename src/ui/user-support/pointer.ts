@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 
 /** A hand-drawn arrow with a text beside it, arranged by the side that the popup takes. */
 @Component({
@@ -8,6 +8,5 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     <div class="text"><ng-content /></div>
   `,
   styleUrl: './pointer.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FtusPointer {}

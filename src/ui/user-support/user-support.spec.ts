@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
@@ -28,7 +28,7 @@ const cacheApi = {
   clearValue: (_: string, key: string) => Promise.resolve(flags.delete(key)),
 };
 
-@Component({ template: 'step', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({ template: 'step' })
 class TestStep extends FtusStepComponent {
   response(): Promise<FtusAnswer> {
     const key = this.ftusStep?.key ?? '';

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ButtonSecondary } from '../../controls/buttons';
 import { ConfirmDialogComponent } from '../../dialogs/confirm-dialog';
 import { ContinueAutosavedProjectDialog } from '../../dialogs/continue-autosaved-project-dialog';
 import { MissingAddOnDialog } from '../../dialogs/conversion-dialogs';
 import { loadingOverlay } from '../../dialogs/loading-overlay';
-import { MissingProductDialog } from '../../dialogs/missing-product-dialog';
 import { UnknownErrorRetryDialog } from '../../dialogs/offline-dialogs';
+import { MissingProductDialog } from '../../dialogs/project-error-dialogs';
 import { ProjectUnsavedChangesDialog } from '../../dialogs/unsaved-changes-dialogs';
 import { PortalService } from '../../portal/portal-service';
 import { ToastService } from '../../toast/toast-service';
@@ -26,7 +26,6 @@ const LONG_TEXT = 'Donaudampfschifffahrtsgesellschaftskapitänsmützenabzeichen 
     </div>
   `,
   styleUrl: '../samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DialogSamples {
   private readonly portal = inject(PortalService);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { ButtonPrimary, ButtonSecondary } from '../../controls/buttons';
 import type { PopupPlacement } from '../../popup/popup-position';
 import {
@@ -52,7 +52,6 @@ import {
     }
   `,
   styleUrl: '../samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FirstStepSamples {
   protected readonly placements: readonly PopupPlacement[] = [

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, TemplateRef, ViewContainerRef } from '@angular/core';
-import { inject, signal, viewChild } from '@angular/core';
+import { Component, TemplateRef, ViewContainerRef, inject, signal, viewChild } from '@angular/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ButtonSecondary } from '../../controls/buttons';
 import { DragDirective } from '../../drag-drop/drag';
@@ -33,7 +32,6 @@ const rows = (count: number, from = 0) => Array.from({ length: count }, (_, inde
   templateUrl: './long-list-samples.html',
   styleUrls: ['../samples.css', './long-list-samples.css'],
   providers: [{ provide: PlatformInformationService, useValue: { isMobileNative: () => false } }],
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LongListSamples {
   private readonly viewContainer = inject(ViewContainerRef);

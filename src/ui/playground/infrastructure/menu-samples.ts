@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ButtonSecondary } from '../../controls/buttons';
 import { IconInfo } from '../../icons/common-icons';
 import { IconCloudSave, IconRemove } from '../../icons/project-icons';
@@ -24,7 +24,6 @@ import { ToastService } from '../../toast/toast-service';
       <lv-context-menu-option value="Entfernen"><icon-remove icon /></lv-context-menu-option>
     </lv-context-menu-container>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SampleContextMenu {
   protected readonly toast = inject(ToastService);
@@ -64,7 +63,6 @@ export class SampleContextMenu {
     }
   `,
   styleUrl: '../samples.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MenuSamples {
   private readonly contextMenuService = inject(ContextMenuService);

@@ -1,0 +1,24 @@
+import type { DialogResult } from '@/core/enums';
+import { PortalOverlay } from '../portal/portal-overlay';
+import type { DialogContent } from './text-modal';
+
+/** The templates of dialogs that are nothing but their content. */
+export const QUESTION = '<lv-text-modal [content]="content" (answered)="close($event)" />';
+export const MESSAGE = '<lv-text-modal [content]="content" (answered)="close()" />';
+
+export abstract class QuestionDialog<Data = void> extends PortalOverlay<Data, DialogResult> {
+  protected abstract readonly content: DialogContent;
+
+  override onDeviceBack(): void {
+    if (this.content.back) this.close(this.content.back);
+  }
+}
+
+/** Wants only to be read. */
+export abstract class MessageDialog extends PortalOverlay {
+  protected abstract readonly content: DialogContent;
+
+  override onDeviceBack(): void {
+    this.close();
+  }
+}
