@@ -50,11 +50,17 @@ test.describe('on a phone', () => {
   });
 });
 
-test('a customer signs in from the top bar and moves to another country', async ({
+test('a customer looks around, signs in from the top bar and moves to another country', async ({
   page,
   context,
 }) => {
   await startFor(page, 'Österreich');
+  const question = page.getByRole('heading', { name: 'Was möchtest du gestalten?' });
+  await page.getByRole('button', { name: 'Kalender', exact: true }).first().click();
+  await expect(question).toBeHidden();
+  await stepBack(page);
+  await expect(question).toBeVisible();
+
   const opened = context.waitForEvent('page');
   await page.getByRole('button', { name: 'Anmelden' }).click();
   await (await opened).getByRole('button', { name: 'Anmelden' }).nth(1).click();

@@ -6,6 +6,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { WhatsNewService } from '@/platform/whats-new/whats-new-service';
 import { IsDisplay } from '@/ui/display/is-display';
+import { IsDisplayService } from '@/ui/display/is-display-service';
 import { DashboardService } from './dashboard-service';
 import { DesktopDashboardSideNavigation } from './desktop-dashboard-side-navigation';
 import { DesktopDashboardTopNavigation } from './desktop-dashboard-top-navigation';
@@ -39,10 +40,11 @@ export class DashboardComponent implements OnInit {
   private readonly dashboardService = inject(DashboardService);
   private readonly navigationService = inject(NavigationService);
   private readonly platformInformationService = inject(PlatformInformationService);
+  private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   private readonly whatsNewService = inject(WhatsNewService, { optional: true });
 
   constructor() {
-    inject(DeviceBackService).registerScreenCallback(() => void this.dashboardService.closeApp());
+    inject(DeviceBackService).registerScreenCallback(() => this.leave());
   }
 
   async ngOnInit(): Promise<void> {
@@ -55,5 +57,10 @@ export class DashboardComponent implements OnInit {
 
   protected async goToHome(): Promise<void> {
     await this.navigationService.redirectToHome();
+  }
+
+  /** On a desktop, with the menu always in view, a step back must not close the application. */
+  private leave(): void {
+    if (!this.isDesktop()) void this.dashboardService.closeApp();
   }
 }

@@ -6,7 +6,6 @@ import { UserLoginActions } from '@/backend/session/user-login-actions';
 import { UserLogoutActions } from '@/backend/session/user-logout-actions';
 import { UserQuery } from '@/backend/session/user-store';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { DeviceBackService } from '@/core/dom/device-back';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { WhatsNewService } from '@/platform/whats-new/whats-new-service';
@@ -52,11 +51,6 @@ export class DesktopDashboardTopNavigation {
   protected readonly infoEntries = this.informationActions.legalEntries;
   protected readonly helpEntries = this.listHelpEntries();
   protected readonly settingsEntries = this.listSettingsEntries();
-
-  constructor() {
-    // With the menu always in view, a step back must not close the application.
-    inject(DeviceBackService).registerScreenCallback(() => undefined);
-  }
 
   protected async login(): Promise<void> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SIGN_IN, {});

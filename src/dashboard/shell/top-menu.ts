@@ -22,6 +22,14 @@ import type { MenuEntry } from '../app-menu/menu-entry';
       <span class="arrow designer-icon-arrow-right" aria-hidden="true"></span>
     </button>
     @if (isOpen()) {
+      <button
+        class="beside"
+        type="button"
+        lv-button-unstyled
+        tabindex="-1"
+        aria-hidden="true"
+        (click)="isOpen.set(false)"
+      ></button>
       <div class="list">
         @for (entry of entries(); track entry.label) {
           <button type="button" lv-button-unstyled (click)="choose(entry)">
