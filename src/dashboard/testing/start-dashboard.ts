@@ -65,7 +65,11 @@ export async function startDashboard(
       },
       {
         provide: PlatformInformationService,
-        useValue: { isWeb: () => platform === 'web', isIosNative: () => platform === 'ios' },
+        useValue: {
+          isWeb: () => platform === 'web',
+          isIosNative: () => platform === 'ios',
+          isMobileNative: () => platform !== 'web',
+        },
       },
       {
         provide: AnalyticsService,
