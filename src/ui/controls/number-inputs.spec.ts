@@ -5,7 +5,7 @@ import { userEvent } from 'vitest/browser';
 import { InputCount } from './input-count';
 import { InputNumberV2 } from './input-number-v2';
 import { InputNumberV3 } from './input-number-v3';
-import type { OutOfBounds } from './number-field';
+import type { OutOfBounds } from './number-input';
 
 /** Passes the value back, as the screens do, and remembers all that it heard. */
 @Component({

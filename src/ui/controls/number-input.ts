@@ -1,5 +1,6 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { computed, Directive, input, linkedSignal, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { clamp } from '@/core/geometry/geometry';
 import { RepeatingButton } from '../directives/repeating-button';
 import { IconMinus, IconPlus } from '../icons/common-icons';
 
@@ -39,73 +40,99 @@ function insertionOf(event: InputEvent, field: HTMLInputElement): Insertion | un
   return { inserted, result: field.value.slice(0, start) + inserted + field.value.slice(end) };
 }
 
+/** What the template `number-input.html` uses. */
+export const numberInputImports = [IconMinus, IconPlus, RepeatingButton, TranslatePipe];
+
 /**
  * A field for a number between its minus and plus buttons. Until the edit is finished it keeps the
  * text as typed, so that "12." can become 12.5.
  */
-@Component({
-  selector: 'lv-number-field',
-  imports: [IconMinus, IconPlus, RepeatingButton, TranslatePipe],
-  templateUrl: './number-field.html',
-  styleUrl: './number-field.css',
+@Directive({
+  host: {
+    '[class.invalid]': 'isInvalid()',
+    '[class.disabled]': 'disabled()',
+    '[attr.aria-label]': 'null',
+  },
 })
-export class NumberField {
-  readonly value = input.required<number | undefined>();
+export abstract class NumberInput {
   readonly min = input.required<number>();
   readonly max = input.required<number>();
-  readonly label = input.required<string | undefined>();
-  readonly invalid = input.required<boolean>();
-  readonly disabled = input.required<boolean>();
-  readonly hasButtons = input.required<boolean>();
-  /** What the buttons compare with the limits. */
-  readonly limitedValue = input.required<number | undefined>();
-  readonly disabledButtons = input.required<boolean>();
-  readonly disableOnOutOfBounds = input.required<boolean>();
-  readonly accepts = input.required<(insertion: Insertion) => boolean>();
+  readonly disabled = input(false);
+  readonly disableOnOutOfBounds = input(true);
+  readonly invalid = input(false);
+  readonly showPlusMinusButtons = input(true);
+  readonly label = input<string | undefined>(undefined, { alias: 'aria-label' });
 
-  readonly typed = output<number | undefined>();
+  readonly invalidChange = output<boolean>();
+  readonly valueChange = output<number>();
+  readonly outOfBounds = output<OutOfBounds>();
   readonly editFinished = output();
-  readonly step = output<1 | -1>();
 
+  protected abstract readonly shownValue: Signal<number | undefined>;
+  /** What the buttons compare with the limits. */
+  protected abstract readonly limitedValue: Signal<number | undefined>;
+
+  protected readonly isInvalid = linkedSignal(() => this.invalid());
   protected readonly minus = computed(() => this.buttonState((value) => value <= this.min()));
   protected readonly plus = computed(() => this.buttonState((value) => value >= this.max()));
   protected readonly text = linkedSignal<number | undefined, string>({
-    source: this.value,
+    source: () => this.shownValue(),
     computation: (value, previous) =>
       previous && numberOf(previous.value) === value ? previous.value : String(value ?? ''),
   });
 
+  protected abstract accepts(insertion: Insertion): boolean;
+  protected abstract take(typed: number | undefined): void;
+  protected abstract step(step: 1 | -1): void;
+  /** Ends the edit and answers what has become of it. */
+  protected abstract settle(): number;
+
+  protected isFieldDisabled(): boolean {
+    return this.disabled();
+  }
+
   protected filter(event: InputEvent, field: HTMLInputElement): void {
     if (DELETIONS.includes(event.inputType)) return;
     const insertion = insertionOf(event, field);
-    if (!insertion || !this.accepts()(insertion)) event.preventDefault();
+    if (!insertion || !this.accepts(insertion)) event.preventDefault();
     else if (insertion.inserted !== event.data) this.insert(event, field, insertion);
   }
 
   protected type(text: string): void {
+    const value = numberOf(text);
     this.text.set(text);
-    this.typed.emit(numberOf(text));
+    this.setInvalid(value === undefined || value < this.min() || value > this.max());
+    this.take(value);
   }
 
   protected finish(): void {
+    this.valueChange.emit(this.settle());
+    this.setInvalid(false);
     this.editFinished.emit();
-    this.text.set(String(this.value() ?? ''));
+    this.text.set(String(this.shownValue() ?? ''));
   }
 
   protected press(event: Event, step: 1 | -1): void {
     event.preventDefault();
     const { disabled } = step > 0 ? this.plus() : this.minus();
-    if (!disabled) this.step.emit(step);
+    if (!disabled) this.step(step);
+  }
+
+  /** Reports a value that is not taken as it is. */
+  protected limit(value: number, rounded: number): number {
+    const [min, max] = [this.min(), this.max()];
+    const result = clamp(rounded, min, max);
+    if (result !== value) this.outOfBounds.emit({ min, max, value });
+    return result;
   }
 
   /** A button at its limit looks dimmed, also where it can still be pressed. */
   private buttonState(isAtLimit: (value: number) => boolean) {
     const value = this.limitedValue();
     const atLimit = value !== undefined && isAtLimit(value);
-    const disabled = this.disabledButtons();
     return {
-      dimmed: disabled || atLimit,
-      disabled: disabled || (atLimit && this.disableOnOutOfBounds()),
+      dimmed: this.disabled() || atLimit,
+      disabled: this.disabled() || (atLimit && this.disableOnOutOfBounds()),
     };
   }
 
@@ -113,5 +140,10 @@ export class NumberField {
     event.preventDefault();
     field.setRangeText(inserted, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
     this.type(result);
+  }
+
+  private setInvalid(isInvalid: boolean): void {
+    this.isInvalid.set(isInvalid);
+    this.invalidChange.emit(isInvalid);
   }
 }
