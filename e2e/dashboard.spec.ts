@@ -12,8 +12,10 @@ async function startFor(page: Page, country: string): Promise<void> {
   await expect(page.locator('lv-dashboard')).toBeVisible({ timeout: 150_000 });
 }
 
-const stepBack = (page: Page): Promise<unknown> =>
-  page.evaluate(`document.dispatchEvent(new Event('backbutton', { cancelable: true }))`);
+async function stepBack(page: Page): Promise<void> {
+  await page.goBack();
+  await page.waitForFunction('history.state?.guard');
+}
 
 test.describe('on a phone', () => {
   test.use(phone);
