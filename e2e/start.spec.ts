@@ -85,14 +85,21 @@ test('goes on where a connection or the room on the device was missing', async (
   page,
   context,
 }) => {
-  await chooseCountry(page);
+  await page.goto('/');
+  await expect(button(page, 'Österreich')).toBeVisible();
+  const device = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await device.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  await button(page, 'Österreich').click();
+  await expect(dialog(page, 'Zu wenig Speicherplatz')).toBeVisible();
+  await device.send('Storage.overrideQuotaForOrigin', { origin });
+  await button(page, 'Erneut versuchen').click();
+
   await expect(button(page, 'Alles erlauben')).toBeVisible();
   await context.setOffline(true);
   await button(page, 'Alles erlauben').click();
   await expect(dialog(page, 'Keine Internetverbindung')).toBeVisible();
 
-  const device = await context.newCDPSession(page);
-  const { origin } = new URL(page.url());
   await device.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1_000_000 });
   await context.setOffline(false);
   await button(page, 'Erneut versuchen').click();
@@ -118,6 +125,27 @@ test('waits for a shop that goes away half-way', async ({ page }) => {
   await page.route('**/api/public/versionCheck', refuseVersion);
   await page.reload();
   await expect(dialog(page, 'Zeit für ein Update')).toBeVisible();
+});
+
+test('starts whole after the tab was killed in the middle of the download', async ({
+  page,
+  context,
+}) => {
+  let filesLeft = 10;
+  const isCut = new Promise<void>((resolve) => {
+    void page.route(resourceFiles, (route) => (filesLeft-- > 0 ? route.continue() : resolve()));
+  });
+  await enterAustria(page);
+  await isCut;
+  await page.goto('chrome://crash').catch(() => undefined);
+  await page.close();
+
+  const laterPage = await context.newPage();
+  await laterPage.goto('/');
+  await expect(dashboard(laterPage)).toBeVisible();
+  await context.setOffline(true);
+  await laterPage.reload();
+  await expect(dashboard(laterPage)).toBeVisible();
 });
 
 test('takes nobody along into another country', async ({ page }) => {

@@ -135,6 +135,16 @@ it.each([
   expect(navigate).toHaveBeenCalledOnce();
 });
 
+it('asks again while the disk is too full even to give the country up', async () => {
+  const { sequence, download, dialogs, setTenantAndStage } = prepare();
+  const fullDisk = new NoDiskSpaceException(1, '');
+  download.downloadFiles.mockRejectedValue(fullDisk);
+  setTenantAndStage.mockRejectedValueOnce(fullDisk).mockRejectedValueOnce(fullDisk);
+  await sequence.start();
+  expect(dialogs()).toEqual(Array(3).fill(NoDiskSpaceDialog));
+  expect(setTenantAndStage).toHaveBeenCalledTimes(3);
+});
+
 it('gives the country up once when the download is cancelled', async () => {
   const { sequence, download, openDialog, navigate, setTenantAndStage } = prepare();
   openDialog.mockResolvedValue(DialogResult.Confirm);

@@ -81,10 +81,7 @@ export class StartSequence {
       await this.runMigration();
       await this.initializeResources();
     } catch (error) {
-      if (isNoDiskSpaceException(error)) return this.showNoDiskSpaceDialog(() => this.start());
-      // Nothing but this screen could offer a way on.
-      this.errorHandler.handleError(error);
-      await this.handleUnknownError(() => this.start());
+      await this.recover(error);
     }
   }
 
@@ -93,6 +90,20 @@ export class StartSequence {
     if (answer !== DialogResult.Confirm) return;
     this.cancellation.setCancelled();
     this.logger.info(this, 'Cancel Download confirmed');
+  }
+
+  /** Nothing but this screen could offer a way on, also when giving the country up fails. */
+  private async recover(error: unknown): Promise<void> {
+    try {
+      if (isNoDiskSpaceException(error)) {
+        await this.showNoDiskSpaceDialog(() => this.start());
+      } else {
+        this.errorHandler.handleError(error);
+        await this.handleUnknownError(() => this.start());
+      }
+    } catch (nextError) {
+      await this.recover(nextError);
+    }
   }
 
   private async rememberFirstAppOpen(): Promise<void> {

@@ -13,13 +13,16 @@ import { OnlineCheck } from '@/backend/http/online-check';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { NavbarMode } from '@/core/enums';
+import { DialogResult, NavbarMode } from '@/core/enums';
+import { isNoDiskSpaceException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import type { TenantAndStage } from '@/core/platform-services/tenant-api';
 import { List, ListElement } from '@/ui/controls/list';
+import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { Navbar } from '@/ui/navigation/navbar';
+import { PortalService } from '@/ui/portal/portal-service';
 import { NativeConfigService } from './native-config-service';
 import { getTenantDisplayName, isSameTenant, pictureOfTenant } from './tenant-display';
 
@@ -52,6 +55,7 @@ export class NativeTenantSelectionComponent implements OnInit {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly nativeConfigService = inject(NativeConfigService);
   private readonly onlineCheck = inject(OnlineCheck);
+  private readonly portalService = inject(PortalService);
 
   readonly hideNavbar = input(false);
 
@@ -87,6 +91,16 @@ export class NativeTenantSelectionComponent implements OnInit {
   /** A country can only be entered with a connection: its resources are not on the device yet. */
   protected async setTenantConfig(tenant: TenantAndStage): Promise<void> {
     if (!(await this.onlineCheck.askUntilOnline())) return;
+    try {
+      await this.enterTenant(tenant);
+    } catch (error) {
+      if (!isNoDiskSpaceException(error)) throw error;
+      const answer = await this.portalService.openDialog(NoDiskSpaceDialog);
+      if (answer === DialogResult.Confirm) await this.setTenantConfig(tenant);
+    }
+  }
+
+  private async enterTenant(tenant: TenantAndStage): Promise<void> {
     const parameters = { tenant: tenant.tenant };
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.TENANT_CHANGED, parameters);
     await this.cacheApi.setValue(CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE, 'true');
