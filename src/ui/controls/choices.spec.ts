@@ -108,6 +108,19 @@ describe('select', () => {
     expect(button().element().getAttribute('aria-expanded')).toBe('false');
   });
 
+  it('shows its list inside the window, in whatever corner it stands', async () => {
+    await show();
+    const host = button().element().closest('lv-select') as HTMLElement;
+    host.style.cssText = 'position: fixed; right: 0; bottom: 0';
+    await button().click();
+    const list = page.getByRole('listbox').element();
+    await vi.waitFor(() => {
+      const { right, bottom } = list.getBoundingClientRect();
+      expect(right).toBeLessThanOrEqual(innerWidth);
+      expect(bottom).toBeLessThanOrEqual(host.getBoundingClientRect().top);
+    });
+  });
+
   it('closes at a click beside it, which reaches nothing else', async () => {
     const { owner } = await show();
     await button().click();

@@ -2,7 +2,18 @@ import { FocusKeyManager } from '@angular/cdk/a11y';
 import { afterNextRender, Component, computed } from '@angular/core';
 import { contentChildren, ElementRef, inject, Injector, input, output } from '@angular/core';
 import { signal, viewChild } from '@angular/core';
+import { offset, size } from '@floating-ui/dom';
 import { newUuid } from '@/core/values';
+import { PopperExisting } from '../popup/popper-existing';
+
+/** The list is at least as wide as the control, and no higher than the window has room for. */
+const besideControl = size({
+  padding: 8,
+  apply: ({ availableHeight, elements: { floating }, rects: { reference } }) => {
+    floating.style.minWidth = `${reference.width}px`;
+    floating.style.maxHeight = `min(250px, ${availableHeight}px)`;
+  },
+});
 
 @Component({
   selector: 'lv-select-option',
@@ -43,6 +54,7 @@ export class SelectOption {
 
 @Component({
   selector: 'lv-select',
+  imports: [PopperExisting],
   templateUrl: './select.html',
   styleUrls: ['./caption.css', './select.css'],
   host: {
@@ -56,7 +68,6 @@ export class Select<Value = unknown> {
   private readonly injector = inject(Injector);
   private readonly options = contentChildren(SelectOption, { descendants: true });
   private readonly button = viewChild.required<ElementRef<HTMLElement>>('button');
-  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   private readonly keys = new FocusKeyManager(this.options, this.injector)
     .withHomeAndEnd()
     .withTypeAhead();
@@ -69,6 +80,7 @@ export class Select<Value = unknown> {
   readonly valueChange = output<Value>();
 
   protected readonly id = newUuid();
+  protected readonly modifiers = [offset(4), besideControl];
   protected readonly isOpen = signal(false);
   protected readonly label = computed(() => {
     const value = this.value();
@@ -102,11 +114,9 @@ export class Select<Value = unknown> {
   private open(): void {
     this.isOpen.set(true);
     const selected = this.options().findIndex((option) => option.selected());
-    const showList = () => {
-      this.list().nativeElement.scrollIntoView({ block: 'nearest' });
-      this.keys.setActiveItem(Math.max(selected, 0));
-    };
-    afterNextRender(showList, { injector: this.injector });
+    afterNextRender(() => this.keys.setActiveItem(Math.max(selected, 0)), {
+      injector: this.injector,
+    });
   }
 
   private pressKeyInList(event: KeyboardEvent): void {

@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FtusElementDescriptionV2 } from './element-description';
+import type { PopupPlacement } from '../popup/popup-position';
+import { FtusElementDescription, FtusElementDescriptionV2 } from './element-description';
 
 @Component({
   imports: [FtusElementDescriptionV2],
@@ -41,4 +42,33 @@ describe('lv-ftus-element-description-v2', () => {
     screen.top.set(100);
     await expectBoxesAt(100);
   });
+});
+
+@Component({
+  imports: [FtusElementDescription],
+  template: `
+    <div id="corner" style="position: fixed; top: 300px; right: 0; width: 60px; height: 40px"></div>
+    <lv-ftus-element-description selector="#corner" [placement]="placement()">
+      Ein langer Text, der neben einem Element am Rand des Fensters keinen Platz hat.
+    </lv-ftus-element-description>
+  `,
+})
+class Corner {
+  readonly placement = signal<PopupPlacement>('bottom');
+}
+
+describe('lv-ftus-element-description', () => {
+  it.each(['top', 'top-start', 'bottom', 'bottom-start'] as const)(
+    'points at its element also at the edge of the window: %s',
+    async (placement) => {
+      const fixture = TestBed.createComponent(Corner);
+      fixture.componentInstance.placement.set(placement);
+      await fixture.whenStable();
+      const arrow = (fixture.nativeElement as HTMLElement).querySelector('.arrow') as Element;
+      await vi.waitFor(() => {
+        const { left, right } = arrow.getBoundingClientRect();
+        expect((left + right) / 2).toBeGreaterThan(innerWidth - 60);
+      });
+    },
+  );
 });

@@ -4,7 +4,13 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'lv-ftus-pointer',
   template: `
-    <img class="arrow" src="assets/user-support/arrow_to_left.png" width="40" alt="" />
+    <img
+      class="arrow"
+      src="assets/user-support/arrow_to_left.png"
+      width="40"
+      alt=""
+      data-popup-arrow="8"
+    />
     <div class="text"><ng-content /></div>
   `,
   styleUrl: './pointer.css',
