@@ -1,6 +1,7 @@
 import { CacheDomain } from '@/core/cache-domains';
 import { ResourceNotFoundException } from '@/core/errors';
 import { MimeType } from '@/core/resource-kinds';
+import { parseJson } from '@/core/values';
 import type { AvailableResourceMetadata } from '../available-resources';
 import { BaseStaticResourceWriter } from './static-resource-writer';
 
@@ -19,6 +20,8 @@ export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
     content: Uint8Array<ArrayBuffer>,
   ): Promise<void> {
     const text = this.decoder.decode(content);
+    // A damaged document would stay until its next version, and no start ends without some of them.
+    parseJson(text);
     await this.cacheApi.setValue(DATA, id, text);
   }
 

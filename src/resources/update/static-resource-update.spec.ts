@@ -96,6 +96,17 @@ describe('an update', () => {
     await expect(readAll()).resolves.toMatchObject({ 'single/4': '2', 'single/6': '2' });
   });
 
+  it('refuses an answer that is no document, and asks for it again', async () => {
+    shop.offer('single/4', 2, MimeType.JSON);
+    const page = new TextEncoder().encode('<html>Welcome to our hotel</html>').buffer;
+    vi.spyOn(shop, 'download').mockReturnValueOnce(page);
+    await expect(device.update()).rejects.toThrow(SyntaxError);
+
+    await device.start();
+    await device.update();
+    await expect(readAll()).resolves.toMatchObject({ 'single/4': '2' });
+  });
+
   it('loses nothing when it is cancelled', async () => {
     for (const id of IDS) shop.offer(id, 2);
     const token = new CancellationToken();
