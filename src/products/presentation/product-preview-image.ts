@@ -12,7 +12,7 @@ import { Swipe } from '@/ui/controls/swipe';
 import type { ProductMetadata } from '../catalogue/catalogue-model';
 import { ProductPictures } from '../catalogue/product-pictures';
 
-/** A product's pictures where there is room for one. */
+/** A product's pictures where there is room for one. What it is given stands on the picture. */
 @Component({
   selector: 'lv-product-preview-image',
   imports: [RadioButton, RadioButtonGroup, TranslatePipe],
@@ -22,6 +22,7 @@ import { ProductPictures } from '../catalogue/product-pictures';
       @if (picture(); as address) {
         <img alt="" [src]="address" />
       }
+      <ng-content />
     </div>
     @if (pictures().length > 1) {
       <lv-radio-button-group [value]="selected()" (valueChange)="selected.set($event)">
