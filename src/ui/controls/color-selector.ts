@@ -1,4 +1,4 @@
-import { afterNextRender, Component, DestroyRef } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef } from '@angular/core';
 import { ElementRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InputTextComponent } from './input-text';
@@ -18,6 +18,9 @@ export enum ColorSelectorGridSize {
 
 const HEX_COLOR = /^#[\da-f]{6}$/i;
 const SCROLL_DELAY = 100;
+
+const cellsOf = (kind: 'transparent' | 'custom' | 'predefined', colors: readonly string[]) =>
+  colors.map((color) => ({ kind, color }));
 
 @Component({
   selector: 'lv-color-selector',
@@ -43,6 +46,11 @@ export class ColorSelector {
   protected readonly transparentColorHexCode = '#00000000';
   protected readonly showCustomColorWarning = signal(false);
   protected readonly colorInputInvalid = signal(false);
+  protected readonly cells = computed(() => [
+    ...(this.showTransparentColor() ? cellsOf('transparent', [this.transparentColorHexCode]) : []),
+    ...cellsOf('custom', this.customColors()),
+    ...cellsOf('predefined', this.predefinedColors()),
+  ]);
 
   constructor() {
     const destroyRef = inject(DestroyRef);

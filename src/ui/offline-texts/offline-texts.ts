@@ -1,4 +1,4 @@
-export interface OfflineText {
+interface OfflineText {
   readonly de: string;
   readonly cs: string;
   readonly sk: string;
@@ -139,64 +139,48 @@ const screenTexts: OfflineTexts = {
   },
 };
 
-const analyticsLabel: OfflineText = {
-  de: 'Nutzungsstatistik',
-  cs: 'Statistika používání',
-  sk: 'Štatistika používania',
-};
-
-const analyticsDescription: OfflineText = {
-  de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos und Texte sehen wir nie.',
-  cs: 'Ukazuje nám, které funkce se používají a kde to drhne. Tvoje fotky ani texty nikdy nevidíme.',
-  sk: 'Ukazuje nám, ktoré funkcie sa používajú a kde to viazne. Tvoje fotky ani texty nikdy nevidíme.',
-};
-
-const crashLabel: OfflineText = {
-  de: 'Absturzberichte',
-  cs: 'Hlášení o pádech',
-  sk: 'Hlásenia o pádoch',
-};
-
-const crashDescription: OfflineText = {
-  de: 'Stürzt Velmora ab, erfahren wir, an welcher Stelle. So können wir den Fehler schnell beheben.',
-  cs: 'Když Velmora spadne, dozvíme se, na kterém místě. Chybu tak můžeme rychle opravit.',
-  sk: 'Keď Velmora spadne, dozvieme sa, na ktorom mieste. Chybu tak môžeme rýchlo opraviť.',
-};
-
-const consentTitle: OfflineText = {
-  de: 'Hilf uns, besser zu werden',
-  cs: 'Pomoz nám se zlepšovat',
-  sk: 'Pomôž nám zlepšovať sa',
-};
-
-const consentDescription: OfflineText = {
-  de: 'Wir möchten verstehen, wie Velmora genutzt wird und wann es abstürzt. Dafür brauchen wir dein Einverständnis. Du entscheidest frei und kannst deine Wahl jederzeit in den Einstellungen ändern.',
-  cs: 'Chceme vědět, jak se Velmora používá a kdy padá. K tomu potřebujeme tvůj souhlas. Rozhodnutí je na tobě a v nastavení ho můžeš kdykoli změnit.',
-  sk: 'Chceme vedieť, ako sa Velmora používa a kedy padá. Na to potrebujeme tvoj súhlas. Rozhodnutie je na tebe a v nastaveniach ho môžeš kedykoľvek zmeniť.',
-};
-
-const consentSettings: OfflineText = {
-  de: 'Selbst auswählen',
-  cs: 'Vybrat podrobně',
-  sk: 'Vybrať podrobne',
-};
-
-const consentAcceptAll: OfflineText = {
-  de: 'Alles erlauben',
-  cs: 'Povolit vše',
-  sk: 'Povoliť všetko',
-};
-
 /** The consent screens of the phone and of the other builds say the same. */
 const consentTexts = (group: string): OfflineTexts => ({
-  [`${group}.ANALYTICS.DESCRIPTION`]: analyticsDescription,
-  [`${group}.ANALYTICS.LABEL`]: analyticsLabel,
-  [`${group}.CRASHLYTICS.DESCRIPTION`]: crashDescription,
-  [`${group}.CRASHLYTICS.LABEL`]: crashLabel,
-  [`${group}.DIALOG.ACCEPT_ALL`]: consentAcceptAll,
-  [`${group}.DIALOG.DESCRIPTION`]: consentDescription,
-  [`${group}.DIALOG.SETTINGS_BUTTON`]: consentSettings,
-  [`${group}.DIALOG.TITLE`]: consentTitle,
+  [`${group}.ANALYTICS.DESCRIPTION`]: {
+    de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos und Texte sehen wir nie.',
+    cs: 'Ukazuje nám, které funkce se používají a kde to drhne. Tvoje fotky ani texty nikdy nevidíme.',
+    sk: 'Ukazuje nám, ktoré funkcie sa používajú a kde to viazne. Tvoje fotky ani texty nikdy nevidíme.',
+  },
+  [`${group}.ANALYTICS.LABEL`]: {
+    de: 'Nutzungsstatistik',
+    cs: 'Statistika používání',
+    sk: 'Štatistika používania',
+  },
+  [`${group}.CRASHLYTICS.DESCRIPTION`]: {
+    de: 'Stürzt Velmora ab, erfahren wir, an welcher Stelle. So können wir den Fehler schnell beheben.',
+    cs: 'Když Velmora spadne, dozvíme se, na kterém místě. Chybu tak můžeme rychle opravit.',
+    sk: 'Keď Velmora spadne, dozvieme sa, na ktorom mieste. Chybu tak môžeme rýchlo opraviť.',
+  },
+  [`${group}.CRASHLYTICS.LABEL`]: {
+    de: 'Absturzberichte',
+    cs: 'Hlášení o pádech',
+    sk: 'Hlásenia o pádoch',
+  },
+  [`${group}.DIALOG.ACCEPT_ALL`]: {
+    de: 'Alles erlauben',
+    cs: 'Povolit vše',
+    sk: 'Povoliť všetko',
+  },
+  [`${group}.DIALOG.DESCRIPTION`]: {
+    de: 'Wir möchten verstehen, wie Velmora genutzt wird und wann es abstürzt. Dafür brauchen wir dein Einverständnis. Du entscheidest frei und kannst deine Wahl jederzeit in den Einstellungen ändern.',
+    cs: 'Chceme vědět, jak se Velmora používá a kdy padá. K tomu potřebujeme tvůj souhlas. Rozhodnutí je na tobě a v nastavení ho můžeš kdykoli změnit.',
+    sk: 'Chceme vedieť, ako sa Velmora používa a kedy padá. Na to potrebujeme tvoj súhlas. Rozhodnutie je na tebe a v nastaveniach ho môžeš kedykoľvek zmeniť.',
+  },
+  [`${group}.DIALOG.SETTINGS_BUTTON`]: {
+    de: 'Selbst auswählen',
+    cs: 'Vybrat podrobně',
+    sk: 'Vybrať podrobne',
+  },
+  [`${group}.DIALOG.TITLE`]: {
+    de: 'Hilf uns, besser zu werden',
+    cs: 'Pomoz nám se zlepšovat',
+    sk: 'Pomôž nám zlepšovať sa',
+  },
 });
 
 export const offlineTexts: OfflineTexts = {
