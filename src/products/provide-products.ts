@@ -1,6 +1,7 @@
 import type { Provider } from '@angular/core';
 import { OpenProjectMissingProductHandler } from '@/core/missing-product-handler';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
+import { productFtusStepKeysProvider } from './catalogue/ftus-step-keys';
 import { ProductCatalogueLoader } from './catalogue/product-catalogue-loader';
 import { MissingFeatureHandlerService } from './features/missing-feature-handler-service';
 import { ProductGroupPriceCalculator } from './prices/product-group-price-calculator';
@@ -11,6 +12,7 @@ import { SingleProductPriceCalculator } from './prices/single-product-price-calc
 /** The catalogue and its prices, loaded once the shop's resources are on the device. */
 export function provideProducts(): Provider[] {
   return [
+    productFtusStepKeysProvider,
     provideOnPostResourceDownload(ProductCatalogueLoader, ProductPriceLoader),
     [SingleProductPriceCalculator, ProductGroupPriceCalculator].map((useExisting) => ({
       provide: ProductPriceCalculators,

@@ -1,17 +1,12 @@
-import { Component, ElementRef, InjectionToken } from '@angular/core';
-import { afterNextRender, inject, resource, viewChild } from '@angular/core';
+import { Component, ElementRef, afterNextRender, inject, resource, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CompletablePromise } from '@/core/async/promises';
 import { RouteNames } from '@/core/routes';
+import { StaticResourceService } from '@/resources/static-resource-service';
 import { ButtonPrimary } from '../controls/buttons';
 import { Safe } from '../pipes/safe';
 import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
-
-/** Answers the address of a static resource's file; the resource area provides it. */
-export const RESOURCE_URL = new InjectionToken<(resourceId: string) => Promise<string>>(
-  'RESOURCE_URL',
-);
 
 /** Shows with a picture that the edges of printed pages are trimmed. */
 @Component({
@@ -23,13 +18,13 @@ export const RESOURCE_URL = new InjectionToken<(resourceId: string) => Promise<s
 })
 export class GenericFtusOverviewBleed extends FtusStepComponent {
   private readonly router = inject(Router);
-  private readonly resourceUrl = inject(RESOURCE_URL, { optional: true });
+  private readonly staticResourceService = inject(StaticResourceService);
   private readonly okButton = viewChild('ok', { read: ElementRef<HTMLElement> });
   private readonly completer = new CompletablePromise<FtusAnswer>();
 
   protected readonly image = resource({
     params: () => this.ftusStep?.bleedImageResource,
-    loader: async ({ params }) => this.resourceUrl?.(params),
+    loader: ({ params }) => this.staticResourceService.getResourceUrl(params),
   });
 
   constructor() {

@@ -5,6 +5,7 @@ import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
 import { DialogResult } from '@/core/enums';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { StaticResourceService } from '@/resources/static-resource-service';
 import { addTexts } from '../playground/playground-texts';
 import { PortalService } from '../portal/portal-service';
 import { accessibilityFaultsIn } from '../testing/accessibility-faults';
@@ -66,6 +67,10 @@ beforeEach(() => {
       provideRouter([]),
       provideTranslateService({ lang: 'de' }),
       { provide: CacheApi, useValue: cacheApi },
+      {
+        provide: StaticResourceService,
+        useValue: { getResourceUrl: (id: string) => Promise.resolve(`data:,${id}`) },
+      },
       { provide: PRODUCT_FTUS_STEP_KEYS, useValue: () => Promise.resolve(['product']) },
     ],
   });
@@ -143,9 +148,13 @@ describe('the bleed step', () => {
     addTexts(TestBed.inject(TranslateService));
     const fixture = TestBed.createComponent(GenericFtusOverviewBleed);
     const infoDescriptionKey = 'BLEED.MORE.DESCRIPTION';
-    fixture.componentInstance.initFtusComponent(step('bleed', { infoDescriptionKey }));
+    const bleedImageResource = 'trimmed-edges';
+    const bleed = step('bleed', { infoDescriptionKey, bleedImageResource });
+    fixture.componentInstance.initFtusComponent(bleed);
     await fixture.whenStable();
-    expect(await accessibilityFaultsIn(fixture.nativeElement as HTMLElement)).toEqual([]);
+    const element = fixture.nativeElement as HTMLElement;
+    expect(element.querySelector('img')?.src).toBe('data:,trimmed-edges');
+    expect(await accessibilityFaultsIn(element)).toEqual([]);
 
     const router = TestBed.inject(Router);
     vi.spyOn(router, 'url', 'get').mockReturnValue('/photobook/pages?x=1');
