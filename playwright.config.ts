@@ -7,7 +7,8 @@ const executablePath = process.env['CHROME_BIN'];
 
 export default defineConfig({
   testDir: 'e2e',
-  outputDir: '.cache/roads',
+  // Runs side by side would delete what the other one records.
+  outputDir: `.cache/roads/${port}`,
   fullyParallel: true,
   workers: 4,
   forbidOnly: !!process.env['CI'],
