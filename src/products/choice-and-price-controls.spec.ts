@@ -1,11 +1,11 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import axe from 'axe-core';
 import { vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import type { AddOnOption } from '@/core/project-model/project';
 import type { PriceInfo } from '@/core/valid-prices';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { ToastService } from '@/ui/toast/toast-service';
 import { RaisedPrintSelectorComponent } from './add-ons/raised-print-selector';
 import { ProductSelectableAttributeComponent } from './attributes/product-selectable-attribute';
@@ -45,8 +45,7 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
-  const rules = { region: { enabled: false } };
-  expect((await axe.run(document.body, { rules })).violations).toEqual([]);
+  expect(await accessibilityFaultsIn(document.body)).toEqual([]);
 });
 
 describe('the row of an attribute', () => {

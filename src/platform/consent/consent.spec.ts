@@ -1,6 +1,5 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import axe from 'axe-core';
 import { page, userEvent } from 'vitest/browser';
 import { CacheDomain, SettingsKey } from '@/core/cache-domains';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -10,6 +9,7 @@ import { PlatformInformationService } from '@/core/platform-services/platform-in
 import { SentryService } from '@/core/platform-services/sentry-service';
 import { Portal } from '@/ui/portal/portal';
 import { PortalService } from '@/ui/portal/portal-service';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { MemoryCacheApi } from '../testing/memory-cache-api';
 import { AskTrackingPermissionComponent } from './ask-tracking-permission';
 import {
@@ -69,9 +69,7 @@ describe('the question what may be reported', () => {
     await expect.element(acceptAll).toBeVisible();
     TestBed.inject(DeviceBackService).send();
     expect(isOpen()).toBe(true);
-    expect((await axe.run(document.body, { runOnly: ['wcag2a', 'wcag2aa'] })).violations).toEqual(
-      [],
-    );
+    expect(await accessibilityFaultsIn(document.body)).toEqual([]);
 
     await acceptAll.click();
     await answered;
