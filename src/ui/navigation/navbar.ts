@@ -31,7 +31,6 @@ export class Navbar {
 
   protected readonly appName = 'Velmora';
   protected readonly NavbarActionType = NavbarActionType;
-  protected readonly NavbarMode = NavbarMode;
 
   protected readonly isShown = computed(() => {
     const mode = this.navbarMode();

@@ -6,6 +6,7 @@ import { FieldSamples } from './field-samples';
 import { IconSamples } from './icon-samples';
 import { IllustrationSamples } from './illustration-samples';
 import { infrastructureSamples } from './infrastructure/infrastructure-samples';
+import { LayoutSamples } from './layout-samples';
 import { NavigationSamples } from './navigation-samples';
 import { PictureAndColorSamples } from './picture-and-color-samples';
 import { StatusSamples } from './status-samples';
@@ -24,6 +25,7 @@ export const samples: readonly Sample[] = [
   { name: 'Pictures', component: PictureAndColorSamples },
   { name: 'Navigation', component: NavigationSamples },
   { name: 'Tabs', component: TabSamples },
+  { name: 'Layouts', component: LayoutSamples },
   { name: 'Status', component: StatusSamples },
   { name: 'Features', component: FeatureSamples },
   { name: 'Icons', component: IconSamples },
