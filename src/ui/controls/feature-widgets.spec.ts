@@ -2,9 +2,11 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { OverviewBottomNavigation } from '../navigation/overview-bottom-navigation';
 import { CarouselV2 } from './carousel';
 import { PreselectionDialog } from './preselection-dialog';
 import { ShoppingCartButton } from './shopping-cart-button';
+import { SidebarListElement } from './sidebar-list-element';
 
 const track = vi.fn();
 
@@ -47,6 +49,55 @@ describe('shopping cart button', () => {
     await settle();
     text.click();
     expect(owner.clicks).toHaveLength(1);
+  });
+});
+
+describe('bottom navigation of an overview', () => {
+  @Component({
+    imports: [OverviewBottomNavigation],
+    template: `
+      <lv-overview-bottom-navigation
+        [isDesignDisabled]="disabled()"
+        [isShoppingCartDisabled]="disabled()"
+        (organizeClicked)="heard.push('STRUCTURE.NAME')"
+        (designClicked)="heard.push('DESIGN.NAME')"
+        (manualModeClicked)="heard.push('MANUAL.NAME')"
+        (shoppingCartClicked)="heard.push('SHOPPING_CART.ADD_TO')"
+      />
+    `,
+  })
+  class Owner {
+    readonly disabled = signal(false);
+    readonly heard: string[] = [];
+  }
+
+  it('tells which way was chosen, as long as it is open', async () => {
+    const { owner, element, settle } = await show(Owner);
+    const buttons = Array.from(element.querySelectorAll('button'));
+    const press = () => buttons.forEach((button) => button.click());
+    press();
+    expect(owner.heard).toEqual(buttons.map(({ textContent }) => textContent.trim()));
+    owner.disabled.set(true);
+    await settle();
+    press();
+    expect(owner.heard.slice(4)).toEqual(['STRUCTURE.NAME', 'MANUAL.NAME']);
+  });
+});
+
+describe('entry of a menu', () => {
+  @Component({
+    imports: [SidebarListElement],
+    template: `<lv-sidebar-list-element title="Hilfe" (clicked)="heard.push('entry')" />`,
+  })
+  class Owner {
+    readonly heard: string[] = [];
+  }
+
+  it('keeps its click to itself', async () => {
+    const { owner, element } = await show(Owner);
+    element.addEventListener('click', () => owner.heard.push('menu'));
+    element.querySelector('button')?.click();
+    expect(owner.heard).toEqual(['entry']);
   });
 });
 

@@ -71,4 +71,15 @@ describe('lvIsDisplay', () => {
     await fixture.whenStable();
     expect(textOf(fixture)).toBe('mainnot a phone');
   });
+
+  it('refuses an alternative that is no template', () => {
+    @Component({
+      imports: [IsDisplay],
+      template: `<p *lvIsDisplay="'phone'; else $any('text')"></p>`,
+    })
+    class Mistaken {}
+    expect(() => TestBed.createComponent(Mistaken).detectChanges()).toThrow(
+      "lvIsDisplayElse must be a TemplateRef, but received 'text'.",
+    );
+  });
 });

@@ -1,14 +1,17 @@
+import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { addTexts } from '../playground/playground-texts';
 import { PortalService } from '../portal/portal-service';
 import { accessibilityFaultsIn } from '../testing/accessibility-faults';
+import { BleedInfoComponent } from './bleed-info';
 import { FtusPersistor, PRODUCT_FTUS_STEP_KEYS } from './ftus-persistor';
 import { FtusPlayResult, FtusPlayerService } from './ftus-player-service';
 import { FtusResetAction } from './ftus-reset-action';
@@ -165,6 +168,20 @@ describe('the bleed step', () => {
     });
     await page.getByRole('button', { name: 'Alles klar' }).click();
     await expect(fixture.componentInstance.response()).resolves.toBe(FtusAnswer.NEXT);
+  });
+
+  it('explains more on a page of its own, which the back button leaves', async () => {
+    const queryParamMap = convertToParamMap({ descriptionKey: 'BLEED.MORE.TITLE' });
+    TestBed.overrideProvider(ActivatedRoute, { useValue: { snapshot: { queryParamMap } } });
+    addTexts(TestBed.inject(TranslateService));
+    const back = vi.spyOn(TestBed.inject(Location), 'back').mockReturnValue();
+    const fixture = TestBed.createComponent(BleedInfoComponent);
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    const title = element.querySelector('h2')?.textContent;
+    expect(element.querySelector('p')?.textContent).toBe(title);
+    TestBed.inject(DeviceBackService).send();
+    expect(back).toHaveBeenCalledOnce();
   });
 
   it('gives its label to other screens', () => {
