@@ -226,17 +226,23 @@ function hairline(u: number, { style, age }: Looks): number {
   return -0.74 + fringe + swept + 2.3 * Math.max(0, Math.abs(u) - 0.6) ** 1.3;
 }
 
+/** How far single strands and curls can stand out from a head. */
+const WILDEST = 0.3;
+
 /** Hair over the forehead and around the face; lies on the face. */
 export const frontHair =
   (looks: Looks): Shape =>
   (point, u, v) => {
     const isCurly = looks.style === 'curls';
     const volume = isCurly ? 1.2 : 1.1;
-    const wild =
-      (clouds().at(u * 46 + 10, v * 46) - 0.5) * (isCurly ? 0.34 : 0.12) + frayed(u, v) * 0.5;
-    const out = Math.hypot(u / volume, (v + 0.16) / (1.17 * volume)) + wild;
-    const ends = looks.style === 'long' ? 9 : 0.12 + frayed(u, v) * 2;
-    const below = v - hairline(u, looks) - frayed(u, v) - wild * 0.5;
+    const round = Math.hypot(u / volume, (v + 0.16) / (1.17 * volume));
+    const overFace = v - hairline(u, looks);
+    if (round > 1.05 + WILDEST || overFace > 0.05 + WILDEST) return;
+    const fray = frayed(u, v);
+    const wild = (clouds().at(u * 46 + 10, v * 46) - 0.5) * (isCurly ? 0.34 : 0.12) + fray * 0.5;
+    const out = round + wild;
+    const ends = looks.style === 'long' ? 9 : 0.12 + fray * 2;
+    const below = overFace - fray - wild * 0.5;
     if (out > 1.05 || below > 0.05 || v > ends) return;
     point.cover =
       edge(out, 1, 0.05) * smoothstep(0.05, -0.07, below) * smoothstep(ends, ends - 0.16, v);
@@ -250,14 +256,16 @@ export const backHair =
   (looks: Looks): Shape =>
   (point, u, v) => {
     const wave = Math.sin(v * 3.4 + u) * 0.05;
-    const wild = (clouds().at(u * 40 + 70, v * 30) - 0.5) * 0.2 + frayed(u, v) * 0.6;
     const bun = looks.style === 'bun' ? Math.hypot(u, v + 1.5) / 0.42 : 9;
     const length = looks.style === 'long' ? 1.9 : looks.style === 'curls' ? 0.7 : -0.1;
     const width =
       1.07 + (looks.style === 'curls' ? 0.2 : 0) + smoothstep(-0.2, 1.4, v) * 0.14 + wave;
     const top = Math.hypot(u / width, Math.min(0, v + 0.2) / 1.24);
-    const ends = (v - length - frayed(u, v) * 3) / 0.5 + 1;
-    const out = Math.min(Math.max(top, ends), bun) + wild;
+    const ends = (v - length) / 0.5 + 1;
+    if (Math.min(Math.max(top, ends - WILDEST * 2), bun) > 1.05 + WILDEST) return;
+    const fray = frayed(u, v);
+    const wild = (clouds().at(u * 40 + 70, v * 30) - 0.5) * 0.2 + fray * 0.6;
+    const out = Math.min(Math.max(top, ends - fray * 6), bun) + wild;
     if (out > 1.05) return;
     point.cover = edge(out, 1, 0.05);
     point.height = 0.5 * Math.sqrt(Math.max(0, 1 - Math.min(1, Math.abs(u / width)) ** 2));

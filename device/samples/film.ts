@@ -48,36 +48,31 @@ function grainMaker(): () => number {
   return () => random() + random() + random() + random() - 2;
 }
 
-/**
- * Develops the picture into the pixels of a canvas. The frame may be larger than the picture, as
- * a camera's files are finer than what its sensor sees; only the grain is as fine as the frame.
- */
-export function develop(picture: Picture, film: Film, frame: Frame, seed: number): ImageData {
-  const { width, height } = frame;
+/** Develops the picture into the pixels of a canvas. */
+export function develop(picture: Picture, film: Film, seed: number): ImageData {
+  const { width, height, light } = picture;
   const image = new ImageData(width, height);
   const { data } = image;
   const { saturation, vignette, grain: grainSize } = film;
   const [redFade, greenFade, blueFade] = film.fade;
   const [redTint, blueTint] = [1 + film.warmth, 1 - film.warmth];
   const curve = toneCurve(film.contrast);
-  const glowFactor = Math.max(2, Math.round(Math.max(picture.width, picture.height) / 200));
-  const glow = new Enlarger(blurred(reduced(picture, glowFactor), 5), frame, film.glow);
-  const sharp = new Enlarger(picture, frame, 1 - film.glow);
-  const row = new Float32Array(width * 3);
+  const glowFactor = Math.max(2, Math.round(Math.max(width, height) / 200));
+  const glow = new Glow(blurred(reduced(picture, glowFactor), 5), picture);
+  const sharp = 1 - film.glow;
   const random = seededRandom(seed);
   for (let y = 0; y < height; y++) {
     const offCentreY = (y / height - 0.5) ** 2;
+    const soft = glow.rowAt(y);
     let grain = Math.floor(random() * grainCount);
-    row.fill(0);
-    sharp.addRow(row, y);
-    glow.addRow(row, y);
-    for (let x = 0, from = 0, out = y * width * 4; x < width; x++, from += 3, out += 4) {
+    let from = y * width * 3;
+    for (let x = 0, out = y * width * 4; x < width; x++, from += 3, out += 4) {
       const offCentreX = x / width - 0.5;
       const corner = offCentreY + offCentreX * offCentreX;
       const exposure = film.exposure * (1 - vignette * 2.2 * corner * (0.6 + corner));
-      const red = row[from]! * redTint;
-      const green = row[from + 1]!;
-      const blue = row[from + 2]! * blueTint;
+      const red = (light[from]! * sharp + soft[x * 3]! * film.glow) * redTint;
+      const green = light[from + 1]! * sharp + soft[x * 3 + 1]! * film.glow;
+      const blue = (light[from + 2]! * sharp + soft[x * 3 + 2]! * film.glow) * blueTint;
       const grey = red * 0.25 + green * 0.65 + blue * 0.1;
       const middle = curve[stepOf((grey + (green - grey) * saturation) * exposure + greenFade)]!;
       grain = (grain + 1) & (grainCount - 1);
@@ -98,52 +93,38 @@ function stepOf(light: number): number {
   return (Math.sqrt(light / curveReach) * curveSteps) | 0;
 }
 
-/** Enlarges a picture to a frame row by row, without steps between its pixels. */
-class Enlarger {
+/** A small blurred picture at the size of the sharp one, row by row and without steps. */
+class Glow {
   private readonly line: Float32Array;
-  /** For each pixel of the frame the value left of it in a line, and how far it is from there. */
-  private readonly left: Uint32Array;
-  private readonly across: Float32Array;
+  private readonly row: Float32Array;
 
   constructor(
-    private readonly picture: Picture,
+    private readonly small: Picture,
     private readonly frame: Frame,
-    private readonly strength: number,
   ) {
-    this.line = new Float32Array(picture.width * 3);
-    this.left = new Uint32Array(frame.width);
-    this.across = new Float32Array(frame.width);
-    for (let x = 0; x < frame.width; x++) {
-      const place = placeOf(x, picture.width, frame.width);
-      this.left[x] = Math.floor(place) * 3;
-      this.across[x] = place - Math.floor(place);
-    }
+    this.line = new Float32Array(small.width * 3);
+    this.row = new Float32Array(frame.width * 3);
   }
 
-  addRow(row: Float32Array, y: number): void {
-    this.readLine(y);
-    const { line, left, across } = this;
-    for (let x = 0, to = 0; x < left.length; x++, to += 3) {
-      const from = left[x]!;
-      const share = across[x]!;
-      row[to]! += line[from]! + (line[from + 3]! - line[from]!) * share;
-      row[to + 1]! += line[from + 1]! + (line[from + 4]! - line[from + 1]!) * share;
-      row[to + 2]! += line[from + 2]! + (line[from + 5]! - line[from + 2]!) * share;
-    }
-  }
-
-  /** What the picture shows at this height of the frame, between two of its rows. */
-  private readLine(y: number): void {
-    const { line, strength } = this;
-    const { light, height } = this.picture;
-    const place = placeOf(y, height, this.frame.height);
-    const upper = Math.floor(place) * line.length;
-    const lower = upper + line.length;
-    const below = (place - Math.floor(place)) * strength;
-    const above = strength - below;
+  rowAt(y: number): Float32Array {
+    const { small, frame, line, row } = this;
+    const down = placeOf(y, small.height, frame.height);
+    const upper = Math.floor(down) * line.length;
     for (let index = 0; index < line.length; index++) {
-      line[index] = light[upper + index]! * above + light[lower + index]! * below;
+      const above = small.light[upper + index]!;
+      const below = small.light[upper + line.length + index]!;
+      line[index] = above + (below - above) * (down - Math.floor(down));
     }
+    for (let x = 0; x < frame.width; x++) {
+      const across = placeOf(x, small.width, frame.width);
+      const left = Math.floor(across) * 3;
+      for (let channel = 0; channel < 3; channel++) {
+        const before = line[left + channel]!;
+        row[x * 3 + channel] =
+          before + (line[left + 3 + channel]! - before) * (across - Math.floor(across));
+      }
+    }
+    return row;
   }
 }
 

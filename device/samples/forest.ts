@@ -108,8 +108,8 @@ function paintTrunk(picture: Picture, forest: Forest, away: number, trunk: Trunk
   const colour = new Float32Array(3);
   for (let row = 0; row < Math.min(height, trunk.bottom); row++) {
     const up = (trunk.bottom - row) / height;
-    const foot = 1 + 0.7 * Math.exp((-up * height) / (trunk.half * 2.2));
-    const half = trunk.half * foot * (1 - up * 0.2);
+    const spread = 1 + 0.7 * Math.exp((-up * height) / (trunk.half * 2.2));
+    const half = trunk.half * spread * (1 - up * 0.2);
     const middle =
       trunk.x + trunk.lean * up * height + Math.sin(up * 5 + trunk.bark) * trunk.half * 0.35;
     const glow = sunNear(forest, middle / width, row / height, 0.07);
@@ -129,7 +129,9 @@ function paintTrunk(picture: Picture, forest: Forest, away: number, trunk: Trunk
           forest.fog[channel]! * (0.55 + glow * 0.5) + forest.light[channel]! * glow * 0.8;
         colour[channel] = mix(bark, veil, clamp(hidden + glow * 0.35, 0, 1));
       }
-      const share = clamp((1 - Math.abs(across)) * half, 0, 1);
+      // The foot stands in moss or snow, which hides its edge.
+      const foot = (up * height) / trunk.half - across * across * 0.5;
+      const share = clamp((1 - Math.abs(across)) * half, 0, 1) * smoothstep(0, 0.5, foot);
       picture.blend(column, row, [colour[0]!, colour[1]!, colour[2]!], share);
     }
   }

@@ -1,5 +1,5 @@
 import type { Land } from './land';
-import { mix } from './noise';
+import { clamp } from './noise';
 
 const NEAREST = 1.2;
 const FARTHEST = 26_000;
@@ -29,15 +29,29 @@ export class GroundGrid {
     this.heights = new Float32Array(steps * rays);
     this.blocks = Math.ceil(steps / BLOCK);
     this.blockTops = new Float32Array(this.blocks * rays).fill(-Infinity);
+    const measured = measuredSteps(this.distances);
     for (let ray = 0; ray < rays; ray++) {
-      const across = (ray / (rays - 1) - 0.5) * 2 * widest;
-      for (let step = 0; step < steps; step++) {
-        const away = this.distances[step]!;
-        const height = land.relief(across * away, away);
-        this.heights[ray * steps + step] = height;
-        const block = ray * this.blocks + Math.floor(step / BLOCK);
-        if (height > this.blockTops[block]!) this.blockTops[block] = height;
+      this.measure(land, ray, (ray / (rays - 1) - 0.5) * 2 * widest, measured);
+    }
+  }
+
+  /** Between two measured steps the relief rises evenly. */
+  private measure(land: Land, ray: number, across: number, measured: readonly number[]): void {
+    const { distances, heights, blockTops } = this;
+    let before = -1;
+    let last = 0;
+    for (const step of measured) {
+      const away = distances[step]!;
+      const height = land.relief(across * away, away);
+      const rise = (height - last) / (step - before);
+      while (before < step) {
+        before++;
+        const between = height - rise * (step - before);
+        const block = ray * this.blocks + Math.floor(before / BLOCK);
+        heights[ray * distances.length + before] = between;
+        if (between > blockTops[block]!) blockTops[block] = between;
       }
+      last = height;
     }
   }
 
@@ -91,7 +105,18 @@ function distancesFor(pixelsAtOneMetre: number): Float32Array {
   let away = NEAREST;
   while (away < FARTHEST) {
     distances.push(away);
-    away *= 1 + mix(0, 0.0028, Math.min(1, Math.max(0.25, (away * 360) / pixelsAtOneMetre)));
+    away *= 1 + 0.0028 * clamp((away * 360) / pixelsAtOneMetre, 0.25, away < 300 ? 2 : 1);
   }
   return Float32Array.from(distances);
+}
+
+/** The relief has no shapes smaller than some metres, which are many steps near the camera. */
+function measuredSteps(distances: Float32Array): number[] {
+  let last = -Infinity;
+  return [...distances.keys()].filter((step) => {
+    const away = distances[step]!;
+    const isNeeded = away - last >= Math.min(4, away * 0.02) || step === distances.length - 1;
+    if (isNeeded) last = away;
+    return isNeeded;
+  });
 }

@@ -57,7 +57,7 @@ export function mistAt(air: Air, x: number, z: number, height: number): number {
   return (1 - Math.exp((-z / 1000) * air.mist)) * smoothstep(top, top * 0.1, height) * 0.94;
 }
 
-const CELLS = 200;
+const CELLS = 160;
 const REACH = 14_000;
 
 /** Where mountains keep the sun from the ground, on a coarse grid ahead of the camera. */

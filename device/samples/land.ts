@@ -1,4 +1,5 @@
-import { clamp, clouds, grit, keep, mix, smoothstep, Tile } from './noise';
+import { memoize, once } from 'es-toolkit';
+import { clamp, clouds, grit, mix, smoothstep, Tile } from './noise';
 import { type Colour, lightOf } from './picture';
 import { between, seededRandom } from './random';
 import { erodedTile } from './eroded-tile';
@@ -62,6 +63,8 @@ export const alpineGround: Ground = {
 
 const side = 1024;
 
+const mountainTile = memoize((seed: number) => erodedTile(seed, side));
+
 /** Nearer trees would show that they are only cones. */
 const TREES_FROM = 220;
 
@@ -69,7 +72,7 @@ const TREES_FROM = 220;
 const PEBBLES_UNTIL = 40;
 
 /** Tree tops from above: a cone for every tree. */
-function treeTile(): Tile {
+const treeTile = once((): Tile => {
   const tile = new Tile(512);
   const random = seededRandom(5);
   for (let tree = 0; tree < 2600; tree++) {
@@ -78,10 +81,10 @@ function treeTile(): Tile {
     raiseCone(tile, random() * 512, random() * 512, radius, height);
   }
   return tile;
-}
+});
 
 /** Blades of grass from above. */
-function grassTile(): Tile {
+const grassTile = once((): Tile => {
   const tile = new Tile(512);
   const random = seededRandom(6);
   for (let blade = 0; blade < 26_000; blade++) {
@@ -94,7 +97,7 @@ function grassTile(): Tile {
     );
   }
   return tile;
-}
+});
 
 function raiseCone(tile: Tile, centreX: number, centreY: number, radius: number, height: number) {
   const reach = Math.ceil(radius);
@@ -114,20 +117,18 @@ export class Land {
   plant = 0;
   /** Whether that plant stands in a wood. */
   wood = 0;
-  readonly highest: number;
   private readonly mountains: Tile;
   private readonly bumps = grit();
   private readonly patches = clouds();
-  private readonly trees = keep('trees', treeTile);
-  private readonly blades = keep('blades', grassTile);
+  private readonly trees = treeTile();
+  private readonly blades = grassTile();
   private readonly toMountains: number;
   /** How far the last questioned point is from the basin's middle; its bank lies at 1. */
   private away = 0;
 
   constructor(readonly plan: LandPlan) {
-    this.mountains = keep(`mountains-${plan.seed}`, () => erodedTile(plan.seed, side));
+    this.mountains = mountainTile(plan.seed);
     this.toMountains = side / plan.span;
-    this.highest = plan.relief + plan.detail * 2 + plan.treeHeight;
   }
 
   /** Mountains and valleys without what grows or lies on them. */
@@ -137,9 +138,10 @@ export class Land {
     const raw = this.mountains.at(x * this.toMountains + 300, z * this.toMountains + 500);
     const shore = clamp((this.away - 1) * 4, -1, 1) * basin.depth;
     const land = raw ** steepness * relief * rise + shore;
-    if (this.plan.bank === 0) return land;
+    const humps = (this.bumps.at(x * 0.23, z * 0.23) - 0.5) * 5 * this.roughnessAt(land);
+    if (this.plan.bank === 0) return land + humps;
     const edge = this.plan.bank * (0.75 + this.patches.at(x * 3, 9) * 0.5);
-    return Math.max(land, (edge - z) * 0.12);
+    return Math.max(land, (edge - z) * 0.12) + humps;
   }
 
   private riseAt(x: number, z: number): number {
@@ -157,14 +159,25 @@ export class Land {
     return Math.max(this.plan.water, relief + this.bump(x, z, relief));
   }
 
-  /** Rocks and bumps; rougher where the land is high. */
-  bump(x: number, z: number, relief: number): number {
+  /** What rocks and plants add to the relief at most. */
+  mostAbove(relief: number, z: number): number {
+    const { grass, treeHeight, treeLine } = this.plan;
+    const rocks = this.roughnessAt(relief) / 2 + 0.06;
+    if (z < TREES_FROM) return rocks + grass;
+    return relief - rocks < treeLine ? rocks + treeHeight : rocks;
+  }
+
+  private roughnessAt(relief: number): number {
     const { detail, water } = this.plan;
-    const roughness = detail * (0.05 + 0.95 * smoothstep(0, 140, relief - water));
+    return detail * (0.05 + 0.95 * smoothstep(0, 140, relief - water));
+  }
+
+  /** Rocks and stones; rougher where the land is high. */
+  bump(x: number, z: number, relief: number): number {
+    const roughness = this.roughnessAt(relief);
     const stones = z < PEBBLES_UNTIL ? (this.bumps.at(x * 46, z * 46) - 0.5) * 0.12 : 0;
     const rocks = this.bumps.at(x * 1.9, z * 1.9) - 0.5;
-    const humps = (this.bumps.at(x * 0.23, z * 0.23) - 0.5) * 5;
-    return (rocks + humps) * roughness + stones;
+    return rocks * roughness + stones;
   }
 
   /** The height of what grows at a point of this height. */

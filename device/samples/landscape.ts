@@ -113,6 +113,9 @@ function mirrorImage(
 
 const FACE_ROWS = 1.5;
 
+/** What would add less than this to a column waits for the steps behind it. */
+const LEAST_ROWS = 0.25;
+
 /** Draws column by column from the nearest ground to the farthest; higher ground hides what follows. */
 function project(
   scene: LandscapeScene,
@@ -126,7 +129,8 @@ function project(
   const { water, treeHeight, detail, grass } = scene.land;
   const { distances } = grid;
   const heights = new Float32Array(distances.length);
-  const margin = Math.max(treeHeight, grass) + detail * 3 + 0.1;
+  const margin = Math.max(treeHeight, grass) + detail / 2 + 0.1;
+  const isMirrored = eye < water;
   const strip = new ColumnStrip(projection);
   for (let column = 0; column < picture.width; column++) {
     const across = (column + 0.5 - picture.width / 2) / focal;
@@ -137,17 +141,19 @@ function project(
       step = grid.nextVisible(step, eye, margin, (horizonRow - top) / focal);
       if (step >= distances.length) break;
       const away = distances[step]!;
-      const x = across * away;
       const relief = heights[step]!;
-      const highest = Math.max(water, relief + margin);
-      if (horizonRow + ((eye - highest) * focal) / away >= top) continue;
+      const most = relief + land.mostAbove(relief, away);
+      if (isMirrored && most < water) continue;
+      const highest = Math.max(water, most);
+      if (horizonRow + ((eye - highest) * focal) / away > top - LEAST_ROWS) continue;
+      const x = across * away;
       const isDeep = relief < water - 4;
       const ground = isDeep ? relief : relief + land.bump(x, away, relief);
       const isWater = ground < water;
-      if (isWater && eye < water) continue;
+      if (isWater && isMirrored) continue;
       const surface = isWater ? water : ground + land.growth(x, away, ground);
       const row = Math.max(0, horizonRow + ((eye - surface) * focal) / away);
-      if (row >= top) continue;
+      if (row > top - LEAST_ROWS && row > 0) continue;
       if (isWater) strip.addWater(row, top, away, water - ground);
       else {
         // A steep face fills many rows at once; each few of them show another part of it.

@@ -1,3 +1,4 @@
+import { once } from 'es-toolkit';
 import { type Random, seededRandom } from './random';
 
 export const clamp = (value: number, low: number, high: number): number =>
@@ -90,16 +91,6 @@ export function stretch(tile: Tile): Tile {
   return tile;
 }
 
-const kept = new Map<string, unknown>();
-
-/** What is costly to make and the same for many photos of one worker. */
-export function keep<T>(key: string, make: () => T): T {
-  if (!kept.has(key)) {
-    if (kept.size > 24) kept.delete([...kept.keys()][0] ?? '');
-    kept.set(key, make());
-  }
-  return kept.get(key) as T;
-}
-
-export const clouds = (): Tile => keep('clouds', () => cloudTile(11, 1024, 4, 0.52));
-export const grit = (): Tile => keep('grit', () => cloudTile(12, 1024, 16, 0.66));
+/** The same for all photos of one worker, and costly to make. */
+export const clouds = once(() => cloudTile(11, 1024, 4, 0.52));
+export const grit = once(() => cloudTile(12, 1024, 16, 0.66));

@@ -124,7 +124,7 @@ export const outdoorMotifs = {
   stillMorning: landscape('lake', 'noon', 9),
   restAtTheShore: landscape('lakeShore', 'golden', 7, { props: [hiker(1.9, 11)] }),
   layersAtSunset: landscape('lake', 'sunset', 9),
-  rainClouds: landscape('lake', 'overcast', 4),
+  rainClouds: landscape('fjord', 'overcast', 12),
   redHut: landscape('lake', 'golden', 8, { props: [hutAtLake(14, 95)] }),
   midnightSun: landscape('sea', 'sunset', 5, { props: [boat(7, 90, lightOf('#20262c'))] }),
   openSea: landscape('sea', 'noon', 6, {
@@ -135,7 +135,7 @@ export const outdoorMotifs = {
   redPeaks: landscape('lake', 'alpenglow', 8),
   tallPeaks: landscape('lake', 'alpenglow', 3, { view: { horizon: 0.62 } }),
   autumnLake: landscape('lake', 'noon', 7, { land: { ground: autumnGround, treeCover: 0.7 } }),
-  autumnValley: landscape('hills', 'golden', 11, {
+  autumnValley: landscape('meadow', 'golden', 9, {
     land: { ground: autumnGround, treeCover: 0.6 },
   }),
   balloonsInTheMist: landscape('hills', 'morningMist', 3, {

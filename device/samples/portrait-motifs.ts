@@ -33,7 +33,7 @@ function softBackground(place: PlaceName, seed: number, horizon: number, frame: 
     air,
     shadeLight,
   };
-  const scale = 5;
+  const scale = 8;
   const small = photographLandscape(
     scene,
     Math.ceil(frame.width / scale),

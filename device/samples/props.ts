@@ -33,7 +33,7 @@ export function placeProps(photograph: Photograph, props: readonly Prop[]): void
       reach: prop.reach ?? 2.4,
       floor: 0,
     };
-    relief.lay(place, prop.shape);
+    relief.lay(place, softened(prop.shape, 1 / place.size));
     if (prop.isAfloat) mirror.lay(place, reflectedShape(prop.shape));
   }
   const { sun, sunlight } = scene.sky;
@@ -48,6 +48,21 @@ export function placeProps(photograph: Photograph, props: readonly Prop[]): void
   mirror.lightOnto(picture, lamp);
   relief.lightOnto(picture, lamp);
 }
+
+/** Far things are only some pixels large; four looks at each pixel smooth their outlines. */
+const softened =
+  (shape: Shape, pixel: number): Shape =>
+  (point, u, v) => {
+    let cover = 0;
+    for (const across of [-pixel / 4, pixel / 4]) {
+      for (const down of [-pixel / 4, pixel / 4]) {
+        point.cover = 0;
+        shape(point, u + across, v + down);
+        cover += point.cover / 4;
+      }
+    }
+    point.cover = cover;
+  };
 
 /** Upside down, broken by small waves and paler the farther it reaches. */
 const reflectedShape =

@@ -141,7 +141,7 @@ export class Relief {
           (shadows ? shadows.at(column, row) : 1) * dappleAt(lamp, column / long, row / long);
         const shine = this.gloss[index]!;
         const mirror = Math.max(0, (z + 1 - slopeX * x - slopeY * y) * flatness) / halfway;
-        const glint = shine * open * (mirror ** 60 * 1.6 + mirror ** 12 * 0.12);
+        const glint = shine === 0 ? 0 : shine * open * (mirror ** 60 * 1.6 + mirror ** 12 * 0.12);
         const shade = (0.6 + 0.4 * flatness) * (0.55 + 0.45 * open);
         const rim =
           smoothstep(0.5, 0.15, flatness) *

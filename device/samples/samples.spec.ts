@@ -6,7 +6,7 @@ import { planSamplePhotos } from './sample-albums';
 
 function take(motif: MotifName, width: number, height: number): ImageData {
   const { picture, film } = motifs[motif]({ width, height });
-  const image = develop(picture, film, { width, height }, 1);
+  const image = develop(picture, film, 1);
   returnBuffers();
   return image;
 }

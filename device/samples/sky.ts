@@ -25,12 +25,15 @@ export function direction(x: number, y: number, z: number): readonly [number, nu
   return [x / length, y / length, z / length];
 }
 
+/** Several times faster than a power. */
+const fourth = (value: number): number => value * value * value * value;
+
 /** The sky in one direction (right, up, ahead; of length 1), written into `out`. */
 export function skyInto(out: Float32Array, sky: Sky, x: number, y: number, z: number): void {
   const up = y < 0 ? 0 : y;
   const toZenith = 1 - (1 - Math.min(1, up * 1.15)) ** 3.2;
   const towardsSun = clamp(x * sky.sun[0] + y * sky.sun[1] + z * sky.sun[2], 0, 1);
-  const halo = sky.halo * towardsSun ** sky.haloFocus + sky.halo * 0.35 * towardsSun ** 4;
+  const halo = sky.halo * (towardsSun ** sky.haloFocus + 0.35 * fourth(towardsSun));
   const disc = smoothstep(0.99996, 0.999985, towardsSun) * 60;
   for (let channel = 0; channel < 3; channel++) {
     const base = mix(sky.horizon[channel]!, sky.zenith[channel]!, toZenith);
@@ -72,7 +75,8 @@ function addClouds(
   if (density <= 0) return;
   const ahead = tile.at(u + sky.sun[0] * 22, v + sky.sun[2] * 22);
   const shade = clamp(0.5 + (shape - ahead) * 3.2 - density * 0.35, 0, 1);
-  const lining = towardsSun ** 12 * (1 - density) * 2.5 + towardsSun ** 5 * 0.5;
+  const lining =
+    fourth(towardsSun) * (fourth(towardsSun) ** 2 * (1 - density) * 2.5 + towardsSun * 0.5);
   const cover = density * smoothstep(0, 0.07, up) * 0.94;
   for (let channel = 0; channel < 3; channel++) {
     const lit = sky.cloudLight[channel]! + sky.sunlight[channel]! * lining;

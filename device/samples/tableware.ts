@@ -241,22 +241,22 @@ export const strawberry: Shape = (point, u, v) => {
 };
 
 export const pizza: Shape = (point, u, v) => {
-  const uneven = (clouds().at(u * 34 + 40, v * 34) - 0.5) * 0.07;
+  const uneven = (clouds().at(u * 90 + 40, v * 90) - 0.5) * 0.13;
   const far = Math.hypot(u, v) + uneven;
   if (far >= 1) return;
-  const crust = smoothstep(0.8, 0.86, far);
+  const crust = smoothstep(0.84, 0.9, far + uneven * 0.4);
   const bubbles = grit().at(u * 60, v * 60 + 70);
-  const cheese = smoothstep(0.46, 0.54, grit().at(u * 42 + 300, v * 42)) * (1 - crust);
-  const burnt = smoothstep(0.6, 0.8, bubbles) * (0.25 + crust * 0.5);
+  const cheese = smoothstep(0.42, 0.56, grit().at(u * 150 + 300, v * 150)) * (1 - crust);
+  const burnt = smoothstep(0.5, 0.8, bubbles) * (0.2 + crust * 0.7);
   point.cover = edge(far, 0.985, 0.01);
   point.height =
     0.06 +
-    crust * 0.1 * Math.sin(smoothstep(0.8, 1, far) * Math.PI) +
+    crust * 0.1 * Math.sin(smoothstep(0.84, 1, far) * Math.PI) +
     cheese * 0.02 +
     bubbles * 0.02;
   const sauce = mixed(lightOf('#b5341a'), lightOf('#d2572a'), bubbles);
   const top = mixed(sauce, lightOf('#f2dfae'), cheese);
-  paint(point, mixed(mixed(top, lightOf('#d8a766'), crust), lightOf('#5f3517'), burnt));
+  paint(point, mixed(mixed(top, lightOf('#c98d4e'), crust), lightOf('#5f3517'), burnt));
   point.gloss = (1 - crust) * 0.28;
 };
 

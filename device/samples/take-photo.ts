@@ -7,13 +7,20 @@ import type { SamplePhoto } from './sample-albums';
 import { drawScreenshot } from './screenshot';
 
 /** Light is drawn a little coarser than the photo, which no print shows and which halves the time. */
-const SENSOR_SHARE = 2 / 3;
+const SENSOR_SHARE = 0.56;
 
 /** Draws a sample photo as a camera would hand it over: a JPEG that knows its time and place. */
 export async function takePhoto(photo: SamplePhoto): Promise<Blob> {
-  const canvas = new OffscreenCanvas(photo.width, photo.height);
-  canvas.getContext('2d', { alpha: false })?.putImageData(drawPhoto(photo), 0, 0);
+  const { width, height } = photo;
+  const picture = await createImageBitmap(drawPhoto(photo), {
+    resizeWidth: width,
+    resizeHeight: height,
+    resizeQuality: 'high',
+  });
   returnBuffers();
+  const canvas = new OffscreenCanvas(width, height);
+  canvas.getContext('2d', { alpha: false })?.drawImage(picture, 0, 0);
+  picture.close();
   const jpeg = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
   return noteInJpeg(jpeg, photo);
 }
@@ -28,5 +35,5 @@ function drawPhoto(photo: SamplePhoto): ImageData {
     throwOutOfFocus(picture, Math.max(picture.width, picture.height) * 0.006);
   }
   const exposure = photo.flaw === 'dark' ? film.exposure * 0.03 : film.exposure;
-  return develop(picture, { ...film, exposure }, photo, photo.taken.getMinutes());
+  return develop(picture, { ...film, exposure }, photo.taken.getMinutes());
 }

@@ -15,6 +15,10 @@ export interface Water {
 }
 
 const TAPS = 3;
+
+/** Nearer waves are so much larger than a pixel that one look at them is enough. */
+const LEAST_FOOTPRINT = 0.02;
+
 const reflected = new Float32Array(3);
 const sum = new Float32Array(3);
 
@@ -60,8 +64,9 @@ class WaterSurface {
     const footprint = Math.min(1, (away * away) / (this.above * mirrored.focal * 2 * waveLength));
     reflected.fill(0);
     let tilt = 0;
-    for (let tap = 0; tap < TAPS; tap++) {
-      const spread = tap / (TAPS - 1) - 0.5;
+    const taps = footprint < LEAST_FOOTPRINT ? 1 : TAPS;
+    for (let tap = 0; tap < taps; tap++) {
+      const spread = taps === 1 ? 0 : tap / (TAPS - 1) - 0.5;
       const slope = this.slopeAt(
         x * scale * 0.55,
         (away + spread * footprint * waveLength * 3) * scale,
@@ -72,11 +77,11 @@ class WaterSurface {
       const sideways = slope * waves * mirrored.focal * 0.3;
       sampleInto(sum, mirrored.picture, column / 2 + sideways, mirrored.picture.height - 1 - rise);
       for (let channel = 0; channel < 3; channel++) {
-        reflected[channel]! += Math.min(9, sum[channel]!) / TAPS;
+        reflected[channel]! += Math.min(9, sum[channel]!) / taps;
       }
     }
     const grazing = this.above / Math.hypot(away, this.above);
-    this.facing = clamp(grazing + (tilt / TAPS) * 1.4, 0.012, 1);
+    this.facing = clamp(grazing + (tilt / taps) * 1.4, 0.012, 1);
   }
 
   /** Steepness of the waves towards the camera: long ones with shorter ones across them. */
