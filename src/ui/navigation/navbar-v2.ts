@@ -32,6 +32,11 @@ import { Component } from '@angular/core';
       justify-content: flex-end;
       text-align: right;
     }
+
+    /* Without a centre there is nothing to keep in the middle. */
+    .start + .end:empty {
+      display: none;
+    }
   `,
 })
 export class NavbarV2 {}
