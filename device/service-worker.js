@@ -104,7 +104,7 @@ function returnPage() {
     cs: 'Hotovo. Toto okno můžeš zavřít.',
     sk: 'Hotovo. Toto okno môžeš zavrieť.',
   };
-  const language = navigator.language.slice(0, 2);
+  const language = (localStorage.getItem('device.language') ?? navigator.language).slice(0, 2);
   document.querySelector('p').textContent = texts[language] ?? texts.de;
   const channel = new BroadcastChannel('device-return');
   channel.onmessage = () => close();

@@ -4,7 +4,7 @@ export const galleryText = deviceTexts({
   de: {
     title: 'Deine Fotos',
     question:
-      'Welche Fotos möchtest du hier verwenden? Sie bleiben auf diesem Gerät, bis du etwas bestellst.',
+      'Welche Fotos möchtest du verwenden? Sie bleiben auf diesem Gerät, bis du etwas bestellst oder online speicherst.',
     choosePhotos: 'Fotos auswählen',
     chooseFolder: 'Ordner auswählen',
     samples: 'Mit Beispielfotos ausprobieren',
@@ -20,12 +20,13 @@ export const galleryText = deviceTexts({
     remove: 'Entfernen',
     removeAlbum: 'Album {album} entfernen',
     confirmRemove: 'Wirklich entfernen?',
-    removeHint: 'Projekte mit diesen Fotos können sie dann nicht mehr zeigen.',
+    removeHint: 'In deinen Projekten fehlen diese Fotos dann.',
     withdraw: 'Zugriff auf Fotos beenden',
   },
   cs: {
     title: 'Tvoje fotky',
-    question: 'Které fotky tu chceš použít? Zůstanou v tomto zařízení, dokud si něco neobjednáš.',
+    question:
+      'Které fotky chceš použít? Zůstanou v tomto zařízení, dokud si něco neobjednáš nebo neuložíš online.',
     choosePhotos: 'Vybrat fotky',
     chooseFolder: 'Vybrat složku',
     samples: 'Vyzkoušet s ukázkovými fotkami',
@@ -41,12 +42,13 @@ export const galleryText = deviceTexts({
     remove: 'Odebrat',
     removeAlbum: 'Odebrat album {album}',
     confirmRemove: 'Opravdu odebrat?',
-    removeHint: 'Projekty s těmito fotkami je pak už nezobrazí.',
+    removeHint: 'V tvých projektech pak budou tyto fotky chybět.',
     withdraw: 'Ukončit přístup k fotkám',
   },
   sk: {
     title: 'Tvoje fotky',
-    question: 'Ktoré fotky tu chceš použiť? Zostanú v tomto zariadení, kým si niečo neobjednáš.',
+    question:
+      'Ktoré fotky chceš použiť? Zostanú v tomto zariadení, kým si niečo neobjednáš alebo neuložíš online.',
     choosePhotos: 'Vybrať fotky',
     chooseFolder: 'Vybrať priečinok',
     samples: 'Vyskúšať s ukážkovými fotkami',
@@ -62,7 +64,7 @@ export const galleryText = deviceTexts({
     remove: 'Odstrániť',
     removeAlbum: 'Odstrániť album {album}',
     confirmRemove: 'Naozaj odstrániť?',
-    removeHint: 'Projekty s týmito fotkami ich potom už nezobrazia.',
+    removeHint: 'V tvojich projektoch budú potom tieto fotky chýbať.',
     withdraw: 'Ukončiť prístup k fotkám',
   },
 });

@@ -42,7 +42,12 @@ describe('photo gallery', () => {
 
   it('sorts photos into albums, keeps one of a kind and leaves out what is no picture', async () => {
     const photo = await drawFile('sea.jpg', 900, 600);
-    const screenshot = await drawFile('Screenshot_1.png', 300, 600, 'image/png');
+    const screenshot = await drawFile(
+      'Snímka obrazovky 1.png'.normalize('NFD'),
+      300,
+      600,
+      'image/png',
+    );
     const holiday = await drawFile('hut.webp', 600, 400, 'image/webp');
     Object.defineProperty(holiday, 'webkitRelativePath', { value: 'Photos/Norway/hut.webp' });
     const broken = new File(['no picture'], 'broken.jpg', { type: 'image/jpeg' });

@@ -71,7 +71,8 @@ function toPhotoFile(file: File): PhotoFile {
 
 /** A folder becomes an album of its name, single photos belong to the camera. */
 function albumOf({ name, webkitRelativePath }: File): string {
-  if (/^(screenshot|screen shot|bildschirmfoto|snímek obrazovky)/i.test(name)) {
+  // Some systems write an accent as a letter of its own.
+  if (/^(screenshot|screen shot|bildschirmfoto|sním(ek|ka) obrazovky)/i.test(name.normalize())) {
     return SCREENSHOT_ALBUM;
   }
   return safeName(webkitRelativePath.split('/').at(-2) ?? '') || CAMERA_ALBUM;

@@ -4,13 +4,13 @@ export const startText = deviceTexts({
   de: {
     elsewhereTitle: 'Velmora ist schon offen',
     elsewhere:
-      'Du arbeitest gerade in einem anderen Fenster. Wenn du hier weitermachst, hält es dort an.',
+      'Du arbeitest gerade in einem anderen Fenster. Wenn du hier weitermachst, macht das andere Pause.',
     useHere: 'Hier weitermachen',
     failedTitle: 'Velmora kann gerade nicht starten',
     storageFailed:
-      'Der Browser gibt den Speicher für deine Projekte nicht frei. Deine Daten sind unverändert. In einem privaten Fenster klappt es nicht, sonst hilft oft ein neuer Versuch.',
+      'Der Browser lässt uns gerade nicht an den Speicher mit deinen Projekten. Sie sind unverändert. In einem privaten Fenster geht das nie, sonst hilft meist ein zweiter Versuch.',
     diskFull:
-      'Auf diesem Gerät ist kein Platz mehr. Deine Projekte sind sicher. Schaffe etwas Platz und versuche es dann noch einmal.',
+      'Auf diesem Gerät ist kein Platz mehr. Deine Projekte sind sicher. Mach etwas Platz und versuch es dann noch einmal.',
     tryAgain: 'Noch einmal versuchen',
   },
   cs: {
@@ -19,7 +19,7 @@ export const startText = deviceTexts({
     useHere: 'Pokračovat tady',
     failedTitle: 'Velmora se teď nemůže spustit',
     storageFailed:
-      'Prohlížeč nám nedal přístup k úložišti tvých projektů. Tvoje data zůstala beze změny. V anonymním okně to nejde, jinak často pomůže nový pokus.',
+      'Prohlížeč nás teď nepustí k úložišti s tvými projekty. Nic se v nich nezměnilo. V anonymním okně to nejde nikdy, jinak většinou pomůže zkusit to znovu.',
     diskFull:
       'V tomto zařízení už není místo. Tvoje projekty jsou v bezpečí. Uvolni trochu místa a zkus to znovu.',
     tryAgain: 'Zkusit znovu',
@@ -30,7 +30,7 @@ export const startText = deviceTexts({
     useHere: 'Pokračovať tu',
     failedTitle: 'Velmora sa teraz nemôže spustiť',
     storageFailed:
-      'Prehliadač nám nedal prístup k úložisku tvojich projektov. Tvoje údaje zostali bez zmeny. V anonymnom okne to nejde, inak často pomôže nový pokus.',
+      'Prehliadač nás teraz nepustí k úložisku s tvojimi projektmi. Nič sa v nich nezmenilo. V anonymnom okne to nejde nikdy, inak väčšinou pomôže skúsiť to znova.',
     diskFull:
       'V tomto zariadení už nie je miesto. Tvoje projekty sú v bezpečí. Uvoľni trochu miesta a skús to znova.',
     tryAgain: 'Skúsiť znova',

@@ -67,11 +67,14 @@ async function openPool(module: Sqlite3Static): Promise<SAHPoolUtil> {
     try {
       return await (pool?.unpauseVfs() ?? module.installOpfsSAHPoolVfs(options));
     } catch (error) {
-      if (attempt === OPEN_ATTEMPTS) throw error;
+      if (attempt === OPEN_ATTEMPTS || !isStillHeld(error)) throw error;
       await new Promise((resolve) => setTimeout(resolve, OPEN_PAUSE));
     }
   }
 }
+
+const isStillHeld = (error: unknown): boolean =>
+  error instanceof DOMException && error.name === 'NoModificationAllowedError';
 
 function openDatabase({ OpfsSAHPoolDb }: SAHPoolUtil, name: DatabaseName): Database {
   const database = new OpfsSAHPoolDb(`/${name}`);
