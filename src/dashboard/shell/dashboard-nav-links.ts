@@ -26,16 +26,21 @@ export function productLinks({ subCategories }: ProductCategory): DashboardNavLi
   };
 }
 
-/** The most particular link that leads to the address or to a place above it. */
+/**
+ * The most particular link that leads to the address or to a place above it. The address of a
+ * product goes on like that of its category.
+ */
 export function findActiveLink(
   links: readonly DashboardNavLink[],
   { root, fragment }: UrlTree,
 ): DashboardNavLink | undefined {
-  const segments = root.children[PRIMARY_OUTLET]?.segments ?? [];
+  const segments = (root.children[PRIMARY_OUTLET]?.segments ?? []).map(({ path }) =>
+    path === RouteNames.ProductConfiguration ? RouteNames.Category : path,
+  );
   const flat = links.flatMap((link) => [link, ...(link.sublinks ?? [])]);
   return flat.findLast(
     (link) =>
-      link.route.every((name, depth) => segments[depth]?.path === name) &&
+      link.route.every((name, depth) => segments[depth] === name) &&
       (link.fragment === undefined || link.fragment === fragment),
   );
 }

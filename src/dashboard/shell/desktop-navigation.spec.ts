@@ -79,6 +79,10 @@ it('marks the category that the address names, and leads to the one chosen', asy
 
   await router.navigateByUrl('/dashboard/category/Fotob%C3%BCcher/Gro%C3%9F');
   await expect.poll(marked).toBe('Fotobücher');
+  await router.navigateByUrl(
+    '/dashboard/product-configuration/Poster%2FKarten%20%231/A2?productId=A2',
+  );
+  await expect.poll(marked).toBe('Poster/Karten #1');
 
   await page.getByRole('button', { name: 'Poster/Karten #1' }).click();
   await expect
