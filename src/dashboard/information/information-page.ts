@@ -2,20 +2,21 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarMode } from '@/core/enums';
 import { ListElement } from '@/ui/controls/list';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
 import type { MenuEntry } from '../app-menu/menu-entry';
 
 /** A title with a way back above a column of rows; as a dialog it covers the screen. */
 @Component({
   selector: 'lv-information-page',
-  imports: [ListElement, Navbar, TranslatePipe],
+  imports: [ListElement, Navbar, TakesLostFocus, TranslatePipe],
   template: `
     <lv-navbar
       [navbarMode]="NavbarMode.MENU"
       [navbarTitle]="titleKey() | translate"
       (back)="back.emit()"
     />
-    <main>
+    <main lvTakesLostFocus>
       <div class="sheet">
         <div class="rows">
           @for (entry of entries(); track entry.label) {

@@ -13,6 +13,7 @@ import { DeviceBackService } from '@/core/dom/device-back';
 import { DASHBOARD_TAB_LINKS, RouteNames } from '@/core/routes';
 import { LogoWithName } from '@/ui/controls/logo-with-name';
 import { TabLinks } from '@/ui/controls/tab-links';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplay } from '@/ui/display/is-display';
 import { IconBack } from '@/ui/icons/arrow-icons';
 import { IconSidebar } from '@/ui/icons/design-icons';
@@ -41,6 +42,7 @@ import { ProductCategoryList } from './product-category-list';
     NavbarV2,
     ProductCategoryList,
     TabLinks,
+    TakesLostFocus,
     TranslatePipe,
   ],
   templateUrl: './category-selection-page.html',

@@ -10,6 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { isDefined } from '@/core/values';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplay } from '@/ui/display/is-display';
 import { IconArrowRight, IconBack } from '@/ui/icons/arrow-icons';
 import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
@@ -66,6 +67,7 @@ const DISPLAY_OPTIONS: SelectableAttributeDisplayOptions = {
   templateUrl: './product-configuration.html',
   styleUrl: './product-configuration.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  hostDirectives: [TakesLostFocus],
   host: { '[class.still]': 'designNowAction.modeSelectDrawerIsVisible()' },
 })
 export class ProductConfigurationComponent {

@@ -11,6 +11,7 @@ import { Router } from '@angular/router';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { LoadingScreen } from '@/ui/controls/loading-screen';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
@@ -34,6 +35,7 @@ import { ProductModeTranslationQuery } from './product-mode-translation-query';
   templateUrl: './product-edit-mode-selection.html',
   styleUrl: './product-edit-mode-selection.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  hostDirectives: [TakesLostFocus],
 })
 export class ProductEditModeSelectionComponent {
   private readonly router = inject(Router);

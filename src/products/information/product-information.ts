@@ -6,6 +6,7 @@ import { DeviceBackService } from '@/core/dom/device-back';
 import { NavbarMode } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { RouteNames } from '@/core/routes';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
 import type { ProductAttributeTranslation } from '../catalogue/catalogue-model';
 import { ProductAttributeTranslationRepository } from '../catalogue/product-attribute-translation-repository';
@@ -41,6 +42,7 @@ import { SelectedProductPersistor } from '../selection/selected-product-store';
   `,
   styleUrl: './product-information.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  hostDirectives: [TakesLostFocus],
 })
 @NamedLogger('ProductInformation')
 export class ProductInformation {

@@ -5,6 +5,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { AnalyticsTrackingClick } from './analytics-tracking-click';
 import { MultipleSizesScroll } from './multiple-sizes-scroll-strategy';
 import { RepeatingButton } from './repeating-button';
+import { TakesLostFocus } from './takes-lost-focus';
 
 @Component({
   imports: [AnalyticsTrackingClick, RepeatingButton],
@@ -105,5 +106,34 @@ describe('lvMultipleSizesScrollStrategy', () => {
     viewport.scrollToIndex(30);
     await vi.waitFor(() => expect(viewport.getRenderedRange()).toEqual({ start: 20, end: 46 }));
     expect(viewport.getOffsetToRenderedContentStart()).toBe(2000);
+  });
+});
+
+@Component({
+  imports: [TakesLostFocus],
+  template: `
+    <button class="menu">menu</button>
+    @if (isNext()) {
+      <main lvTakesLostFocus></main>
+    } @else {
+      <button class="card">card</button>
+    }
+  `,
+})
+class Screens {
+  readonly isNext = signal(false);
+}
+
+describe('lvTakesLostFocus', () => {
+  it.each([
+    ['card', 'MAIN'],
+    ['menu', 'BUTTON'],
+  ])('after a press on the %s the focus is on %s', async (pressed, expected) => {
+    const fixture = TestBed.createComponent(Screens);
+    await fixture.whenStable();
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>(`.${pressed}`)?.focus();
+    fixture.componentInstance.isNext.set(true);
+    await fixture.whenStable();
+    expect(document.activeElement?.tagName).toBe(expected);
   });
 });

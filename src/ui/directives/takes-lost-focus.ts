@@ -1,0 +1,19 @@
+import { afterNextRender, Directive, DOCUMENT, ElementRef, inject } from '@angular/core';
+
+/**
+ * Stands on the part of a screen that scrolls. The button that led here has often gone with its
+ * own screen; keys, and what a screen reader says, then go on from the new one.
+ */
+@Directive({
+  selector: '[lvTakesLostFocus]',
+  host: { tabindex: '-1', '[style.outline]': "'none'" },
+})
+export class TakesLostFocus {
+  constructor() {
+    const document = inject(DOCUMENT);
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      if (document.activeElement === document.body) element.focus({ preventScroll: true });
+    });
+  }
+}
