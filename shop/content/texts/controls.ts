@@ -34,8 +34,18 @@ export const texts: Texts = {
   'CONTROLS.LESS': { de: 'Verringern', cs: 'Ubrat', sk: 'Ubrať' },
   'CONTROLS.MORE': { de: 'Erhöhen', cs: 'Přidat', sk: 'Pridať' },
   'CONTROLS.NEXT': { de: 'Weiter', cs: 'Další', sk: 'Ďalej' },
+  'CONTROLS.NEXT_PICTURE': {
+    de: 'Nächstes Bild',
+    cs: 'Další obrázek',
+    sk: 'Ďalší obrázok',
+  },
   'CONTROLS.NUMBER': { de: 'Wert', cs: 'Hodnota', sk: 'Hodnota' },
   'CONTROLS.PREVIOUS': { de: 'Zurück', cs: 'Předchozí', sk: 'Späť' },
+  'CONTROLS.PREVIOUS_PICTURE': {
+    de: 'Vorheriges Bild',
+    cs: 'Předchozí obrázek',
+    sk: 'Predchádzajúci obrázok',
+  },
   'CONTROLS.SAVE_AS': { de: 'Speichern als', cs: 'Uložit jako', sk: 'Uložiť ako' },
   'CONTROLS.SAVE_AS_CLOUD': {
     de: 'In der Cloud speichern',

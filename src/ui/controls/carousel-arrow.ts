@@ -44,5 +44,8 @@ import { IconCarouselArrowLeft, IconCarouselArrowRight } from '../icons/arrow-ic
 export class CarouselArrow {
   readonly to = input.required<'previous' | 'next'>();
 
-  protected readonly names = { previous: 'CONTROLS.PREVIOUS', next: 'CONTROLS.NEXT' };
+  protected readonly names = {
+    previous: 'CONTROLS.PREVIOUS_PICTURE',
+    next: 'CONTROLS.NEXT_PICTURE',
+  };
 }

@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 
 @Component({
   selector: 'lv-progress-bar',
@@ -17,7 +17,7 @@ import { Component, computed, input } from '@angular/core';
       [attr.aria-label]="title() || percent() + ' %'"
       [attr.aria-valuenow]="progress()"
     >
-      <div class="bar" [style.translate.%]="progress() - 100"></div>
+      <div class="bar" [class.growing]="isGrowing()" [style.translate.%]="progress() - 100"></div>
     </div>
   `,
   styleUrl: './progress-bar.css',
@@ -30,6 +30,12 @@ export class ProgressBar {
   readonly mode = input<'blue' | 'light'>('blue');
   readonly afterCommaDigits = input(0);
   readonly hidePercent = input(false);
+
+  /** A count that begins again does so at once. */
+  protected readonly isGrowing = linkedSignal<number, boolean>({
+    source: this.progress,
+    computation: (progress, before) => !!before && progress >= before.source,
+  });
 
   /** With a comma, as all our countries write it. */
   protected readonly percent = computed(() =>
