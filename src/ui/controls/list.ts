@@ -61,6 +61,7 @@ export class List {}
       max-width: 1024px;
       padding: var(--space-2) var(--space-5);
       border-bottom: 1px solid var(--color-line);
+      border-radius: inherit;
       text-align: center;
     }
 
