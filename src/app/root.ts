@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -15,7 +15,6 @@ import { Portal } from '@/ui/portal/portal';
     <lv-sidebar />
     <lv-portal />
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(document:backbutton)': 'goBack($event)' },
 })
 export class Root {

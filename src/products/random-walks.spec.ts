@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -26,7 +26,6 @@ import { startProducts } from './testing/start-products';
     />
     <output>{{ price() }}</output>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class Shelf {
   private readonly productPriceService = inject(ProductPriceService);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { Modal } from '@/ui/dialogs/modal';
@@ -27,7 +27,6 @@ import { UserLogoutActions } from './user-logout-actions';
       </p>
     </lv-modal>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('UnauthenticatedDialogComponent')
 export class UnauthenticatedDialogComponent extends PortalOverlay<void, UserDto | undefined> {

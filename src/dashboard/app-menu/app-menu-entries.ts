@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SidebarListElement } from '@/ui/controls/sidebar-list-element';
 import type { MenuEntry } from './menu-entry';
@@ -23,7 +23,6 @@ import type { MenuEntry } from './menu-entry';
       background: var(--color-primary-soft);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppMenuEntries {
   readonly entries = input.required<readonly MenuEntry[]>();

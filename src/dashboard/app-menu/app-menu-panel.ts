@@ -1,5 +1,5 @@
 import { A11yModule } from '@angular/cdk/a11y';
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserQuery } from '@/backend/session/user-store';
 import { VersionApi } from '@/core/app-version';
@@ -17,7 +17,6 @@ import type { MenuEntry } from './menu-entry';
   imports: [A11yModule, AppMenuEntries, IllustrationLumavoLogo, TranslatePipe],
   templateUrl: './app-menu-panel.html',
   styleUrl: './app-menu-panel.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppMenuPanel {
   readonly closeIcon = input.required<string>();

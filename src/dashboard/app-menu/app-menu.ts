@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { AppMenuActions } from './app-menu-actions';
 import { AppMenuPanel } from './app-menu-panel';
 import type { MenuEntry } from './menu-entry';
@@ -15,7 +15,6 @@ import type { MenuEntry } from './menu-entry';
       (closed)="actions.closeSidebar()"
     />
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppMenu {
   protected readonly actions = inject(AppMenuActions);

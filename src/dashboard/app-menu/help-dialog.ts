@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { InformationPage } from '../information/information-page';
@@ -15,7 +15,6 @@ import { InformationActions } from './information-actions';
       (back)="close()"
     />
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('HelpDialogComponent')
 export class HelpDialogComponent extends PortalOverlay {

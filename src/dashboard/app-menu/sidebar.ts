@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { SidebarQuery } from '@/ui/navigation/sidebar-store';
 import { AppMenu } from './app-menu';
 
@@ -13,7 +13,6 @@ import { AppMenu } from './app-menu';
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SidebarComponent {
   protected readonly isOpen = inject(SidebarQuery).isOpen;

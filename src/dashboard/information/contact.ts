@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DOCUMENT, inject } from '@angular/core';
+import { Component, DOCUMENT, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -12,7 +12,6 @@ import { InformationPage } from './information-page';
   imports: [IconCall, IconEnvelope, IconGlobe, IconQuestion, InformationPage, TranslatePipe],
   templateUrl: './contact.html',
   styleUrl: './contact.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('ContactComponent')
 export class ContactComponent extends PortalOverlay {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarMode } from '@/core/enums';
 import { ListElement } from '@/ui/controls/list';
@@ -67,7 +67,6 @@ import type { MenuEntry } from '../app-menu/menu-entry';
       margin-bottom: -1px;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InformationPage {
   /** A translation key. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -15,7 +15,6 @@ import { InformationPage } from './information-page';
       (back)="onNavigationBack()"
     />
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('LegalInformationComponent')
 export class LegalInformationComponent {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -17,7 +17,6 @@ import { InformationPage } from './information-page';
       (back)="onNavigationBack()"
     />
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('SettingsComponent')
 export class SettingsComponent {

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { InformationPage } from './information-page';
 import { UserStatisticsComponent } from './user-statistics';
@@ -12,7 +12,6 @@ import { UserStatisticsComponent } from './user-statistics';
       <lv-user-statistics />
     </lv-information-page>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UserStatisticsScreenComponent {
   private readonly location = inject(Location);

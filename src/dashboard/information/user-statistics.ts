@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -15,7 +15,6 @@ import { Switch } from '@/ui/controls/switch';
   imports: [ListElement, Switch, TranslatePipe],
   templateUrl: './user-statistics.html',
   styleUrl: './user-statistics.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('UserStatisticsComponent')
 export class UserStatisticsComponent {

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, resource } from '@angular/core';
+import { Component, inject, resource } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -30,7 +30,6 @@ import { LicenseList } from './license-list';
       white-space: pre-wrap;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('LicenseDetailsComponent')
 export class LicenseDetailsComponent {

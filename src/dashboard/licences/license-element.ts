@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import type { LicenseEntry } from './license-list';
 
 @Component({
@@ -58,7 +58,6 @@ import type { LicenseEntry } from './license-list';
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LicenseElementComponent {
   readonly entry = input.required<LicenseEntry>();

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, resource } from '@angular/core';
+import { Component, inject, resource } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -22,7 +22,6 @@ import { type LicenseEntry, LicenseList } from './license-list';
       }
     </lv-information-page>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('LicenseInformationComponent')
 export class LicenseInformationComponent {

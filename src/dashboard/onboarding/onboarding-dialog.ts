@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import type { OnDestroy } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NavbarMode } from '@/core/enums';
@@ -25,7 +25,6 @@ interface ScreenFragment {
   imports: [AsyncPipe, InputRadio, Navbar, RadioButton, RadioButtonGroup, Swipe, TranslatePipe],
   templateUrl: './onboarding-dialog.html',
   styleUrl: './onboarding-dialog.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('OnboardingDialogComponent')
 export class OnboardingDialogComponent extends PortalOverlay implements OnDestroy {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Component, inject, type OnInit } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -32,7 +32,6 @@ import { DesktopTopBar } from './desktop-top-bar';
     <main><router-outlet /></main>
   `,
   styleUrl: './dashboard.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('DashboardComponent')
 export class DashboardComponent implements OnInit {

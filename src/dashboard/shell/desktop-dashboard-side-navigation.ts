@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
+import { Component, inject, model } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -21,7 +21,6 @@ import {
   imports: [NgTemplateOutlet, TranslatePipe],
   templateUrl: './desktop-dashboard-side-navigation.html',
   styleUrl: './desktop-dashboard-side-navigation.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopDashboardSideNavigation {
   private readonly router = inject(Router);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map } from 'rxjs';
 import { NavigationService } from '@/backend/navigation/navigation-service';
@@ -27,7 +27,6 @@ import { TopMenu } from './top-menu';
       align-items: center;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('DesktopDashboardTopNavigationComponent')
 export class DesktopDashboardTopNavigation {

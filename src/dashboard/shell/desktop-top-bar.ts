@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IllustrationVelmoraBanner } from '@/ui/illustrations/brand-logos';
 
@@ -35,7 +35,6 @@ import { IllustrationVelmoraBanner } from '@/ui/illustrations/brand-logos';
       width: 160px;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopTopBar {
   readonly homeClick = output();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Tooltip } from '@/ui/controls/tooltip';
 
@@ -21,7 +21,6 @@ import { Tooltip } from '@/ui/controls/tooltip';
     </lv-tooltip>
   `,
   styleUrl: './top-entry.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TopAction {
   readonly icon = input.required<string>();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
@@ -21,7 +21,6 @@ import { UserStatisticsComponent } from '../information/user-statistics';
   ],
   templateUrl: './desktop-web-sidebar-secondary.html',
   styleUrl: './desktop-web-sidebar-secondary.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopWebSidebarSecondary {
   private readonly informationActions = inject(InformationActions);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router, type UrlTree } from '@angular/router';
@@ -30,7 +30,6 @@ import { type DesktopWebSidebarLink, SidebarLinkIcon, sidebarSignatures } from '
   ],
   templateUrl: './desktop-web-sidebar.html',
   styleUrl: './desktop-web-sidebar.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[class.compact]': '!showMainMenuLinks()',
     '[class.responsive-labels]': 'responsiveLabels()',

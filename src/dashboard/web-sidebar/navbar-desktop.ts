@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { DetailNavbarMode } from '@/core/enums';
 import { NavbarActionBack } from '@/ui/navigation/navbar-desktop-back';
 import { DesktopWebSidebar } from './desktop-web-sidebar';
@@ -41,7 +41,6 @@ import { DesktopWebSidebar } from './desktop-web-sidebar';
       color: var(--color-on-dark);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[class.sticky]': 'positionSticky()',
     '[class.shadow]': 'boxShadow()',

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { SentryService } from '@/core/platform-services/sentry-service';
 import { Autofocus } from '@/ui/controls/autofocus';
@@ -13,7 +13,6 @@ import { PortalOverlay } from '@/ui/portal/portal-overlay';
   imports: [Autofocus, Modal, OfflineTranslate, Switch],
   templateUrl: './ask-tracking-permission.html',
   styleUrl: './ask-tracking-permission.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AskTrackingPermissionComponent extends PortalOverlay {
   private readonly analyticsService = inject(AnalyticsService);

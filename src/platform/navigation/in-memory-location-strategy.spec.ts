@@ -1,5 +1,5 @@
 import { Location, LocationStrategy } from '@angular/common';
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavigationSkipped, provideRouter, Router, withRouterConfig } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -72,7 +72,7 @@ describe('InMemoryLocationStrategy', () => {
 });
 
 it('a screen that refuses to be left stays, with its way back', async () => {
-  @Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+  @Component({ template: '' })
   class Screen {}
   const refuse = vi.fn(() => {
     TestBed.inject(Location).historyGo(0);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { Component, inject, type OnInit, signal } from '@angular/core';
 import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { StaticResourceService } from '@/resources/static-resource-service';
@@ -39,7 +39,6 @@ export interface WhatsNewDialogProps {
       object-fit: cover;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('WhatsNewDialogComponent')
 export class WhatsNewDialogComponent

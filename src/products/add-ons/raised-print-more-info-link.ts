@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 
@@ -31,7 +31,6 @@ import { NavigationService } from '@/backend/navigation/navigation-service';
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RaisedPrintMoreInfoLinkComponent {
   private readonly navigationService = inject(NavigationService);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { AddOnOption } from '@/core/project-model/project';
@@ -53,7 +53,6 @@ interface Offer {
       padding-left: var(--space-3);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('RaisedPrintSelectorComponent')
 export class RaisedPrintSelectorComponent {

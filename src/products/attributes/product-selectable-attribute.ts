@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { SelectableAttributeValue } from '../catalogue/catalogue-model';
@@ -12,7 +12,6 @@ import type { SelectableAttributeDisplayOptions } from './selectable-attribute-d
   imports: [TranslatePipe],
   templateUrl: './product-selectable-attribute.html',
   styleUrl: './product-selectable-attribute.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.centered]': "displayOptions().alignment === 'center'" },
 })
 export class ProductSelectableAttributeComponent {

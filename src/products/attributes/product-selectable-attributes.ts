@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import type { SelectableAttributeValue } from '../catalogue/catalogue-model';
 import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
 import type { ProductSelection } from '../selection/product-selection';
@@ -26,7 +26,6 @@ import type { SelectableAttributeDisplayOptions } from './selectable-attribute-d
       gap: var(--space-4);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductSelectableAttributesComponent {
   private readonly selectableAttributes = inject(ProductSelectableAttributeRepository);

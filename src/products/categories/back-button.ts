@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconArrowLeft } from '@/ui/icons/arrow-icons';
 
@@ -37,7 +37,6 @@ import { IconArrowLeft } from '@/ui/icons/arrow-icons';
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BackButton {
   readonly clicked = output();

@@ -1,10 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  type ElementRef,
-  inject,
-  viewChild,
-} from '@angular/core';
+import { Component, type ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -47,7 +41,6 @@ import { ProductCategoryList } from './product-category-list';
   ],
   templateUrl: './category-selection-page.html',
   styleUrl: './category-selection-page.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategorySelectionPage {
   private readonly router = inject(Router);

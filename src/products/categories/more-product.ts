@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { textAroundLink } from '../presentation/text-around-link';
@@ -37,7 +37,6 @@ import { textAroundLink } from '../presentation/text-around-link';
       text-underline-offset: 0.2em;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MoreProduct {
   private readonly navigationService = inject(NavigationService);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
 import type { ProductCategory, ProductGroup } from '../catalogue/catalogue-model';
@@ -47,7 +47,6 @@ import { HasAvailableProducts, IsProductGroup } from './product-group-pipes';
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductCategoryList {
   private readonly productGroupRepository = inject(ProductGroupRepository);

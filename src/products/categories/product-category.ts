@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PRODUCT_IMAGE_ASPECT_RATIO } from '@/core/project-model/product';
 import { IsDisplay } from '@/ui/display/is-display';
@@ -13,7 +13,6 @@ import { NotAvailableFlag } from '../presentation/not-available-flag';
   imports: [ElementAspectRatio, IsDisplay, NotAvailableFlag, TranslatePipe],
   templateUrl: './product-category.html',
   styleUrl: './product-category.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductCategoryComponent {
   private readonly pictures = inject(ProductPictures);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ProductMetadata } from '../catalogue/catalogue-model';
 import { canBeDesigned } from '../design-mode/offered-edit-modes-query';
@@ -45,7 +45,6 @@ import { canBeDesigned } from '../design-mode/offered-edit-modes-query';
       }
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesignNow {
   readonly product = input.required<Pick<ProductMetadata, 'key' | 'status'>>();

@@ -1,5 +1,4 @@
 import {
-  ChangeDetectionStrategy,
   Component,
   computed,
   effect,
@@ -31,7 +30,6 @@ import { productAddOnTypeToComponent } from '../add-ons/add-on-type-components';
       border-top: 1px solid var(--color-line);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductConfigurationAddOn {
   private readonly controls = inject(productAddOnTypeToComponent);

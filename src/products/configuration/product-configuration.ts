@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  signal,
-} from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -66,7 +59,6 @@ const DISPLAY_OPTIONS: SelectableAttributeDisplayOptions = {
   providers: [ConfigurationAddress, DesignNowAction, ProductOnShow],
   templateUrl: './product-configuration.html',
   styleUrl: './product-configuration.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [TakesLostFocus],
   host: { '[class.still]': 'designNowAction.modeSelectDrawerIsVisible()' },
 })

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ProductAvailability } from '@/core/project-model/product';
@@ -49,7 +49,6 @@ const DISPLAY_OPTIONS: SelectableAttributeDisplayOptions = {
       }
     </lv-dialog-v2>
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('GenericProductConfigurerComponent')
 export class GenericProductConfigurerComponent extends PortalOverlay<ProductGroup, string> {

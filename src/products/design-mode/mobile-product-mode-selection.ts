@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  output,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { InputRadio, RadioButton, RadioButtonGroup } from '@/ui/controls/radio-button';
 import { productDataOf } from '../presentation/product-data-of';
 import { categoryFinder, modeCardsOf } from './mode-cards';
@@ -20,7 +12,6 @@ import { ProductEditMode } from './product-edit-mode';
   imports: [InputRadio, OptionalLabel, RadioButton, RadioButtonGroup],
   templateUrl: './mobile-product-mode-selection.html',
   styleUrl: './mobile-product-mode-selection.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileProductModeSelection {
   private readonly offeredEditModesQuery = inject(OfferedEditModesQuery);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Says that the program's own choice of photos is an offer, not a must. */
@@ -23,6 +23,5 @@ import { TranslatePipe } from '@ngx-translate/core';
       font-weight: var(--weight-bold);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OptionalLabel {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isCalendarProduct } from '@/core/project-model/product';
 import type { AddOnOption } from '@/core/project-model/project';
@@ -50,7 +50,6 @@ export interface ModeSelectionCardData {
     </div>
   `,
   styleUrl: './product-edit-mode-selection-card.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCardData> {
   private readonly productDataRepository = inject(ProductDataRepository);

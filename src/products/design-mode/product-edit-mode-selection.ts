@@ -1,12 +1,5 @@
 import { Location } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DOCUMENT,
-  inject,
-  signal,
-} from '@angular/core';
+import { Component, computed, DOCUMENT, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
@@ -34,7 +27,6 @@ import { ProductModeTranslationQuery } from './product-mode-translation-query';
   imports: [BackButton, LoadingScreen, MobileProductModeSelection, OptionalLabel],
   templateUrl: './product-edit-mode-selection.html',
   styleUrl: './product-edit-mode-selection.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [TakesLostFocus],
 })
 export class ProductEditModeSelectionComponent {

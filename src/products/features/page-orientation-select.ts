@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export enum PageOrientation {
@@ -53,7 +53,6 @@ export enum PageOrientation {
       color: var(--color-ink-soft);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.centered]': "position() === 'center'" },
 })
 export class PageOrientationSelectComponent {

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -41,7 +41,6 @@ import { SelectedProductPersistor } from '../selection/selected-product-store';
     }
   `,
   styleUrl: './product-information.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [TakesLostFocus],
 })
 @NamedLogger('ProductInformation')

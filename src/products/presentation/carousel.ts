@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  input,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { Component, computed, effect, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CarouselArrow } from '@/ui/controls/carousel-arrow';
 import { Swipe } from '@/ui/controls/swipe';
@@ -30,7 +22,6 @@ const BY_ITSELF: Step = { isMadeByCustomer: false };
   imports: [CarouselArrow, Swipe, TranslatePipe],
   templateUrl: './carousel.html',
   styleUrl: './carousel.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class]': 'classes()', '[style.width]': 'width()' },
 })
 export class Carousel {

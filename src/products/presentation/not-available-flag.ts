@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
 
@@ -22,6 +22,5 @@ import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
       font-weight: var(--weight-medium);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotAvailableFlag {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -52,7 +52,6 @@ import { productDataOf } from './product-data-of';
       font-weight: var(--weight-medium);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 @NamedLogger('ProductDescription')
 export class ProductDescription {

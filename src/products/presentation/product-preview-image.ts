@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RadioButton, RadioButtonGroup } from '@/ui/controls/radio-button';
 import { Swipe } from '@/ui/controls/swipe';
@@ -36,7 +29,6 @@ import { ProductPictures } from '../catalogue/product-pictures';
     }
   `,
   styleUrl: './product-preview-image.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductPreviewImage {
   private readonly productPictures = inject(ProductPictures);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FormattedPrice } from '@/core/valid-prices';
 import { IllustrationPercentagePromotion } from '@/ui/illustrations/signs';
@@ -55,7 +55,6 @@ import { LvCurrencyPipe } from '@/ui/pipes/currency';
       color: var(--color-promotion);
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PriceBlock {
   readonly price = input.required<FormattedPrice>();

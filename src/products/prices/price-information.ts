@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FormattedPrice } from '@/core/valid-prices';
 import { IllustrationPercentagePromotion } from '@/ui/illustrations/signs';
@@ -32,7 +32,6 @@ const UNIT_TEXTS: Readonly<Record<string, string>> = {
   ],
   templateUrl: './price-information.html',
   styleUrl: './price-information.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PriceInformationComponent {
   readonly productPrice = input<ProductPriceRanges>();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FormattedPrice } from '@/core/valid-prices';
 import { isDefined } from '@/core/values';
@@ -14,7 +14,6 @@ type FontSize = 'very-small' | 'small' | 'medium';
   imports: [IllustrationPercentagePromotion, LvCurrencyPipe, LvDateTime, TranslatePipe],
   templateUrl: './price-regular-and-promotion.html',
   styleUrl: './price-regular-and-promotion.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.bold]': "fontWeight() === 'bold'" },
 })
 export class PriceRegularAndPromotionComponent {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import { textAroundLink } from '../presentation/text-around-link';
@@ -26,7 +26,6 @@ import { textAroundLink } from '../presentation/text-around-link';
       text-decoration: underline;
     }
   `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PriceTermsComponent {
   private readonly navigationService = inject(NavigationService);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { LogoWithName } from '@/ui/controls/logo-with-name';
@@ -15,7 +15,6 @@ import { StartSequence } from './start-sequence';
   providers: [StartSequence],
   templateUrl: './native-resource-download.html',
   styleUrl: './native-resource-download.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NativeResourceDownloadComponent implements OnInit {
   protected readonly sequence = inject(StartSequence);

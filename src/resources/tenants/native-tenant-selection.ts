@@ -1,12 +1,5 @@
 import { Location } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  inject,
-  input,
-  type OnInit,
-  signal,
-} from '@angular/core';
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { basePath } from '@/backend/base-path';
 import { OnlineCheck } from '@/backend/http/online-check';
@@ -44,7 +37,6 @@ const GREETINGS = [
   imports: [List, ListElement, Navbar, TranslatePipe],
   templateUrl: './native-tenant-selection.html',
   styleUrl: './native-tenant-selection.css',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.welcome]': 'isFirstChoice' },
 })
 @NamedLogger('NativeTenantSelectionComponent')
