@@ -44,6 +44,10 @@ export default defineConfig(
         ],
       ],
       '@angular-eslint/no-input-rename': ['error', { allowedNames: ['aria-label', 'data-cy'] }],
+      '@angular-eslint/prefer-on-push-component-change-detection': [
+        'error',
+        { allowExplicitOnPush: false },
+      ],
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
     },
