@@ -100,3 +100,21 @@ test('takes a new build whole or not at all', async ({ page }) => {
   expect(await loaded()).toBe('main-NEWBUILD.js');
   await deviceStarts(page);
 });
+
+test('access to the photos can be taken away and given back', async ({ page }) => {
+  await page.goto(address);
+  await deviceStarts(page);
+  await page.locator('.handle').click();
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Fotos auswählen' }).click();
+  await (await choosing).setFiles('dist/app/assets/tenants/AT.png');
+  await expect(page.locator('dialog.sheet')).toBeHidden();
+  await page.locator('.handle').click();
+  await page.getByRole('button', { name: 'Zugriff auf Fotos beenden' }).click();
+  await page.locator('.handle').click();
+
+  await page.getByRole('button', { name: 'Zugriff wieder erlauben' }).click();
+
+  await page.locator('.handle').click();
+  await expect(page.getByText('Fotos: 1')).toBeVisible();
+});

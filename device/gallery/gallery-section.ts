@@ -3,7 +3,7 @@ import type { SampleAlbum } from '../samples/sample-albums';
 import { createButton, createElement } from '../sheet/element';
 import { addSheetSection, closeSheet } from '../sheet/sheet';
 import { chooseFiles } from './file-choice';
-import { galleryAccess, setGalleryAccess } from './gallery-access';
+import { type GalleryAccess, galleryAccess, setGalleryAccess } from './gallery-access';
 import { currentProgress, type GalleryProgress, watchProgress } from './gallery-progress';
 import { galleryText } from './gallery-texts';
 import { importFiles } from './import-photos';
@@ -24,12 +24,7 @@ function createContent(): HTMLElement {
     const progress = currentProgress();
     if (progress?.state === 'running') progressView.show(content, progress);
     else if (galleryAccess() === 'granted') void showAlbums(content, isQuestion);
-    else {
-      content.replaceChildren(
-        createElement('p', {}, galleryText('question')),
-        choiceButtons(isQuestion),
-      );
-    }
+    else void showQuestion(content, isQuestion);
   };
   const stopWatching = watchProgress((progress) => {
     if (!content.isConnected) return stopWatching();
@@ -40,15 +35,23 @@ function createContent(): HTMLElement {
   return content;
 }
 
-function choiceButtons(isQuestion: boolean): HTMLElement {
-  const buttons = [
-    createButton(galleryText('choosePhotos'), () => addFiles('photos'), 'primary'),
-    createButton(galleryText('chooseFolder'), () => addFiles('folder')),
-    createButton(galleryText('samples'), () => allow(() => drawSamples())),
-  ];
+async function showQuestion(content: HTMLElement, isQuestion: boolean): Promise<void> {
+  const buttons = choiceButtons();
   if (isQuestion) buttons.push(createButton(galleryText('notNow'), closeSheet));
-  return createElement('div', { className: 'device-actions' }, ...buttons);
+  else if ((await listAlbums()).length > 0) {
+    buttons.push(createButton(galleryText('allowAgain'), () => changeAccess('granted')));
+  }
+  content.replaceChildren(createElement('p', {}, galleryText('question')), actions(buttons));
 }
+
+const actions = (buttons: readonly HTMLElement[]): HTMLElement =>
+  createElement('div', { className: 'device-actions' }, ...buttons);
+
+const choiceButtons = (mainClass = 'primary'): HTMLElement[] => [
+  createButton(galleryText('choosePhotos'), () => addFiles('photos'), mainClass),
+  createButton(galleryText('chooseFolder'), () => addFiles('folder')),
+  createButton(galleryText('samples'), () => allow(() => drawSamples())),
+];
 
 async function addFiles(kind: 'photos' | 'folder'): Promise<void> {
   const files = await chooseFiles(kind);
@@ -69,31 +72,32 @@ async function allow(addPhotos: () => Promise<void>): Promise<void> {
 async function showAlbums(content: HTMLElement, isQuestion: boolean): Promise<void> {
   const albums = await listAlbums();
   if (currentProgress()?.state === 'running') return;
-  const notes = progressNotes(currentProgress()).map((note) => createElement('p', {}, note));
+  const notes = progressNotes(currentProgress(), isQuestion);
   const list = createElement('ul', { className: 'device-albums' }, ...albums.map(albumRow));
-  const actions = choiceButtons(false);
-  if (isQuestion && albums.length > 0) {
-    actions.prepend(createButton(galleryText('proceed'), closeSheet, 'primary'));
-  } else if (albums.length > 0) {
-    actions.append(createButton(galleryText('withdraw'), withdrawAccess));
+  const canProceed = isQuestion && albums.length > 0;
+  const buttons = choiceButtons(canProceed ? '' : 'primary');
+  if (canProceed) buttons.unshift(createButton(galleryText('proceed'), closeSheet, 'primary'));
+  else if (albums.length > 0) {
+    buttons.push(createButton(galleryText('withdraw'), () => changeAccess('denied')));
   }
-  content.replaceChildren(...notes, list, actions);
+  content.replaceChildren(...notes, list, actions(buttons));
 }
 
-function withdrawAccess(): void {
-  setGalleryAccess('denied');
+function changeAccess(access: GalleryAccess): void {
+  setGalleryAccess(access);
   closeSheet();
 }
 
-function progressNotes(progress: GalleryProgress | undefined): string[] {
+function progressNotes(progress: GalleryProgress | undefined, isQuestion: boolean): HTMLElement[] {
   if (!progress) return [];
   const notes: string[] = [];
   if (progress.state === 'full') notes.push(galleryText('full'));
   if (progress.skipped.length > 0) {
     notes.push(galleryText('skipped', { names: progress.skipped.join(', ') }));
   }
-  if (progress.done > progress.skipped.length) notes.push(galleryText('reopen'));
-  return notes;
+  // Behind the question the photo selection is only about to open.
+  if (!isQuestion && progress.done > progress.skipped.length) notes.push(galleryText('reopen'));
+  return notes.map((note) => createElement('p', {}, note));
 }
 
 function albumRow({ id, title, numberOfImages, previewImage }: GalleryAlbum): HTMLElement {

@@ -22,6 +22,7 @@ export const galleryText = deviceTexts({
     confirmRemove: 'Wirklich entfernen?',
     removeHint: 'In deinen Projekten fehlen diese Fotos dann.',
     withdraw: 'Zugriff auf Fotos beenden',
+    allowAgain: 'Zugriff wieder erlauben',
   },
   cs: {
     title: 'Tvoje fotky',
@@ -44,6 +45,7 @@ export const galleryText = deviceTexts({
     confirmRemove: 'Opravdu odebrat?',
     removeHint: 'V tvých projektech pak budou tyto fotky chybět.',
     withdraw: 'Ukončit přístup k fotkám',
+    allowAgain: 'Znovu povolit přístup',
   },
   sk: {
     title: 'Tvoje fotky',
@@ -66,5 +68,6 @@ export const galleryText = deviceTexts({
     confirmRemove: 'Naozaj odstrániť?',
     removeHint: 'V tvojich projektoch budú potom tieto fotky chýbať.',
     withdraw: 'Ukončiť prístup k fotkám',
+    allowAgain: 'Znova povoliť prístup',
   },
 });
