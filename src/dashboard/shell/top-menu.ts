@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef } from '@angular/core';
+import { Component, ElementRef } from '@angular/core';
 import { inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MenuEntry } from '../app-menu/menu-entry';
@@ -40,7 +40,6 @@ import type { MenuEntry } from '../app-menu/menu-entry';
     }
   `,
   styleUrls: ['./top-entry.css', './top-menu.css'],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '(pointerenter)': 'rest($event, true)',
     '(pointerleave)': 'rest($event, false)',
@@ -80,7 +79,7 @@ export class TopMenu {
   }
 
   protected choose({ select }: MenuEntry): void {
-    this.isOpen.set(false);
+    this.leave();
     select();
   }
 }
