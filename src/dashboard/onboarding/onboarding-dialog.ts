@@ -7,6 +7,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { InputRadio, RadioButton, RadioButtonGroup } from '@/ui/controls/radio-button';
 import { Swipe } from '@/ui/controls/swipe';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 
@@ -22,7 +23,16 @@ interface ScreenFragment {
 /** Shows on a few slides what can be made here and how. */
 @Component({
   selector: 'lv-onboarding-dialog',
-  imports: [AsyncPipe, InputRadio, Navbar, RadioButton, RadioButtonGroup, Swipe, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    InputRadio,
+    Navbar,
+    RadioButton,
+    RadioButtonGroup,
+    Swipe,
+    TakesLostFocus,
+    TranslatePipe,
+  ],
   templateUrl: './onboarding-dialog.html',
   styleUrl: './onboarding-dialog.css',
 })

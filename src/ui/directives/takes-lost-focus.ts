@@ -1,4 +1,5 @@
 import { afterNextRender, Directive, DOCUMENT, ElementRef, inject } from '@angular/core';
+import { isFocusLost } from '../portal/focus-place';
 
 /**
  * Stands on the part of a screen that scrolls. The button that led here has often gone with its
@@ -13,7 +14,7 @@ export class TakesLostFocus {
     const document = inject(DOCUMENT);
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
-      if (document.activeElement === document.body) element.focus({ preventScroll: true });
+      if (isFocusLost(document)) element.focus({ preventScroll: true });
     });
   }
 }
