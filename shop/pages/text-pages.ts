@@ -16,11 +16,16 @@ export function textPage(visit: Visit, slug: string): string | undefined {
     ${sections.map(
       ({ heading, paragraphs }) =>
         html`${heading && html`<h2>${heading}</h2>`}
-        ${paragraphs.map((paragraph) => html`<p>${paragraph}</p>`)}`,
+        ${paragraphs.map((paragraph) => html`<p>${withMailLinks(paragraph)}</p>`)}`,
     )}
   </article>`;
   return pageHtml(visit, { title: page.title, content });
 }
+
+const withMailLinks = (text: string) =>
+  text
+    .split(/(\S+@\S+\w)/)
+    .map((piece, place) => (place % 2 ? html`<a href="mailto:${piece}">${piece}</a>` : piece));
 
 /** What the shop sells, with the catalogue's own pictures; every card leads to the application. */
 export function homePage(visit: Visit): string {

@@ -224,9 +224,9 @@ export const pageTexts: readonly PageText[] = [
       {
         paragraphs: [
           {
-            de: 'Schreib uns, was du gern gestalten würdest. Wir lesen jede Nachricht, und manches davon gibt es ein paar Monate später.',
-            cs: 'Napiš nám, co by tě bavilo navrhovat. Čteme každou zprávu a leccos z toho za pár měsíců nabídneme.',
-            sk: 'Napíš nám, čo by ťa bavilo navrhovať. Čítame každú správu a všeličo z toho o pár mesiacov ponúkneme.',
+            de: 'Schreib uns an feedback@lumavo.example, was du gern gestalten würdest. Wir lesen jede Nachricht, und manches davon gibt es ein paar Monate später.',
+            cs: 'Napiš nám na feedback@lumavo.example, co by tě bavilo navrhovat. Čteme každou zprávu a leccos z toho za pár měsíců nabídneme.',
+            sk: 'Napíš nám na feedback@lumavo.example, čo by ťa bavilo navrhovať. Čítame každú správu a všeličo z toho o pár mesiacov ponúkneme.',
           },
         ],
       },
@@ -273,9 +273,9 @@ export const pageTexts: readonly PageText[] = [
       {
         paragraphs: [
           {
-            de: 'Wir sind Montag bis Freitag von 8 bis 17 Uhr für dich da, am schnellsten per E-Mail.',
-            cs: 'Jsme tu pro tebe od pondělí do pátku od 8 do 17 hodin, nejrychleji e-mailem.',
-            sk: 'Sme tu pre teba od pondelka do piatka od 8. do 17. hodiny, najrýchlejšie e-mailom.',
+            de: 'Wir sind Montag bis Freitag von 8 bis 17 Uhr für dich da, am schnellsten per E-Mail an hallo@lumavo.example.',
+            cs: 'Jsme tu pro tebe od pondělí do pátku od 8 do 17 hodin, nejrychleji e-mailem na ahoj@lumavo.example.',
+            sk: 'Sme tu pre teba od pondelka do piatka od 8. do 17. hodiny, najrýchlejšie e-mailom na ahoj@lumavo.example.',
           },
           address,
         ],
