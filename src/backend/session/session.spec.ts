@@ -50,6 +50,20 @@ describe('an expired session', () => {
     await expect(Promise.all(answers)).resolves.toEqual(['done', 'done', 'done']);
   });
 
+  it('does not wait for a sign-in that the shop refuses at once', async () => {
+    const { http, openDialog } = startBackend();
+    openDialog.mockReturnValueOnce(new CompletablePromise<unknown>());
+    signIn('old');
+    void send(`${PROJECTS}/1`);
+    expireAll(http, [`${PROJECTS}/1`]);
+    await settle();
+
+    signIn('new');
+    const permissions = send(`${SHOP}/api/secure/permissions`);
+    expireAll(http, [`${SHOP}/api/secure/permissions`]);
+    await expect(permissions).rejects.toThrow('401');
+  });
+
   it('does not ask again for an answer that comes after the sign-in', async () => {
     const { http, openDialog } = startBackend();
     signIn('old');

@@ -1,5 +1,5 @@
 import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
-import { inject, InjectionToken } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { defer, retry } from 'rxjs';
 import { AuthenticationCancelledException } from '@/core/errors';
 import { openDialogOnce } from '@/ui/portal/open-dialog-once';
@@ -18,26 +18,33 @@ const EXEMPT_ADDRESSES = [
 ];
 
 /** One dialog for all requests that fail while it is open. */
-const ASK_TO_SIGN_IN = new InjectionToken<() => Promise<void>>('ASK_TO_SIGN_IN', {
-  providedIn: 'root',
-  factory: () => {
-    const openDialog = openDialogOnce(inject(PortalService));
-    return async () => {
-      const user = await openDialog(UnauthenticatedDialogComponent);
+@Injectable({ providedIn: 'root' })
+class SignInQuestion {
+  private readonly openDialog = openDialogOnce(inject(PortalService));
+  private endedSession: string | undefined;
+
+  async ask(session: string, refusal: unknown): Promise<void> {
+    this.endedSession ??= session;
+    // A newer session comes from the dialog's own sign-in, which the dialog is waiting for.
+    if (session !== this.endedSession) throw refusal;
+    try {
+      const user = await this.openDialog(UnauthenticatedDialogComponent);
       if (!user) throw new AuthenticationCancelledException();
-    };
-  },
-});
+    } finally {
+      this.endedSession = undefined;
+    }
+  }
+}
 
 /** Lets the customer sign in when the session has ended, and then sends the request again. */
 export const unauthorizedRetryInterceptor: HttpInterceptorFn = (request, next) => {
   if (isExempt(request)) return next(request);
   const authenticationQuery = inject(AuthenticationQuery);
-  const askToSignIn = inject(ASK_TO_SIGN_IN);
-  let sentWith: string | undefined;
+  const signInQuestion = inject(SignInQuestion);
+  let sentWith = '';
   // Deferred, so that every attempt passes the interceptor that adds the present session.
   const send = defer(() => {
-    sentWith = authenticationQuery.getValue().sessionId;
+    sentWith = authenticationQuery.getValue().sessionId ?? '';
     return next(request);
   });
   return send.pipe(
@@ -47,7 +54,7 @@ export const unauthorizedRetryInterceptor: HttpInterceptorFn = (request, next) =
         const { sessionId } = authenticationQuery.getValue();
         // A slow answer may arrive when the customer has signed in again already.
         const hasNewSession = sessionId !== undefined && sessionId !== sentWith;
-        if (!hasNewSession) await askToSignIn();
+        if (!hasNewSession) await signInQuestion.ask(sentWith, error);
       },
     }),
   );
