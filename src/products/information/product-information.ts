@@ -27,7 +27,7 @@ import { SelectedProductPersistor } from '../selection/selected-product-store';
     />
     @if (product(); as product) {
       <main>
-        <h1>{{ product.displayInfo.name }}</h1>
+        <h2>{{ product.displayInfo.name }}</h2>
         <dl>
           @for (attribute of product.displayInfo.displayAttributeValues; track attribute.key) {
             <div>

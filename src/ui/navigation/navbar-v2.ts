@@ -43,7 +43,7 @@ export class NavbarV2 {}
 
 @Component({
   selector: 'lv-navbar-title',
-  template: '<span><ng-content /></span>',
+  template: '<h1><ng-content /></h1>',
   styles: `
     :host {
       display: flex;
@@ -52,12 +52,12 @@ export class NavbarV2 {}
       justify-content: center;
       min-width: 0;
       height: 100%;
-      font-size: 18px;
-      font-weight: 600;
     }
 
-    span {
+    h1 {
       overflow: hidden;
+      font: 600 18px / var(--leading-normal) var(--font-text);
+      letter-spacing: normal;
       text-overflow: ellipsis;
       white-space: nowrap;
     }
