@@ -53,7 +53,8 @@ export class NativeTenantSelectionComponent implements OnInit {
 
   protected readonly isFirstChoice = !inject(basePath);
   protected readonly greetings = GREETINGS;
-  protected readonly tenantsConfig = signal<TenantsConfig>({ available: [], current: undefined });
+  /** Everything appears at once, so that nothing is pushed away. */
+  protected readonly tenantsConfig = signal<TenantsConfig | undefined>(undefined);
   protected readonly navbarMode = signal(NavbarMode.NO_ACTION);
   protected readonly title = signal('');
   protected readonly getTenantDisplayName = getTenantDisplayName;

@@ -86,6 +86,7 @@ export class List {}
 
     img {
       height: var(--list-icon-height, 29px);
+      aspect-ratio: auto 3 / 2;
     }
 
     /* Titles stand in the middle of the row, with an arrow beside them or without. */
