@@ -1,12 +1,13 @@
 import { Component, ElementRef } from '@angular/core';
 import { inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DeviceBack } from '@/ui/directives/device-back';
 import type { MenuEntry } from '../app-menu/menu-entry';
 
 /** Drops its list down while a mouse rests on it, and for a tap or the keyboard. */
 @Component({
   selector: 'lv-top-menu',
-  imports: [TranslatePipe],
+  imports: [DeviceBack, TranslatePipe],
   template: `
     <button
       #opener
@@ -29,6 +30,7 @@ import type { MenuEntry } from '../app-menu/menu-entry';
         tabindex="-1"
         aria-hidden="true"
         (click)="isOpen.set(false)"
+        (lvDeviceBack)="leave()"
       ></button>
       <div class="list">
         @for (entry of entries(); track entry.label) {

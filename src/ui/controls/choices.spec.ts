@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { Checkbox2 } from './checkbox';
 import { RadioButton, RadioButtonGroup } from './radio-button';
 import { Select, SelectOption } from './select';
@@ -121,13 +122,27 @@ describe('select', () => {
     });
   });
 
-  it('closes at a click beside it, which reaches nothing else', async () => {
+  const clickBeside = () =>
+    (document.elementFromPoint(innerWidth - 5, innerHeight - 5) as HTMLElement).click();
+  const stepBack = () => TestBed.inject(DeviceBackService).send();
+
+  it.each([
+    ['a click beside it', clickBeside],
+    ['a step back', stepBack],
+  ])('closes at %s, which reaches nothing else', async (_, leave) => {
     const { owner } = await show();
+    const leaveScreen = vi.fn();
+    TestBed.runInInjectionContext(() =>
+      TestBed.inject(DeviceBackService).registerScreenCallback(leaveScreen),
+    );
     await button().click();
-    const beside = document.elementFromPoint(innerWidth - 5, innerHeight - 5) as HTMLElement;
-    beside.click();
+    leave();
     await expect.element(button()).toHaveAttribute('aria-expanded', 'false');
     expect(owner.heard).toEqual([]);
+    expect(leaveScreen).not.toHaveBeenCalled();
+
+    stepBack();
+    expect(leaveScreen).toHaveBeenCalledOnce();
   });
 });
 

@@ -4,6 +4,7 @@ import { contentChildren, ElementRef, inject, Injector, input, output } from '@a
 import { signal, viewChild } from '@angular/core';
 import { offset, size } from '@floating-ui/dom';
 import { newUuid } from '@/core/values';
+import { DeviceBack } from '../directives/device-back';
 import { PopperExisting } from '../popup/popper-existing';
 
 /** The list is at least as wide as the control, and no higher than the window has room for. */
@@ -54,7 +55,7 @@ export class SelectOption {
 
 @Component({
   selector: 'lv-select',
-  imports: [PopperExisting],
+  imports: [DeviceBack, PopperExisting],
   templateUrl: './select.html',
   styleUrls: ['./caption.css', './select.css'],
   host: {
