@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { isDefined } from '@/core/values';
+import { StaysInPlace } from '@/ui/directives/stays-in-place';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplay } from '@/ui/display/is-display';
 import { IconArrowRight, IconBack } from '@/ui/icons/arrow-icons';
@@ -54,6 +55,7 @@ const DISPLAY_OPTIONS: SelectableAttributeDisplayOptions = {
     ProductDescription,
     ProductPreviewImage,
     ProductSelectableAttributesComponent,
+    StaysInPlace,
     TranslatePipe,
   ],
   providers: [ConfigurationAddress, DesignNowAction, ProductOnShow],

@@ -1,10 +1,11 @@
 import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
-import { Component, signal, viewChild } from '@angular/core';
+import { Component, type ElementRef, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { AnalyticsTrackingClick } from './analytics-tracking-click';
 import { MultipleSizesScroll } from './multiple-sizes-scroll-strategy';
 import { RepeatingButton } from './repeating-button';
+import { StaysInPlace } from './stays-in-place';
 import { TakesLostFocus } from './takes-lost-focus';
 
 @Component({
@@ -135,5 +136,35 @@ describe('lvTakesLostFocus', () => {
     fixture.componentInstance.isNext.set(true);
     await fixture.whenStable();
     expect(document.activeElement?.tagName).toBe(expected);
+  });
+});
+
+describe('lvStaysInPlace', () => {
+  @Component({
+    imports: [StaysInPlace],
+    template: `
+      <div #scroller style="height: 100px; overflow-y: auto; overflow-anchor: none">
+        <p [style.height.px]="height()"></p>
+        <div lvStaysInPlace><button type="button" (click)="height.set(180)">Satin</button></div>
+        <p style="height: 400px"></p>
+      </div>
+    `,
+  })
+  class Choices {
+    readonly height = signal(80);
+    readonly scroller = viewChild.required<ElementRef<HTMLElement>>('scroller');
+  }
+
+  it.each([
+    [50, 150],
+    [0, 0],
+  ])('scrolls from %i to %i when the text above grows by 100', async (start, end) => {
+    const fixture = TestBed.createComponent(Choices);
+    await fixture.whenStable();
+    const scroller = fixture.componentInstance.scroller().nativeElement;
+    scroller.scrollTop = start;
+    scroller.querySelector('button')?.click();
+    await fixture.whenStable();
+    expect(scroller.scrollTop).toBe(end);
   });
 });
