@@ -23,11 +23,24 @@ export function signInPage(visit: Visit, state: SignInState): string {
       ${hidden}
       <label
         >${texts.email}
-        <input type="email" name="email" value="${state.email}" autocomplete="username" required />
+        <input
+          type="email"
+          name="email"
+          value="${state.email}"
+          autocomplete="username"
+          required
+          ${!state.email && 'autofocus'}
+        />
       </label>
       <label
         >${texts.password}
-        <input type="password" name="password" autocomplete="current-password" required />
+        <input
+          type="password"
+          name="password"
+          autocomplete="current-password"
+          required
+          ${state.email && 'autofocus'}
+        />
       </label>
       <button class="primary">${texts.signIn}</button>
     </form>

@@ -13,7 +13,7 @@ import { Tooltip } from '@/ui/controls/tooltip';
         type="button"
         lv-button-unstyled
         [attr.aria-label]="label() | translate"
-        (click)="clicked.emit()"
+        (click)="act($event)"
       >
         <span aria-hidden="true" [class]="icon()"></span>
         <span class="label">{{ label() | translate }}</span>
@@ -29,4 +29,9 @@ export class TopAction {
   /** Without room for the label a tooltip says it. */
   readonly hasLabel = input(true);
   readonly clicked = output();
+
+  /** A double click opens one window of the shop, not two. */
+  protected act({ detail }: MouseEvent): void {
+    if (detail < 2) this.clicked.emit();
+  }
 }
