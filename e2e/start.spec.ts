@@ -52,7 +52,7 @@ test.describe('by touch', () => {
 
 test('offers another try when the application itself did not arrive', async ({ page }) => {
   await page.route('**/main-*.js', (route) => route.abort(), { times: 1 });
-  await page.goto('/');
+  await page.goto('/', { waitUntil: 'commit' });
   await page.getByRole('link', { name: 'Noch einmal laden' }).click();
   await expect(button(page, 'Österreich')).toBeVisible();
 });

@@ -61,7 +61,25 @@ describe('device databases', () => {
     const rows = await queryDatabase('device', 'SELECT count(*) AS count FROM spec');
     expect(rows).toEqual([{ count: 50 }]);
   });
+
+  it('opens on a device whose first start was killed while it made the files', async () => {
+    await closeDatabases();
+    await removeSpareFiles();
+    const next = startDatabase();
+    await next.run({ type: 'open' });
+    next.close();
+  });
 });
+
+/** A file of the pool begins with the name of what it holds. */
+async function removeSpareFiles(): Promise<void> {
+  const root = await navigator.storage.getDirectory();
+  const pool = await (await root.getDirectoryHandle('database')).getDirectoryHandle('.opaque');
+  for await (const [name, handle] of pool.entries()) {
+    const [first] = await (await (handle as FileSystemFileHandle).getFile()).slice(0, 1).bytes();
+    if (!first) await pool.removeEntry(name);
+  }
+}
 
 const startDatabase = () =>
   new WorkerLine<DatabaseCall, unknown>(

@@ -53,6 +53,8 @@ async function open(): Promise<void> {
   if (databases.size > 0) return;
   sqlite = await loading;
   pool = await openPool(sqlite);
+  // A tab closed while it made the pool leaves one with too few files.
+  await pool.reserveMinimumCapacity(POOL_FILES);
   for (const name of DATABASE_NAMES) databases.set(name, openDatabase(pool, name));
 }
 
