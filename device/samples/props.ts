@@ -49,17 +49,15 @@ export function placeProps(photograph: Photograph, props: readonly Prop[]): void
   relief.lightOnto(picture, lamp);
 }
 
-/** Far things are only some pixels large; four looks at each pixel smooth their outlines. */
+/** Far things are only some pixels large; two looks at each pixel smooth their outlines. */
 const softened =
   (shape: Shape, pixel: number): Shape =>
   (point, u, v) => {
     let cover = 0;
-    for (const across of [-pixel / 4, pixel / 4]) {
-      for (const down of [-pixel / 4, pixel / 4]) {
-        point.cover = 0;
-        shape(point, u + across, v + down);
-        cover += point.cover / 4;
-      }
+    for (let look = -1; look <= 1; look += 2) {
+      point.cover = 0;
+      shape(point, u + (look * pixel) / 4, v + (look * pixel) / 4);
+      cover += point.cover / 2;
     }
     point.cover = cover;
   };
