@@ -8,7 +8,6 @@ export function addSheetHandle(): void {
   const handle = createButton('', () => openSheet(), 'handle');
   const name = () => handle.setAttribute('aria-label', sheetText('open'));
   name();
-  handle.addEventListener('pointerenter', name);
-  handle.addEventListener('focus', name);
+  new MutationObserver(name).observe(document.documentElement, { attributeFilter: ['lang'] });
   sheetRoot().append(handle);
 }

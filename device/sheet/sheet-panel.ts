@@ -22,6 +22,8 @@ export class SheetPanel {
   }
 
   open(sections: readonly SheetSection[], isQuestion: boolean): Promise<void> {
+    const name = (isQuestion && sections[0]?.title()) || sheetText('title');
+    this.dialog.setAttribute('aria-label', name);
     this.dialog.classList.toggle('question', isQuestion);
     this.dialog.replaceChildren(createContent(sections, isQuestion, () => this.close()));
     if (!this.dialog.open) {
