@@ -41,10 +41,9 @@ describe('device files', () => {
   });
 
   it('leaves nothing of a write that a killed tab did not finish', async () => {
-    vi.spyOn(FileSystemWritableFileStream.prototype, 'close').mockReturnValue(
-      new Promise(() => {}),
-    );
-    void writeFile('spec/note.txt', 'half');
+    const closing = Promise.withResolvers<undefined>();
+    vi.spyOn(FileSystemWritableFileStream.prototype, 'close').mockReturnValue(closing.promise);
+    const write = writeFile('spec/note.txt', 'half');
     await vi.waitFor(() => expect(FileSystemWritableFileStream.prototype.close).toHaveBeenCalled());
 
     await clearUnfinishedFiles();
@@ -52,6 +51,9 @@ describe('device files', () => {
     await expect(readFile('spec/note.txt')).rejects.toMatchObject({
       code: DeviceErrorCode.FileMissing,
     });
+    // Whoever waits for all writes of this page would wait for this one too.
+    closing.reject(new Error('killed'));
+    await expect(write).rejects.toThrow('killed');
   });
 
   it.each([
