@@ -30,7 +30,14 @@ export const credentialKeyPlugin = {
   },
 };
 
-const loadKey = (): Promise<CryptoKey> => (key ??= readOrCreateKey());
+/** A failure is not remembered: the next sign-in tries again. */
+function loadKey(): Promise<CryptoKey> {
+  key ??= readOrCreateKey().catch((error: unknown) => {
+    key = undefined;
+    throw error;
+  });
+  return key;
+}
 
 async function readOrCreateKey(): Promise<CryptoKey> {
   const database = await openKeyDatabase();
