@@ -14,6 +14,7 @@ import { CacheApi } from '@/core/platform-services/cache-api';
 import type { TenantAndStage } from '@/core/platform-services/tenant-api';
 import { List, ListElement } from '@/ui/controls/list';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
 import { PortalService } from '@/ui/portal/portal-service';
 import { NativeConfigService } from './native-config-service';
@@ -37,6 +38,7 @@ const GREETINGS = [
   imports: [List, ListElement, Navbar, TranslatePipe],
   templateUrl: './native-tenant-selection.html',
   styleUrl: './native-tenant-selection.css',
+  hostDirectives: [TakesLostFocus],
   host: { '[class.welcome]': 'isFirstChoice' },
 })
 @NamedLogger('NativeTenantSelectionComponent')
