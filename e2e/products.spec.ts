@@ -9,7 +9,11 @@ const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile:
 const tablet = { viewport: { width: 834, height: 1112 }, hasTouch: true };
 const desktop = { viewport: { width: 1440, height: 900 } };
 
-const byTouch: Press = (target) => target.tap();
+/** Nobody reads a new screen sooner: a tap at the same place would belong to a double tap. */
+const byTouch: Press = async (target) => {
+  await target.page().waitForTimeout(300);
+  await target.tap();
+};
 const byMouse: Press = (target) => target.click();
 const byKeyboard: Press = (target) => target.press('Enter');
 

@@ -1,7 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component, DOCUMENT, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
+import { dropTapsOnNewControls } from '@/core/dom/double-taps';
 import { OrientationService } from '@/core/platform-services/orientation-service';
 import { appLocale } from '@/core/tenant';
 import { SidebarComponent } from '@/dashboard/app-menu/sidebar';
@@ -22,6 +23,7 @@ export class Root {
 
   constructor() {
     inject(TranslateService).use(inject(appLocale)());
+    dropTapsOnNewControls(inject(DOCUMENT));
     inject(OrientationService).lockDefaultOrientation();
   }
 

@@ -3,6 +3,7 @@ import { getRootLogger } from '../logger/logger';
 import { canvasToBlob, cropOrPadCanvas, get2dContext, trimTransparentRows } from './canvas';
 import { ManualDestroyRef } from './destroy-ref';
 import { DeviceBackService } from './device-back';
+import { dropTapsOnNewControls } from './double-taps';
 import { SharedResizeObserver } from './element-size';
 import { loadImageElement } from './images';
 import { SelectionMode, selectionModeFromEvent } from './selection-mode';
@@ -121,6 +122,27 @@ describe('ManualDestroyRef', () => {
     destroyRef.onDestroy(callback);
     expect(callback).toHaveBeenCalledTimes(2);
   });
+});
+
+it('the second tap of a double tap does not reach what the first one has brought', () => {
+  dropTapsOnNewControls(document);
+  const heard: string[] = [];
+  const addButton = (name: string) => {
+    const button = document.createElement('button');
+    button.addEventListener('click', () => heard.push(name));
+    document.body.append(button);
+    return button;
+  };
+  const [more, next] = [addButton('more'), addButton('next')];
+  const tap = (button: HTMLElement, detail: number) =>
+    button.dispatchEvent(new MouseEvent('click', { detail }));
+
+  tap(more, 1);
+  tap(more, 2);
+  tap(next, 3);
+  expect(heard).toEqual(['more', 'more']);
+  tap(next, 1);
+  expect(heard).toEqual(['more', 'more', 'next']);
 });
 
 it('selectionModeFromEvent prefers the range', () => {

@@ -30,7 +30,7 @@ export class List {}
       lv-button-unstyled
       [class.left]="textAlignLeft()"
       [disabled]="disabled()"
-      (click)="clicked.emit()"
+      (click)="click($event)"
     >
       @if (icon()) {
         <img alt="" [src]="icon()" />
@@ -111,4 +111,9 @@ export class ListElement {
   readonly disabled = input(false);
   readonly textAlignLeft = input(false);
   readonly clicked = output();
+
+  /** A double tap chooses once. */
+  protected click({ detail }: MouseEvent): void {
+    if (detail < 2) this.clicked.emit();
+  }
 }

@@ -59,8 +59,9 @@ export class SidebarListElement {
   readonly suffixIcon = input<string>();
   readonly clicked = output();
 
-  protected click(event: Event): void {
-    this.clicked.emit();
+  /** A double tap chooses once. */
+  protected click(event: MouseEvent): void {
+    if (event.detail < 2) this.clicked.emit();
     event.stopPropagation();
   }
 }
