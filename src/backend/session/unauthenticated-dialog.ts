@@ -27,6 +27,12 @@ import { UserLogoutActions } from './user-logout-actions';
       </p>
     </lv-modal>
   `,
+  styles: `
+    p:not(:empty) {
+      margin-top: var(--space-3);
+      font-weight: var(--weight-medium);
+    }
+  `,
 })
 @NamedLogger('UnauthenticatedDialogComponent')
 export class UnauthenticatedDialogComponent extends PortalOverlay<void, UserDto | undefined> {
