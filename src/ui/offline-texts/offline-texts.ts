@@ -96,9 +96,9 @@ const screenTexts: OfflineTexts = {
     sk: 'O chvíľu začneme',
   },
   'RESOURCES.INIT.DESCRIPTION': {
-    de: 'Für den ersten Start lädt Velmora Schriften, Layouts und Produkte. Am besten geht das im WLAN',
-    cs: 'Před prvním spuštěním si Velmora stáhne písma, rozvržení a produkty. Nejlepší je to přes Wi-Fi',
-    sk: 'Pred prvým spustením si Velmora stiahne písma, rozloženia a produkty. Najlepšie je to cez Wi-Fi',
+    de: 'Velmora braucht noch Schriften, Layouts und Produkte. Am besten lädst du sie im WLAN',
+    cs: 'Velmora ještě potřebuje písma, rozvržení a produkty. Nejlépe je stáhneš přes Wi-Fi',
+    sk: 'Velmora ešte potrebuje písma, rozloženia a produkty. Najlepšie ich stiahneš cez Wi-Fi',
   },
   'RESOURCES.INIT.TITLE': {
     de: 'Inhalte herunterladen',
