@@ -47,7 +47,7 @@ import type { MenuEntry } from '../app-menu/menu-entry';
     '(pointerleave)': 'rest($event, false)',
     '(focusout)': 'closeFor($event.relatedTarget)',
     '(document:click)': 'closeFor($event.target)',
-    '(keydown.escape)': 'leave()',
+    '(document:keydown.escape)': 'isOpen() && leave()',
   },
 })
 export class TopMenu {
