@@ -62,6 +62,13 @@ it('opens a menu by the keyboard, too, and closes it when the focus has left', a
   await expect.element(help).toHaveAttribute('aria-expanded', 'false');
 });
 
+it('leaves the escape key to others while no menu is open', async () => {
+  await startDashboard(DesktopDashboardTopNavigation);
+  const escape = new KeyboardEvent('keydown', { key: 'Escape', cancelable: true });
+  document.dispatchEvent(escape);
+  expect(escape.defaultPrevented).toBe(false);
+});
+
 it('marks the category that the address names, and leads to the one chosen', async () => {
   const root = newCategory(
     'Root',

@@ -47,7 +47,7 @@ import type { MenuEntry } from '../app-menu/menu-entry';
     '(pointerleave)': 'rest($event, false)',
     '(focusout)': 'closeFor($event.relatedTarget)',
     '(document:click)': 'closeFor($event.target)',
-    '(document:keydown.escape)': 'isOpen() && leave()',
+    '(document:keydown.escape)': 'closeForEscape()',
   },
 })
 export class TopMenu {
@@ -73,6 +73,10 @@ export class TopMenu {
 
   protected closeFor(target: EventTarget | null): void {
     if (target instanceof Node && !this.host.contains(target)) this.isOpen.set(false);
+  }
+
+  protected closeForEscape(): void {
+    if (this.isOpen()) this.leave();
   }
 
   protected leave(): void {
