@@ -2,8 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { type ErrorEvent, getClient } from '@sentry/angular';
 import { AppVersion } from '@/core/app-version';
+import { InternetConnectionDeclineException } from '@/core/errors';
 import { createLogEvent, LogLevel } from '@/core/logger/logger';
 import { CrashReportClient, SENTRY_CONFIG } from './crash-report-client';
+import { CrashReportErrorHandler } from './crash-report-error-handler';
 import { SentryLogAppender } from './sentry-log-appender';
 
 function createClient(dsn: string): CrashReportClient {
@@ -52,4 +54,17 @@ describe('CrashReportClient', () => {
     await client.start(version, 'AT');
     expect(getClient()).toBe(before);
   });
+});
+
+it('a connection that the customer does without is no crash', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const captureUncaught = vi.fn();
+  const providers = [
+    CrashReportErrorHandler,
+    { provide: CrashReportClient, useValue: { captureUncaught } },
+  ];
+  const handler = TestBed.configureTestingModule({ providers }).inject(CrashReportErrorHandler);
+  const crash = new Error('crash');
+  for (const error of [new InternetConnectionDeclineException(), crash]) handler.handleError(error);
+  expect(captureUncaught.mock.calls).toEqual([[crash]]);
 });
