@@ -21,8 +21,16 @@ type Localised<Value> = Value extends Text
       ? { readonly [Key in keyof Value]: Localised<Value[Key]> }
       : Value;
 
+/** No line ends inside "10 × 15 cm". */
+const insideMeasure = /(?<=\d) (?=[×%€]|cm|g\/)|(?<=×) /g;
+
+/** In Czech and Slovak no line ends with a word of one letter either. */
+const afterLetter = /(?<=(?<![\p{L}<])[aikosuvz]) /giu;
+
 export function textFor(tenant: Tenant, text: Text): string {
-  return text[languageOf[tenant]] ?? text.de;
+  const written = text[languageOf[tenant]] ?? text.de;
+  const together = written.replace(insideMeasure, '\u00a0');
+  return tenant === 'CZ' || tenant === 'SK' ? together.replace(afterLetter, '\u00a0') : together;
 }
 
 function isText(value: object): value is Text {

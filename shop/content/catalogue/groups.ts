@@ -185,8 +185,8 @@ export const productGroups: readonly ProductGroup[] = [
     previewImages: ['category-postcards'],
     displayBulletPoints: texts({
       de: 'Mit Platz für Adresse und Marke',
-      cs: 'S místem na adresu a\u00a0známku',
-      sk: 'S miestom na adresu a\u00a0známku',
+      cs: 'S místem na adresu a známku',
+      sk: 'S miestom na adresu a známku',
     }),
   }),
   group('CARDS_FOLDED', ['CARD_FOLD'], [], {
