@@ -15,8 +15,10 @@ import { LvCurrencyPipe } from '@/ui/pipes/currency';
         <s>{{ from }} {{ price().price | lvCurrency }}</s>
         <small>{{ 'COMMON.LIST_PRICE' | translate }}</small>
       </span>
-      <span class="amount promotion">{{ from }} {{ promotionPrice | lvCurrency }}</span>
-      <lv-illustration-percentage-promotion />
+      <span class="amount promotion">
+        {{ from }} {{ promotionPrice | lvCurrency }}
+        <lv-illustration-percentage-promotion />
+      </span>
     } @else {
       <span class="amount">{{ from }} {{ price().price | lvCurrency }}</span>
     }
@@ -52,7 +54,11 @@ import { LvCurrencyPipe } from '@/ui/pipes/currency';
     }
 
     .promotion {
+      display: inline-flex;
+      gap: var(--space-2);
+      align-items: center;
       color: var(--color-promotion);
+      white-space: nowrap;
     }
   `,
 })
