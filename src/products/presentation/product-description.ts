@@ -20,9 +20,10 @@ import { productDataOf } from './product-data-of';
       <h3>{{ subName }}</h3>
     }
     <p>{{ product().displayInfo.description }}</p>
-    <a [routerLink]="['/', informationRoute, product().key]">
+    <!-- No link: in a window of its own the application would begin anew. -->
+    <button type="button" lv-button-unstyled [routerLink]="['/', informationRoute, product().key]">
       {{ 'PRODUCTS.MORE.NAME' | translate }}
-    </a>
+    </button>
     @if (price(); as price) {
       <lv-price-information [productPrice]="price" />
     }
@@ -45,11 +46,12 @@ import { productDataOf } from './product-data-of';
       color: var(--color-ink-soft);
     }
 
-    a {
-      display: inline-flex;
-      align-items: center;
+    button {
       min-height: 44px;
+      color: var(--color-primary);
       font-weight: var(--weight-medium);
+      text-decoration: underline;
+      text-underline-offset: 0.2em;
     }
   `,
 })
