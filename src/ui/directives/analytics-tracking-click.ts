@@ -1,5 +1,9 @@
 import { Directive, inject, input } from '@angular/core';
-import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
+import {
+  type AnalyticsEvent,
+  AnalyticsEventSource,
+  analyticsEventOf,
+} from '@/core/analytics-events';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 
 /** Ties an analytics event to a control; it counts when the pointer is released. */
@@ -13,8 +17,8 @@ export class AnalyticsTrackingClick {
   protected track(): void {
     const name = this.analyticsEvent();
     if (!name) return;
-    const event = new Map<string, string>(Object.entries(AnalyticsEvent)).get(name) ?? name;
-    this.analyticsService.trackAndLogEvent('TIED_TO_UI_COMPONENT', event as AnalyticsEvent, {
+    const event = analyticsEventOf(name) as AnalyticsEvent;
+    this.analyticsService.trackAndLogEvent('TIED_TO_UI_COMPONENT', event, {
       source: AnalyticsEventSource.TIED_TO_UI_COMPONENT,
     });
   }
