@@ -1,5 +1,5 @@
 import type { HttpInterceptorFn } from '@angular/common/http';
-import { inject, InjectionToken } from '@angular/core';
+import { inject } from '@angular/core';
 import { VersionApi } from '@/core/app-version';
 import { PlatformType } from '@/core/enums';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
@@ -8,15 +8,12 @@ import { isAbsoluteUrl } from '@/core/util/texts';
 import { basePath } from '../base-path';
 
 /** The application's id in the phones' stores. */
-export const NATIVE_APP_ID = new InjectionToken<string>('NATIVE_APP_ID', {
-  providedIn: 'root',
-  factory: () => 'com.lumavo.velmora',
-});
+const NATIVE_APP_ID = 'com.lumavo.velmora';
 
 /** Tells everyone which application asks, and the shop on what it runs and what it speaks. */
 export const clientInfoHeadersInterceptor: HttpInterceptorFn = (request, next) => {
   const identified = request.clone({
-    setHeaders: { 'X-Requested-With': `${inject(NATIVE_APP_ID)}.native` },
+    setHeaders: { 'X-Requested-With': `${NATIVE_APP_ID}.native` },
   });
   const isForShop = !isAbsoluteUrl(request.url) || request.url.startsWith(inject(basePath));
   return next(isForShop ? identified.clone({ setHeaders: shopHeaders() }) : identified);
