@@ -81,6 +81,8 @@ export class MobileImageAnalysisApi extends ImageAnalysisApi {
     operation: ImageAnalysisOperation,
     image: LoadedImage,
   ): Promise<ImageAnalysisResult> {
+    const kind = CLASSIFIERS[operation];
+    if (kind) return { [kind]: await this.classifiers.classify(kind, image.imageId) };
     switch (operation) {
       case ImageAnalysisOperation.CALCULATE_BLUR:
         return this.ai.calculateBlurriness(image);
@@ -92,12 +94,6 @@ export class MobileImageAnalysisApi extends ImageAnalysisApi {
         const { fingerprint } = await this.ai.calculateFingerprint(image);
         return { fingerprint: Uint8Array.from(fingerprint) };
       }
-      case ImageAnalysisOperation.CLASSIFY_AESTHETIC:
-        return { aesthetic: await this.classifiers.classify('aesthetic', image.imageId) };
-      case ImageAnalysisOperation.CLASSIFY_CONTENT:
-        return { content: await this.classifiers.classify('content', image.imageId) };
-      case ImageAnalysisOperation.CLASSIFY_FACE:
-        return { face: await this.classifiers.classify('face', image.imageId) };
       default:
         throw new Error(`Operation ${String(operation)} is not implemented`);
     }
