@@ -1,5 +1,6 @@
 import type { CacheDomain } from '@/core/cache-domains';
 import { CacheApi, type CacheEntry } from '@/core/platform-services/cache-api';
+import { getOrSet } from '@/core/util/collections';
 
 /** Stands in for the device's cache in tests. */
 export class MemoryCacheApi extends CacheApi {
@@ -30,8 +31,6 @@ export class MemoryCacheApi extends CacheApi {
   }
 
   private entriesOf(domain: CacheDomain): Map<string, string> {
-    const entries = this.domains.get(domain) ?? new Map<string, string>();
-    this.domains.set(domain, entries);
-    return entries;
+    return getOrSet(this.domains, domain, new Map());
   }
 }

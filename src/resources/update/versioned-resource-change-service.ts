@@ -129,14 +129,8 @@ function downloadPackage(
 ): ResourceUpsert | undefined {
   const ids = new Set(filesIds);
   const files = outdated.filter(({ id }) => ids.has(id));
-  if (
-    !isWorthWhole(
-      size,
-      sumBy(files, (file) => file.size),
-    )
-  ) {
-    return undefined;
-  }
+  const changedSize = sumBy(files, (file) => file.size);
+  if (!isWorthWhole(size, changedSize)) return undefined;
   return {
     type: 'upsert',
     files: files.map(metadataOfFile),
