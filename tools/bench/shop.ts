@@ -10,7 +10,7 @@ import { startShop, type RunningShop } from '../../shop/start-shop.ts';
 /**
  * Measures the shop twice in one run, nearly empty and with 1,000 projects and 100,000 photos:
  *
- *   VELMORA_PORT=4400 node tools/bench/shop.ts
+ *   VELMORA_PORT=4400 npx node tools/bench/shop.ts
  */
 const projectCount = 1000;
 const photosPerProject = 100;

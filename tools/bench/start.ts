@@ -6,7 +6,7 @@ import { provideChromium } from '../chromium.ts';
  * The application has to run already:
  *
  *   npm start
- *   node tools/bench/start.ts http://localhost:4300
+ *   npx node tools/bench/start.ts http://localhost:4300
  */
 const address = process.argv[2] ?? 'http://localhost:4300';
 const rounds = 3;
