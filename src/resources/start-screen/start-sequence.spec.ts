@@ -160,9 +160,13 @@ it('gives the country up once when the download is cancelled', async () => {
   expect(navigate).not.toHaveBeenCalled();
 });
 
-it('remembers that this was the first start', async () => {
+it.each([
+  ['1.0.0', 'true'],
+  ['1.5.0', 'false'],
+])('with data of version %s remembers a first start: %s', async (version, isFirst) => {
   const { sequence, cacheApi } = prepare();
+  Object.assign(TestBed.inject(VersionApi), { appDataVersion: new AppVersion(version) });
   await sequence.start();
   const stored = await cacheApi.getValue(CacheDomain.APP_INFO, UserSupportFlags.FIRST_APP_OPEN);
-  expect(stored).toBe('true');
+  expect(stored).toBe(isFirst);
 });

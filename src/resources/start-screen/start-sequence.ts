@@ -2,15 +2,15 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { clamp } from 'es-toolkit';
 import { firstValueFrom } from 'rxjs';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
 import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { CancellationToken } from '@/core/async/cancellation-token';
-import { AppVersion, VersionApi } from '@/core/app-version';
+import { VersionApi } from '@/core/app-version';
 import { CacheDomain } from '@/core/cache-domains';
 import { DialogResult } from '@/core/enums';
 import { InternetConnectionDeclineException, isNoDiskSpaceException } from '@/core/errors';
+import { clamp } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
@@ -20,22 +20,21 @@ import { UserSupportFlags } from '@/core/user-support';
 import { bytesToMegabytes, megabytesToBytes } from '@/core/values';
 import { NativeAnalyticsPermissionService } from '@/platform/consent/native-analytics-permission-service';
 import { MigrationService } from '@/platform/migrations/migration-service';
-import { PortalService } from '@/ui/portal/portal-service';
-import { OnboardingService } from '@/ui/user-support/onboarding-service';
-import { NativeConfigService } from '../tenants/native-config-service';
+import { FIRST_VERSION } from '@/platform/settings/mobile-version-api';
 import {
   NoDiskSpaceDialog,
   NoInternetDialog,
   UnknownErrorRetryDialog,
 } from '@/ui/dialogs/offline-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+import { OnboardingService } from '@/ui/user-support/onboarding-service';
 import { PostResourceDownloadService } from '../post-resource-download';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
+import { NativeConfigService } from '../tenants/native-config-service';
 import { totalDownloadSize } from '../update/resource-change';
 import { StaticResourceUpdateService } from '../update/static-resource-update-service';
 import { InitialResourceDownload } from './initial-resource-download';
 import { ResourceDownloadCancelDialog, ResourceDownloadDialog } from './resource-download-dialogs';
-
-const FIRST_DATA_VERSION = new AppVersion('1.0.0');
 
 /** Smaller downloads begin without a question. */
 const SIZE_TO_ASK_FOR = megabytesToBytes(5);
@@ -107,7 +106,7 @@ export class StartSequence {
   }
 
   private async rememberFirstAppOpen(): Promise<void> {
-    const isFirst = this.versionApi.appDataVersion.compareTo(FIRST_DATA_VERSION) === 0;
+    const isFirst = this.versionApi.appDataVersion.toString() === FIRST_VERSION;
     await this.cacheApi.setValue(
       CacheDomain.APP_INFO,
       UserSupportFlags.FIRST_APP_OPEN,
