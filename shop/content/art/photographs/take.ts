@@ -21,9 +21,8 @@ const draw = (source, width, height) => {
 };
 
 window.take = async (motif) => {
-  const frame = { width: 1200, height: 800 };
-  const { picture, film } = motifs[motif](frame);
-  const full = await createImageBitmap(develop(picture, film, frame, 7));
+  const { picture, film } = motifs[motif]({ width: 1200, height: 800 });
+  const full = await createImageBitmap(develop(picture, film, 7));
   const large = draw(full, 600, 400);
   const photos = [large, draw(large, 240, 160)].map((canvas) =>
     canvas.convertToBlob({ type: 'image/webp', quality: 0.68 }),
