@@ -35,5 +35,5 @@ export function photo(name: PhotoName, { x, y, width, height }: Rect, focus = 0.
   const left = (width - photoWidth * scale) * focus;
   const top = (height - photoHeight * scale) / 2;
   const place = `matrix(${scale.toFixed(3)} 0 0 ${scale.toFixed(3)} ${n(left)} ${n(top)})`;
-  return `${image.defs}${frame.defs}<g transform="translate(${n(x)} ${n(y)})" clip-path="url(#${frame.id})"><use href="#${image.id}" transform="${place}"/></g>`;
+  return `${image.defs}${frame.defs}<g transform="translate(${n(x)} ${n(y)})" clip-path="${frame.url}"><use href="#${image.id}" transform="${place}"/></g>`;
 }

@@ -1,8 +1,13 @@
 import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
 import { photo } from '../art/photo.ts';
 import { seededRandom } from '../art/random.ts';
-import { clipped, n, picture, type Point } from '../art/svg.ts';
+import { clipped, n, picture } from '../art/svg.ts';
 import { bundle, jsonFile, svgFile } from './bundle.ts';
+
+interface Point {
+  readonly x: number;
+  readonly y: number;
+}
 
 interface Variant {
   readonly name: string;

@@ -6,7 +6,7 @@ import { july, monthGrid, wallCalendar } from '../props/calendar.ts';
 import { device, gallery, selection } from '../props/devices.ts';
 import { print } from '../props/paper.ts';
 import { plant } from '../props/room.ts';
-import { paperGround, shadow } from '../props/surfaces.ts';
+import { backdrop, shadow } from '../props/surfaces.ts';
 import { filled, group, linear, picture } from '../svg.ts';
 import { onPaper, onTable, onWall, type Pictures } from './stage.ts';
 
@@ -130,7 +130,7 @@ const bareFrame = (name: PhotoName, width: number, height: number) =>
   picture(width, height, photo(name, { x: 0, y: 0, width, height }));
 
 const closeUp = (colors: readonly [string, string], ...things: readonly string[]) =>
-  picture(560, 350, paperGround({ width: 560, height: 350 }, ...colors) + things.join(''));
+  picture(560, 350, backdrop({ width: 560, height: 350 }, ...colors) + things.join(''));
 
 const bookCover = (width: number) =>
   closeUp(

@@ -1,9 +1,5 @@
-import { blur, filled, filter, filtered, linear, n, type Stop } from '../svg.ts';
-
-interface Area {
-  readonly width: number;
-  readonly height: number;
-}
+import type { Size } from '../../geometry/model.ts';
+import { blur, filled, filter, filtered, linear, n } from '../svg.ts';
 
 /** Morning sun through a window. */
 export function windowLight(x: number, y: number, size: number, strength = 0.5): string {
@@ -20,13 +16,20 @@ export function windowLight(x: number, y: number, size: number, strength = 0.5):
   );
 }
 
-export function wall(area: Area, colors: readonly Stop[]): string {
-  const paint = linear(colors, [0, 0, 1, 1]);
-  return filled(paint, (fill) => `<rect width="${area.width}" height="${area.height}" ${fill}/>`);
+/** A wall, or coloured paper as studios lay it under small things. */
+export function backdrop({ width, height }: Size, light: string, dark: string): string {
+  const paint = linear(
+    [
+      [0, light],
+      [1, dark],
+    ],
+    [0, 0, 1, 1],
+  );
+  return filled(paint, (fill) => `<rect width="${width}" height="${height}" ${fill}/>`);
 }
 
 /** A table of light oak: boards from left to right with long, quiet grain. */
-export function oakTable(area: Area, top = 0): string {
+export function oakTable(area: Size, top = 0): string {
   const wood = linear([
     [0, '#e2cdb0'],
     [1, '#cfb491'],
@@ -46,14 +49,6 @@ export function oakTable(area: Area, top = 0): string {
     `${veins.defs}<rect ${size} filter="${veins.url}"/>`,
     ...boards,
   ].join('');
-}
-
-/** A sheet of coloured paper, as studios lay it under small things. */
-export function paperGround(area: Area, light: string, dark: string): string {
-  return wall(area, [
-    [0, light],
-    [1, dark],
-  ]);
 }
 
 export function shadow(shape: string, radius: number, strength: number, dx = 0, dy = 0): string {
