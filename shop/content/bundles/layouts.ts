@@ -2,12 +2,13 @@ import type { ContentBundle } from '../../content-types.ts';
 import { picture } from '../art/svg.ts';
 import { products } from '../catalogue/catalogue.ts';
 import type { CalendariumModel, Product } from '../catalogue/model.ts';
-import type { ContentLayout, Rect, RegionPosition } from '../geometry/model.ts';
+import { regionOf } from '../geometry/content-layout.ts';
+import type { ContentLayout, Rect } from '../geometry/model.ts';
 import { layoutSlot, predefinedLayout, type LayoutSlot } from '../geometry/predefined-layout.ts';
 import { allEdges, inset } from '../geometry/rect.ts';
 import { bundle, jsonFile, svgFile } from './bundle.ts';
 import { drawSlots } from './layout-drawing.ts';
-import { arranged, photoSlot, textSlot } from './slots.ts';
+import { arranged, photoSlots, textSlot } from './slots.ts';
 
 const gap = 5;
 /** White around the photos of a page, measured from the untrimmed edge. */
@@ -19,15 +20,6 @@ interface PageDesign {
   readonly slots: readonly LayoutSlot[];
   /** Both sides of the spread carry the same design, so that either can be used alone. */
   readonly perSide?: boolean;
-}
-
-function regionOf(layout: ContentLayout, position: RegionPosition): Rect | undefined {
-  return layout.designRegions[0]?.regionDistinctions.find((entry) => entry.position === position)
-    ?.region;
-}
-
-function photoSlots(prefix: string, areas: readonly Rect[]): readonly LayoutSlot[] {
-  return areas.map((area, index) => photoSlot(`${prefix}-photo-${index + 1}`, area));
 }
 
 /** Photos over a line of text. */

@@ -24,6 +24,9 @@ export function photoSlot(id: string, area: Rect): LayoutSlot {
   return layoutSlot({ id, type: 'placeHolderProjectResource', mimeType: '' }, centerBox(area));
 }
 
+export const photoSlots = (id: string, areas: readonly Rect[]): readonly LayoutSlot[] =>
+  areas.map((area, index) => photoSlot(`${id}-photo-${index + 1}`, area));
+
 export function textSlot(id: string, area: Rect, look: TextLook = plainText): LayoutSlot {
   const style = `font-size: ${look.size}px; font-family: ${look.font}; color: ${look.color}; line-height: 1.2`;
   const run = look.text ? `<span style="${style}">${look.text}</span>` : '';

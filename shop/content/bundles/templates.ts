@@ -5,6 +5,7 @@ import { clipped, group, n, picture } from '../art/svg.ts';
 import { onPaper } from '../art/pictures/stage.ts';
 import { products } from '../catalogue/catalogue.ts';
 import type { Product } from '../catalogue/model.ts';
+import { regionOf } from '../geometry/content-layout.ts';
 import type { ContentLayout, Rect, Size } from '../geometry/model.ts';
 import {
   colorBackground,
@@ -14,7 +15,7 @@ import {
 import { allEdges, inset } from '../geometry/rect.ts';
 import { bundle, jsonFile, svgFile } from './bundle.ts';
 import { drawSlots } from './layout-drawing.ts';
-import { arranged, clipartSlot, photoSlot, textSlot, type TextLook } from './slots.ts';
+import { arranged, clipartSlot, photoSlot, photoSlots, textSlot, type TextLook } from './slots.ts';
 
 interface Look {
   readonly id: string;
@@ -89,16 +90,9 @@ function designedPage(
   return { layout, slots, template: predefinedLayout(id, product.key, [layout.id], slots) };
 }
 
-const sideOf = (layout: ContentLayout, position: 'Left' | 'Right') =>
-  layout.designRegions[0]?.regionDistinctions.find((entry) => entry.position === position)?.region;
-
 function background(id: string, look: Look, layout: ContentLayout): LayoutSlot {
-  const full = layout.designRegions[0]?.regionDistinctions.find(
-    (entry) => entry.position === 'Full',
-  );
-  const only = layout.designRegions[0]?.regionDistinctions[0]?.position;
-  const position = full || !only || only === 'Spine' ? 'Full' : only;
-  return colorBackground(`${id}-paper`, position, layout.bounds, look.paper);
+  const position = (['Full', 'Left', 'Right'] as const).find((part) => regionOf(layout, part));
+  return colorBackground(`${id}-paper`, position ?? 'Full', layout.bounds, look.paper);
 }
 
 function decoration(id: string, look: Look, corner: Rect): readonly LayoutSlot[] {
@@ -130,14 +124,12 @@ function titlePage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
 
 function photoPage(id: string, page: Rect, count: 1 | 2 | 3 | 4): readonly LayoutSlot[] {
   const area = inset(page, allEdges(Math.min(page.width, page.height) * 0.085));
-  return arranged(area, count, 5).map((place, index) =>
-    photoSlot(`${id}-photo-${index + 1}`, place),
-  );
+  return photoSlots(id, arranged(area, count, 5));
 }
 
 function coverPage(templateId: string, look: Look, product: Product, layout: ContentLayout) {
   const id = `${templateId}-${layout.id}`;
-  const front = sideOf(layout, 'Right') ?? layout.bounds;
+  const front = regionOf(layout, 'Right') ?? layout.bounds;
   return designedPage(templateId, product, layout, 'cover', [
     background(id, look, layout),
     ...titlePage(id, look, front),
@@ -145,7 +137,7 @@ function coverPage(templateId: string, look: Look, product: Product, layout: Con
 }
 
 function spreadPages(templateId: string, look: Look, product: Product, layout: ContentLayout) {
-  const [left, right] = [sideOf(layout, 'Left'), sideOf(layout, 'Right')];
+  const [left, right] = [regionOf(layout, 'Left'), regionOf(layout, 'Right')];
   if (!left || !right) return [];
   const page = (name: string, content: (id: string) => readonly LayoutSlot[]) => {
     const id = `${templateId}-${layout.id}-${name}`;
@@ -168,7 +160,7 @@ function spreadPages(templateId: string, look: Look, product: Product, layout: C
 function pagesOf(templateId: string, look: Look, product: Product): readonly DesignedPage[] {
   return product.contentLayouts.flatMap((layout, index) => {
     if (layout.contentLayoutType === 'COVER') return coverPage(templateId, look, product, layout);
-    if (sideOf(layout, 'Left') && sideOf(layout, 'Right')) {
+    if (regionOf(layout, 'Left') && regionOf(layout, 'Right')) {
       return spreadPages(templateId, look, product, layout);
     }
     const id = `${templateId}-${layout.id}`;
@@ -222,7 +214,7 @@ function marketingPicture(pages: readonly DesignedPage[], look: Look): string {
   const [cover] = pages;
   const inner = pages.find((page) => page.template.id.includes('collection')) ?? pages.at(-1);
   if (!cover || !inner) return picture(1, 1, '');
-  const front = sheetOf(cover, sideOf(cover.layout, 'Right') ?? cover.layout.bounds, 95_000);
+  const front = sheetOf(cover, regionOf(cover.layout, 'Right') ?? cover.layout.bounds, 95_000);
   const inside = sheetOf(inner, inner.layout.bounds, 190_000);
   const { width, height } = inside.size;
   return onPaper(

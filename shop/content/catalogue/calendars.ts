@@ -5,8 +5,7 @@ import {
   type PhotoRegion,
 } from '../geometry/calendar-pages.ts';
 import type { Size } from '../geometry/model.ts';
-import { edges } from '../geometry/rect.ts';
-import { untrimmed } from '../geometry/single-pages.ts';
+import { edges, untrimmed } from '../geometry/rect.ts';
 import type { Text } from '../texts/text.ts';
 import { raisedPrint } from './add-ons.ts';
 import { attributes, deliveryDays } from './attributes.ts';
@@ -86,7 +85,7 @@ function gridBeside(shape: CalendarShape, width: number, charsPerLine: number): 
 }
 
 /** The month grids drawn from templates, each with the part of the page it leaves to the photos. */
-export const grids = {
+const grids = {
   classicPortrait: gridBelow('portrait', 'classic', 92, 90),
   stripPortrait: gridBelow('portrait', 'strip', 38, 110),
   stripLandscape: gridBelow('landscape', 'strip', 34, 160),

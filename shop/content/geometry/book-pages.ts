@@ -1,14 +1,6 @@
-import { contentLayout, distinction } from './content-layout.ts';
-import type {
-  ContentArea,
-  ContentLayout,
-  LayoutRegion,
-  LayoutRegionSet,
-  PageGeometry,
-  Rect,
-  Size,
-} from './model.ts';
-import { allEdges, edges, rect } from './rect.ts';
+import { contentLayout, distinction, singleRegion } from './content-layout.ts';
+import type { ContentArea, ContentLayout, LayoutRegion, PageGeometry, Size } from './model.ts';
+import { allEdges, edges, fullRect, rect } from './rect.ts';
 
 export interface BookVariantFormat {
   readonly pages: number;
@@ -41,12 +33,9 @@ function pageSizes({ trim, bleed }: BookFormat): PageSizes {
   };
 }
 
-/** Spine widths in tenths of a millimetre name what belongs to them. */
-const spineName = (spine: number) => String(Math.round(spine * 10));
-
-function coverLayoutId(format: BookFormat, spine: number): string {
-  return format.hasSpine ? `cover-${spineName(spine)}` : 'cover';
-}
+/** What belongs to a spine carries its width in tenths of a millimetre. */
+const forSpine = (name: string, { hasSpine }: BookFormat, spine: number): string =>
+  hasSpine ? `${name}-${Math.round(spine * 10)}` : name;
 
 function spinesOf(format: BookFormat): readonly number[] {
   if (!format.hasSpine) return [0];
@@ -57,20 +46,18 @@ function coverRegions(format: BookFormat): readonly LayoutRegion[] {
   const { bleed } = format;
   const { page, spread } = pageSizes(format);
   const spines = spinesOf(format);
-  const fullId = (spine: number) =>
-    format.hasSpine ? `fullCover-${spineName(spine)}` : 'fullCover';
   return [
     { id: 'backCover', type: 'BackCover', ...page, bleed: edges(bleed, 0, bleed, bleed) },
     { id: 'frontCover', type: 'FrontCover', ...page, bleed: edges(bleed, bleed, bleed, 0) },
     ...(format.hasSpine ? spines : []).map((spine): LayoutRegion => ({
-      id: `spine-${spineName(spine)}`,
+      id: forSpine('spine', format, spine),
       type: 'Spine',
       width: spine,
       height: page.height,
       bleed: edges(bleed, 0, bleed, 0),
     })),
     ...spines.map((spine): LayoutRegion => ({
-      id: fullId(spine),
+      id: forSpine('fullCover', format, spine),
       type: 'FullCover',
       width: spread.width + spine,
       height: page.height,
@@ -99,20 +86,18 @@ function coverLayout(format: BookFormat, spine: number): ContentLayout {
   const { page, spread } = pageSizes(format);
   const front = page.width + spine;
   const size = { width: spread.width + spine, height: page.height };
-  const name = spineName(spine);
   // The back's background runs on over the spine, so that no white strip stays between two colours.
-  const backAndSpine = rect(0, 0, front, page.height);
+  const backAndSpine = fullRect({ ...page, width: front });
   const distinctions = [
-    distinction('Full', rect(0, 0, size.width, size.height)),
+    distinction('Full', fullRect(size)),
     distinction('Left', backAndSpine),
     distinction('Right', rect(front, 0, page.width, page.height)),
   ];
   const spineRegion = distinction('Spine', rect(page.width, 0, spine, page.height));
-  const spinePosition = { layoutRegionId: `spine-${name}`, x: page.width, y: 0 };
-  const fullId = format.hasSpine ? `fullCover-${name}` : 'fullCover';
+  const spinePosition = { layoutRegionId: forSpine('spine', format, spine), x: page.width, y: 0 };
   return contentLayout({
     productKey: format.productKey,
-    id: coverLayoutId(format, spine),
+    id: forSpine('cover', format, spine),
     type: 'COVER',
     size,
     bleed: format.bleed,
@@ -127,9 +112,9 @@ function coverLayout(format: BookFormat, spine: number): ContentLayout {
           { layoutRegionId: 'frontCover', x: front, y: 0 },
         ],
       },
-      { layoutId: 'single-region', layoutRegions: [{ layoutRegionId: fullId, x: 0, y: 0 }] },
+      singleRegion('single-region', forSpine('fullCover', format, spine)),
     ],
-    renderRegions: [rect(0, 0, size.width, size.height)],
+    renderRegions: [fullRect(size)],
     folds: format.hasSpine ? [page.width, front] : [page.width],
   });
 }
@@ -141,19 +126,8 @@ function spreadLayout(
   doubleRegion: string,
 ): ContentLayout {
   const { page, spread } = pageSizes(format);
-  const left: Rect = rect(0, 0, page.width, page.height);
-  const right: Rect = rect(page.width, 0, page.width, page.height);
-  const pages: LayoutRegionSet = {
-    layoutId: 'page-regions',
-    layoutRegions: [
-      { layoutRegionId: 'leftPage', x: 0, y: 0 },
-      { layoutRegionId: rightRegion, x: page.width, y: 0 },
-    ],
-  };
-  const double: LayoutRegionSet = {
-    layoutId: 'single-region',
-    layoutRegions: [{ layoutRegionId: doubleRegion, x: 0, y: 0 }],
-  };
+  const left = fullRect(page);
+  const right = { ...left, x: page.width };
   return contentLayout({
     productKey: format.productKey,
     id,
@@ -162,11 +136,20 @@ function spreadLayout(
     bleed: format.bleed,
     labels: { type: 'TWO_PAGE', left: 'PAGE', right: 'PAGE' },
     distinctions: [
-      distinction('Full', rect(0, 0, spread.width, spread.height)),
+      distinction('Full', fullRect(spread)),
       distinction('Left', left),
       distinction('Right', right),
     ],
-    regionSets: [pages, double],
+    regionSets: [
+      {
+        layoutId: 'page-regions',
+        layoutRegions: [
+          { layoutRegionId: 'leftPage', x: 0, y: 0 },
+          { layoutRegionId: rightRegion, x: page.width, y: 0 },
+        ],
+      },
+      singleRegion('single-region', doubleRegion),
+    ],
     renderRegions: [left, right],
     folds: [page.width],
   });
@@ -179,7 +162,7 @@ function halfLayout(
   layoutRegionId: string,
 ): ContentLayout {
   const { page } = pageSizes(format);
-  const region = rect(0, 0, page.width, page.height);
+  const region = fullRect(page);
   return contentLayout({
     productKey: format.productKey,
     id,
@@ -191,7 +174,7 @@ function halfLayout(
         ? { type: 'TWO_PAGE', left: 'PAGE', right: '' }
         : { type: 'TWO_PAGE', left: '', right: 'PAGE' },
     distinctions: [distinction(side, region)],
-    regionSets: [{ layoutId: 'page-regions', layoutRegions: [{ layoutRegionId, x: 0, y: 0 }] }],
+    regionSets: [singleRegion('page-regions', layoutRegionId)],
     renderRegions: [region],
   });
 }
@@ -230,7 +213,7 @@ export function bookContentAreas(
 ): readonly ContentArea[] {
   const { page, spread } = pageSizes(format);
   const spine = format.hasSpine ? variant.spine : 0;
-  const cover = area('U1', coverLayoutId(format, spine), spread.width + spine);
+  const cover = area('U1', forSpine('cover', format, spine), spread.width + spine);
   const startsRight = format.firstPage === 'right';
   const spreads = startsRight ? variant.pages / 2 - 1 : variant.pages / 2;
   const firstNumber = startsRight ? 2 : 1;

@@ -1,4 +1,4 @@
-import { contentLayout, distinction } from './content-layout.ts';
+import { contentLayout, distinction, singleRegion } from './content-layout.ts';
 import type {
   ContentArea,
   ContentLayout,
@@ -7,8 +7,7 @@ import type {
   PageGeometry,
   Size,
 } from './model.ts';
-import { allEdges, fullRect } from './rect.ts';
-import { untrimmed } from './single-pages.ts';
+import { allEdges, fullRect, untrimmed } from './rect.ts';
 
 /** The part of a month's page that photos may fill, as the margins around it. */
 export interface PhotoRegion {
@@ -42,10 +41,6 @@ function calendarRegions(format: CalendarFormat): readonly LayoutRegion[] {
 
 function coverLayout(format: CalendarFormat): ContentLayout {
   const size = untrimmed(format);
-  const set = (layoutId: string, layoutRegionId: string) => ({
-    layoutId,
-    layoutRegions: [{ layoutRegionId, x: 0, y: 0 }],
-  });
   return contentLayout({
     productKey: format.productKey,
     id: 'calendar-cover-page',
@@ -55,8 +50,8 @@ function coverLayout(format: CalendarFormat): ContentLayout {
     labels: { type: 'CENTER', label: 'COVER' },
     distinctions: [distinction('Full', fullRect(size))],
     regionSets: [
-      set('coverLayoutRegionSet', 'calendarCover'),
-      set('single-region', 'calendarCoverPage'),
+      singleRegion('coverLayoutRegionSet', 'calendarCover'),
+      singleRegion('single-region', 'calendarCoverPage'),
     ],
     renderRegions: [fullRect(size)],
   });
@@ -73,11 +68,8 @@ function monthLayout(format: CalendarFormat): ContentLayout {
     labels: { type: 'CENTER', label: 'PAGE' },
     distinctions: [distinction('Full', fullRect(size))],
     regionSets: [
-      ...format.photoRegions.map(({ setId }) => ({
-        layoutId: setId,
-        layoutRegions: [{ layoutRegionId: photoRegionId(setId), x: 0, y: 0 }],
-      })),
-      { layoutId: 'page-regions', layoutRegions: [{ layoutRegionId: 'calendarPage', x: 0, y: 0 }] },
+      ...format.photoRegions.map(({ setId }) => singleRegion(setId, photoRegionId(setId))),
+      singleRegion('page-regions', 'calendarPage'),
     ],
     renderRegions: [fullRect(size)],
   });

@@ -37,6 +37,16 @@ export function distinction(position: RegionPosition, region: Rect): RegionDisti
   };
 }
 
+/** The region that fills its page. */
+export const singleRegion = (layoutId: string, layoutRegionId: string): LayoutRegionSet => ({
+  layoutId,
+  layoutRegions: [{ layoutRegionId, x: 0, y: 0 }],
+});
+
+/** The left, the right or another distinct part of a page, where it has one. */
+export const regionOf = (layout: ContentLayout, position: RegionPosition): Rect | undefined =>
+  layout.designRegions[0]?.regionDistinctions.find((entry) => entry.position === position)?.region;
+
 const foldLine = (position: number): SnappingLine => ({
   position,
   orientation: 'Vertical',
@@ -55,16 +65,12 @@ function edgeLines({ width, height }: Size): readonly SnappingLine[] {
   ];
 }
 
-function defaultLayoutId(productKey: string, contentLayoutId: string): string {
-  return `default-${productKey}-${contentLayoutId}`;
-}
-
 export function contentLayout(parts: ContentLayoutParts): ContentLayout {
   const bounds = fullRect(parts.size);
   return {
     id: parts.id,
     contentLayoutType: parts.type,
-    defaultPredefinedLayout: defaultLayoutId(parts.productKey, parts.id),
+    defaultPredefinedLayout: `default-${parts.productKey}-${parts.id}`,
     bounds,
     contentLayoutLabels: parts.labels,
     backgroundPageElements: [],

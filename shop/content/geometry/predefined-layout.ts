@@ -1,3 +1,4 @@
+import { regionOf } from './content-layout.ts';
 import type { CenterBox, ContentLayout, Rect, RegionPosition } from './model.ts';
 import { centerBox } from './rect.ts';
 
@@ -123,12 +124,8 @@ export function predefinedLayout(
 /** What every page of a content layout carries from the start: its backgrounds and the title on the spine. */
 export function defaultLayout(productKey: string, layout: ContentLayout): PredefinedLayout {
   const id = layout.defaultPredefinedLayout;
-  const regions = layout.designRegions.flatMap((region) => region.regionDistinctions);
-  const find = (position: RegionPosition) =>
-    regions.find((region) => region.position === position)?.region;
-  const left = find('Left');
-  const right = find('Right');
-  const spine = find('Spine');
+  const [left, right] = [regionOf(layout, 'Left'), regionOf(layout, 'Right')];
+  const spine = regionOf(layout, 'Spine');
   const backgrounds =
     left && right
       ? [

@@ -8,6 +8,11 @@ export function fullRect({ width, height }: Size): Rect {
   return rect(0, 0, width, height);
 }
 
+/** A page as it is printed, before its edges are cut off. */
+export function untrimmed({ trim, bleed }: { readonly trim: Size; readonly bleed: number }): Size {
+  return { width: trim.width + 2 * bleed, height: trim.height + 2 * bleed };
+}
+
 export function centerBox({ x, y, width, height }: Rect): CenterBox {
   return { centerX: x + width / 2, centerY: y + height / 2, width, height };
 }

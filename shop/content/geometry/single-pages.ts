@@ -1,6 +1,6 @@
-import { contentLayout, distinction } from './content-layout.ts';
+import { contentLayout, distinction, singleRegion } from './content-layout.ts';
 import type { ContentArea, ContentLayout, PageElement, PageGeometry, Size } from './model.ts';
-import { allEdges, fullRect } from './rect.ts';
+import { allEdges, fullRect, untrimmed } from './rect.ts';
 
 export interface SinglePage {
   readonly layoutId: string;
@@ -16,10 +16,6 @@ interface SinglePagesFormat {
   readonly pages: readonly SinglePage[];
 }
 
-export function untrimmed({ trim, bleed }: Pick<SinglePagesFormat, 'trim' | 'bleed'>): Size {
-  return { width: trim.width + 2 * bleed, height: trim.height + 2 * bleed };
-}
-
 function pageLayout(format: SinglePagesFormat, page: SinglePage): ContentLayout {
   const size = untrimmed(format);
   return contentLayout({
@@ -30,9 +26,7 @@ function pageLayout(format: SinglePagesFormat, page: SinglePage): ContentLayout 
     bleed: format.bleed,
     labels: { type: 'CENTER', label: page.label },
     distinctions: [distinction('Full', fullRect(size))],
-    regionSets: [
-      { layoutId: 'page-regions', layoutRegions: [{ layoutRegionId: 'page', x: 0, y: 0 }] },
-    ],
+    regionSets: [singleRegion('page-regions', 'page')],
     renderRegions: [fullRect(size)],
     foregroundPageElements: page.foregroundPageElements,
   });
