@@ -8,17 +8,12 @@ import { textFaults } from './checks/texts.ts';
  * Promises that only this content knows of and the application relies on. What every shop's content
  * must fulfil is checked when it is seeded.
  */
-function contentFaults({ resources, bundles }: ShopContent): readonly string[] {
-  return [
+export function checkContent({ resources, bundles }: ShopContent): void {
+  const faults = [
     ...productFaults(),
     ...designFaults(bundles),
     ...pictureFaults(resources),
     ...textFaults(),
   ];
-}
-
-/** A shop with faulty content does not open. */
-export function checkContent(content: ShopContent): void {
-  const faults = contentFaults(content);
   if (faults.length > 0) throw new Error(`The shop's content has faults:\n${faults.join('\n')}`);
 }

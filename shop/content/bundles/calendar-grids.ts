@@ -1,3 +1,4 @@
+import { range } from 'es-toolkit';
 import type { ContentBundle } from '../../content-types.ts';
 import { monthGrid, july } from '../art/props/calendar.ts';
 import { picture } from '../art/svg.ts';
@@ -72,8 +73,6 @@ function dynamicText(text: DynamicText) {
     textSettings: textSettings(look),
   };
 }
-
-const range = (length: number) => Array.from({ length }, (_, index) => index);
 
 interface GridDesign {
   readonly name: 'airy' | 'boxed';

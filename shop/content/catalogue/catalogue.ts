@@ -5,14 +5,14 @@ import { calendarProducts } from './calendars.ts';
 import { rootCategory } from './categories.ts';
 import { productGroups } from './groups.ts';
 import type { Product } from './model.ts';
-import { pageProductList, staticProjectResources } from './pages.ts';
+import { pageProducts, staticProjectResources } from './pages.ts';
 import { printProducts } from './prints.ts';
 
 export const products: readonly Product[] = [
   ...bookProducts,
   ...calendarProducts,
   ...printProducts,
-  ...pageProductList,
+  ...pageProducts,
 ];
 
 function metadataOf(product: Product) {

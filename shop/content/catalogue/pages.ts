@@ -64,7 +64,7 @@ const posterText: Text = {
 const posterFeatures = ['AUTO_FULL_SIZE_IMAGE_PLACEMENT', 'ROTATE_PAGE'];
 const posterPage: readonly SinglePage[] = [{ layoutId: 'page', name: '1', label: 'POSTER' }];
 
-const pageProducts: readonly PageProduct[] = [
+const postersAndCards: readonly PageProduct[] = [
   {
     key: 'POSTER_A3',
     trim: { width: 420, height: 297 },
@@ -205,4 +205,4 @@ function pageProduct(page: PageProduct): Product {
   };
 }
 
-export const pageProductList = pageProducts.map(pageProduct);
+export const pageProducts = postersAndCards.map(pageProduct);

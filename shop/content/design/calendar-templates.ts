@@ -1,3 +1,4 @@
+import { range } from 'es-toolkit';
 import { calendarProducts } from '../catalogue/calendars.ts';
 import type { CalendariumModel } from '../catalogue/model.ts';
 
@@ -27,8 +28,6 @@ function text({ id, x, y, size, anchor = 'middle', attributes = '' }: TextPlace)
   const [left, top] = [Math.round(x), Math.round(y)];
   return `<text id="${id}" x="${left}" y="${top}" font-size="${Math.round(size)}" text-anchor="${anchor}" ${attributes}></text>`;
 }
-
-const range = (length: number) => Array.from({ length }, (_, index) => index);
 
 function svg(id: string, width: number, height: number, content: readonly string[]): string {
   return [

@@ -2,21 +2,8 @@ import type { Rect } from '../../geometry/model.ts';
 import { photo } from '../photo.ts';
 import type { PhotoName } from '../photographs/photographs.ts';
 import { clipped, filled, group, linear, n } from '../svg.ts';
+import { lying, type Pose } from './pose.ts';
 import { shadow } from './surfaces.ts';
-
-/** How something flat lies before the camera: turned on the table, then foreshortened by the view. */
-export interface Pose {
-  readonly x: number;
-  readonly y: number;
-  readonly turn: number;
-  /** 1 is seen from above, smaller is seen from further down. */
-  readonly tilt: number;
-  readonly scale?: number;
-}
-
-export function lying({ x, y, turn, tilt, scale = 1 }: Pose): string {
-  return `translate(${n(x)} ${n(y)}) scale(${scale} ${(scale * tilt).toFixed(3)}) rotate(${n(turn)})`;
-}
 
 /** The same outline again and again, each a little higher: the thickness of a lying thing. */
 function stacked(pose: Pose, height: number, outline: (level: number) => string): string {

@@ -1,7 +1,7 @@
 import { photo } from '../photo.ts';
 import type { PhotoName } from '../photographs/photographs.ts';
 import { filled, group, linear, n } from '../svg.ts';
-import { lying, type Pose } from './book.ts';
+import { lying, type Pose } from './pose.ts';
 import { shadow } from './surfaces.ts';
 
 interface Print {
