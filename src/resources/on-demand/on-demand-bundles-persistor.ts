@@ -4,10 +4,10 @@ import { transaction } from '@/core/state/store';
 import { uniqueByToMap } from '@/core/util/arrays';
 import {
   type OnDemandBundleFile,
+  type OnDemandBundlesContent,
   type OnDemandBundleState,
   OnDemandBundlesStore,
 } from './on-demand-bundles-store';
-import type { OnDemandBundlesContent } from './on-demand-bundles-state-storage';
 
 type FilesById = ReadonlyMap<string, OnDemandBundleFile>;
 

@@ -1,17 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { OnDemandCategoryConfig } from '@/backend/rest/models';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { parseJson, toJson } from '@/core/values';
 import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init';
 import { OnDemandBundlesPersistor } from './on-demand-bundles-persistor';
-import type { OnDemandBundleState } from './on-demand-bundles-store';
-
-/** All that the store holds. */
-export interface OnDemandBundlesContent {
-  readonly bundles: readonly OnDemandBundleState[];
-  readonly categoryConfigs: readonly OnDemandCategoryConfig[];
-}
+import type { OnDemandBundlesContent } from './on-demand-bundles-store';
 
 const { ON_DEMAND_RESOURCE_BUNDLES: BUNDLES, ON_DEMAND_RESOURCE_BUNDLES_METADATA: METADATA } =
   CacheKey;

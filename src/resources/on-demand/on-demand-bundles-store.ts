@@ -18,6 +18,12 @@ export interface OnDemandBundlesRoot {
   readonly categoryConfigs?: readonly OnDemandCategoryConfig[];
 }
 
+/** All that the store holds. */
+export interface OnDemandBundlesContent {
+  readonly bundles: readonly OnDemandBundleState[];
+  readonly categoryConfigs: readonly OnDemandCategoryConfig[];
+}
+
 /** Remembers every bundle of design elements that the shop has named. */
 @Injectable({ providedIn: 'root' })
 export class OnDemandBundlesStore extends EntityStore<OnDemandBundleState, OnDemandBundlesRoot> {
