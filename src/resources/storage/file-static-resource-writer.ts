@@ -3,7 +3,7 @@ import type { CacheApi } from '@/core/platform-services/cache-api';
 import type { FileApi } from '@/core/platform-services/file-api';
 import type { MimeType } from '@/core/resource-kinds';
 import type { AvailableResourceMetadata } from '../available-resources';
-import { BaseStaticResourceWriter } from './static-resource-writer';
+import { BaseStaticResourceWriter } from './base-static-resource-writer';
 
 const UNSAFE_IN_FILE_NAMES = /[<>:"/\\|?*]/g;
 

@@ -3,7 +3,7 @@ import { ResourceNotFoundException } from '@/core/errors';
 import { MimeType } from '@/core/resource-kinds';
 import { parseJson } from '@/core/values';
 import type { AvailableResourceMetadata } from '../available-resources';
-import { BaseStaticResourceWriter } from './static-resource-writer';
+import { BaseStaticResourceWriter } from './base-static-resource-writer';
 
 const DATA = CacheDomain.STATIC_RESOURCE_DATA;
 

@@ -8,7 +8,7 @@ import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init'
 import type { AvailableResourceMetadata } from '../available-resources';
 import { FileStaticResourceWriter } from './file-static-resource-writer';
 import { JsonStaticResourceWriter } from './json-static-resource-writer';
-import type { BaseStaticResourceWriter } from './static-resource-writer';
+import type { BaseStaticResourceWriter } from './base-static-resource-writer';
 
 const FILE_TYPES = [
   MimeType.SVG,
