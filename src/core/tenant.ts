@@ -12,9 +12,8 @@ export const LOCALE_DE_DE = 'de_DE';
 export const LOCALE_CS_CZ = 'cs_CZ';
 export const LOCALE_SK_SK = 'sk_SK';
 
-export const APP_LOCALES = [LOCALE_DE_AT, LOCALE_DE_DE, LOCALE_CS_CZ, LOCALE_SK_SK] as const;
-
-export type AppLocale = (typeof APP_LOCALES)[number];
+export type AppLocale =
+  typeof LOCALE_DE_AT | typeof LOCALE_DE_DE | typeof LOCALE_CS_CZ | typeof LOCALE_SK_SK;
 
 /** The first locale of a tenant is the one the application speaks. */
 export const TENANT_LOCALES: Readonly<Record<Tenant, readonly [AppLocale, ...AppLocale[]]>> = {
