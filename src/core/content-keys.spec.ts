@@ -6,7 +6,7 @@ import {
   textRenderCacheKey,
   type CalendariumCacheParts,
   type CalendariumV2CacheParts,
-} from './cache-domains';
+} from './content-keys';
 import {
   CalendarDayType,
   CalendarSettingId,

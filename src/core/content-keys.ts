@@ -1,0 +1,116 @@
+import { sha256 } from '@noble/hashes/sha2.js';
+import type { CalendarColors, SpecialDay } from './calendar-tables';
+
+export interface CalendariumCacheParts {
+  readonly grid: { readonly svgTemplateId: string; readonly specialDaysMaxCharsPerLine: number };
+  readonly year: number;
+  /** Counted from 0. */
+  readonly month: number;
+  readonly colors: CalendarColors;
+  readonly holidays: readonly SpecialDay[];
+  readonly personalDays: readonly SpecialDay[];
+  readonly appVersion: string;
+  readonly gridResourceVersion: number;
+}
+
+export interface CalendariumV2CacheParts {
+  readonly bundleId: string;
+  readonly usedFiles: readonly { readonly id: string; readonly version: number }[];
+  readonly year: number;
+  /** Counted from 0. */
+  readonly month: number;
+  readonly settings: readonly { readonly id: number; readonly value: unknown }[];
+  readonly holidays: readonly SpecialDay[];
+  readonly personalDays: readonly SpecialDay[];
+  readonly appVersion: string;
+}
+
+export interface TextRenderCacheParts {
+  readonly productKey: string;
+  readonly layoutRegionId: string;
+  readonly fontColor: string;
+  readonly fontFamily: string;
+  readonly text: string;
+  readonly rotation?: number | undefined;
+  readonly appVersion: string;
+  readonly isRaisedPrint: boolean;
+  readonly layoutSettings: unknown;
+}
+
+/** The id of a rendered calendar grid of the first generation. */
+export function calendariumCacheKey(parts: CalendariumCacheParts): string {
+  const { grid, colors } = parts;
+  return keyOf([
+    grid.svgTemplateId,
+    parts.year,
+    parts.month,
+    colors.backgroundColor,
+    colors.fontColor,
+    colors.weekendColor,
+    colors.holidayColor,
+    colors.personalDayColor,
+    specialDaysText(parts),
+    grid.specialDaysMaxCharsPerLine,
+    parts.appVersion,
+    parts.gridResourceVersion,
+  ]);
+}
+
+/** The id of a rendered calendar grid of the second generation. */
+export function calendariumV2CacheKey(parts: CalendariumV2CacheParts): string {
+  const settings = parts.settings.toSorted((a, b) => a.id - b.id);
+  return keyOf([
+    parts.bundleId,
+    ...parts.usedFiles.map(({ id, version }) => `${id}=${version}`),
+    parts.year,
+    parts.month,
+    ...settings.map(({ id, value }) => `${id}=${JSON.stringify(value)}`),
+    specialDaysText(parts),
+    parts.appVersion,
+  ]);
+}
+
+/** The id of a rendered simple text. */
+export function textRenderCacheKey(parts: TextRenderCacheParts): string {
+  return keyOf([
+    parts.productKey,
+    parts.layoutRegionId,
+    parts.fontColor,
+    parts.fontFamily,
+    parts.text,
+    parts.rotation ?? '',
+    parts.appVersion,
+    String(parts.isRaisedPrint),
+    JSON.stringify(parts.layoutSettings),
+  ]);
+}
+
+/** The id of a photo in the device's gallery. */
+export function galleryImageId(path: string, dateAdded: number, size: number): string {
+  return hashText(`v2${path}${dateAdded}${size}`);
+}
+
+/** A digest of 44 characters that can stand in addresses and file names. */
+export function hashToSafeString(bytes: Uint8Array): string {
+  const digest = btoa(String.fromCharCode(...sha256(bytes)));
+  return digest.replace(/[^a-z0-9.]/gi, '_');
+}
+
+function keyOf(parts: readonly (string | number)[]): string {
+  return hashText(parts.join('_'));
+}
+
+function hashText(text: string): string {
+  return hashToSafeString(new TextEncoder().encode(text));
+}
+
+function specialDaysText({
+  holidays,
+  personalDays,
+}: Pick<CalendariumCacheParts, 'holidays' | 'personalDays'>): string {
+  return [...holidays, ...personalDays].map(specialDayText).join('_');
+}
+
+function specialDayText({ type, date, description }: SpecialDay): string {
+  return [type, date.getFullYear(), date.getMonth(), date.getDate(), description].join('_');
+}
