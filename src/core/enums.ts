@@ -56,29 +56,6 @@ export enum PlatformType {
   WEB = 'web',
 }
 
-/** The group id of a photo that resembles no other. */
-export const NO_GROUP_ID = -1;
-
-declare const percentageTag: unique symbol;
-
-/** A number from 0 to 100. */
-export type Percentage = number & { readonly [percentageTag]: true };
-
-export interface Progress {
-  readonly finished: number;
-  readonly total: number;
-  readonly percent: Percentage;
-}
-
-export function toPercent(value: number): Percentage {
-  return value as Percentage;
-}
-
-export function progressOf(finished: number, total: number): Progress {
-  const percent = total <= 0 ? 0 : (finished / total) * 100;
-  return { finished, total, percent: toPercent(Math.min(Math.max(percent, 0), 100)) };
-}
-
 /** Each names the translation keys of its title and its address. */
 export const LEGAL_DOCUMENTS = [
   'IMPRESSUM',

@@ -1,4 +1,3 @@
-import { NO_GROUP_ID } from '../enums';
 import type { Size } from '../geometry/geometry';
 import type { PX } from '../geometry/units';
 import type { ExifOrientation } from '../image-placement';
@@ -40,6 +39,9 @@ export interface LoadedPhoto {
   readonly mimeType: string;
   readonly analysisData?: PhotoAnalysisData | undefined;
 }
+
+/** The group id of a photo that resembles no other. */
+export const NO_GROUP_ID = -1;
 
 export interface PhotoStructureData {
   readonly value: number;

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
-import { type Percentage, toPercent } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { type Percentage, toPercent } from '@/core/progress';
 import { MobileVersionApi } from '../settings/mobile-version-api';
 import { Migrator } from './migrator';
 

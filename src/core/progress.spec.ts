@@ -1,4 +1,4 @@
-import { progressOf } from './enums';
+import { progressOf } from './progress';
 
 it.each([
   [3, 0, 0],
