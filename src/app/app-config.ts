@@ -11,7 +11,7 @@ import {
   provideTranslateService,
 } from '@ngx-translate/core';
 import { provideBackend } from '@/backend/provide-backend';
-import { provideCore } from '@/core/core-providers';
+import { provideCore } from '@/core/provide-core';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
 import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
