@@ -6,7 +6,7 @@ import { CompletablePromise } from '@/core/async/promises';
 import { DialogResult } from '@/core/enums';
 import { AppUpdateService } from '@/core/platform-services/app-update-service';
 import { setAppTenantAndLocale } from '@/core/tenant';
-import { SHOP, startBackend } from '../testing';
+import { SHOP, startBackend } from '../testing/start-backend';
 
 const PROJECT = `${SHOP}/api/secure/project/1`;
 const PHOTO = 'https://photos.example/1';

@@ -9,7 +9,7 @@ import { RedirectToScreenApi } from '@/core/platform-services/redirect-to-screen
 import { RedirectService } from '../rest/redirect-service';
 import { UserLoginActions } from '../session/user-login-actions';
 import { UserStore } from '../session/user-store';
-import { startBackend } from '../testing';
+import { startBackend } from '../testing/start-backend';
 import { NavigationService } from './navigation-service';
 
 const { Confirm, Cancel } = DialogResult;

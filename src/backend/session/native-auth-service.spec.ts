@@ -5,7 +5,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { AuthApi } from '@/core/platform-services/auth-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
-import { SHOP, startBackend } from '../testing';
+import { SHOP, startBackend } from '../testing/start-backend';
 import { AuthService } from './auth-service';
 import { AuthenticationActions, AuthenticationQuery } from './authentication-store';
 import { CREDENTIAL_KEY_PLUGIN } from './stored-session';

@@ -3,7 +3,7 @@ import type { HttpTestingController, TestRequest } from '@angular/common/http/te
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
-import { SHOP, startBackend } from '../testing';
+import { SHOP, startBackend } from '../testing/start-backend';
 import { AuthService } from './auth-service';
 import { AuthenticationActions } from './authentication-store';
 import { UserLoginActions } from './user-login-actions';

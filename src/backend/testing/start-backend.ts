@@ -5,8 +5,8 @@ import { AppVersion, VersionApi } from '@/core/app-version';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { PortalService } from '@/ui/portal/portal-service';
-import { basePath } from './base-path';
-import { provideBackend } from './provide-backend';
+import { basePath } from '../base-path';
+import { provideBackend } from '../provide-backend';
 
 export const SHOP = 'https://shop.example';
 
