@@ -15,7 +15,8 @@ import { productDataOf } from './product-data-of';
   selector: 'lv-product-description',
   imports: [PriceInformationComponent, RouterLink, TranslatePipe],
   template: `
-    <h2>{{ product().displayInfo.name }}</h2>
+    <!-- A screen reader tells what another size or paper changes. -->
+    <h2 aria-live="polite">{{ product().displayInfo.name }}</h2>
     @if (product().displayInfo.subName; as subName) {
       <h3>{{ subName }}</h3>
     }
@@ -25,7 +26,7 @@ import { productDataOf } from './product-data-of';
       {{ 'PRODUCTS.MORE.NAME' | translate }}
     </button>
     @if (price(); as price) {
-      <lv-price-information [productPrice]="price" />
+      <lv-price-information aria-live="polite" [productPrice]="price" />
     }
   `,
   styles: `
