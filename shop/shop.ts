@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { Tenant } from './content-types.ts';
 import { readSwitches, storeSwitches, type Switches } from './control/switches.ts';
 import { Sessions } from './customers/sessions.ts';
-import { FileAddresses } from './projects/file-addresses.ts';
+import { PhotoAddresses } from './projects/photo-addresses.ts';
 import { PhotoFiles } from './projects/photo-files.ts';
 import { changeCatalogue } from './resources/catalogue-changes.ts';
 import { Catalogue } from './resources/catalogue.ts';
@@ -33,7 +33,7 @@ export class Shop {
     return this.#switches;
   }
 
-  turn(switches: Partial<Switches>): void {
+  changeSwitches(switches: Partial<Switches>): void {
     this.#switches = { ...this.#switches, ...switches };
     storeSwitches(this.database, this.#switches);
     if (switches.products) changeCatalogue(this.database, this.#switches.products);
@@ -65,7 +65,7 @@ export interface TenantShop {
   readonly basePath: string;
   readonly sessions: Sessions;
   readonly catalogue: Catalogue;
-  readonly addresses: FileAddresses;
+  readonly photoAddresses: PhotoAddresses;
 }
 
 export function tenantShop(shop: Shop, tenant: Tenant): TenantShop {
@@ -76,6 +76,6 @@ export function tenantShop(shop: Shop, tenant: Tenant): TenantShop {
     basePath,
     sessions: new Sessions(shop.database, tenant),
     catalogue: new Catalogue(shop.database, tenant),
-    addresses: new FileAddresses(shop.database, basePath),
+    photoAddresses: new PhotoAddresses(shop.database, basePath),
   };
 }

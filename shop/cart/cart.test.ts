@@ -107,8 +107,8 @@ test('a name is text, whatever stands in it', async () => {
 });
 
 test('the control page can make the cart refuse', async () => {
-  shop.shop.turn({ cartError: 'hub.cartMaxEntries' });
+  shop.shop.changeSwitches({ cartError: 'hub.cartMaxEntries' });
   const response = await addToCart(cardWith([]));
-  shop.shop.turn({ cartError: '' });
+  shop.shop.changeSwitches({ cartError: '' });
   assert.deepEqual([response.statusCode, codeOf(response)], [400, 'hub.cartMaxEntries']);
 });

@@ -49,7 +49,7 @@ function toEntry(tenant: TenantShop, row: CartRow): CartEntry {
     quantity,
     lines,
     total: toCents(single * quantity),
-    ...(file && { previewUrl: tenant.addresses.scaled(file, previewEdge) }),
+    ...(file && { previewUrl: tenant.photoAddresses.scaled(file, previewEdge) }),
   };
 }
 

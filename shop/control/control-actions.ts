@@ -74,7 +74,9 @@ export async function control(shop: Shop, change: ControlAction): Promise<void> 
     case 'feature':
       return changeFeature(shop, change.productKey, change.feature, change.value);
     case 'bundle':
-      return shop.turn({ bundles: changed(shop.switches.bundles, change.bundleId, change.value) });
+      return shop.changeSwitches({
+        bundles: changed(shop.switches.bundles, change.bundleId, change.value),
+      });
     case 'newBundleFiles':
       database.run`
         update bundle_files set version = version + 1 where id in (
@@ -98,7 +100,7 @@ export async function control(shop: Shop, change: ControlAction): Promise<void> 
     case 'reset':
       return reset(shop);
     default:
-      return shop.turn({ [change.action]: change.value });
+      return shop.changeSwitches({ [change.action]: change.value });
   }
 }
 
@@ -115,7 +117,9 @@ type ProductChange = NonNullable<Shop['switches']['products'][string]>;
 
 function changeProduct(shop: Shop, productKey: string, change: ProductChange): void {
   const { products } = shop.switches;
-  shop.turn({ products: { ...products, [productKey]: { ...products[productKey], ...change } } });
+  shop.changeSwitches({
+    products: { ...products, [productKey]: { ...products[productKey], ...change } },
+  });
 }
 
 function changeFeature(shop: Shop, productKey: string, feature: string, value: string): void {
@@ -158,7 +162,7 @@ async function reset(shop: Shop): Promise<void> {
     database.run`delete from facts where name = 'content-state'`;
   });
   shop.photoFiles.clear();
-  shop.turn(normalBehaviour);
+  shop.changeSwitches(normalBehaviour);
   await seed(database, shop.settings);
   shop.contentChanged();
   shop.isOpen = true;

@@ -1,6 +1,8 @@
 import type { Customer } from '../customers/customers.ts';
 import type { TenantShop } from '../shop.ts';
 import type { Database } from '../storage/database.ts';
+import { findPhoto } from './find-photo.ts';
+import type { StoredPhoto } from './photo-files.ts';
 import { baseIdOf, type ProjectModel, type ProjectPlace } from './project-model.ts';
 import { requiredResources, type RequiredResource } from './required-resources.ts';
 
@@ -9,14 +11,6 @@ export interface MissingResource {
   readonly originalResourceRequired: boolean;
   readonly requiredHorizontalResolution: number;
   readonly requiredVerticalResolution: number;
-}
-
-export interface PhotoRow {
-  readonly base_id: string;
-  readonly fingerprint: string;
-  readonly width: number;
-  readonly height: number;
-  readonly file: string;
 }
 
 const defaultPixelsPerInch = 300;
@@ -55,22 +49,12 @@ function isStored(database: Database, customer: Customer, required: RequiredReso
 const isCopy = (photoId: string) => baseIdOf(photoId) !== photoId;
 
 /** Scaling rounds, and a camera may store a photo lying on its side. */
-function isLargeEnough(photo: PhotoRow, required: RequiredResource): boolean {
+function isLargeEnough(photo: StoredPhoto, required: RequiredResource): boolean {
   const tolerance = 2;
   return (
     Math.max(photo.width, photo.height) + tolerance >= Math.max(required.width, required.height) &&
     Math.min(photo.width, photo.height) + tolerance >= Math.min(required.width, required.height)
   );
-}
-
-export function findPhoto(
-  database: Database,
-  customer: Customer,
-  resourceId: string,
-): PhotoRow | undefined {
-  return database.get<PhotoRow>`
-    select base_id, fingerprint, width, height, file from photos
-    where customer_id = ${customer.id} and base_id = ${baseIdOf(resourceId)}`;
 }
 
 function rememberMissing(

@@ -3,8 +3,10 @@ import * as v from 'valibot';
 import { addToCart } from '../cart/cart.ts';
 import { ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
-import { maxUrlAge } from './file-addresses.ts';
-import { findPhoto, missingResources } from './missing-resources.ts';
+import { findPhoto } from './find-photo.ts';
+import { missingResources } from './missing-resources.ts';
+import { maxUrlAge } from './photo-addresses.ts';
+import type { StoredPhoto } from './photo-files.ts';
 import { projectModel, type ProjectModel } from './project-model.ts';
 import { projectIdOf, projectsOf, requireProject } from './project-requests.ts';
 
@@ -41,7 +43,7 @@ function cloudRoutes(server: FastifyInstance, tenant: TenantShop): void {
 
   server.get('/:projectId', (request, reply) => {
     reply.type('application/json');
-    return projectsOf(tenant, request).model(projectIdOf(request));
+    return projectsOf(tenant, request).model(projectIdOf(request), 'cloud');
   });
 
   server.put('/:projectId/updateCloudProject', (request, reply) => {
@@ -90,7 +92,7 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
   server.get('/:projectId/resources/missing', (request) => {
     const projects = projectsOf(tenant, request);
     const { id, place } = projects.require(projectIdOf(request));
-    const model = v.parse(projectModel, JSON.parse(projects.modelOf(id)));
+    const model = v.parse(projectModel, JSON.parse(projects.model(id)));
     return missingResources(tenant, request.customer, { id, model, place });
   });
 
@@ -121,15 +123,15 @@ function requireAvailableProducts({ catalogue }: TenantShop, model: ProjectModel
 
 /** One row for each stored resolution, none larger than the photo and all in its proportions. */
 function scaledAddresses(
-  { addresses }: TenantShop,
+  { photoAddresses }: TenantShop,
   resourceId: string,
-  { file, width, height }: { file: string; width: number; height: number },
+  { file, width, height }: StoredPhoto,
 ) {
   const longEdge = Math.max(width, height);
   const edges = new Set(scaledEdges.map((edge) => Math.min(edge, longEdge)));
   return [...edges].map((edge) => ({
     resourceId,
-    url: addresses.scaled(file, edge),
+    url: photoAddresses.scaled(file, edge),
     imageWidth: Math.round((width * edge) / longEdge),
     imageHeight: Math.round((height * edge) / longEdge),
   }));

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Customer } from '../customers/customers.ts';
 import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
-import { findPhoto } from './missing-resources.ts';
+import { findPhoto } from './find-photo.ts';
 import type { ProjectModel, ProjectPlace } from './project-model.ts';
 import { titlePhotoOf } from './title-photo.ts';
 
@@ -54,14 +54,9 @@ export class Projects {
     return rows.map((row) => this.#toInfo(row));
   }
 
-  /** The stored JSON text. */
-  model(id: string): string {
-    this.require(id, 'cloud');
-    return this.modelOf(id);
-  }
-
-  /** A project that was created but never saved has none. */
-  modelOf(id: string): string {
+  /** The stored JSON text; a project that was created but never saved has none. */
+  model(id: string, place?: ProjectPlace): string {
+    this.require(id, place);
     const saved = this.#database.get<{ model: string }>`
       select model from projects where id = ${id} and model <> ''`;
     if (!saved) throw notFound('project');
@@ -105,7 +100,7 @@ export class Projects {
 
   duplicate(id: string): CloudProjectInfo {
     const { name, preview_file } = this.require(id, 'cloud');
-    const model = JSON.parse(this.modelOf(id)) as ProjectModel;
+    const model = JSON.parse(this.model(id)) as ProjectModel;
     const copyId = randomUUID();
     const copyName = `${name.slice(0, longestName - 4)} (2)`;
     const copy = { ...model, id: copyId, name: copyName, contentVersion: 1 };
@@ -195,7 +190,7 @@ export class Projects {
       designerMode: row.designer_mode,
       lastModifiedDate: new Date(row.last_modified).toISOString(),
       expirationDate: new Date(row.expires_at).toISOString(),
-      ...(file && { previewUrl: this.#tenant.addresses.scaled(file, previewEdge) }),
+      ...(file && { previewUrl: this.#tenant.photoAddresses.scaled(file, previewEdge) }),
     };
   }
 }

@@ -65,7 +65,7 @@ export function photoRoutes(server: FastifyInstance, tenant: TenantShop): void {
     );
     const { until, key } = v.parse(v.object({ until: byteText, key: v.string() }), request.query);
     const path = `/photos/${file}/${longEdge}`;
-    if (!tenant.addresses.isValid(path, until, key)) throw new ShopError(403, 'photo.expired');
+    if (!tenant.photoAddresses.isValid(path, until, key)) throw new ShopError(403, 'photo.expired');
     const scaled = await tenant.shop.photoFiles.scaled(file, longEdge);
     const { size } = await stat(scaled);
     return reply

@@ -119,8 +119,8 @@ test('addresses without permission never ask to sign in', async () => {
 test('products that are gone or resting are refused by name', async () => {
   const gone = await post(`${root}/createShoppingCartProject`, cardWith([], { productKey: 'OLD' }));
   assert.equal(codeOf(gone), 'product.notFound');
-  shop.shop.turn({ products: { CARD: { availability: 'INACTIVE' } } });
+  shop.shop.changeSwitches({ products: { CARD: { availability: 'INACTIVE' } } });
   const resting = await post(`${root}/createShoppingCartProject`, cardWith([]));
-  shop.shop.turn({ products: {} });
+  shop.shop.changeSwitches({ products: {} });
   assert.equal(codeOf(resting), 'product.notAvailable');
 });

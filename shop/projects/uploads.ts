@@ -3,7 +3,7 @@ import type { Readable } from 'node:stream';
 import type { Customer } from '../customers/customers.ts';
 import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
-import { findPhoto } from './missing-resources.ts';
+import { findPhoto } from './find-photo.ts';
 import { baseIdOf } from './project-model.ts';
 import type { Projects } from './projects.ts';
 

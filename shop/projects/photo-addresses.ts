@@ -7,7 +7,7 @@ const hour = 3_600_000;
 export const maxUrlAge = 3600;
 
 /** Photos are loaded without a session, so their addresses carry their own, limited permission. */
-export class FileAddresses {
+export class PhotoAddresses {
   readonly #secret: string;
   readonly #basePath: string;
 
