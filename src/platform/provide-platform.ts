@@ -1,6 +1,5 @@
 import { LocationStrategy } from '@angular/common';
 import type { Provider } from '@angular/core';
-import { VersionApi } from '@/core/app-version';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { FileApi } from '@/core/platform-services/file-api';
@@ -13,6 +12,7 @@ import { PowerManagementApi } from '@/core/platform-services/power-management-ap
 import { ProjectApi } from '@/core/platform-services/project-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
 import { TranslationSyncApi } from '@/core/platform-services/translation-sync-api';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { ManualModeSidebarSettingsActions } from '@/ui/gallery-bar/sidebar-settings';
 import { provideAppStore } from './app-store/provide-app-store';
 import { MobileCacheApi } from './cache/mobile-cache-api';

@@ -1,8 +1,8 @@
 import type { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { VersionApi } from '@/core/app-version';
 import { PlatformType } from '@/core/enums';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { appLocale } from '@/core/tenant';
 import { isAbsoluteUrl } from '@/core/util/texts';
 import { basePath } from '../base-path';

@@ -1,9 +1,10 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { AppVersion, VersionApi } from '@/core/app-version';
+import { AppVersion } from '@/core/app-version';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { PortalService } from '@/ui/portal/portal-service';
 import { basePath } from '../base-path';
 import { provideBackend } from '../provide-backend';

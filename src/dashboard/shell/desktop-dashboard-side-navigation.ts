@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
-import { VersionApi } from '@/core/app-version';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { RouteNames } from '@/core/routes';
 import { stripKnownPathPrefix } from '@/core/util/texts';
 import { ProductCategoryRepository } from '@/products/catalogue/product-category-repository';

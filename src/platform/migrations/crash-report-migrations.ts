@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
-import { VersionApi } from '@/core/app-version';
 import { CacheDomain, SettingsKey } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { SentryService } from '@/core/platform-services/sentry-service';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { parseBoolean } from '@/core/util/texts';
 import { FIRST_VERSION } from '../settings/mobile-version-api';
 

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { VersionApi } from '@/core/app-version';
 import { CacheDomain, CacheKey, SettingsKey } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { FileApi } from '@/core/platform-services/file-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ProjectApi } from '@/core/platform-services/project-api';
 import { SentryService } from '@/core/platform-services/sentry-service';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { DEVICE_INFO_PLUGIN } from '../device/device-info-plugin';
 import { FILESYSTEM_PLUGIN } from '../files/filesystem-plugin';
 import { MobileFileApi } from '../files/mobile-file-api';

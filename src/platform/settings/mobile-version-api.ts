@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { AppVersion, VersionApi } from '@/core/app-version';
+import { AppVersion } from '@/core/app-version';
 import { CacheDomain } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { MobileDeviceInfoApi } from '../device/mobile-device-info-api';
 import { DesignerOnAppInit } from '../startup/designer-on-app-init';
 

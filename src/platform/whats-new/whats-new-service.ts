@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { AppVersion, VersionApi } from '@/core/app-version';
+import { AppVersion } from '@/core/app-version';
 import { CacheDomain } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { UserSupportFlags } from '@/core/user-support';
 import { PortalService } from '@/ui/portal/portal-service';
 import { WhatsNewDialogComponent, type WhatsNewDialogProps } from './whats-new-dialog';

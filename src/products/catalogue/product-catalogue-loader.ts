@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
-import { VersionApi } from '@/core/app-version';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { productSelectionResourceId, StaticResourceId } from '@/core/resource-kinds';
 import { appLocale } from '@/core/tenant';
 import type { PostResourceDownloadListener } from '@/resources/post-resource-download';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
-import { VersionApi } from '@/core/app-version';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { ProductAvailability } from '@/core/project-model/product';
 import { productDataResourceId } from '@/core/resource-kinds';
 import { appLocale } from '@/core/tenant';

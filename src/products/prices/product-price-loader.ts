@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { VersionApi } from '@/core/app-version';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { pricesResourceId } from '@/core/resource-kinds';
 import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
 import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
-import { VersionApi } from '@/core/app-version';
 import { lineHeightOf } from '@/core/font-tables';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { fontsMetadataResourceId } from '@/core/resource-kinds';
 import { appTenant } from '@/core/tenant';
 import { compareLocale } from '@/core/util/texts';

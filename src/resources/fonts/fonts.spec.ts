@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
-import { AppVersion, VersionApi } from '@/core/app-version';
+import { AppVersion } from '@/core/app-version';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { FontLoadingService } from './font-loading-service';
 import { FontMetadataPersistor } from './font-metadata-persistor';
 import { FontMetadataQuery } from './font-metadata-query';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { OnDemandResourceInfo } from '@/backend/rest/models';
 import { OnDemandResourcesService } from '@/backend/rest/on-demand-resources-service';
-import { VersionApi } from '@/core/app-version';
+import { VersionApi } from '@/core/platform-services/version-api';
 
 /** Asks the shop for all bundles that this version of the application understands. */
 @Injectable({ providedIn: 'root' })
