@@ -1,10 +1,10 @@
 import { isDiskFull } from './server/errors.ts';
-import { ContentFaults } from './seeding/seed.ts';
+import { ContentError } from './seeding/seed.ts';
 import { SettingsError } from './settings.ts';
 
 /** What somebody can put right is said in one sentence, everything else with its whole trace. */
 export function explain(error: unknown): string {
-  if (error instanceof SettingsError || error instanceof ContentFaults) return error.message;
+  if (error instanceof SettingsError || error instanceof ContentError) return error.message;
   if (isBusyPort(error)) {
     return `Port ${error.port} is in use. Stop the program that uses it, or choose other ports with VELMORA_PORT.`;
   }

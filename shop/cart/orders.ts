@@ -1,4 +1,5 @@
 import { hash } from 'node:crypto';
+import { pick } from 'es-toolkit';
 import type { Customer } from '../customers/customers.ts';
 import type { TenantShop } from '../shop.ts';
 import { cartOf, cartTotal, type CartEntry } from './cart.ts';
@@ -28,12 +29,7 @@ export function orderCart(
     const cart = cartOf(tenant, customer);
     const total = cartTotal(cart);
     if (cart.length === 0 || sealOf(cart) !== seal) return undefined;
-    const entries = cart.map(({ name, quantity, lines, total }) => ({
-      name,
-      quantity,
-      lines,
-      total,
-    }));
+    const entries = cart.map((entry) => pick(entry, ['name', 'quantity', 'lines', 'total']));
     const order = database.get<{ number: number }>`
       insert into orders (tenant, customer_id, ordered_at, total, lines)
       values (${tenant.info.tenant}, ${customer.id}, ${Date.now()}, ${total},

@@ -1,4 +1,4 @@
-import { html, type Html } from '../pages/html.ts';
+import { hiddenFields, html } from '../pages/html.ts';
 import type { ControlState } from './control-state.ts';
 import { cartErrors } from './switches.ts';
 
@@ -43,7 +43,7 @@ const answers = ({ switches }: ControlState) =>
       ...Object.fromEntries(cartErrors.map((code) => [code, code])),
     })}
     <form method="post" action="/control">
-      <input type="hidden" name="action" value="delay" />
+      ${hiddenFields({ action: 'delay' })}
       <label
         >Every answer waits, in milliseconds
         <input type="number" name="value" value="${switches.delay}" min="0" max="120000" />
@@ -58,7 +58,7 @@ const content = ({ hasLargeUpdate }: ControlState) =>
     <h2>New content</h2>
     <p>Devices download it at their next start.</p>
     <form method="post" action="/control">
-      <input type="hidden" name="action" value="newVersion" />
+      ${hiddenFields({ action: 'newVersion' })}
       <button name="value" value="catalogue">New catalogue</button>
       <button name="value" value="prices">New prices</button>
       <button name="value" value="texts">New texts</button>
@@ -81,7 +81,7 @@ const products = ({ products, switches }: ControlState) =>
           WITHDRAWN: 'gone for good',
         })}
         <form method="post" action="/control">
-          ${hidden({ action: 'feature', productKey })}
+          ${hiddenFields({ action: 'feature', productKey })}
           <label>Feature <input name="feature" list="features" required /></label>
           <button name="value" value="allow">Allow</button>
           <button name="value" value="forbid">Forbid</button>
@@ -150,27 +150,22 @@ const projects = ({ projects }: ControlState) =>
     )}
   </section>`;
 
-const hidden = (values: Choices): readonly Html[] =>
-  Object.entries(values).map(
-    ([name, value]) => html`<input type="hidden" name="${name}" value="${value}" />`,
-  );
-
 const button = (values: Choices, label: string) =>
   html`<form method="post" action="/control">
-    ${hidden(values)}
+    ${hiddenFields(values)}
     <button>${label}</button>
   </form>`;
 
 const toggle = (action: string, label: string, isOn: boolean) =>
   html`<form method="post" action="/control">
-    ${hidden({ action, value: isOn ? 'off' : 'on' })}
+    ${hiddenFields({ action, value: isOn ? 'off' : 'on' })}
     <span>${label}: <strong>${isOn ? 'yes' : 'no'}</strong></span>
     <button>${isOn ? 'Back to normal' : 'Switch on'}</button>
   </form>`;
 
 const choose = (values: Choices, label: string, current: string | undefined, choices: Choices) =>
   html`<form method="post" action="/control">
-    ${hidden(values)}
+    ${hiddenFields(values)}
     <label
       >${label}
       <select name="value">

@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import { readBundles } from '../resources/bundle-info.ts';
 import type { TenantShop } from '../shop.ts';
 import { largeResourceId } from './control-actions.ts';
@@ -35,11 +36,9 @@ export function controlState({ shop, catalogue }: TenantShop): ControlState {
       database.get`select id from resources where id = ${largeResourceId} limit 1`,
     ),
     products: shop.isOpen
-      ? catalogue.selection.products.map(({ key, status, allowedFeatures }) => ({
-          key,
-          status,
-          allowedFeatures,
-        }))
+      ? catalogue.selection.products.map((product) =>
+          pick(product, ['key', 'status', 'allowedFeatures']),
+        )
       : [],
     bundles: readBundles(database).map(({ id, type, status }) => ({
       id,

@@ -71,8 +71,7 @@ export const priceRow = (visit: Visit, line: PriceLine) =>
 
 const quantityForm = (visit: Visit, { projectId, quantity }: CartEntry) =>
   html`<form method="post" action="/checkout">
-    ${carriedFields(visit)}
-    <input type="hidden" name="projectId" value="${projectId}" />
+    ${carriedFields(visit, { projectId })}
     <label
       >${visit.texts.quantity}
       <input type="number" name="quantity" value="${quantity}" min="1" max="99" required />
@@ -82,15 +81,13 @@ const quantityForm = (visit: Visit, { projectId, quantity }: CartEntry) =>
 
 const removeForm = (visit: Visit, { projectId }: CartEntry) =>
   html`<form method="post" action="/checkout">
-    ${carriedFields(visit)}
-    <input type="hidden" name="projectId" value="${projectId}" />
+    ${carriedFields(visit, { projectId })}
     <button class="quiet" name="action" value="remove">${visit.texts.remove}</button>
   </form>`;
 
 const summary = (visit: Visit, cart: readonly CartEntry[]) =>
   html`<form class="summary" method="post" action="/checkout">
-    ${carriedFields(visit)}
-    <input type="hidden" name="seal" value="${sealOf(cart)}" />
+    ${carriedFields(visit, { seal: sealOf(cart) })}
     <p>
       ${visit.texts.total} <strong>${money(visit, cartTotal(cart))}</strong>
       <small>${visit.texts.taxes}</small>

@@ -26,3 +26,9 @@ function toText(part: Part): string {
 
 export const html = (texts: TemplateStringsArray, ...parts: readonly Part[]): Html =>
   new Html(texts.map((text, index) => text + toText(parts[index])).join(''));
+
+/** What a form sends along without showing it. */
+export const hiddenFields = (values: Readonly<Record<string, string>>): readonly Html[] =>
+  Object.entries(values).map(
+    ([name, value]) => html`<input type="hidden" name="${name}" value="${value}" />`,
+  );

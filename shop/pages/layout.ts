@@ -1,5 +1,5 @@
 import type { TenantShop } from '../shop.ts';
-import { html, type Html } from './html.ts';
+import { hiddenFields, html, type Html } from './html.ts';
 import { addressOf, type Visit } from './visit.ts';
 
 interface Page {
@@ -57,8 +57,8 @@ export function money({ tenant }: Visit, amount: number): string {
   return new Intl.NumberFormat(languageTag, { style: 'currency', currency }).format(amount);
 }
 
-/** What a form sends along so that the next page belongs to the same visit. */
-export const carriedFields = (visit: Visit): readonly Html[] =>
-  Object.entries(visit.carried).map(
-    ([name, value]) => html`<input type="hidden" name="${name}" value="${value}" />`,
-  );
+/** The hidden fields of a form; with them the next page belongs to the same visit. */
+export const carriedFields = (
+  { carried }: Visit,
+  own: Readonly<Record<string, string>> = {},
+): readonly Html[] => hiddenFields({ ...carried, ...own });

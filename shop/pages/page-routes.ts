@@ -39,7 +39,7 @@ export function pageRoutes(server: FastifyInstance, tenant: TenantShop): void {
   });
 }
 
-export const sendPage = (reply: FastifyReply, page: string) =>
+const sendPage = (reply: FastifyReply, page: string) =>
   reply.type('text/html; charset=utf-8').send(page);
 
 export function sendNotFound(tenant: TenantShop, request: FastifyRequest, reply: FastifyReply) {

@@ -13,9 +13,7 @@ export interface SignInState {
 
 export function signInPage(visit: Visit, state: SignInState): string {
   const { texts } = visit;
-  const hidden = html`${carriedFields(visit)}
-    <input type="hidden" name="url" value="${state.returnUrl}" />
-    <input type="hidden" name="next" value="${state.next}" />`;
+  const hidden = carriedFields(visit, { url: state.returnUrl, next: state.next });
   const content = html`<h1>${texts.signInTitle}</h1>
     <p class="lead">${texts.signInText}</p>
     ${state.notice && html`<p class="notice" role="alert">${state.notice}</p>`}
@@ -52,7 +50,7 @@ export function signInPage(visit: Visit, state: SignInState): string {
   return pageHtml(visit, { title: texts.signIn, content });
 }
 
-const sampleForm = ({ texts }: Visit, customer: SampleCustomer, hidden: Html) =>
+const sampleForm = ({ texts }: Visit, customer: SampleCustomer, hidden: readonly Html[]) =>
   html`<form class="sample" method="post" action="/login">
     ${hidden}
     <input type="hidden" name="email" value="${customer.email}" />

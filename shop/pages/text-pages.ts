@@ -51,10 +51,10 @@ export function homePage(visit: Visit): string {
 
 export function messagePage(
   visit: Visit,
-  message: { readonly title: string; readonly heading?: string; readonly text: string },
+  { title, text }: { readonly title: string; readonly text: string },
 ): string {
-  const content = html`<h1>${message.heading ?? message.title}</h1>
-    <p class="lead">${message.text}</p>
+  const content = html`<h1>${title}</h1>
+    <p class="lead">${text}</p>
     ${backToDesigning(visit, 'primary')}`;
-  return pageHtml(visit, { title: message.title, content });
+  return pageHtml(visit, { title, content });
 }

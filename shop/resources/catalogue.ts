@@ -62,7 +62,7 @@ export interface DatedPrice {
   readonly validTo?: string;
 }
 
-interface PriceList {
+export interface PriceList {
   readonly products: readonly {
     readonly productKey: string;
     readonly prices: readonly DatedPrice[];

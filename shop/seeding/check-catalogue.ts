@@ -5,8 +5,8 @@ import {
   productDataId,
   selectionId,
   type Category,
-  type DatedPrice,
   type DisplayInfo,
+  type PriceList,
   type ProductData,
   type ProductRecord,
   type ProductSelection,
@@ -72,8 +72,7 @@ function shelfOf(
   now: Date,
 ): Shelf {
   const inTree = new Set(categoriesOf(selection.rootCategory).flatMap((c) => c.productGroups));
-  const list = resources.get('prices-<mm>')?.content as
-    { products: { productKey: string; prices: DatedPrice[] }[] } | undefined;
+  const list = resources.get('prices-<mm>')?.content as PriceList | undefined;
   const priced = (list?.products ?? []).filter(({ prices }) =>
     prices.some((price) => isValidAt(now, price)),
   );

@@ -13,14 +13,7 @@ import { findFaults } from './check.ts';
 import { contentContext, contentState } from './content-state.ts';
 
 /** The content breaks a rule that the application relies on. */
-export class ContentFaults extends Error {
-  readonly faults: readonly string[];
-
-  constructor(faults: readonly string[]) {
-    super(`The shop's content has ${faults.length} faults:\n- ${faults.join('\n- ')}`);
-    this.faults = faults;
-  }
-}
+export class ContentError extends Error {}
 
 const isCurrent = (database: Database, state: string) =>
   database.get<{ value: string }>`select value from facts where name = 'content-state'`?.value ===
@@ -37,7 +30,9 @@ async function seedInWorker(settings: ShopSettings): Promise<void> {
   const worker = new Worker(new URL('./seed-worker.ts', import.meta.url), { workerData: settings });
   await new Promise<void>((done, fail) => {
     worker.once('message', (faults: readonly string[]) => {
-      if (faults.length > 0) fail(new ContentFaults(faults));
+      if (faults.length === 0) return;
+      const list = faults.join('\n- ');
+      fail(new ContentError(`The shop's content has ${faults.length} faults:\n- ${list}`));
     });
     worker.once('error', fail);
     worker.once('exit', () => done());
