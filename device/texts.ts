@@ -1,5 +1,5 @@
 /** Texts of the device itself: they must be there before the application has any. */
-export type DeviceLanguage = 'de' | 'cs' | 'sk';
+type DeviceLanguage = 'de' | 'cs' | 'sk';
 
 type TextTable<Key extends string> = Readonly<
   Record<DeviceLanguage, Readonly<Record<Key, string>>>

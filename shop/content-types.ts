@@ -28,7 +28,7 @@ export const contentMimeTypes = [
   'application/x.velmora-svg-calendarium-template',
 ] as const;
 
-export type ContentMimeType = (typeof contentMimeTypes)[number];
+type ContentMimeType = (typeof contentMimeTypes)[number];
 
 /** JSON values are serialised by the shop, texts (SVG) are stored as UTF-8, bytes as they are. */
 export type FileContent = unknown;

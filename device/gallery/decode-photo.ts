@@ -8,7 +8,7 @@ export interface DecodedPhoto {
 }
 
 /** Tells for a photo of this size which share of its width is enough. */
-export type NeededShare = (whole: Size) => number;
+type NeededShare = (whole: Size) => number;
 
 export async function decodePhoto(
   file: File,

@@ -1,5 +1,5 @@
 /** Every photo has two reduced copies, so that no thumbnail needs the original. */
-export type CopyName = 'small' | 'large';
+type CopyName = 'small' | 'large';
 
 export interface Size {
   readonly width: number;

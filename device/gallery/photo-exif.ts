@@ -1,6 +1,6 @@
 import exifr from 'exifr';
 
-export interface PhotoExif {
+interface PhotoExif {
   /** Seconds since 1970, or nothing when the photo does not say when it was taken. */
   readonly taken?: number;
   readonly orientation: number;

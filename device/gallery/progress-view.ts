@@ -7,7 +7,7 @@ import { copyPath } from './photo-copies';
 
 const SHOWN_PHOTOS = 12;
 
-export interface ProgressView {
+interface ProgressView {
   show(content: HTMLElement, progress: GalleryProgress): void;
 }
 

@@ -12,7 +12,7 @@ const IV_LENGTH = 12;
 
 let key: Promise<CryptoKey> | undefined;
 
-export const credentialKeyPlugin = {
+const credentialKeyPlugin = {
   async encrypt({ text }: { text: string }): Promise<{ data: string }> {
     const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
     const content = new TextEncoder().encode(text);

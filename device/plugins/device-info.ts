@@ -19,7 +19,7 @@ function coreCount(): number {
   return deviceMemory !== undefined && deviceMemory < SMALL_MEMORY ? Math.min(cores, 4) : cores;
 }
 
-export const deviceInfoPlugin = {
+const deviceInfoPlugin = {
   getVersionString: async () => ({ versionString: version }),
   getOSVersionString: async () => ({ osVersionString: browserVersion(navigator.userAgent) }),
   isTablet: async () => ({

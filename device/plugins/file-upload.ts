@@ -2,20 +2,20 @@ import { DeviceError, DeviceErrorCode } from '../errors';
 import { registerDevicePlugin } from '../register';
 
 /** How the customer came back through a notification; an empty type means: not at all. */
-export interface EntryPoint {
+interface EntryPoint {
   readonly type: '' | 'IMAGE_UPLOAD' | 'OPEN_PROJECT';
   readonly projectId: string;
   readonly purpose: string;
 }
 
-export interface UploadProgress {
+interface UploadProgress {
   readonly count: number;
   readonly totalNumberOfImages: number;
   readonly state: number;
   readonly needsForeground: boolean;
 }
 
-export interface UploadRequest {
+interface UploadRequest {
   readonly projectId: string;
   readonly resumeToProjectId: string;
   readonly purpose: 'CLOUD' | 'SHOPPINGCART';
@@ -27,7 +27,7 @@ export interface UploadRequest {
   readonly imageData: readonly UploadEntry[];
 }
 
-export interface UploadEntry {
+interface UploadEntry {
   readonly id: string;
   readonly type: string;
   readonly originalPath?: string;
@@ -39,9 +39,9 @@ export interface UploadEntry {
   readonly mimeType: string;
 }
 
-export type UploadCallback = (progress?: UploadProgress, failure?: DeviceError) => void;
+type UploadCallback = (progress?: UploadProgress, failure?: DeviceError) => void;
 
-export const fileUploadPlugin = {
+const fileUploadPlugin = {
   /** The device cannot upload yet and says so, instead of taking a job it will not do. */
   async upload(_request: UploadRequest, _report: UploadCallback): Promise<void> {
     const errorMsg = 'This device cannot upload photos yet';

@@ -19,7 +19,7 @@ const DATABASE: DatabaseName = 'designer';
  * The application's connection to its database. The device itself keeps the database open as long
  * as the page lives; opening and closing only decide whether statements are taken.
  */
-export class SqlitePlugin {
+class SqlitePlugin {
   private state: 'none' | 'created' | 'open' = 'none';
 
   async createConnection({ database }: Connection): Promise<void> {

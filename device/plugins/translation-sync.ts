@@ -9,7 +9,7 @@ interface NativeText {
 const SETTING = 'native-texts';
 
 /** Keeps the texts that the application gives to the device, for its notices. */
-export const translationSyncPlugin = {
+const translationSyncPlugin = {
   async updateTranslations({ translations }: { translations: NativeText[] }): Promise<void> {
     const texts = Object.fromEntries(translations.map(({ id, value }) => [id, value]));
     // The device has texts of its own, so a full disk is no reason to stop the start.

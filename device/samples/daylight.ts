@@ -4,7 +4,7 @@ import { type Colour, lightOf } from './picture';
 import { direction, type Sky } from './sky';
 
 /** The light of an hour: the sky, what it gives to the shadows, the air and the film for it. */
-export interface Daylight {
+interface Daylight {
   readonly sky: Sky;
   readonly shadeLight: Colour;
   readonly air: Air;

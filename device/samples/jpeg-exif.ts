@@ -1,5 +1,5 @@
 /** What a camera notes inside a photo. */
-export interface CameraNote {
+interface CameraNote {
   readonly taken: Date;
   readonly place?: readonly [latitude: number, longitude: number];
   readonly isFavorite?: boolean;

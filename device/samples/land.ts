@@ -28,7 +28,7 @@ export interface LandPlan {
 }
 
 /** A hollow that holds a lake, a bay or a meadow. */
-export interface Basin {
+interface Basin {
   readonly x: number;
   readonly z: number;
   readonly width: number;

@@ -3,7 +3,7 @@ import { clamp, smoothstep } from './noise';
 import type { Picture } from './picture';
 
 /** Where the lens is focused: everything farther away from here than `radius` grows soft. */
-export interface Focus {
+interface Focus {
   /** In shares of the picture's width and height. */
   readonly x: number;
   readonly y: number;

@@ -1,7 +1,7 @@
 import type { Film } from './film';
 import type { Frame, Picture } from './picture';
 
-export interface Exposure {
+interface Exposure {
   readonly picture: Picture;
   readonly film: Film;
 }

@@ -4,7 +4,7 @@ import { lightOf } from './picture';
 import type { Water } from './water';
 
 /** A kind of landscape; the seed gives it mountains of its own. */
-export interface Place {
+interface Place {
   readonly land: Omit<LandPlan, 'seed'>;
   readonly water: Water;
   readonly view: View;

@@ -15,7 +15,7 @@ export interface ReliefPoint {
   cover: number;
 }
 
-export interface Placement {
+interface Placement {
   readonly x: number;
   readonly y: number;
   /** Half the shape's width, in pixels; the unit of its coordinates. */

@@ -96,7 +96,7 @@ function milkHeart(u: number, v: number): number {
   return smoothstep(0.82, 0.78, heart) * (heart < 0.5 ? 1 : smoothstep(0.25, 0.6, rings));
 }
 
-export interface Citrus {
+interface Citrus {
   readonly peel: Colour;
   readonly flesh: Colour;
   readonly light: Colour;

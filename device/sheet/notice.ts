@@ -1,7 +1,7 @@
 import { createButton, createElement } from './element';
 import { sheetRoot } from './sheet-host';
 
-export interface Notice {
+interface Notice {
   readonly title: string;
   readonly text: string;
   readonly action: string;

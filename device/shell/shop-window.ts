@@ -11,7 +11,7 @@ interface Visit {
   window?: Window;
 }
 
-export interface ShopWindowEvents {
+interface ShopWindowEvents {
   /** The window came to the front or left it. */
   readonly onFrontChange: () => void;
   readonly onReturn: (url: string) => void;

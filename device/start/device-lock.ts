@@ -13,7 +13,7 @@ const PATIENCE = 1_500;
 /** An owner that does not answer, a frozen tab for example, loses the device. */
 const OWNER_ANSWERS_WITHIN = 6_000;
 
-export interface DeviceLockOptions {
+interface DeviceLockOptions {
   /** Asks the customer whether this window shall take over; answers when it shall. */
   readonly askToTakeOver: () => Promise<void>;
   /** This window is no longer the device. */

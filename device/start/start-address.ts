@@ -1,5 +1,5 @@
 /** What the page's address asked for when it was opened. */
-export interface StartAddress {
+interface StartAddress {
   /** Switches for tests, such as "fresh" and "samples" in `?device=fresh,samples`. */
   readonly switches: ReadonlySet<string>;
   /** The query as it was, for features that were asked to open something. */

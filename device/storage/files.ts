@@ -18,7 +18,7 @@ export interface FileStat {
   readonly modified: number;
 }
 
-export type FileContent = Blob | BufferSource | string;
+type FileContent = Blob | BufferSource | string;
 
 /** The types of the platform do not know yet that a file can be moved over another one. */
 interface MovableFile extends FileSystemFileHandle {

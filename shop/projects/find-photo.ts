@@ -3,7 +3,7 @@ import type { Database } from '../storage/database.ts';
 import type { StoredPhoto } from './photo-files.ts';
 import { baseIdOf } from './project-model.ts';
 
-export interface UploadedPhoto extends StoredPhoto {
+interface UploadedPhoto extends StoredPhoto {
   readonly fingerprint: string;
 }
 

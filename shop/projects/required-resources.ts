@@ -16,7 +16,7 @@ export interface RequiredResource extends Size {
   readonly fingerprint: string;
 }
 
-export interface Purpose {
+interface Purpose {
   readonly pixelsPerInch: number;
   /** A project that is edited further needs whole photos: a small one may fill a page later. */
   readonly needsWholePhotos: boolean;

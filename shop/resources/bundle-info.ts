@@ -3,11 +3,11 @@ import type { Database } from '../storage/database.ts';
 import { packageOf, type PackageEntry } from './packages.ts';
 import { fileAddress } from './version-tree.ts';
 
-export interface OnDemandBundle extends Omit<ContentBundle, 'files'> {
+interface OnDemandBundle extends Omit<ContentBundle, 'files'> {
   readonly filesIds: readonly string[];
 }
 
-export interface OnDemandFile {
+interface OnDemandFile {
   readonly id: string;
   readonly type: BundleFileType;
   readonly url: string;
@@ -16,7 +16,7 @@ export interface OnDemandFile {
   readonly mimeType: string;
 }
 
-export interface OnDemandPackage {
+interface OnDemandPackage {
   readonly url: string;
   readonly size: number;
   readonly filesIds: readonly string[];

@@ -10,7 +10,7 @@ import {
   type ProductSelection,
 } from './catalogue.ts';
 
-export interface ProductChange {
+interface ProductChange {
   readonly availability?: 'INACTIVE' | 'WITHDRAWN';
   /** Features that the product gains (true) or loses (false). */
   readonly features?: Readonly<Record<string, boolean>>;
@@ -52,10 +52,7 @@ function rewrite<Content>(
   database.run`update resources set checksum = ${checksum} where tenant = ${tenant} and id = ${id}`;
 }
 
-export function changeSelection(
-  selection: ProductSelection,
-  changes: ProductChanges,
-): ProductSelection {
+function changeSelection(selection: ProductSelection, changes: ProductChanges): ProductSelection {
   const isSold = (key: string) => changes[key]?.availability !== 'WITHDRAWN';
   const productGroups = selection.productGroups
     .map((group) => ({ ...group, products: group.products.filter(isSold) }))

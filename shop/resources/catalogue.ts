@@ -14,7 +14,7 @@ export interface ProductRecord {
   readonly displayInfo: DisplayInfo;
 }
 
-export interface AddOnGroup {
+interface AddOnGroup {
   readonly type: string;
   readonly options: readonly { readonly productKey: string }[];
 }
@@ -55,7 +55,7 @@ export interface ProductSelection {
   }[];
 }
 
-export interface DatedPrice {
+interface DatedPrice {
   readonly price: number;
   readonly promotionPrice?: number;
   readonly validFrom: string;

@@ -9,7 +9,7 @@ export interface PackageEntry {
   readonly checksum: string;
 }
 
-export interface StoredPackage {
+interface StoredPackage {
   readonly key: string;
   readonly size: number;
 }

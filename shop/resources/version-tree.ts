@@ -3,7 +3,7 @@ import type { Tenant } from '../content-types.ts';
 import type { Database } from '../storage/database.ts';
 import { packageOf } from './packages.ts';
 
-export interface ResourceRow {
+interface ResourceRow {
   readonly id: string;
   readonly package: string | null;
   readonly mime_type: string;
@@ -23,7 +23,7 @@ export interface ResourceVersionInfo {
   readonly children: readonly ResourceVersionInfo[];
 }
 
-export interface TreeRequest {
+interface TreeRequest {
   readonly tenant: Tenant;
   /** App version as major.minor. */
   readonly version: string;
@@ -34,7 +34,7 @@ export interface TreeRequest {
 const catalogueVersionId = 'products';
 const isCatalogue = (id: string) => /^product(?:s-selection-json|-data)-/.test(id);
 
-export const digest = (...parts: readonly string[]) => hash('sha256', JSON.stringify(parts));
+const digest = (...parts: readonly string[]) => hash('sha256', JSON.stringify(parts));
 
 export const fileVersion = ({ checksum, edition }: Pick<ResourceRow, 'checksum' | 'edition'>) =>
   edition === 0 ? checksum.slice(0, 16) : `${checksum.slice(0, 16)}-${edition}`;
