@@ -1,7 +1,8 @@
 import { effect, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EntityQuery, Query } from './query';
-import { EntityStore, Store, storeNamed, transaction } from './store';
+import { EntityStore, Store, storeNamed } from './store';
+import { transaction } from './transaction';
 
 interface Page {
   readonly title: string;

@@ -5,8 +5,6 @@ import { shallowEqual } from '../util/equality';
 import { RecordMap } from './record-map';
 import { recordWrite, transaction } from './transaction';
 
-export { transaction } from './transaction';
-
 enableMapSet();
 
 export type Change<State> = Partial<State> | ((draft: Draft<State>) => void);

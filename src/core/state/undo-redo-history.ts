@@ -1,7 +1,8 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { err, ok, type Result } from '../result';
 import { deepEqual } from '../util/equality';
-import { Store, storeNamed, transaction } from './store';
+import { Store, storeNamed } from './store';
+import { transaction } from './transaction';
 import { UndoRedoHistoryKeyQuery, type StoreToSnapshot } from './undo-redo-history-keys';
 
 const MAX_SNAPSHOTS = 32;

@@ -1,6 +1,7 @@
 import { BehaviorSubject, combineLatest, firstValueFrom, of, switchMap } from 'rxjs';
 import { EntityQuery, Query } from './query';
-import { EntityStore, Store, transaction } from './store';
+import { EntityStore, Store } from './store';
+import { transaction } from './transaction';
 import {
   combineValues$,
   constantValue$,

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { OnDemandBundle, OnDemandFile, OnDemandResourceInfo } from '@/backend/rest/models';
-import { transaction } from '@/core/state/store';
+import { transaction } from '@/core/state/transaction';
 import { uniqueByToMap } from '@/core/util/arrays';
 import {
   type OnDemandBundleFile,
