@@ -1,5 +1,5 @@
 import { AspectRatio, capToOriginalCover } from './aspect-ratio';
-import { isAngleIn, isImageTooSmallForFrame, roundTo } from './geometry';
+import { isAngleIn, isImageTooSmallForFrame, roundTo, wrapToRange } from './geometry';
 import {
   centerRectToCornerRect,
   centerRectToXywhRect,
@@ -8,6 +8,7 @@ import {
   rectScale,
   xywhRectToCenterRect,
 } from './rectangles';
+import { fitToHeight, fitToWidth, isWiderThan } from './sizes';
 import { Degree, JpgQuality, MM, PPI, PX, Radian } from './units';
 
 describe('units', () => {
@@ -28,6 +29,10 @@ describe('units', () => {
 it('rounds halves up on both sides of zero', () => {
   expect(roundTo(-2.5, 0)).toBe(-2);
   expect(roundTo(2.5, 0)).toBe(3);
+});
+
+it('wraps into a range that holds both ends', () => {
+  expect([12, -1, 10, 20, 0].map((value) => wrapToRange(value, 0, 10))).toEqual([2, 9, 10, 10, 0]);
 });
 
 it.each([
@@ -93,6 +98,14 @@ describe('AspectRatio', () => {
     });
     expect(capToOriginalCover(box, wanted)).toBe(box);
   });
+});
+
+it('fits one shape into another', () => {
+  const page = { width: 200, height: 100 };
+  const square = { width: 30, height: 30 };
+  expect(isWiderThan(square, page)).toBe(true);
+  expect(fitToWidth(square, page)).toEqual({ width: 30, height: 15 });
+  expect(fitToHeight(page, square)).toEqual({ width: 100, height: 100 });
 });
 
 it.each([1, -1])('asks a photo at scale %d for the pixels its print needs', (scale) => {

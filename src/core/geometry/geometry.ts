@@ -36,6 +36,13 @@ export function clamp(value: number, min: number, max: number): number {
   return value > max ? max : value;
 }
 
+/** Both ends belong to the range: `max` stays `max`. */
+export function wrapToRange(value: number, min: number, max: number): number {
+  const length = max - min;
+  const remainder = (((value - min) % length) + length) % length;
+  return value >= max && remainder === 0 ? max : min + remainder;
+}
+
 /** Rounds a half up, also below zero. */
 export function roundTo(value: number, decimals: number): number {
   const factor = 10 ** decimals;

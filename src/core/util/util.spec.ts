@@ -16,7 +16,6 @@ import { formatDateTimeUtc } from './dates';
 import { createEmitter } from './emitter';
 import { deepEqual, shallowEqual } from './equality';
 import { sanitizePlainText, sanitizeRichText } from './html';
-import { fitToHeight, fitToWidth, isWiderThan, wrapToRange } from './sizes';
 import { currentValueOf, toAsyncIterable } from './streams';
 import { isAbsoluteUrl, parseBoolean, stripKnownPathPrefix } from './texts';
 
@@ -155,22 +154,6 @@ describe('Texts', () => {
 
   it('show a moment as a clock in UTC does', () => {
     expect(formatDateTimeUtc(Date.UTC(2026, 6, 4, 15, 5))).toBe('4.7.2026, 15:05');
-  });
-});
-
-describe('Sizes', () => {
-  it('fit a shape into another', () => {
-    const page = { width: 200, height: 100 };
-    const square = { width: 30, height: 30 };
-    expect(isWiderThan(square, page)).toBe(true);
-    expect(fitToWidth(square, page)).toEqual({ width: 30, height: 15 });
-    expect(fitToHeight(page, square)).toEqual({ width: 100, height: 100 });
-  });
-
-  it('wrap into a range that holds both ends', () => {
-    expect([12, -1, 10, 20, 0].map((value) => wrapToRange(value, 0, 10))).toEqual([
-      2, 9, 10, 10, 0,
-    ]);
   });
 });
 

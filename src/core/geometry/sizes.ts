@@ -1,4 +1,4 @@
-import type { Size } from '../geometry/geometry';
+import type { Size } from './geometry';
 
 /** Whether `b` is wider in shape than `a`. */
 export function isWiderThan(a: Size, b: Size): boolean {
@@ -27,11 +27,4 @@ export function unitSizeCover(width: number, height: number): Size {
   return width > height
     ? { width: width / height, height: 1 }
     : { width: 1, height: height / width };
-}
-
-/** Both ends belong to the range: `max` stays `max`. */
-export function wrapToRange(value: number, min: number, max: number): number {
-  const length = max - min;
-  const remainder = (((value - min) % length) + length) % length;
-  return value >= max && remainder === 0 ? max : min + remainder;
 }
