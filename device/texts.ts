@@ -1,4 +1,3 @@
-/** Texts of the device itself: they must be there before the application has any. */
 type DeviceLanguage = 'de' | 'cs' | 'sk';
 
 type TextTable<Key extends string> = Readonly<
@@ -6,8 +5,8 @@ type TextTable<Key extends string> = Readonly<
 >;
 
 /**
- * Answers a function that gives a text in the language the page speaks now. `{name}` in a text
- * stands for the value of that name.
+ * Texts of the device itself, which must be there before the application has any. Answers a function
+ * that gives a text in the language the page speaks now; `{name}` stands for the value of that name.
  */
 export const deviceTexts =
   <Key extends string>(table: TextTable<Key>) =>

@@ -1,7 +1,7 @@
 import { DeviceError, DeviceErrorCode } from '../errors';
 import { registerDevicePlugin } from '../register';
 import { openSheet } from '../sheet/sheet';
-import { startAddress } from '../start/start-address';
+import { testSwitches } from '../start/start-address';
 import { galleryAccess, requireGalleryAccess, setGalleryAccess } from './gallery-access';
 import { drawSamples, GALLERY_SECTION } from './gallery-section';
 import {
@@ -26,10 +26,9 @@ interface MissingPhoto {
 /** The first look into the gallery asks like a phone does, and waits for the answer. */
 async function askForAccess(): Promise<void> {
   if (galleryAccess() !== 'ask') return;
-  const { switches } = startAddress;
-  if (switches.has('samples') || switches.has('sample-trip')) {
+  if (testSwitches.has('samples') || testSwitches.has('sample-trip')) {
     setGalleryAccess('granted');
-    return drawSamples(switches.has('samples') ? undefined : 'norway');
+    return drawSamples(testSwitches.has('samples') ? undefined : 'norway');
   }
   await openSheet(GALLERY_SECTION);
   if (galleryAccess() === 'ask') setGalleryAccess('denied');

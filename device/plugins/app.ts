@@ -1,5 +1,5 @@
 import { leaveApplication } from '../shell/back-button';
-import { PluginEvents } from '../shell/events';
+import { PluginEvents } from './plugin-events';
 
 interface AppEvents {
   appStateChange: { isActive: boolean };

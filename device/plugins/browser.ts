@@ -1,6 +1,6 @@
 import { registerDevicePlugin } from '../register';
 import { askForClick } from '../shell/ask-for-click';
-import { PluginEvents } from '../shell/events';
+import { PluginEvents } from './plugin-events';
 import { ShopWindow } from '../shell/shop-window';
 import { AppPlugin } from './app';
 

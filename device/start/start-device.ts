@@ -5,7 +5,7 @@ import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files'
 import { clearDevice } from './clear-device';
 import { takeDevice } from './device-lock';
 import { startServiceWorker } from './service-worker';
-import { startAddress } from './start-address';
+import { testSwitches } from './start-address';
 import { startText } from './start-texts';
 
 const TENANTS = 'tenants.json';
@@ -15,7 +15,7 @@ export async function startDevice(): Promise<void> {
   prepareDatabases();
   try {
     await takeDevice({ askToTakeOver, onHandedOver: () => location.replace('/') });
-    if (startAddress.switches.has('fresh')) await clearDevice();
+    if (testSwitches.has('fresh')) await clearDevice();
     await Promise.all([startServiceWorker(), openStorage()]);
   } catch (error) {
     await showStartFailure(error);

@@ -68,8 +68,7 @@ async function replaceFile(path: string, content: FileContent): Promise<void> {
     await (handle as MovableFile).move(folder, name);
   } catch (error) {
     await unfinished.removeEntry(handle.name).catch(() => undefined);
-    const size = contentSize(content);
-    throw isDiskFull(error) ? noDiskSpace(size, String(error)) : error;
+    throw isDiskFull(error) ? noDiskSpace(contentSize(content), String(error)) : error;
   }
 }
 
