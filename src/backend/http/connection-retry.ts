@@ -1,5 +1,5 @@
 import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
-import { inject, InjectionToken } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { retry, throwError, timer } from 'rxjs';
 import { DialogResult } from '@/core/enums';
 import { InternetConnectionDeclineException, RequestUrlError } from '@/core/errors';
@@ -20,28 +20,24 @@ const EXEMPT_ADDRESSES = [
 ];
 
 /** One question for all requests that fail while it is open. */
-const ASK_WHETHER_TO_TRY_AGAIN = new InjectionToken<() => Promise<void>>(
-  'ASK_WHETHER_TO_TRY_AGAIN',
-  {
-    providedIn: 'root',
-    factory: () => {
-      const openDialog = openDialogOnce(inject(PortalService));
-      return async () => {
-        const answer = await openDialog(NoInternetDialog);
-        if (answer === DialogResult.Cancel) throw new InternetConnectionDeclineException();
-      };
-    },
-  },
-);
+@Injectable({ providedIn: 'root' })
+class ConnectionQuestion {
+  private readonly openDialog = openDialogOnce(inject(PortalService));
+
+  async ask(): Promise<void> {
+    const answer = await this.openDialog(NoInternetDialog);
+    if (answer === DialogResult.Cancel) throw new InternetConnectionDeclineException();
+  }
+}
 
 /** Repeats requests that lost their connection, a few times in silence and then if asked to. */
 export const connectionRetryInterceptor: HttpInterceptorFn = (request, next) => {
   if (!inject(basePath)) return throwError(() => new RequestUrlError(request.url));
   if (isExempt(request)) return next(request);
-  const askWhetherToTryAgain = inject(ASK_WHETHER_TO_TRY_AGAIN);
+  const connectionQuestion = inject(ConnectionQuestion);
   return next(request).pipe(
     retry({ count: REPEATS, delay: whenConnectionIsLost(() => timer(REPEAT_AFTER)) }),
-    retry({ delay: whenConnectionIsLost(askWhetherToTryAgain) }),
+    retry({ delay: whenConnectionIsLost(() => connectionQuestion.ask()) }),
   );
 };
 
