@@ -23,8 +23,8 @@ export class DeviceBackService {
 
   /** Calls the latest handler of the highest priority. */
   send(): void {
-    this.handlers = this.handlers.toSorted((a, b) => a.priority - b.priority);
-    this.handlers.at(-1)?.callback();
+    const byPriority = this.handlers.toSorted((a, b) => a.priority - b.priority);
+    byPriority.at(-1)?.callback();
   }
 
   private register(handler: BackHandler, destroyRef: DestroyRef): void {
