@@ -4,6 +4,6 @@ it.each([
   ['a/b\\c', 'b\\c'],
   ['a\\b', 'b'],
   ['a', 'a'],
-])('names the album at "%s" "%s"', (name, fileName) => {
+])('the last part of "%s" is "%s"', (name, fileName) => {
   expect(fileNameOf({ name })).toBe(fileName);
 });
