@@ -19,7 +19,7 @@ const mimeTypes: Readonly<Record<string, string>> = {
 const compressed = new Set(['.html', '.js', '.css', '.json', '.svg', '.wasm', '.txt']);
 const hashedName = /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/;
 
-export interface PageFiles {
+interface PageFiles {
   readonly folder: string;
   readonly tenantList: string;
 }

@@ -12,7 +12,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { UserLoginActions } from '../session/user-login-actions';
 import { UserQuery } from '../session/user-store';
 
-export interface CheckoutOptions {
+interface CheckoutOptions {
   /** Counts only where the platform has tabs. */
   readonly newTab: boolean;
 }

@@ -8,7 +8,7 @@ import { preferredMime, REST_CONFIGURATION } from './configuration';
 
 type Parameters = Readonly<Record<string, string | number | boolean | null | undefined>>;
 
-export interface RestRequest<Answer> {
+interface RestRequest<Answer> {
   /** The operation's name, for the message about a missing parameter. */
   readonly operation: string;
   readonly method: 'GET' | 'POST' | 'PUT' | 'DELETE';

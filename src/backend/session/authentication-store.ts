@@ -9,7 +9,7 @@ interface AuthenticationState {
 }
 
 @Injectable({ providedIn: 'root' })
-export class AuthenticationStore extends Store<AuthenticationState> {
+class AuthenticationStore extends Store<AuthenticationState> {
   constructor() {
     super('authentication', { sessionId: undefined });
   }

@@ -7,7 +7,7 @@ import { toAppFrame } from './stack-frames';
 
 type SentryLibrary = typeof import('@sentry/angular');
 
-export interface SentryConfig {
+interface SentryConfig {
   /** Where the reports go; without it none are made. */
   readonly dsn: string;
   readonly tracesSampleRate: number;

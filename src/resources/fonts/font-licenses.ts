@@ -1,6 +1,6 @@
 import { LicenseType } from '@/core/enums';
 
-export interface FontLicense {
+interface FontLicense {
   readonly title: string;
   /** The page of the font. */
   readonly url: string;

@@ -5,7 +5,7 @@ import { FONT_FAMILY_PREFIX, FONT_FILES, FontStyle } from '@/core/font-tables';
 import { createNamedLogger } from '@/core/logger/logger';
 import type { DeviceFont, FontPath } from './device-fonts';
 
-export interface FontFaceRequest {
+interface FontFaceRequest {
   readonly fontFamily: string;
   readonly fontPaths: readonly FontPath[];
 }

@@ -19,7 +19,7 @@ export interface OnDemandBundleKind<Bundle> {
   readonly toRecord: (state: OnDemandBundleState) => Bundle | undefined;
 }
 
-export type BundleOf<Kind> = Kind extends OnDemandBundleKind<infer Bundle> ? Bundle : never;
+type BundleOf<Kind> = Kind extends OnDemandBundleKind<infer Bundle> ? Bundle : never;
 
 export const CLIPART = kindOf('Clipart', {
   previewImageId: 'PreviewImage',

@@ -12,7 +12,7 @@ import { StaticResourceUpdateService } from '../update/static-resource-update-se
 import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
 
 /** What the device lacks, and the list of design bundles it was compared with. */
-export interface PendingDownload {
+interface PendingDownload {
   readonly changes: readonly ResourceChange[];
   readonly info: OnDemandResourceInfo;
 }

@@ -10,7 +10,7 @@ export class ResourceDownloadSize implements PipeTransform {
   }
 }
 
-export interface ResourceDownloadInput {
+interface ResourceDownloadInput {
   readonly resourceDownloadSizeMB: number;
 }
 

@@ -33,7 +33,7 @@ export interface ResourceDeletion extends ChangedResources {
   readonly type: 'deleted';
 }
 
-export interface ResourceMetadataUpdate extends Pick<ChangedResources, 'metadataOnly'> {
+interface ResourceMetadataUpdate extends Pick<ChangedResources, 'metadataOnly'> {
   readonly type: 'metadata-update';
 }
 
