@@ -1,7 +1,6 @@
 import { clouds, grit, smoothstep } from './noise';
 import { type Colour, lightOf, mixed } from './picture';
-import type { Shape } from './relief';
-import { edge, paint } from './tableware';
+import { edge, paint, type Shape } from './relief';
 
 export interface Blossom {
   readonly petals: number;

@@ -1,7 +1,6 @@
 import { clouds, grit, mix, smoothstep } from './noise';
 import { type Colour, lightOf, mixed } from './picture';
-import type { ReliefPoint, Shape } from './relief';
-import { edge, paint } from './tableware';
+import { edge, paint, type ReliefPoint, type Shape, tint } from './relief';
 
 export interface Looks {
   readonly skin: Colour;
@@ -24,6 +23,7 @@ const lips = lightOf('#b5574f');
 const teeth = lightOf('#f2ece2');
 const eyeWhite = lightOf('#e4ddd6');
 const lash: Colour = [0.02, 0.014, 0.012];
+const spectacles: Colour = [0.03, 0.025, 0.025];
 
 /** Half the face's width at a height: round at the skull, narrower towards the chin. */
 function faceWidth(v: number, age: number): number {
@@ -82,10 +82,7 @@ function paintSkin(point: ReliefPoint, u: number, v: number, looks: Looks): void
   const jaw =
     smoothstep(0.42, 0.75, v + aside * 0.42) * smoothstep(0.1, 0.16, Math.hypot(u * 0.5, v - 0.82));
   const colour = mixed(mixed(looks.hair, looks.skin, 0.12), looks.hair, hairs);
-  const share = jaw * (0.62 + hairs * 0.38);
-  point.red = mix(point.red, colour[0], share);
-  point.green = mix(point.green, colour[1], share);
-  point.blue = mix(point.blue, colour[2], share);
+  tint(point, colour, jaw * (0.62 + hairs * 0.38));
   point.height += jaw * hairs * 0.03;
 }
 
@@ -109,10 +106,7 @@ function paintMouth(point: ReliefPoint, u: number, v: number, { smile, age, skin
     return;
   }
   const share = smoothstep(1.08, 0.8, reach) * 0.8;
-  const colour = mixed(lips, skin, 0.25);
-  point.red = mix(point.red, colour[0], share);
-  point.green = mix(point.green, colour[1], share);
-  point.blue = mix(point.blue, colour[2], share);
+  tint(point, mixed(lips, skin, 0.25), share);
   point.height += share * 0.035 * Math.sin(Math.min(1, Math.max(0, reach)) * Math.PI);
   point.gloss += share * 0.12;
 }
@@ -147,9 +141,7 @@ function paintEye(point: ReliefPoint, u: number, v: number, { age, eyes, smile }
       eyeWhite,
       smoothstep(0.08, 0.092, gaze),
     );
-    point.red = mix(point.red, ball[0] * shade, inside);
-    point.green = mix(point.green, ball[1] * shade, inside);
-    point.blue = mix(point.blue, ball[2] * shade, inside);
+    tint(point, ball, inside, shade);
     const lamp = Math.hypot((u < 0 ? x : -x) + 0.028, y + 0.046);
     const glint = smoothstep(0.022, 0.014, lamp) * 2.4;
     point.red += glint;
@@ -161,10 +153,7 @@ function paintEye(point: ReliefPoint, u: number, v: number, { age, eyes, smile }
   const line =
     smoothstep(0.024, 0.006, Math.abs(y - upper)) +
     0.4 * smoothstep(0.012, 0.004, Math.abs(y - lower));
-  const share = Math.min(1, line) * smoothstep(1.1, 0.8, Math.abs(along));
-  point.red = mix(point.red, lash[0], share);
-  point.green = mix(point.green, lash[1], share);
-  point.blue = mix(point.blue, lash[2], share);
+  tint(point, lash, Math.min(1, line) * smoothstep(1.1, 0.8, Math.abs(along)));
 }
 
 function paintBrow(point: ReliefPoint, aside: number, v: number, { age, hair }: Looks): void {
@@ -177,9 +166,7 @@ function paintBrow(point: ReliefPoint, aside: number, v: number, { age, hair }: 
     smoothstep(1, 0.3, Math.abs(v - middle) / thickness) *
     smoothstep(1, 0.8, Math.abs(along)) *
     (0.55 + hairs * 0.45);
-  point.red = mix(point.red, hair[0] * 0.7, share * 0.85);
-  point.green = mix(point.green, hair[1] * 0.7, share * 0.85);
-  point.blue = mix(point.blue, hair[2] * 0.7, share * 0.85);
+  tint(point, hair, share * 0.85, 0.7);
 }
 
 function paintGlasses(point: ReliefPoint, aside: number, v: number): void {
@@ -188,9 +175,7 @@ function paintGlasses(point: ReliefPoint, aside: number, v: number): void {
   const bridge = aside < 0.14 && Math.abs(v + 0.02 - aside * 0.12) < 0.018;
   const temple = aside > 0.72 && Math.abs(v + 0.06) < 0.02;
   const share = bridge || temple ? 1 : smoothstep(0.075, 0.045, Math.abs(corner - 1));
-  point.red = mix(point.red, 0.03, share);
-  point.green = mix(point.green, 0.025, share);
-  point.blue = mix(point.blue, 0.025, share);
+  tint(point, spectacles, share);
   point.height += share * 0.03;
   point.gloss += share * 0.4;
 }

@@ -1,8 +1,7 @@
 import { backHair, ear, face, frontHair, type Looks } from './face';
 import { clouds, grit, smoothstep } from './noise';
 import { type Colour, lightOf } from './picture';
-import type { Relief, Shape } from './relief';
-import { edge, paint } from './tableware';
+import { edge, paint, type Relief, type Shape } from './relief';
 
 export interface Person extends Looks {
   readonly clothes: Colour;
@@ -106,8 +105,8 @@ export function portray(relief: Relief, person: Person, pose: Pose): void {
   relief.lay({ x, y, size, reach: 9, reachAside: 2.3, floor: floor + size * 0.3 }, torso(person));
   if (person.style !== 'long') {
     for (const side of [-1, 1]) {
-      const earX = x + side * 1.0 * size * Math.cos(tilt) - 0.1 * size * Math.sin(tilt);
-      const earY = y + side * 1.0 * size * Math.sin(tilt) + 0.1 * size;
+      const earX = x + side * size * Math.cos(tilt) - 0.1 * size * Math.sin(tilt);
+      const earY = y + side * size * Math.sin(tilt) + 0.1 * size;
       relief.lay({ x: earX, y: earY, size: size * 0.24, floor: floor + size }, ear(person));
     }
   }

@@ -1,8 +1,7 @@
 import type { Photograph } from './landscape';
 import { clouds, grit, smoothstep } from './noise';
 import { type Colour, lightOf, mixed } from './picture';
-import { Relief, type ReliefPoint, type Shape } from './relief';
-import { edge, paint } from './tableware';
+import { edge, paint, Relief, type ReliefPoint, type Shape } from './relief';
 
 /** Something that stands in a landscape, with its foot at the point given. */
 export interface Prop {

@@ -1,5 +1,5 @@
 import { borrowBuffer } from './buffers';
-import { clamp, clouds, smoothstep } from './noise';
+import { clamp, clouds, mix, smoothstep } from './noise';
 import { type Colour, Picture } from './picture';
 
 /** What a shape has at one of its points. */
@@ -13,6 +13,23 @@ export interface ReliefPoint {
   gloss: number;
   /** 0: the shape does not reach here, 1: it hides what is below. */
   cover: number;
+}
+
+/** How much of a point a shape covers near its edge; `soft` is half the edge's width. */
+export const edge = (distance: number, limit: number, soft = 0.012): number =>
+  smoothstep(limit + soft, limit - soft, distance);
+
+export function paint(point: ReliefPoint, colour: Colour, shade = 1): void {
+  point.red = colour[0] * shade;
+  point.green = colour[1] * shade;
+  point.blue = colour[2] * shade;
+}
+
+/** Mixes a colour into what the point has already. */
+export function tint(point: ReliefPoint, colour: Colour, share: number, shade = 1): void {
+  point.red = mix(point.red, colour[0] * shade, share);
+  point.green = mix(point.green, colour[1] * shade, share);
+  point.blue = mix(point.blue, colour[2] * shade, share);
 }
 
 interface Placement {

@@ -1,18 +1,6 @@
 import { clamp, clouds, grit, mix, smoothstep } from './noise';
 import { type Colour, lightOf, mixed } from './picture';
-import type { ReliefPoint, Shape } from './relief';
-
-/** How far a shape's edge is softened, in its own units. */
-const EDGE = 0.012;
-
-export const edge = (distance: number, limit: number, soft = EDGE): number =>
-  smoothstep(limit + soft, limit - soft, distance);
-
-export function paint(point: ReliefPoint, colour: Colour, shade = 1): void {
-  point.red = colour[0] * shade;
-  point.green = colour[1] * shade;
-  point.blue = colour[2] * shade;
-}
+import { edge, paint, type Shape } from './relief';
 
 const porcelain = lightOf('#f1eee8');
 

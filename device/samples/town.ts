@@ -2,9 +2,8 @@ import { blurred, reduced, sampleInto } from './blur';
 import { clouds, grit, smoothstep } from './noise';
 import { type Colour, lightOf, mixed, Picture } from './picture';
 import { between, pick, type Random, seededRandom } from './random';
-import { type Lamp, Relief, type Shape } from './relief';
+import { type Lamp, paint, Relief, type ReliefPoint, type Shape } from './relief';
 import { type Sky, skyInto } from './sky';
-import { paint } from './tableware';
 
 export interface Town {
   readonly seed: number;
@@ -124,7 +123,7 @@ const facade =
   };
 
 function paintOpening(
-  point: Parameters<Shape>[0],
+  point: ReliefPoint,
   house: House,
   across: number,
   up: number,
