@@ -1,8 +1,14 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output } from '@angular/core';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
-import type { ProductCategory, ProductGroup } from '../catalogue/catalogue-model';
+import type {
+  ProductCategory,
+  ProductDisplayInfo,
+  ProductGroup,
+} from '../catalogue/catalogue-model';
 import { ProductGroupRepository } from '../catalogue/product-group-repository';
+import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
+import { ProductPictures } from '../catalogue/product-pictures';
 import { ProductCategoryComponent } from './product-category';
 import { HasAvailableProducts, IsProductGroup } from './product-group-pipes';
 
@@ -50,6 +56,8 @@ import { HasAvailableProducts, IsProductGroup } from './product-group-pipes';
 })
 export class ProductCategoryList {
   private readonly productGroupRepository = inject(ProductGroupRepository);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly productPictures = inject(ProductPictures);
 
   readonly productCategory = input<ProductCategory>();
   readonly categoryClicked = output<ProductCategory>();
@@ -60,6 +68,28 @@ export class ProductCategoryList {
     return category ? this.entriesOf(category) : [];
   });
 
+  constructor() {
+    effect(() => void this.readAhead(this.entries()));
+  }
+
+  /** The next screen then has its pictures from the first moment on. */
+  private async readAhead(entries: readonly (ProductCategory | ProductGroup)[]): Promise<void> {
+    await this.productPictures.preload(entries.flatMap(firstPictureOf));
+    await this.productPictures.preload(entries.flatMap((entry) => this.picturesBehind(entry)));
+  }
+
+  private picturesBehind(entry: ProductCategory | ProductGroup): string[] {
+    if (!('productGroupId' in entry)) return this.entriesOf(entry).flatMap(firstPictureOf);
+    const values = entry.selectableAttributes.flatMap((attribute) => attribute.values);
+    const products = entry.products
+      .map((key) => this.productMetadataRepository.getProductMetadataOptional(key))
+      .filter(isDefined);
+    return [
+      ...products.flatMap(firstPictureOf),
+      ...values.map(({ imageResource }) => imageResource).filter(isDefined),
+    ];
+  }
+
   private entriesOf({ productGroups, subCategories, contentOrder }: ProductCategory) {
     const groups = uniqueByToMap(
       productGroups.map((id) => this.productGroupRepository.getProductGroup(id)),
@@ -68,4 +98,8 @@ export class ProductCategoryList {
     const categories = uniqueByToMap(subCategories, ({ categoryId }) => categoryId);
     return contentOrder.map((id) => categories.get(id) ?? groups.get(id)).filter(isDefined);
   }
+}
+
+function firstPictureOf({ displayInfo }: { readonly displayInfo: ProductDisplayInfo }): string[] {
+  return displayInfo.previewImages?.slice(0, 1) ?? [];
 }
