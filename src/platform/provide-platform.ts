@@ -56,18 +56,13 @@ export function providePlatform(): Provider[] {
     { provide: OrientationService, useExisting: MobileOrientationService },
     { provide: TranslationSyncApi, useExisting: MobileTranslationSyncApi },
     { provide: LocationStrategy, useClass: InMemoryLocationStrategy },
+    { provide: ManualModeSidebarSettingsActions, useExisting: NativeSidebarSettingsActions },
     provideOnAppInit(
       MobileCacheApi,
       BrowserPlatformInformationService,
       MobileVersionApi,
       MobileNetworkConnectionApi,
       MobileProjectApi,
-    ),
-    provideAppStore(),
-    provideConsent(),
-    provideMigrations(),
-    { provide: ManualModeSidebarSettingsActions, useExisting: NativeSidebarSettingsActions },
-    provideOnAppInit(
       NativeSidebarSettingsActions,
       TranslationSyncService,
       HotkeyFilterInitService,
@@ -76,5 +71,8 @@ export function providePlatform(): Provider[] {
       IosPinchZoomBlocker,
       SelectControlTextsInitializer,
     ),
+    provideAppStore(),
+    provideConsent(),
+    provideMigrations(),
   ];
 }
