@@ -1,3 +1,5 @@
+import { clamp } from './geometry/geometry';
+
 declare const percentageTag: unique symbol;
 
 /** A number from 0 to 100. */
@@ -15,5 +17,5 @@ export function toPercent(value: number): Percentage {
 
 export function progressOf(finished: number, total: number): Progress {
   const percent = total <= 0 ? 0 : (finished / total) * 100;
-  return { finished, total, percent: toPercent(Math.min(Math.max(percent, 0), 100)) };
+  return { finished, total, percent: toPercent(clamp(percent, 0, 100)) };
 }

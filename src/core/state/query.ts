@@ -11,6 +11,13 @@ type Equal<T> = (a: T, b: T) => boolean;
 export class Query<State extends object> {
   readonly state: Signal<State>;
 
+  /** Listens before the first value goes out, so that a reader who writes at once is heard. */
+  private readonly currentAndChanges$ = new Observable<void>((subscriber) => {
+    const subscription = this.store.changes$.subscribe(subscriber);
+    subscriber.next();
+    return subscription;
+  });
+
   constructor(private readonly store: Store<State>) {
     this.state = store.state;
   }
@@ -35,13 +42,6 @@ export class Query<State extends object> {
   protected watch<T>(read: () => T, areEqual: Equal<T> = Object.is): Observable<T> {
     return this.currentAndChanges$.pipe(map(read), distinctUntilChanged(areEqual));
   }
-
-  /** Listens before the first value goes out, so that a reader who writes at once is heard. */
-  private readonly currentAndChanges$ = new Observable<void>((subscriber) => {
-    const subscription = this.store.changes$.subscribe(subscriber);
-    subscriber.next();
-    return subscription;
-  });
 }
 
 export type Selector<State> =
