@@ -25,7 +25,7 @@ const noon: Daylight = {
     cloudSize: 30,
     cloudLight: [1.2, 1.18, 1.15],
     cloudShade: [0.42, 0.47, 0.56],
-    offset: 20,
+    cloudOffset: 20,
   },
   shadeLight: [0.24, 0.31, 0.43],
   air: clearAir,

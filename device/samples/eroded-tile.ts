@@ -1,4 +1,4 @@
-import { stretch, Tile } from './noise';
+import { lattice, stretch, Tile } from './noise';
 import { seededRandom } from './random';
 
 /** Noise whose slopes carry fewer bumps: ridges and valleys as water has cut them. */
@@ -8,8 +8,7 @@ export function erodedTile(seed: number, side: number): Tile {
   const random = seededRandom(seed);
   let weight = 1;
   for (let cells = 4; cells <= side / 2; cells *= 2) {
-    const grid = Float32Array.from({ length: cells * cells }, () => random());
-    addOctave(tile, slopes, grid, cells, weight);
+    addOctave(tile, slopes, lattice(random, cells), cells, weight);
     weight *= 0.48;
   }
   return stretch(tile);

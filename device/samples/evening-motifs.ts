@@ -9,7 +9,7 @@ import { photographTown, type Town } from './town';
 const nightFilm: Film = { ...dayFilm, exposure: 1.45, glow: 0.2, grain: 0.018, vignette: 0.34 };
 
 const byDay: Omit<Town, 'seed'> = {
-  sky: { ...daylight.noon.sky, cloudCover: 0.6, offset: 410 },
+  sky: { ...daylight.noon.sky, cloudCover: 0.6, cloudOffset: 410 },
   lamp: {
     direction: [-0.55, -0.5, 0.67],
     colour: [1.55, 1.38, 1.12],

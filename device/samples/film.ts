@@ -28,25 +28,25 @@ export const dayFilm: Film = {
   fade: [0.006, 0.007, 0.009],
 };
 
-const curveSteps = 4096;
-const curveReach = 8;
+const CURVE_STEPS = 4096;
+/** Brighter light is white. */
+const CURVE_REACH = 8;
 
 /** Light to screen values: straight in the shadows, rolling off softly in the highlights. */
 function toneCurve(contrast: number): Float32Array {
-  return Float32Array.from({ length: curveSteps + 1 }, (_, step) => {
-    const light = ((step / curveSteps) ** 2 * curveReach) ** contrast;
+  return Float32Array.from({ length: CURVE_STEPS + 1 }, (_, step) => {
+    const light = ((step / CURVE_STEPS) ** 2 * CURVE_REACH) ** contrast;
     const rolled = (light * (2.51 * light + 0.03)) / (light * (2.43 * light + 0.59) + 0.14);
     return clamp(rolled, 0, 1) ** (1 / 2.2) * 255;
   });
 }
 
-const grainCount = 1 << 16;
-const grains = Float32Array.from({ length: grainCount }, grainMaker());
-
-function grainMaker(): () => number {
-  const random = seededRandom(99);
-  return () => random() + random() + random() + random() - 2;
-}
+const GRAIN_COUNT = 1 << 16;
+const chance = seededRandom(99);
+const grains = Float32Array.from(
+  { length: GRAIN_COUNT },
+  () => chance() + chance() + chance() + chance() - 2,
+);
 
 /** Develops the picture into the pixels of a canvas. */
 export function develop(picture: Picture, film: Film, seed: number): ImageData {
@@ -64,7 +64,7 @@ export function develop(picture: Picture, film: Film, seed: number): ImageData {
   for (let y = 0; y < height; y++) {
     const offCentreY = (y / height - 0.5) ** 2;
     const soft = glow.rowAt(y);
-    let grain = Math.floor(random() * grainCount);
+    let grain = Math.floor(random() * GRAIN_COUNT);
     let from = y * width * 3;
     for (let x = 0, out = y * width * 4; x < width; x++, from += 3, out += 4) {
       const offCentreX = x / width - 0.5;
@@ -75,7 +75,7 @@ export function develop(picture: Picture, film: Film, seed: number): ImageData {
       const blue = (light[from + 2]! * sharp + soft[x * 3 + 2]! * film.glow) * blueTint;
       const grey = red * 0.25 + green * 0.65 + blue * 0.1;
       const middle = curve[stepOf((grey + (green - grey) * saturation) * exposure + greenFade)]!;
-      grain = (grain + 1) & (grainCount - 1);
+      grain = (grain + 1) & (GRAIN_COUNT - 1);
       const speck = grains[grain]! * grainSize * (255 - Math.abs(middle - 110) * 0.9);
       data[out] = curve[stepOf((grey + (red - grey) * saturation) * exposure + redFade)]! + speck;
       data[out + 1] = middle + speck;
@@ -89,8 +89,8 @@ export function develop(picture: Picture, film: Film, seed: number): ImageData {
 
 function stepOf(light: number): number {
   if (light <= 0) return 0;
-  if (light >= curveReach) return curveSteps;
-  return (Math.sqrt(light / curveReach) * curveSteps) | 0;
+  if (light >= CURVE_REACH) return CURVE_STEPS;
+  return (Math.sqrt(light / CURVE_REACH) * CURVE_STEPS) | 0;
 }
 
 /** A small blurred picture at the size of the sharp one, row by row and without steps. */

@@ -17,7 +17,11 @@ export interface Forest {
 }
 
 const HORIZON = 0.6;
-const layers = [64, 48, 36, 27, 20, 15, 11, 8, 5.6] as const;
+/** Focal length as a share of the picture's long side. */
+const FOCUS = 0.8;
+/** In metres, as are the distances of the trees. */
+const EYE_HEIGHT = 1.5;
+const distances = [64, 48, 36, 27, 20, 15, 11, 8, 5.6] as const;
 
 /** A wood from within: trunk behind trunk in the mist, and the sun between the leaves. */
 export function photographForest(forest: Forest, width: number, height: number): Picture {
@@ -25,7 +29,7 @@ export function photographForest(forest: Forest, width: number, height: number):
   const random = seededRandom(forest.seed);
   paintDepth(picture, forest);
   paintGround(picture, forest);
-  for (const away of layers) {
+  for (const away of distances) {
     paintTrunks(picture, forest, away, random);
     paintLeaves(picture, forest, away, random);
   }
@@ -36,6 +40,12 @@ export function photographForest(forest: Forest, width: number, height: number):
 const sunNear = ({ sunX, sunY }: Forest, x: number, y: number, spread: number): number =>
   Math.exp(-((x - sunX) ** 2 + (y - sunY) ** 2 * 0.8) / spread);
 
+/** One colour of the fog, which glows near the sun. */
+const fogAt = ({ fog, light }: Forest, glow: number, channel: number): number =>
+  fog[channel]! * (0.55 + glow * 0.5) + light[channel]! * glow * 0.8;
+
+const lostInFog = ({ sight }: Forest, away: number): number => 1 - Math.exp(-away / sight);
+
 function paintDepth(picture: Picture, forest: Forest): void {
   const { width, height, light } = picture;
   for (let row = 0; row < height; row++) {
@@ -43,8 +53,7 @@ function paintDepth(picture: Picture, forest: Forest): void {
       const glow = sunNear(forest, column / width, row / height, 0.09);
       const index = (row * width + column) * 3;
       for (let channel = 0; channel < 3; channel++) {
-        light[index + channel] =
-          forest.fog[channel]! * (0.55 + glow * 0.5) + forest.light[channel]! * glow * 0.8;
+        light[index + channel] = fogAt(forest, glow, channel);
       }
     }
   }
@@ -52,10 +61,10 @@ function paintDepth(picture: Picture, forest: Forest): void {
 
 function paintGround(picture: Picture, forest: Forest): void {
   const { width, height, light } = picture;
-  const focal = Math.max(width, height) * 0.8;
+  const focal = Math.max(width, height) * FOCUS;
   for (let row = Math.floor(HORIZON * height); row < height; row++) {
-    const away = (1.5 * focal) / Math.max(1, row - HORIZON * height);
-    const hidden = 1 - Math.exp(-away / forest.sight);
+    const away = (EYE_HEIGHT * focal) / Math.max(1, row - HORIZON * height);
+    const hidden = lostInFog(forest, away);
     for (let column = 0; column < width; column++) {
       const x = ((column - width / 2) / focal) * away;
       const blades = grit().at(x * 260, away * 90);
@@ -78,14 +87,14 @@ function paintGround(picture: Picture, forest: Forest): void {
 
 function paintTrunks(picture: Picture, forest: Forest, away: number, random: Random): void {
   const { width, height } = picture;
-  const focal = Math.max(width, height) * 0.8;
+  const focal = Math.max(width, height) * FOCUS;
   const count = Math.round(5 + away * 0.26);
   for (let tree = 0; tree < count; tree++) {
     const trunk = {
       x: between(random, -0.05, 1.05) * width,
       half: (between(random, 0.16, 0.34) * focal) / away / 2,
       lean: between(random, -0.03, 0.03),
-      bottom: HORIZON * height + (1.5 * focal) / (away * between(random, 0.92, 1.08)),
+      bottom: HORIZON * height + (EYE_HEIGHT * focal) / (away * between(random, 0.92, 1.08)),
       bark: random() * 1000,
     };
     if (away < 9 && Math.abs(trunk.x / width - forest.sunX) < 0.16) continue;
@@ -103,7 +112,7 @@ interface Trunk {
 
 function paintTrunk(picture: Picture, forest: Forest, away: number, trunk: Trunk): void {
   const { width, height } = picture;
-  const hidden = 1 - Math.exp(-away / forest.sight);
+  const hidden = lostInFog(forest, away);
   const side = forest.sunX * width < trunk.x ? -1 : 1;
   const colour = new Float32Array(3);
   for (let row = 0; row < Math.min(height, trunk.bottom); row++) {
@@ -125,8 +134,7 @@ function paintTrunk(picture: Picture, forest: Forest, away: number, trunk: Trunk
       for (let channel = 0; channel < 3; channel++) {
         const bark =
           forest.bark[channel]! * (0.1 + texture ** 1.6 * 2) * lit * forest.light[channel]!;
-        const veil =
-          forest.fog[channel]! * (0.55 + glow * 0.5) + forest.light[channel]! * glow * 0.8;
+        const veil = fogAt(forest, glow, channel);
         colour[channel] = mix(bark, veil, clamp(hidden + glow * 0.35, 0, 1));
       }
       // The foot stands in moss or snow, which hides its edge.
@@ -141,7 +149,7 @@ function paintTrunk(picture: Picture, forest: Forest, away: number, trunk: Trunk
 function paintLeaves(picture: Picture, forest: Forest, away: number, random: Random): void {
   const { width, height, light } = picture;
   const long = Math.max(width, height);
-  const hidden = 1 - Math.exp(-away / forest.sight);
+  const hidden = lostInFog(forest, away);
   const shift = random() * 1000;
   const perPixel = (away * 5) / long;
   const lowest = HORIZON * height * (0.5 + 0.3 * random() + away * 0.003);
@@ -160,8 +168,7 @@ function paintLeaves(picture: Picture, forest: Forest, away: number, random: Ran
       const index = (row * width + column) * 3;
       for (let channel = 0; channel < 3; channel++) {
         const green = forest.leaves[channel]! * through * forest.light[channel]!;
-        const veil =
-          forest.fog[channel]! * (0.55 + glow * 0.5) + forest.light[channel]! * glow * 0.8;
+        const veil = fogAt(forest, glow, channel);
         light[index + channel]! += (mix(green, veil, hidden) - light[index + channel]!) * share;
       }
     }

@@ -1,8 +1,8 @@
 import { memoize, once } from 'es-toolkit';
+import { erodedTile } from './eroded-tile';
 import { clamp, clouds, grit, mix, smoothstep, Tile } from './noise';
 import { type Colour, lightOf } from './picture';
 import { between, seededRandom } from './random';
-import { erodedTile } from './eroded-tile';
 
 /** The ground of a landscape, in metres, seen from the camera at x = 0, z = 0. */
 export interface LandPlan {
@@ -61,9 +61,7 @@ export const alpineGround: Ground = {
   otherTree: lightOf('#47502c'),
 };
 
-const side = 1024;
-
-const mountainTile = memoize((seed: number) => erodedTile(seed, side));
+const mountainTile = memoize((seed: number) => erodedTile(seed, 1024));
 
 /** Nearer trees would show that they are only cones. */
 const TREES_FROM = 220;
@@ -78,7 +76,7 @@ const treeTile = once((): Tile => {
   for (let tree = 0; tree < 2600; tree++) {
     const radius = between(random, 5, 11);
     const height = between(random, 0.45, 1) * (0.6 + radius / 27);
-    raiseCone(tile, random() * 512, random() * 512, radius, height);
+    raiseCone(tile, random() * tile.side, random() * tile.side, radius, height);
   }
   return tile;
 });
@@ -90,8 +88,8 @@ const grassTile = once((): Tile => {
   for (let blade = 0; blade < 26_000; blade++) {
     raiseCone(
       tile,
-      random() * 512,
-      random() * 512,
+      random() * tile.side,
+      random() * tile.side,
       between(random, 1.2, 2.6),
       between(random, 0.2, 1),
     );
@@ -100,13 +98,15 @@ const grassTile = once((): Tile => {
 });
 
 function raiseCone(tile: Tile, centreX: number, centreY: number, radius: number, height: number) {
+  const { side, values } = tile;
   const reach = Math.ceil(radius);
   for (let y = -reach; y <= reach; y++) {
     for (let x = -reach; x <= reach; x++) {
       const far = Math.hypot(x, y) / radius;
       if (far >= 1) continue;
-      const index = ((Math.floor(centreY + y) & 511) << 9) + (Math.floor(centreX + x) & 511);
-      tile.values[index] = Math.max(tile.values[index]!, height * (1 - far ** 0.8));
+      const row = Math.floor(centreY + y) & (side - 1);
+      const index = row * side + (Math.floor(centreX + x) & (side - 1));
+      values[index] = Math.max(values[index]!, height * (1 - far ** 0.8));
     }
   }
 }
@@ -128,7 +128,7 @@ export class Land {
 
   constructor(readonly plan: LandPlan) {
     this.mountains = mountainTile(plan.seed);
-    this.toMountains = side / plan.span;
+    this.toMountains = this.mountains.side / plan.span;
   }
 
   /** Mountains and valleys without what grows or lies on them. */

@@ -1,6 +1,6 @@
 import { blurred, reduced, sampleInto } from './blur';
 import { clamp, smoothstep } from './noise';
-import type { Picture } from './picture';
+import { Picture } from './picture';
 
 /** Where the lens is focused: everything farther away from here than `radius` grows soft. */
 interface Focus {
@@ -63,7 +63,7 @@ function discBlur(source: Picture, radius: number): Picture {
       }
     }
   }
-  const result = reduced(source, 1);
+  const result = new Picture(width, height);
   const reach = Math.ceil(radius);
   const halves = Array.from({ length: reach * 2 + 1 }, (_, index) =>
     Math.round(Math.sqrt(Math.max(0, radius * radius - (index - reach) ** 2))),

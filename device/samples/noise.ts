@@ -6,10 +6,10 @@ export const clamp = (value: number, low: number, high: number): number =>
 
 export const mix = (from: number, to: number, share: number): number => from + (to - from) * share;
 
-export function smoothstep(from: number, to: number, value: number): number {
-  const share = clamp((value - from) / (to - from), 0, 1);
-  return share * share * (3 - 2 * share);
-}
+const ease = (share: number): number => share * share * (3 - 2 * share);
+
+export const smoothstep = (from: number, to: number, value: number): number =>
+  ease(clamp((value - from) / (to - from), 0, 1));
 
 /** A square of values that repeats in both directions; its side is a power of two. */
 export class Tile {
@@ -37,9 +37,9 @@ export class Tile {
   }
 }
 
-function lattice(random: Random, side: number): Float32Array {
-  return Float32Array.from({ length: side * side }, () => random());
-}
+/** The values between which an octave of noise runs smoothly. */
+export const lattice = (random: Random, side: number): Float32Array =>
+  Float32Array.from({ length: side * side }, () => random());
 
 function addOctave(tile: Tile, grid: Float32Array, cells: number, weight: number): void {
   const { side, values } = tile;
@@ -62,14 +62,12 @@ function addOctave(tile: Tile, grid: Float32Array, cells: number, weight: number
   }
 }
 
-const ease = (share: number): number => share * share * (3 - 2 * share);
-
 /** Cloud-like noise from `firstCells` coarse cells to the finest, spread over 0 to 1. */
-function cloudTile(seed: number, side: number, firstCells = 4, roughness = 0.5): Tile {
-  const tile = new Tile(side);
+function cloudTile(seed: number, firstCells: number, roughness: number): Tile {
+  const tile = new Tile(1024);
   const random = seededRandom(seed);
   let weight = 1;
-  for (let cells = firstCells; cells <= side / 2; cells *= 2) {
+  for (let cells = firstCells; cells <= tile.side / 2; cells *= 2) {
     addOctave(tile, lattice(random, cells), cells, weight);
     weight *= roughness;
   }
@@ -92,5 +90,5 @@ export function stretch(tile: Tile): Tile {
 }
 
 /** The same for all photos of one worker, and costly to make. */
-export const clouds = once(() => cloudTile(11, 1024, 4, 0.52));
-export const grit = once(() => cloudTile(12, 1024, 16, 0.66));
+export const clouds = once(() => cloudTile(11, 4, 0.52));
+export const grit = once(() => cloudTile(12, 16, 0.66));

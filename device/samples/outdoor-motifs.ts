@@ -24,7 +24,7 @@ const landscape =
       land: { ...place.land, seed, ...variation.land },
       water: place.water,
       view: { ...place.view, ...variation.view },
-      sky: { ...sky, offset: seed * 57, ...variation.sky },
+      sky: { ...sky, cloudOffset: seed * 57, ...variation.sky },
       air,
       shadeLight,
     };

@@ -1,4 +1,5 @@
 import { borrowBuffer } from './buffers';
+
 export type Colour = readonly [red: number, green: number, blue: number];
 
 export interface Frame {

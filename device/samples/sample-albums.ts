@@ -2,13 +2,15 @@ import type { MotifName } from './motifs';
 
 export type SampleAlbum = 'norway' | 'garden' | 'autumn' | 'winter' | 'spring' | 'screenshots';
 
+type Position = readonly [latitude: number, longitude: number];
+
 export interface SamplePhoto {
   readonly motif: MotifName | 'screenshot';
   readonly album: SampleAlbum;
   readonly width: number;
   readonly height: number;
   readonly taken: Date;
-  readonly place?: readonly [latitude: number, longitude: number];
+  readonly place?: Position;
   readonly isFavorite?: boolean;
   readonly flaw?: 'blurred' | 'dark';
 }
@@ -27,8 +29,6 @@ type Details = Partial<Pick<SamplePhoto, 'isFavorite' | 'flaw'>> & {
 };
 
 type Shot = readonly [time: string, motif: MotifName | 'screenshot', details?: Details];
-
-type Position = readonly [latitude: number, longitude: number];
 
 interface Day {
   readonly album: SampleAlbum;

@@ -15,7 +15,7 @@ export interface Sky {
   readonly cloudSize: number;
   readonly cloudLight: Colour;
   readonly cloudShade: Colour;
-  readonly offset: number;
+  readonly cloudOffset: number;
   /** A clear night shows the milky way. */
   readonly isNight?: boolean;
 }
@@ -67,8 +67,8 @@ function addClouds(
 ): void {
   const tile = clouds();
   const reach = sky.cloudSize / (up + 0.08);
-  const u = x * reach + sky.offset;
-  const v = z * reach + sky.offset * 0.7;
+  const u = x * reach + sky.cloudOffset;
+  const v = z * reach + sky.cloudOffset * 0.7;
   const threshold = 0.78 - sky.cloudCover * 0.52;
   const shape = tile.at(u, v) * 0.72 + tile.at(u * 3.3 + 91, v * 3.3) * 0.28;
   const density = smoothstep(threshold, threshold + 0.22, shape);
