@@ -59,6 +59,11 @@ export function mistAt(air: Air, x: number, z: number, height: number): number {
 
 const CELLS = 160;
 const REACH = 14_000;
+/** The larger, the more of the grid's rows lie near the camera. */
+const CROWDING = 1.6;
+
+/** How broad a strip of land the grid covers at a distance. */
+const widthAt = (z: number): number => z * 1.6 + 200;
 
 /** Where mountains keep the sun from the ground, on a coarse grid ahead of the camera. */
 export class ShadowMap {
@@ -68,9 +73,9 @@ export class ShadowMap {
     const flat = Math.hypot(sky.sun[0], sky.sun[2]) || 1;
     const rise = Math.max(0.02, sky.sun[1]) / flat;
     for (let row = 0; row < CELLS; row++) {
-      const z = (row / CELLS) ** 1.6 * REACH;
+      const z = (row / CELLS) ** CROWDING * REACH;
       for (let column = 0; column < CELLS; column++) {
-        const x = (column / CELLS - 0.5) * (z * 1.6 + 200);
+        const x = (column / CELLS - 0.5) * widthAt(z);
         const ground = land.relief(x, z);
         let light = 1;
         for (let away = 40; away < 6000 && light > 0; away *= 1.36) {
@@ -84,8 +89,8 @@ export class ShadowMap {
   }
 
   lightAt(x: number, z: number): number {
-    const row = clamp((z / REACH) ** 0.625 * CELLS, 0, CELLS - 1.001);
-    const column = clamp((x / (z * 1.6 + 200) + 0.5) * CELLS, 0, CELLS - 1.001);
+    const row = clamp((z / REACH) ** (1 / CROWDING) * CELLS, 0, CELLS - 1.001);
+    const column = clamp((x / widthAt(z) + 0.5) * CELLS, 0, CELLS - 1.001);
     const left = Math.floor(column);
     const index = Math.floor(row) * CELLS + left;
     const below = Math.min(index + CELLS, CELLS * (CELLS - 1));

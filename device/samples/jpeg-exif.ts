@@ -16,6 +16,21 @@ const typeSizes: Readonly<Record<number, number>> = {
   [RATIONAL]: 8,
 };
 
+/** The numbers by which readers know the notes. */
+const TAG = {
+  maker: 0x10f,
+  orientation: 0x112,
+  rating: 0x4746,
+  detailsStart: 0x8769,
+  positionStart: 0x8825,
+  taken: 0x9003,
+  timeZone: 0x9011,
+  latitudeSide: 1,
+  latitude: 2,
+  longitudeSide: 3,
+  longitude: 4,
+} as const;
+
 interface Field {
   readonly tag: number;
   readonly type: number;
@@ -37,8 +52,8 @@ function timeFields(taken: Date): Field[] {
   const minutes = -taken.getTimezoneOffset();
   const zone = `${twoDigits(Math.abs(minutes) / 60)}:${twoDigits(Math.abs(minutes) % 60)}`;
   return [
-    text(0x9003, `${date.join(':')} ${time.join(':')}`),
-    text(0x9011, (minutes < 0 ? '-' : '+') + zone),
+    text(TAG.taken, `${date.join(':')} ${time.join(':')}`),
+    text(TAG.timeZone, (minutes < 0 ? '-' : '+') + zone),
   ];
 }
 
@@ -49,10 +64,10 @@ const degrees = (tag: number, value: number): Field => {
 };
 
 const placeFields = ([latitude, longitude]: readonly [number, number]): Field[] => [
-  text(1, latitude < 0 ? 'S' : 'N'),
-  degrees(2, latitude),
-  text(3, longitude < 0 ? 'W' : 'E'),
-  degrees(4, longitude),
+  text(TAG.latitudeSide, latitude < 0 ? 'S' : 'N'),
+  degrees(TAG.latitude, latitude),
+  text(TAG.longitudeSide, longitude < 0 ? 'W' : 'E'),
+  degrees(TAG.longitude, longitude),
 ];
 
 /** Puts the note behind the first two bytes of a JPEG, where every reader looks for it. */
@@ -72,15 +87,15 @@ export function noteInJpeg(jpeg: Blob, note: CameraNote): Blob {
 const EXIF_MARK = 'Exif\0\0';
 
 function writeExif({ taken, place, isFavorite }: CameraNote): Uint8Array<ArrayBuffer> {
-  const camera = [text(0x10f, 'Velmora'), { tag: 0x112, type: SHORT, values: [1] }];
-  if (isFavorite) camera.push({ tag: 0x4746, type: SHORT, values: [5] });
+  const camera = [text(TAG.maker, 'Velmora'), { tag: TAG.orientation, type: SHORT, values: [1] }];
+  if (isFavorite) camera.push({ tag: TAG.rating, type: SHORT, values: [5] });
   const details = timeFields(taken);
   const position = place ? placeFields(place) : [];
   const pointers = place ? 2 : 1;
   const detailsStart = 8 + directorySize(camera) + pointers * 12;
   const positionStart = detailsStart + directorySize(details);
-  camera.push({ tag: 0x8769, type: LONG, values: [detailsStart] });
-  if (place) camera.push({ tag: 0x8825, type: LONG, values: [positionStart] });
+  camera.push({ tag: TAG.detailsStart, type: LONG, values: [detailsStart] });
+  if (place) camera.push({ tag: TAG.positionStart, type: LONG, values: [positionStart] });
   const bytes = new Uint8Array(
     EXIF_MARK.length + positionStart + (place ? directorySize(position) : 0),
   );

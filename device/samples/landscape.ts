@@ -52,6 +52,14 @@ export interface Photograph extends Projection {
   readonly land: Land;
 }
 
+/** What all projections of one scene are drawn with. */
+interface Scenery {
+  readonly scene: LandscapeScene;
+  readonly land: Land;
+  readonly grid: GroundGrid;
+  readonly painter: GroundPainter;
+}
+
 export function photographLandscape(
   scene: LandscapeScene,
   width: number,
@@ -68,12 +76,12 @@ export function photographLandscape(
     scene.view.cameraHeight * focal,
   );
   const painter = new GroundPainter(scene, land, new ShadowMap(land, scene.sky), grid);
+  const scenery = { scene, land, grid, painter };
   const photograph = createProjection(width, height, focal, scene.view.horizon * height, eye);
-  project(scene, land, grid, painter, photograph, { from: 0, stride: 1 });
+  project(scenery, photograph, { from: 0, stride: 1 });
   if (scene.sky.isNight) addStars(photograph, scene.land.seed);
   if (photograph.waterShare.some((share) => share > 0)) {
-    const mirrored = mirrorImage(scene, land, grid, painter, photograph);
-    paintWater(scene, photograph, mirrored);
+    paintWater(scene, photograph, mirrorImage(scenery, photograph));
   }
   return { ...photograph, scene, land };
 }
@@ -95,19 +103,15 @@ const createProjection = (
 });
 
 /** What the water reflects: the same land seen from as far below the water as the camera is above. */
-function mirrorImage(
-  scene: LandscapeScene,
-  land: Land,
-  grid: GroundGrid,
-  painter: GroundPainter,
-  { picture, horizonRow, focal, eye }: Projection,
-): Projection {
+function mirrorImage(scenery: Scenery, photograph: Projection): Projection {
+  const { picture, horizonRow, focal, eye } = photograph;
+  const { water, bank } = scenery.scene.land;
   const width = Math.ceil(picture.width / 2);
   const height = Math.ceil((Math.max(picture.height - horizonRow, horizonRow) * 1.25) / 2);
-  const mirroredEye = 2 * scene.land.water - eye;
+  const mirroredEye = 2 * water - eye;
   const mirrored = createProjection(width, height, focal / 2, height, mirroredEye);
-  const from = grid.distances.findIndex((away) => away > scene.land.bank * 1.4);
-  project(scene, land, grid, painter, mirrored, { from, stride: 2 });
+  const from = scenery.grid.distances.findIndex((away) => away > bank * 1.4);
+  project(scenery, mirrored, { from, stride: 2 });
   return mirrored;
 }
 
@@ -118,10 +122,7 @@ const LEAST_ROWS = 0.25;
 
 /** Draws column by column from the nearest ground to the farthest; higher ground hides what follows. */
 function project(
-  scene: LandscapeScene,
-  land: Land,
-  grid: GroundGrid,
-  painter: GroundPainter,
+  { scene, land, grid, painter }: Scenery,
   projection: Projection,
   steps: { readonly from: number; readonly stride: number },
 ): void {

@@ -1,5 +1,5 @@
-import { mistAt } from './ground-painter';
 import { sampleInto } from './blur';
+import { mistAt } from './ground-painter';
 import type { LandscapeScene, Projection } from './landscape';
 import { clamp, clouds, grit, mix, smoothstep } from './noise';
 import type { Colour } from './picture';
@@ -19,9 +19,6 @@ const TAPS = 3;
 /** Nearer waves are so much larger than a pixel that one look at them is enough. */
 const LEAST_FOOTPRINT = 0.02;
 
-const reflected = new Float32Array(3);
-const sum = new Float32Array(3);
-
 export function paintWater(
   scene: LandscapeScene,
   photograph: Projection,
@@ -38,11 +35,11 @@ export function paintWater(
       if (share <= 0) continue;
       const x = ((column + 0.5 - width / 2) / focal) * away;
       surface.reflect(mirrored, column, row - horizonRow, x, away);
-      surface.colour(depth[row * width + column]!, x, away);
+      const colour = surface.colour(depth[row * width + column]!, x, away);
       const index = (row * width + column) * 3;
-      light[index]! += sum[0]! * share;
-      light[index + 1]! += sum[1]! * share;
-      light[index + 2]! += sum[2]! * share;
+      light[index]! += colour[0]! * share;
+      light[index + 1]! += colour[1]! * share;
+      light[index + 2]! += colour[2]! * share;
     }
   }
 }
@@ -50,6 +47,8 @@ export function paintWater(
 class WaterSurface {
   private readonly ripples = grit();
   private readonly swell = clouds();
+  private readonly reflected = new Float32Array(3);
+  private readonly light = new Float32Array(3);
   private facing = 0;
 
   constructor(
@@ -59,6 +58,7 @@ class WaterSurface {
 
   /** Gathers the mirror image over the waves that one pixel holds. */
   reflect(mirrored: Projection, column: number, below: number, x: number, away: number): void {
+    const { reflected, light } = this;
     const { waves, waveLength } = this.scene.water;
     const scale = 64 / waveLength;
     const footprint = Math.min(1, (away * away) / (this.above * mirrored.focal * 2 * waveLength));
@@ -75,9 +75,14 @@ class WaterSurface {
       tilt += lift;
       const rise = Math.abs(below / 2 + lift * mirrored.focal * 2);
       const sideways = slope * waves * mirrored.focal * 0.3;
-      sampleInto(sum, mirrored.picture, column / 2 + sideways, mirrored.picture.height - 1 - rise);
+      sampleInto(
+        light,
+        mirrored.picture,
+        column / 2 + sideways,
+        mirrored.picture.height - 1 - rise,
+      );
       for (let channel = 0; channel < 3; channel++) {
-        reflected[channel]! += Math.min(9, sum[channel]!) / taps;
+        reflected[channel]! += Math.min(9, light[channel]!) / taps;
       }
     }
     const grazing = this.above / Math.hypot(away, this.above);
@@ -93,7 +98,9 @@ class WaterSurface {
     return long * 2.4 + short * 1.1;
   }
 
-  colour(depth: number, x: number, away: number): void {
+  /** The light of the point that was reflected last; good until the next one. */
+  colour(depth: number, x: number, away: number): Float32Array {
+    const { reflected, light } = this;
     const { water, sky, shadeLight } = this.scene;
     const mirror = 0.03 + 0.97 * (1 - this.facing) ** 5;
     const clear = Math.exp(-Math.max(0, depth) * 0.55);
@@ -103,8 +110,13 @@ class WaterSurface {
     for (let channel = 0; channel < 3; channel++) {
       const body = mix(water.deep[channel]!, water.shallow[channel]!, clear) * day;
       const surface = mix(body, reflected[channel]!, mirror);
-      sum[channel] = mix(mix(surface, 0.6 * day, foam), this.scene.air.mistColour[channel]!, mist);
+      light[channel] = mix(
+        mix(surface, 0.6 * day, foam),
+        this.scene.air.mistColour[channel]!,
+        mist,
+      );
     }
+    return light;
   }
 
   private foamAt(depth: number, x: number, away: number): number {
