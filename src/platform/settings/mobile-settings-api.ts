@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isFileNotFoundException } from '@/core/errors';
 import type { TenantAndStage } from '@/core/platform-services/tenant-api';
 import { parseJson, toJson } from '@/core/values';
 import { DeviceFiles, FileSyncMode } from '../files/device-files';
@@ -18,9 +19,12 @@ const MODE = FileSyncMode.CLOUD_SYNC;
 export class MobileSettingsApi {
   private readonly deviceFiles = inject(DeviceFiles);
 
+  /** Only a missing file makes room for the defaults; any other failure must not overwrite it. */
   async getSettings(): Promise<DeviceSettings> {
-    if (await this.deviceFiles.deviceFileExists(FILE, MODE)) {
+    try {
       return parseJson(await this.deviceFiles.readDeviceFile(FILE, MODE, true)) as DeviceSettings;
+    } catch (error) {
+      if (!isFileNotFoundException(error)) throw error;
     }
     const settings = this.getDefaultUserSettings();
     await this.setSettings(settings);

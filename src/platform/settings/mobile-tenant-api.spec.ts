@@ -31,6 +31,18 @@ describe('MobileTenantApi', () => {
     });
   });
 
+  it('keeps the chosen country when the storage fails for a moment', async () => {
+    await startApplication().setTenant(slovakia);
+    const read = vi.spyOn(filesystem, 'readFile').mockRejectedValue(new Error('locked'));
+    const stat = vi.spyOn(filesystem, 'stat').mockRejectedValue(new Error('locked'));
+    await expect(startApplication().getTenant()).rejects.toThrow('locked');
+    read.mockRestore();
+    stat.mockRestore();
+
+    expect(await startApplication().getTenant()).toEqual(slovakia);
+    await startApplication().clearTenant();
+  });
+
   it('offers the countries that the device lists, and no others', async () => {
     filesystem.files.set('tenants.json', JSON.stringify({ tenants: [slovakia] }));
     expect(await startApplication().getAvailableTenants()).toEqual([slovakia]);
