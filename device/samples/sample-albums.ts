@@ -1,4 +1,4 @@
-import type { MotifName } from './motifs';
+import type { MotifName } from './motifs/motifs';
 
 export type SampleAlbum = 'norway' | 'garden' | 'autumn' | 'winter' | 'spring' | 'screenshots';
 

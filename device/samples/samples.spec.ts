@@ -1,7 +1,7 @@
 import { findFaces } from '../analysis/face-finder';
-import { returnBuffers } from './buffers';
-import { develop } from './film';
-import { type MotifName, motifs } from './motifs';
+import { returnBuffers } from './darkroom/buffers';
+import { develop } from './darkroom/film';
+import { type MotifName, motifs } from './motifs/motifs';
 import { planSamplePhotos } from './sample-albums';
 
 function take(motif: MotifName, width: number, height: number): ImageData {

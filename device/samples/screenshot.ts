@@ -1,4 +1,4 @@
-import type { Frame } from './picture';
+import type { Frame } from './darkroom/picture';
 
 const paper = '#ffffff';
 const ink = '#26302c';

@@ -1,8 +1,8 @@
-import { returnBuffers } from './buffers';
-import { develop } from './film';
+import { returnBuffers } from './darkroom/buffers';
+import { develop } from './darkroom/film';
+import { throwOutOfFocus } from './darkroom/lens';
 import { noteInJpeg } from './jpeg-exif';
-import { throwOutOfFocus } from './lens';
-import { motifs } from './motifs';
+import { motifs } from './motifs/motifs';
 import type { SamplePhoto } from './sample-albums';
 import { drawScreenshot } from './screenshot';
 

@@ -11,8 +11,8 @@ import { photographs } from './photographs.ts';
 const project = resolve(import.meta.dirname, '../../../..');
 
 const darkroom = `
-import { motifs } from './device/samples/motifs';
-import { develop } from './device/samples/film';
+import { motifs } from './device/samples/motifs/motifs';
+import { develop } from './device/samples/darkroom/film';
 
 const draw = (source, width, height) => {
   const canvas = new OffscreenCanvas(width, height);

@@ -1,14 +1,14 @@
-import { enlarged } from './blur';
-import { blossom, type Blossom, cosmos, daisy, poppy, stem, sunflower } from './blossom';
-import { daylight } from './daylight';
-import { type Film, dayFilm } from './film';
-import { photographLandscape } from './landscape';
-import { throwOutOfFocus } from './lens';
+import { enlarged } from '../darkroom/blur';
+import { type Film, dayFilm } from '../darkroom/film';
+import { throwOutOfFocus } from '../darkroom/lens';
+import { lightOf, type Picture, type Frame } from '../darkroom/picture';
+import { daylight } from '../landscape/daylight';
+import { photographLandscape } from '../landscape/landscape';
+import { type PlaceName, places } from '../landscape/places';
+import { blossom, type Blossom, cosmos, daisy, poppy, stem, sunflower } from '../relief/blossom';
+import { eyeColours, hairs, type Person, portray, type Pose, skins } from '../relief/people';
+import { type Lamp, Relief } from '../relief/relief';
 import type { Motif } from './motif';
-import { lightOf, type Picture, type Frame } from './picture';
-import { type PlaceName, places } from './places';
-import { eyeColours, hairs, type Person, portray, type Pose, skins } from './people';
-import { type Lamp, Relief } from './relief';
 
 const softDaylight: Lamp = {
   direction: [-0.5, -0.42, 0.76],

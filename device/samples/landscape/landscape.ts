@@ -1,10 +1,10 @@
-import { borrowBuffer } from './buffers';
+import { borrowBuffer } from '../darkroom/buffers';
+import { addDot, type Colour, Picture } from '../darkroom/picture';
+import { seededRandom } from '../darkroom/random';
 import { ColumnStrip } from './column-strip';
 import { GroundGrid } from './ground-grid';
 import { GroundPainter, ShadowMap } from './ground-painter';
 import { Land, type LandPlan } from './land';
-import { addDot, type Colour, Picture } from './picture';
-import { seededRandom } from './random';
 import { type Sky, skyInto } from './sky';
 import { paintWater, type Water } from './water';
 

@@ -1,5 +1,5 @@
+import { clamp } from '../darkroom/noise';
 import type { Land } from './land';
-import { clamp } from './noise';
 
 const NEAREST = 1.2;
 const FARTHEST = 26_000;

@@ -1,6 +1,6 @@
+import { clouds, grit, smoothstep } from '../darkroom/noise';
+import { type Colour, lightOf } from '../darkroom/picture';
 import { backHair, ear, face, frontHair, type Looks } from './face';
-import { clouds, grit, smoothstep } from './noise';
-import { type Colour, lightOf } from './picture';
 import { edge, paint, type Relief, type Shape } from './relief';
 
 export interface Person extends Looks {

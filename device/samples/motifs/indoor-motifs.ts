@@ -1,9 +1,8 @@
-import { type Film, dayFilm } from './film';
-import { focusOn } from './lens';
-import type { Motif } from './motif';
-import { type Colour, lightOf, Picture, type Frame } from './picture';
-import { between, type Random, seededRandom } from './random';
-import { type Lamp, Relief, type Shape } from './relief';
+import { type Film, dayFilm } from '../darkroom/film';
+import { focusOn } from '../darkroom/lens';
+import { type Colour, lightOf, Picture, type Frame } from '../darkroom/picture';
+import { between, type Random, seededRandom } from '../darkroom/random';
+import { type Lamp, Relief, type Shape } from '../relief/relief';
 import {
   berry,
   cakeTop,
@@ -23,7 +22,8 @@ import {
   salami,
   strawberry,
   woodTable,
-} from './tableware';
+} from '../relief/tableware';
+import type { Motif } from './motif';
 
 const windowLight: Lamp = {
   direction: [-0.72, -0.5, 0.48],

@@ -1,6 +1,6 @@
-import { borrowBuffer } from './buffers';
-import { clamp, clouds, mix, smoothstep } from './noise';
-import { type Colour, Picture } from './picture';
+import { borrowBuffer } from '../darkroom/buffers';
+import { clamp, clouds, mix, smoothstep } from '../darkroom/noise';
+import { type Colour, Picture } from '../darkroom/picture';
 
 /** What a shape has at one of its points. */
 export interface ReliefPoint {

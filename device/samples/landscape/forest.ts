@@ -1,6 +1,6 @@
-import { clamp, clouds, grit, mix, smoothstep } from './noise';
-import { type Colour, mixed, Picture } from './picture';
-import { between, type Random, seededRandom } from './random';
+import { clamp, clouds, grit, mix, smoothstep } from '../darkroom/noise';
+import { type Colour, mixed, Picture } from '../darkroom/picture';
+import { between, type Random, seededRandom } from '../darkroom/random';
 
 export interface Forest {
   readonly seed: number;

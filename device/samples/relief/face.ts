@@ -1,5 +1,5 @@
-import { clouds, grit, mix, smoothstep } from './noise';
-import { type Colour, lightOf, mixed } from './picture';
+import { clouds, grit, mix, smoothstep } from '../darkroom/noise';
+import { type Colour, lightOf, mixed } from '../darkroom/picture';
 import { edge, paint, type ReliefPoint, type Shape, tint } from './relief';
 
 export interface Looks {

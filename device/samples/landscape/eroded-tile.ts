@@ -1,5 +1,5 @@
-import { lattice, stretch, Tile } from './noise';
-import { seededRandom } from './random';
+import { lattice, stretch, Tile } from '../darkroom/noise';
+import { seededRandom } from '../darkroom/random';
 
 /** Noise whose slopes carry fewer bumps: ridges and valleys as water has cut them. */
 export function erodedTile(seed: number, side: number): Tile {

@@ -1,5 +1,5 @@
-import { clamp, clouds, grit, mix, smoothstep } from './noise';
-import { type Colour, lightOf, mixed } from './picture';
+import { clamp, clouds, grit, mix, smoothstep } from '../darkroom/noise';
+import { type Colour, lightOf, mixed } from '../darkroom/picture';
 import { edge, paint, type Shape } from './relief';
 
 const porcelain = lightOf('#f1eee8');

@@ -1,10 +1,10 @@
-import { daylight } from './daylight';
-import { type Film, dayFilm } from './film';
-import { throwOutOfFocus } from './lens';
+import { type Film, dayFilm } from '../darkroom/film';
+import { throwOutOfFocus } from '../darkroom/lens';
+import { addDot, type Colour, lightOf, mixed, Picture, type Frame } from '../darkroom/picture';
+import { between, pick, type Random, seededRandom } from '../darkroom/random';
+import { daylight } from '../landscape/daylight';
+import { photographTown, type Town } from '../relief/town';
 import type { Motif } from './motif';
-import { addDot, type Colour, lightOf, mixed, Picture, type Frame } from './picture';
-import { between, pick, type Random, seededRandom } from './random';
-import { photographTown, type Town } from './town';
 
 const nightFilm: Film = { ...dayFilm, exposure: 1.45, glow: 0.2, grain: 0.018, vignette: 0.34 };
 

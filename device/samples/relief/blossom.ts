@@ -1,5 +1,5 @@
-import { clouds, grit, smoothstep } from './noise';
-import { type Colour, lightOf, mixed } from './picture';
+import { clouds, grit, smoothstep } from '../darkroom/noise';
+import { type Colour, lightOf, mixed } from '../darkroom/picture';
 import { edge, paint, type Shape } from './relief';
 
 export interface Blossom {

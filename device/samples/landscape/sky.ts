@@ -1,5 +1,5 @@
-import { clamp, clouds, mix, smoothstep } from './noise';
-import type { Colour } from './picture';
+import { clamp, clouds, mix, smoothstep } from '../darkroom/noise';
+import type { Colour } from '../darkroom/picture';
 
 export interface Sky {
   readonly zenith: Colour;

@@ -1,9 +1,9 @@
-import { blurred, reduced, sampleInto } from './blur';
-import { clouds, grit, smoothstep } from './noise';
-import { type Colour, lightOf, mixed, Picture } from './picture';
-import { between, pick, type Random, seededRandom } from './random';
+import { blurred, reduced, sampleInto } from '../darkroom/blur';
+import { clouds, grit, smoothstep } from '../darkroom/noise';
+import { type Colour, lightOf, mixed, Picture } from '../darkroom/picture';
+import { between, pick, type Random, seededRandom } from '../darkroom/random';
+import { type Sky, skyInto } from '../landscape/sky';
 import { type Lamp, paint, Relief, type ReliefPoint, type Shape } from './relief';
-import { type Sky, skyInto } from './sky';
 
 export interface Town {
   readonly seed: number;

@@ -1,8 +1,8 @@
 import { memoize, once } from 'es-toolkit';
+import { clamp, clouds, grit, mix, smoothstep, Tile } from '../darkroom/noise';
+import { type Colour, lightOf } from '../darkroom/picture';
+import { between, seededRandom } from '../darkroom/random';
 import { erodedTile } from './eroded-tile';
-import { clamp, clouds, grit, mix, smoothstep, Tile } from './noise';
-import { type Colour, lightOf } from './picture';
-import { between, seededRandom } from './random';
 
 /** The ground of a landscape, in metres, seen from the camera at x = 0, z = 0. */
 export interface LandPlan {

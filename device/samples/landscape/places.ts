@@ -1,6 +1,6 @@
+import { lightOf } from '../darkroom/picture';
 import { alpineGround, type LandPlan } from './land';
 import type { View } from './landscape';
-import { lightOf } from './picture';
 import type { Water } from './water';
 
 /** A kind of landscape; the seed gives it mountains of its own. */

@@ -1,5 +1,5 @@
-import type { Film } from './film';
-import type { Frame, Picture } from './picture';
+import type { Film } from '../darkroom/film';
+import type { Frame, Picture } from '../darkroom/picture';
 
 interface Exposure {
   readonly picture: Picture;

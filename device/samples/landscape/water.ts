@@ -1,8 +1,8 @@
-import { sampleInto } from './blur';
+import { sampleInto } from '../darkroom/blur';
+import { clamp, clouds, grit, mix, smoothstep } from '../darkroom/noise';
+import type { Colour } from '../darkroom/picture';
 import { mistAt } from './ground-painter';
 import type { LandscapeScene, Projection } from './landscape';
-import { clamp, clouds, grit, mix, smoothstep } from './noise';
-import type { Colour } from './picture';
 
 export interface Water {
   readonly deep: Colour;

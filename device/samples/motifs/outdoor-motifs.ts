@@ -1,12 +1,12 @@
-import { daylight, type DaylightName } from './daylight';
-import { type Forest, photographForest } from './forest';
-import type { Ground, LandPlan } from './land';
-import { photographLandscape, type View } from './landscape';
+import { lightOf } from '../darkroom/picture';
+import { daylight, type DaylightName } from '../landscape/daylight';
+import { type Forest, photographForest } from '../landscape/forest';
+import type { Ground, LandPlan } from '../landscape/land';
+import { photographLandscape, type View } from '../landscape/landscape';
+import { type PlaceName, places } from '../landscape/places';
+import { balloon, cabin, placeProps, type Prop, sailingBoat, wanderer } from '../landscape/props';
+import type { Sky } from '../landscape/sky';
 import type { Motif } from './motif';
-import { lightOf } from './picture';
-import { type PlaceName, places } from './places';
-import { balloon, cabin, placeProps, type Prop, sailingBoat, wanderer } from './props';
-import type { Sky } from './sky';
 
 interface Variation {
   readonly view?: Partial<View>;
