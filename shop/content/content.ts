@@ -26,7 +26,7 @@ import { calendarStyles, predefinedStyles } from './design/styles.ts';
 import { checkContent } from './check.ts';
 import { defaultLayout } from './geometry/predefined-layout.ts';
 import { localised, textFor } from './language.ts';
-import { websitePages } from './pages/pages.ts';
+import { websitePages } from './website-pages.ts';
 import { allTexts } from './texts/all.ts';
 import { contactTexts } from './texts/contact.ts';
 

@@ -1,4 +1,6 @@
-import type { Text } from '../texts/text.ts';
+import type { ContentPage } from '../content-types.ts';
+import { localeOf, localised, tenants } from './language.ts';
+import type { Text } from './texts/text.ts';
 
 interface Section {
   readonly heading?: Text;
@@ -17,8 +19,7 @@ const address: Text = {
   sk: 'Lumavo Fotodielňa s.r.o., Lipová 18, 811 02 Bratislava',
 };
 
-/** The pages that the application links to. */
-export const pageTexts: readonly PageText[] = [
+const pages: readonly PageText[] = [
   {
     slug: 'imprint',
     title: { de: 'Impressum', cs: 'O provozovateli', sk: 'O prevádzkovateľovi' },
@@ -283,3 +284,8 @@ export const pageTexts: readonly PageText[] = [
     ],
   },
 ];
+
+/** The pages that the application links to. */
+export const websitePages: readonly ContentPage[] = tenants.flatMap((tenant) =>
+  localised(tenant, pages).map((page) => ({ locale: localeOf[tenant], ...page })),
+);
