@@ -4,7 +4,7 @@ import { openDatabases, prepareDatabases } from '../storage/database';
 import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files';
 import { clearDevice } from './clear-device';
 import { takeDevice } from './device-lock';
-import { startServiceWorker } from './service-worker';
+import { startServiceWorker } from './start-service-worker';
 import { testSwitches } from './start-address';
 import { startText } from './start-texts';
 
