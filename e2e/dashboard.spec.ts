@@ -1,16 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { enterShop, phone } from './enter-shop.ts';
 
-/** The first start brings everything from the shop, which takes a while on a busy machine. */
 test.setTimeout(180_000);
-
-const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
-
-async function startFor(page: Page, country: string): Promise<void> {
-  await page.goto('/');
-  await page.getByRole('button', { name: country }).click();
-  await page.getByRole('button', { name: 'Alles erlauben' }).click();
-  await expect(page.locator('lv-dashboard')).toBeVisible({ timeout: 150_000 });
-}
 
 async function stepBack(page: Page): Promise<void> {
   await page.goBack();
@@ -21,7 +12,7 @@ test.describe('on a phone', () => {
   test.use(phone);
 
   test('the menu leads to every information screen and back', async ({ page, context }) => {
-    await startFor(page, 'Österreich');
+    await enterShop(page, 'Österreich');
     const openMenu = () => page.getByRole('button', { name: 'Menü' }).click();
 
     await openMenu();
@@ -56,7 +47,7 @@ test('a customer looks around, signs in from the top bar and moves to another co
   page,
   context,
 }) => {
-  await startFor(page, 'Österreich');
+  await enterShop(page, 'Österreich');
   const question = page.getByRole('heading', { name: 'Was möchtest du gestalten?' });
   await page.getByRole('button', { name: 'Kalender', exact: true }).first().click();
   await expect(question).toBeHidden();
@@ -77,7 +68,7 @@ test('a customer looks around, signs in from the top bar and moves to another co
 });
 
 test('an ended session asks once to sign in, and goes on', async ({ page }) => {
-  await startFor(page, 'Österreich');
+  await enterShop(page, 'Österreich');
   const signIn = async (name: string) => {
     const opened = page.waitForEvent('popup');
     await page.getByRole('button', { name }).last().click();

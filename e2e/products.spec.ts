@@ -1,11 +1,10 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import type { Tenant } from '../shop/content-types.ts';
+import { enterShop, phone } from './enter-shop.ts';
 import { type Press, productsOnOffer, ProductWalk } from './product-walk.ts';
 
-/** The first start brings everything from the shop, which takes a while on a busy machine. */
 test.setTimeout(240_000);
 
-const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
 const tablet = { viewport: { width: 834, height: 1112 }, hasTouch: true };
 const desktop = { viewport: { width: 1440, height: 900 } };
 
@@ -16,13 +15,6 @@ const byTouch: Press = async (target) => {
 };
 const byMouse: Press = (target) => target.click();
 const byKeyboard: Press = (target) => target.press('Enter');
-
-async function enterShop(page: Page, country: string): Promise<void> {
-  await page.goto('/');
-  await page.getByRole('button', { name: country }).click();
-  await page.getByRole('button', { name: /^(Alles erlauben|Povolit vše|Povoliť všetko)$/ }).click();
-  await expect(page.locator('lv-category-selection-page')).toBeVisible({ timeout: 180_000 });
-}
 
 async function all(list: Locator): Promise<Locator[]> {
   await expect(list.first()).toBeVisible();

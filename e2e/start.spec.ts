@@ -1,4 +1,5 @@
 import { expect as expectSoon, type Page, type Route, test } from '@playwright/test';
+import { phone } from './enter-shop.ts';
 
 /**
  * Whole roads from an empty device into the shop. What goes wrong here goes wrong for one page
@@ -27,7 +28,7 @@ const resourceFiles = /\/api\/public\/resource\/(?!all\/)/;
 const resourceList = /\/resource\/all\/latest\/versionInfo/;
 
 test.describe('by touch', () => {
-  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+  test.use(phone);
 
   test('leads a new device into the shop, and every later start too', async ({ page, context }) => {
     await page.goto('/');
