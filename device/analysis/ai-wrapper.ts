@@ -3,7 +3,7 @@ import { pathOfFileAddress } from '../files-address';
 import { registerDevicePlugin } from '../register';
 import { statFile } from '../storage/files';
 import { WorkerLine } from '../workers/worker-line';
-import { workerCount } from '../workers/worker-pool';
+import { FEW_WORKERS, REST_AFTER } from '../workers/worker-pool';
 import type { AnalysisTask, MeasureName } from './analysis.worker';
 import type { Classification, ClassifierKind } from './classifications';
 
@@ -13,7 +13,6 @@ interface ImageReference {
   readonly imageId: string;
 }
 
-const REST_AFTER = 20_000;
 const kinds: readonly ClassifierKind[] = ['aesthetic', 'content', 'face'];
 
 /** A picture stays with the worker that decoded it. */
@@ -29,7 +28,7 @@ function freestLine(): Line {
   const pictures = (line: Line): number =>
     [...lineOfImage.values()].filter((owner) => owner === line).length;
   const freest = lines.toSorted((one, other) => pictures(one) - pictures(other))[0];
-  if (freest && (pictures(freest) === 0 || lines.length === workerCount())) return freest;
+  if (freest && (pictures(freest) === 0 || lines.length === FEW_WORKERS)) return freest;
   const worker = new Worker(new URL('./analysis.worker', import.meta.url), { type: 'module' });
   const started: Line = new WorkerLine(worker);
   lines.push(started);

@@ -1,6 +1,6 @@
 import { uniqBy } from 'es-toolkit';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
-import { forEachAtOnce, MOST_WORKERS, workerCount, WorkerPool } from '../workers/worker-pool';
+import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
 import { endProgress, report, reportDone, reportSkipped, startProgress } from './gallery-progress';
 import type { ImportTask } from './import.worker';
 import {
@@ -23,7 +23,7 @@ const CAMERA_ALBUM = 'Camera';
 
 const importers = new WorkerPool<ImportTask, PhotoFacts>(
   () => new Worker(new URL('./import.worker', import.meta.url), { type: 'module' }),
-  workerCount(MOST_WORKERS),
+  MANY_WORKERS,
 );
 
 /**
@@ -39,7 +39,7 @@ export async function importFiles(files: readonly File[]): Promise<void> {
   const others = files.filter((file) => !isPicture(file)).map(({ name }) => name);
   report({ skipped: others });
   // While one photo is written to the disk, its worker can decode the next.
-  await forEachAtOnce(fresh, workerCount(MOST_WORKERS) * 2, signal, importCounted);
+  await forEachAtOnce(fresh, MANY_WORKERS * 2, signal, importCounted);
   endProgress(signal.aborted ? 'stopped' : 'finished');
 }
 

@@ -2,7 +2,7 @@ import { endProgress, startProgress } from '../gallery/gallery-progress';
 import { importCounted, type PhotoFile } from '../gallery/import-photos';
 import { findKnownOrigins, SCREENSHOT_ALBUM } from '../gallery/photo-table';
 import { deviceTexts } from '../texts';
-import { forEachAtOnce, MOST_WORKERS, workerCount, WorkerPool } from '../workers/worker-pool';
+import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
 import { planSamplePhotos, type SampleAlbum, type SamplePhoto } from './sample-albums';
 
 const albumName = deviceTexts<SampleAlbum>({
@@ -67,13 +67,12 @@ export async function addSampleAlbums(only?: SampleAlbum): Promise<void> {
   const known = await findKnownOrigins(photos.map(originOf));
   const missing = photos.filter((photo) => !known.has(originOf(photo)));
   const signal = startProgress('samples', missing.length);
-  const painterCount = workerCount(MOST_WORKERS);
   const painters = new WorkerPool<SamplePhoto, Blob>(
     () => new Worker(new URL('./samples.worker', import.meta.url), { type: 'module' }),
-    painterCount,
+    MANY_WORKERS,
   );
   try {
-    await forEachAtOnce(missing, painterCount + 1, signal, async (photo) =>
+    await forEachAtOnce(missing, MANY_WORKERS + 1, signal, async (photo) =>
       importCounted(toPhotoFile(photo, await painters.run(photo))),
     );
   } finally {

@@ -1,21 +1,25 @@
 import { WorkerLine } from './worker-line';
 
-/** Workers beside the page, of which one core always stays free. */
-export const workerCount = (most = 4): number =>
-  Math.min(most, Math.max(1, navigator.hardwareConcurrency - 1));
+/** One core always stays free for the page. */
+const atMost = (count: number): number =>
+  Math.min(count, Math.max(1, navigator.hardwareConcurrency - 1));
+
+export const FEW_WORKERS = atMost(4);
 
 /** For work that somebody waits for and that is soon over. */
-export const MOST_WORKERS = 7;
+export const MANY_WORKERS = atMost(7);
 
-/** Several workers of one kind that start when needed and end when they had nothing to do. */
+/** Workers end when they had nothing to do for so many milliseconds. */
+export const REST_AFTER = 20_000;
+
+/** Several workers of one kind that start when needed. */
 export class WorkerPool<Task, Answer> {
   private lines: WorkerLine<Task, Answer>[] = [];
   private idle: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
     private readonly startWorker: () => Worker,
-    private readonly size = workerCount(),
-    private readonly restAfter = 20_000,
+    private readonly size = FEW_WORKERS,
   ) {}
 
   async run(task: Task): Promise<Answer> {
@@ -44,7 +48,7 @@ export class WorkerPool<Task, Answer> {
   private restWhenIdle(): void {
     if (this.lines.some(({ load }) => load > 0)) return;
     clearTimeout(this.idle);
-    this.idle = setTimeout(() => this.close(), this.restAfter);
+    this.idle = setTimeout(() => this.close(), REST_AFTER);
   }
 }
 
