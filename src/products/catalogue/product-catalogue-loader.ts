@@ -12,6 +12,7 @@ import { ProductAttributeTranslationRepository } from './product-attribute-trans
 import { groupsWithCategory, ProductCategoryRepository } from './product-category-repository';
 import { ProductGroupRepository } from './product-group-repository';
 import { ProductMetadataRepository } from './product-metadata-repository';
+import { firstPictureOf, ProductPictures } from './product-pictures';
 import { ProductResourceRepository } from './product-resource-repository';
 
 /** Fills the repositories with the catalogue. */
@@ -26,12 +27,16 @@ export class ProductCatalogueLoader implements PostResourceDownloadListener {
   private readonly productGroupRepository = inject(ProductGroupRepository);
   private readonly attributeTranslations = inject(ProductAttributeTranslationRepository);
   private readonly productResourceRepository = inject(ProductResourceRepository);
+  private readonly productPictures = inject(ProductPictures);
 
   async onPostResourceDownload(): Promise<void> {
     const version = this.staticResourceService.getResourceVersion(StaticResourceId.PRODUCTS);
     const id = productSelectionResourceId(this.versionApi.appVersion, this.locale());
     const content = await this.staticResourceService.getJsonResourceContent(id);
-    this.fill(version, v.parse(productSelectionModel, content));
+    const catalogue = v.parse(productSelectionModel, content);
+    this.fill(version, catalogue);
+    // The first screen opens with them.
+    void this.productPictures.preload(catalogue.rootCategory.subCategories.flatMap(firstPictureOf));
   }
 
   private fill(version: string | number, catalogue: ProductSelectionModel): void {

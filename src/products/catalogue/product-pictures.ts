@@ -1,6 +1,7 @@
 import { inject, Injectable, type Signal, signal } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import type { ProductMetadata } from './catalogue-model';
 
 interface PictureAddress {
   readonly known: Signal<string | undefined>;
@@ -60,4 +61,9 @@ export class ProductPictures {
       return undefined;
     }
   }
+}
+
+/** The picture of a card, if it has one. */
+export function firstPictureOf({ displayInfo }: Pick<ProductMetadata, 'displayInfo'>): string[] {
+  return displayInfo.previewImages?.slice(0, 1) ?? [];
 }

@@ -1,14 +1,10 @@
 import { Component, computed, effect, inject, input, output } from '@angular/core';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
-import type {
-  ProductCategory,
-  ProductDisplayInfo,
-  ProductGroup,
-} from '../catalogue/catalogue-model';
+import type { ProductCategory, ProductGroup } from '../catalogue/catalogue-model';
 import { ProductGroupRepository } from '../catalogue/product-group-repository';
 import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
-import { ProductPictures } from '../catalogue/product-pictures';
+import { firstPictureOf, ProductPictures } from '../catalogue/product-pictures';
 import { ProductCategoryComponent } from './product-category';
 import { HasAvailableProducts, IsProductGroup } from './product-group-pipes';
 
@@ -98,8 +94,4 @@ export class ProductCategoryList {
     const categories = uniqueByToMap(subCategories, ({ categoryId }) => categoryId);
     return contentOrder.map((id) => categories.get(id) ?? groups.get(id)).filter(isDefined);
   }
-}
-
-function firstPictureOf({ displayInfo }: { readonly displayInfo: ProductDisplayInfo }): string[] {
-  return displayInfo.previewImages?.slice(0, 1) ?? [];
 }

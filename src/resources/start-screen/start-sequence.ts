@@ -160,7 +160,7 @@ export class StartSequence {
         await this.clearSelectedTenant();
         return false;
       }
-      this.cancelButtonVisible.set(true);
+      this.cancelButtonVisible.set(pending.changes.length > 0);
       await this.download.downloadFiles(pending, this.cancellation, showPercent);
       this.cancelButtonVisible.set(false);
       await this.download.rememberBundles(pending);
