@@ -1,3 +1,4 @@
+import { newCanvas } from '../canvas';
 import { copyPath } from '../gallery/photo-copies';
 import { readFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
@@ -60,11 +61,7 @@ async function loadImage(imageId: string, path: string): Promise<void> {
   const scale = Math.min(1, LONGEST_SIDE / Math.max(full.width, full.height));
   const width = Math.max(1, Math.round(full.width * scale));
   const height = Math.max(1, Math.round(full.height * scale));
-  const context = new OffscreenCanvas(width, height).getContext('2d', {
-    alpha: false,
-    willReadFrequently: true,
-  });
-  if (!context) throw new Error('There is no canvas to read pixels from');
+  const context = newCanvas(width, height, { alpha: false, willReadFrequently: true });
   context.imageSmoothingQuality = 'high';
   context.drawImage(full, 0, 0, width, height);
   images.set(imageId, { bitmap: full, pixels: context.getImageData(0, 0, width, height) });

@@ -1,3 +1,4 @@
+import { newCanvas } from '../canvas';
 import {
   type Planes,
   runFaceNet,
@@ -64,11 +65,7 @@ export async function findFaces(picture: ImageBitmap): Promise<Face[]> {
 
 /** The picture in the upper left corner of a black square, its colours around their usual mean. */
 function toInput(picture: ImageBitmap, scale: number): Planes {
-  const context = new OffscreenCanvas(INPUT_SIDE, INPUT_SIDE).getContext('2d', {
-    alpha: false,
-    willReadFrequently: true,
-  });
-  if (!context) throw new Error('There is no canvas to read pixels from');
+  const context = newCanvas(INPUT_SIDE, INPUT_SIDE, { alpha: false, willReadFrequently: true });
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, 0, 0, picture.width * scale, picture.height * scale);
   const { data } = context.getImageData(0, 0, INPUT_SIDE, INPUT_SIDE);
@@ -84,6 +81,7 @@ function toInput(picture: ImageBitmap, scale: number): Planes {
 
 const logistic = (value: number): number => 1 / (1 + Math.exp(-value));
 
+/** Each anchor has five planes: across, down, width, height and score. */
 function readFaces({ side, values }: Planes, [shareX, shareY]: readonly [number, number]): Face[] {
   const area = side * side;
   const faces: Face[] = [];

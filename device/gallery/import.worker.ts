@@ -1,4 +1,4 @@
-import { DeviceError, DeviceErrorCode } from '../errors';
+import { newCanvas } from '../canvas';
 import { writeFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
 import { decodePhoto } from './decode-photo';
@@ -48,14 +48,12 @@ answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
 });
 
 function scaled(picture: CanvasImageSource, { width, height }: Size): OffscreenCanvas {
-  const canvas = new OffscreenCanvas(width, height);
-  const context = canvas.getContext('2d', { alpha: false });
-  if (!context) throw new DeviceError(DeviceErrorCode.Unavailable, 'There is no canvas to draw on');
+  const context = newCanvas(width, height, { alpha: false });
   context.fillStyle = 'white';
   context.fillRect(0, 0, width, height);
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, 0, 0, width, height);
-  return canvas;
+  return context.canvas;
 }
 
 const encode = (canvas: OffscreenCanvas, quality: number): Promise<Blob> =>

@@ -1,3 +1,4 @@
+import { newCanvas } from '../canvas';
 import { readFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
 import { type DecodedPhoto, decodePhoto } from './decode-photo';
@@ -8,11 +9,10 @@ let latest: { readonly path: string; readonly photo: Promise<DecodedPhoto> } | u
 
 answerTasks(async ({ path, left, top, width, height, target }: ThumbnailTask) => {
   const { picture } = await openPhoto(path);
-  const canvas = new OffscreenCanvas(target.width, target.height);
-  const context = canvas.getContext('2d');
-  if (context) context.imageSmoothingQuality = 'medium';
-  context?.drawImage(picture, left, top, width, height, 0, 0, target.width, target.height);
-  const thumbnail = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.86 });
+  const context = newCanvas(target.width, target.height);
+  context.imageSmoothingQuality = 'medium';
+  context.drawImage(picture, left, top, width, height, 0, 0, target.width, target.height);
+  const thumbnail = await context.canvas.convertToBlob({ type: 'image/jpeg', quality: 0.86 });
   return new FileReaderSync().readAsDataURL(thumbnail);
 });
 

@@ -1,3 +1,4 @@
+import { newCanvas } from '../canvas';
 import type { Frame } from './darkroom/picture';
 
 const paper = '#ffffff';
@@ -6,8 +7,7 @@ const faint = '#8b948f';
 
 /** A phone's screen with the plan of a walk. */
 export function drawScreenshot({ width, height }: Frame): ImageData {
-  const context = new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true });
-  if (!context) throw new Error('There is no canvas to draw on');
+  const context = newCanvas(width, height, { willReadFrequently: true });
   context.scale(width / 390, height / 844);
   context.fillStyle = paper;
   context.fillRect(0, 0, 390, 844);

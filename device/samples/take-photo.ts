@@ -1,3 +1,4 @@
+import { newCanvas } from '../canvas';
 import { returnBuffers } from './darkroom/buffers';
 import { develop } from './darkroom/film';
 import { throwOutOfFocus } from './darkroom/lens';
@@ -18,10 +19,10 @@ export async function takePhoto(photo: SamplePhoto): Promise<Blob> {
     resizeQuality: 'high',
   });
   returnBuffers();
-  const canvas = new OffscreenCanvas(width, height);
-  canvas.getContext('2d', { alpha: false })?.drawImage(picture, 0, 0);
+  const context = newCanvas(width, height, { alpha: false });
+  context.drawImage(picture, 0, 0);
   picture.close();
-  const jpeg = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
+  const jpeg = await context.canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
   return noteInJpeg(jpeg, photo);
 }
 
