@@ -1,7 +1,10 @@
+import { addSampleAlbums } from '../samples/add-sample-albums';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { fileExists } from '../storage/files';
+import { WorkerPool } from '../workers/worker-pool';
 import { setGalleryAccess } from './gallery-access';
 import { galleryApi } from './gallery-api';
+import { currentProgress } from './gallery-progress';
 import { importFiles } from './import-photos';
 import { copyPath } from './photo-copies';
 
@@ -127,6 +130,15 @@ describe('photo gallery', () => {
       code: 'PERMISSIONS_MISSING',
     });
     await expect(galleryApi.getAlbums()).rejects.toMatchObject({ code: 'PERMISSIONS_MISSING' });
+  });
+
+  it('leaves out a sample photo that cannot be drawn', async () => {
+    const run = vi.spyOn(WorkerPool.prototype, 'run').mockRejectedValueOnce(new Error('Full'));
+    await addSampleAlbums('screenshots');
+    run.mockRestore();
+
+    expect(currentProgress()).toMatchObject({ state: 'finished', total: 1, done: 1 });
+    expect(currentProgress()?.skipped).toHaveLength(1);
   });
 
   it('keeps both copies beside the photo', async () => {

@@ -72,9 +72,11 @@ export async function addSampleAlbums(only?: SampleAlbum): Promise<void> {
     MANY_WORKERS,
   );
   try {
-    await forEachAtOnce(missing, MANY_WORKERS + 1, signal, async (photo) =>
-      importCounted(toPhotoFile(photo, await painters.run(photo))),
-    );
+    await forEachAtOnce(missing, MANY_WORKERS + 1, signal, async (photo) => {
+      // A photo that could not be drawn is left out like a file that cannot be read.
+      const jpeg = await painters.run(photo).catch(() => new Blob());
+      await importCounted(toPhotoFile(photo, jpeg));
+    });
   } finally {
     painters.close();
     endProgress(signal.aborted ? 'stopped' : 'finished');
