@@ -18,8 +18,8 @@ test.describe('on a phone', () => {
     await openMenu();
     await page.getByRole('button', { name: 'Einstellungen' }).click();
     await page.getByRole('button', { name: 'Nutzungsdaten' }).click();
-    await page.getByText('Nutzung auswerten').click();
-    await expect(page.getByRole('switch', { name: 'Nutzung auswerten' })).not.toBeChecked();
+    await page.getByText('Nutzungsstatistik').click();
+    await expect(page.getByRole('switch', { name: 'Nutzungsstatistik' })).not.toBeChecked();
     await stepBack(page);
     await stepBack(page);
 

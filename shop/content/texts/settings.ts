@@ -22,14 +22,14 @@ export const texts: Texts = {
     sk: 'Doprava a dodacia lehota',
   },
   'USER_STATISTICS.ANALYTICS.DESCRIPTION': {
-    de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos bleiben dabei bei dir.',
-    cs: 'Ukáže nám, které funkce jsou oblíbené a kde to drhne. Tvoje fotky přitom zůstávají u tebe.',
-    sk: 'Ukáže nám, ktoré funkcie sú obľúbené a kde to viazne. Tvoje fotky pritom zostávajú u teba.',
+    de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos und Texte sehen wir nie.',
+    cs: 'Ukazuje nám, které funkce se používají a kde to drhne. Tvoje fotky ani texty nikdy nevidíme.',
+    sk: 'Ukazuje nám, ktoré funkcie sa používajú a kde to viazne. Tvoje fotky ani texty nikdy nevidíme.',
   },
   'USER_STATISTICS.ANALYTICS.LABEL': {
-    de: 'Nutzung auswerten',
-    cs: 'Vyhodnocovat používání',
-    sk: 'Vyhodnocovať používanie',
+    de: 'Nutzungsstatistik',
+    cs: 'Statistika používání',
+    sk: 'Štatistika používania',
   },
   'USER_STATISTICS.COOKIE_SETTINGS.TITLE': {
     de: 'Cookie-Einstellungen',
@@ -37,14 +37,14 @@ export const texts: Texts = {
     sk: 'Nastavenia cookies',
   },
   'USER_STATISTICS.CRASHLYTICS.DESCRIPTION': {
-    de: 'Wenn etwas schiefgeht, erfahren wir davon und können es beheben.',
-    cs: 'Když se něco pokazí, dozvíme se o tom a můžeme to opravit.',
-    sk: 'Keď sa niečo pokazí, dozvieme sa o tom a môžeme to opraviť.',
+    de: 'Stürzt Velmora ab, erfahren wir, an welcher Stelle. So können wir den Fehler schnell beheben.',
+    cs: 'Když Velmora spadne, dozvíme se, na kterém místě. Chybu tak můžeme rychle opravit.',
+    sk: 'Keď Velmora spadne, dozvieme sa, na ktorom mieste. Chybu tak môžeme rýchlo opraviť.',
   },
   'USER_STATISTICS.CRASHLYTICS.LABEL': {
-    de: 'Fehlerberichte senden',
-    cs: 'Posílat hlášení o chybách',
-    sk: 'Posielať hlásenia o chybách',
+    de: 'Absturzberichte',
+    cs: 'Hlášení o pádech',
+    sk: 'Hlásenia o pádoch',
   },
   'USER_STATISTICS.TITLE': {
     de: 'Nutzungsdaten',
