@@ -2,7 +2,6 @@ import { texts as appMenu } from './app-menu.ts';
 import { texts as catalogueData } from './catalogue-data.ts';
 import { texts as common } from './common.ts';
 import { texts as configuration } from './configuration.ts';
-import { texts as consent } from './consent.ts';
 import { texts as controls } from './controls.ts';
 import { texts as createMode } from './create-mode.ts';
 import { texts as dashboard } from './dashboard.ts';
@@ -10,12 +9,10 @@ import { texts as dates } from './dates.ts';
 import { texts as designChoices } from './design-choices.ts';
 import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
-import { texts as errors } from './errors.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as photoFormats } from './photo-formats.ts';
 import { texts as prices } from './prices.ts';
 import { texts as products } from './products.ts';
-import { texts as resources } from './resources.ts';
 import { texts as session } from './session.ts';
 import { texts as settings } from './settings.ts';
 import { texts as start } from './start.ts';
@@ -27,7 +24,6 @@ const areas: Readonly<Record<string, Texts>> = {
   'catalogue-data': catalogueData,
   common,
   configuration,
-  consent,
   controls,
   'create-mode': createMode,
   dashboard,
@@ -35,12 +31,10 @@ const areas: Readonly<Record<string, Texts>> = {
   'design-choices': designChoices,
   'device-info': deviceInfo,
   dialogs,
-  errors,
   'first-use': firstUse,
   'photo-formats': photoFormats,
   prices,
   products,
-  resources,
   session,
   settings,
   start,

@@ -1,3 +1,0 @@
-import type { Texts } from './text.ts';
-
-export const texts: Texts = {};
