@@ -125,12 +125,13 @@ describe('ManualDestroyRef', () => {
 });
 
 it('the second tap of a double tap does not reach what the first one has brought', () => {
-  dropTapsOnNewControls(document);
+  const screen = document.implementation.createHTMLDocument();
+  dropTapsOnNewControls(screen);
   const heard: string[] = [];
   const addButton = (name: string) => {
-    const button = document.createElement('button');
+    const button = screen.createElement('button');
     button.addEventListener('click', () => heard.push(name));
-    document.body.append(button);
+    screen.body.append(button);
     return button;
   };
   const [more, next] = [addButton('more'), addButton('next')];
