@@ -94,6 +94,10 @@ const common = `[class*='${PREFIX}']::before {
   vertical-align: -0.125em;
   background: currentColor;
   mask: var(--glyph) center / contain no-repeat;
+
+  @media (forced-colors: active) {
+    background: CanvasText;
+  }
 }`;
 
 const rule = ([name, drawing]: [string, IconNode]): string =>
