@@ -1,4 +1,5 @@
 import { newCanvas } from '../canvas';
+import { shareSuccess } from '../share-success';
 import {
   type Planes,
   runFaceNet,
@@ -27,25 +28,14 @@ const anchors = [
   [9.042, 10.663],
 ] as const;
 
-let loading: Promise<Weights> | undefined;
-
-/** A model that could not be loaded is asked for again with the next picture. */
-function loadWeights(): Promise<Weights> {
-  loading ??= fetchWeights().catch((error: unknown) => {
-    loading = undefined;
-    throw error;
-  });
-  return loading;
-}
-
-async function fetchWeights(): Promise<Weights> {
+const loadWeights = shareSuccess(async (): Promise<Weights> => {
   const [manifest, weights] = await Promise.all([
     fetchModelFile('-weights_manifest.json'),
     fetchModelFile('.bin'),
   ]);
   const bytes = new Uint8Array(await weights.arrayBuffer());
   return unpackWeights((await manifest.json()) as WeightsManifest, bytes);
-}
+});
 
 async function fetchModelFile(ending: string): Promise<Response> {
   const response = await fetch(MODEL + ending);

@@ -1,3 +1,4 @@
+import { shareSuccess } from '../share-success';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { deleteFile } from '../storage/files';
 import { copyPath } from './photo-copies';
@@ -65,19 +66,17 @@ const CREATE_TABLE = `CREATE TABLE IF NOT EXISTS photos (
   mime_type TEXT NOT NULL DEFAULT ''
 )`;
 
-let prepared: Promise<void> | undefined;
-
 async function query<Row extends SqlRow>(statement: string, values?: SqlValue[]): Promise<Row[]> {
-  await (prepared ??= prepare());
+  await prepare();
   return queryDatabase<Row>('device', statement, values);
 }
 
 async function change(statement: string, values: SqlValue[]): Promise<number> {
-  await (prepared ??= prepare());
+  await prepare();
   return executeSet('device', [{ statement, values }]);
 }
 
-async function prepare(): Promise<void> {
+const prepare = shareSuccess(async () => {
   await queryDatabase('device', CREATE_TABLE);
   await queryDatabase(
     'device',
@@ -88,7 +87,7 @@ async function prepare(): Promise<void> {
     "UPDATE photos SET state = 'removed' WHERE state = 'importing' RETURNING path",
   );
   await deletePhotoFiles(unfinished.map(({ path }) => path));
-}
+});
 
 /** Counts by the index alone and reads only the newest photo of each album whole. */
 export async function listAlbums(): Promise<GalleryAlbum[]> {

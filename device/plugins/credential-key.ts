@@ -1,5 +1,6 @@
 import { fromBase64, toBase64 } from '../bytes';
 import { registerDevicePlugin } from '../register';
+import { shareSuccess } from '../share-success';
 
 /**
  * Protects small secrets, such as the stored session, with a key that no script can read out. It
@@ -9,8 +10,6 @@ const DATABASE = 'credentials';
 const STORE = 'keys';
 const KEY = 'session';
 const IV_LENGTH = 12;
-
-let key: Promise<CryptoKey> | undefined;
 
 const credentialKeyPlugin = {
   async encrypt({ text }: { text: string }): Promise<{ data: string }> {
@@ -30,16 +29,7 @@ const credentialKeyPlugin = {
   },
 };
 
-/** A failure is not remembered: the next sign-in tries again. */
-function loadKey(): Promise<CryptoKey> {
-  key ??= readOrCreateKey().catch((error: unknown) => {
-    key = undefined;
-    throw error;
-  });
-  return key;
-}
-
-async function readOrCreateKey(): Promise<CryptoKey> {
+const loadKey = shareSuccess(async (): Promise<CryptoKey> => {
   const database = await openKeyDatabase();
   const stored = await settled<CryptoKey | undefined>(
     database.transaction(STORE).objectStore(STORE).get(KEY),
@@ -51,7 +41,7 @@ async function readOrCreateKey(): Promise<CryptoKey> {
   ]);
   await settled(database.transaction(STORE, 'readwrite').objectStore(STORE).put(created, KEY));
   return created;
-}
+});
 
 function openKeyDatabase(): Promise<IDBDatabase> {
   const request = indexedDB.open(DATABASE, 1);
