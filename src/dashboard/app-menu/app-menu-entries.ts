@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SidebarListElement } from '@/ui/controls/sidebar-list-element';
+import { SidebarListElement } from '@/ui/controls/lists/sidebar-list-element';
 import type { MenuEntry } from './menu-entry';
 
 @Component({

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarMode } from '@/core/enums';
-import { ListElement } from '@/ui/controls/list';
+import { ListElement } from '@/ui/controls/lists/list';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
 import type { MenuEntry } from '../app-menu/menu-entry';

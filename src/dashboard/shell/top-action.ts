@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Tooltip } from '@/ui/controls/tooltip';
+import { Tooltip } from '@/ui/controls/labels/tooltip';
 
 /** An entry of the top navigation that acts at once. */
 @Component({

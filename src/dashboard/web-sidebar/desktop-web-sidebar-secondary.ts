@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { SidebarListElement } from '@/ui/controls/sidebar-list-element';
+import { SidebarListElement } from '@/ui/controls/lists/sidebar-list-element';
 import { AppMenuEntries } from '../app-menu/app-menu-entries';
 import { AppMenuPanel } from '../app-menu/app-menu-panel';
 import { InformationActions } from '../app-menu/information-actions';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { AddOnOption } from '@/core/project-model/project';
-import { Select, SelectOption } from '@/ui/controls/select';
+import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { AddOnProductPriceService } from '../prices/product-price-service';
 import { RaisedPrintMoreInfoLinkComponent } from './raised-print-more-info-link';

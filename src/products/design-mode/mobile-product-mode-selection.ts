@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { InputRadio, RadioButton, RadioButtonGroup } from '@/ui/controls/radio-button';
+import { InputRadio, RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
 import { productDataOf } from '../presentation/product-data-of';
 import { categoryFinder, modeCardsOf } from './mode-cards';
 import { OfferedEditModesQuery } from './offered-edit-modes-query';

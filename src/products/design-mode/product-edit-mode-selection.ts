@@ -3,7 +3,7 @@ import { Component, computed, DOCUMENT, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { LoadingScreen } from '@/ui/controls/loading-screen';
+import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import type { ProductData } from '../catalogue/product-data';

@@ -1,7 +1,7 @@
 import { Component, computed, effect, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CarouselArrow } from '@/ui/controls/carousel-arrow';
-import { Swipe } from '@/ui/controls/swipe';
+import { CarouselArrow } from '@/ui/controls/carousel/carousel-arrow';
+import { Swipe } from '@/ui/controls/carousel/swipe';
 
 export interface CarouselImage {
   readonly image: string;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { RadioButton, RadioButtonGroup } from '@/ui/controls/radio-button';
-import { Swipe } from '@/ui/controls/swipe';
+import { RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
+import { Swipe } from '@/ui/controls/carousel/swipe';
 import type { ProductMetadata } from '../catalogue/catalogue-model';
 import { ProductPictures } from '../catalogue/product-pictures';
 

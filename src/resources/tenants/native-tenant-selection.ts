@@ -12,7 +12,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import type { TenantAndStage } from '@/core/platform-services/tenant-api';
-import { List, ListElement } from '@/ui/controls/list';
+import { List, ListElement } from '@/ui/controls/lists/list';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';

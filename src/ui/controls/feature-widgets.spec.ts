@@ -3,10 +3,10 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { OverviewBottomNavigation } from '../navigation/overview-bottom-navigation';
-import { CarouselV2 } from './carousel';
-import { PreselectionDialog } from './preselection-dialog';
-import { ShoppingCartButton } from './shopping-cart-button';
-import { SidebarListElement } from './sidebar-list-element';
+import { CarouselV2 } from './carousel/carousel';
+import { PreselectionDialog } from './bottom-bars/preselection-dialog';
+import { ShoppingCartButton } from './buttons/shopping-cart-button';
+import { SidebarListElement } from './lists/sidebar-list-element';
 
 const track = vi.fn();
 

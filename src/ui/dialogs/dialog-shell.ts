@@ -1,7 +1,7 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, ElementRef, afterNextRender, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ButtonClose } from '../controls/buttons';
+import { ButtonClose } from '../controls/buttons/buttons';
 
 let createdShells = 0;
 

@@ -1,6 +1,6 @@
 import { Component, type Type } from '@angular/core';
 import type { Overlay } from '../portal/portal-overlay';
-import { LoadingScreen } from '../controls/loading-screen';
+import { LoadingScreen } from '../controls/status/loading-screen';
 
 export interface LoadingOverlayInput<Value> {
   /** Starts the work when the overlay is open. */

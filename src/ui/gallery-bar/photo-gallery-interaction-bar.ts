@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Select, SelectOption } from '../controls/select';
+import { Select, SelectOption } from '../controls/choices/select';
 import {
   IconFilterContent,
   IconStringSortAscending,

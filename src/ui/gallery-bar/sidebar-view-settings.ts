@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NamedLogger } from '@/core/logger/logger';
-import { Tooltip } from '../controls/tooltip';
+import { Tooltip } from '../controls/labels/tooltip';
 import { IconViewOneColumn, IconViewTwoColumn } from '../icons/list-icons';
 import { ManualModeSidebarSettingsActions, SidebarListView, SidebarTab } from './sidebar-settings';
 

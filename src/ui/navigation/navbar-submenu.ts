@@ -1,7 +1,7 @@
 import { afterNextRender, Component, computed } from '@angular/core';
 import { ElementRef, inject, Injector, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Tooltip } from '../controls/tooltip';
+import { Tooltip } from '../controls/labels/tooltip';
 import { IconArrowDown } from '../icons/arrow-icons';
 import { IconCloudUpload, IconSave } from '../icons/project-icons';
 import { ContextMenuContainer } from '../menus/context-menu-container';

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ShoppingCartButton } from '../controls/shopping-cart-button';
+import { ShoppingCartButton } from '../controls/buttons/shopping-cart-button';
 import { IconPicture } from '../icons/common-icons';
 import { IconPaintingPalette } from '../icons/design-icons';
 import { IconManualModeMobile } from '../icons/project-icons';

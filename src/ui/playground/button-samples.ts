@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { ButtonClose, ButtonPrimary, ButtonSecondary } from '../controls/buttons';
+import { ButtonClose, ButtonPrimary, ButtonSecondary } from '../controls/buttons/buttons';
 import { IconBasket, IconPlus } from '../icons/common-icons';
 
 @Component({

@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
-import { Checkbox, Checkbox2 } from '../controls/checkbox';
-import { InputRadio, RadioButton, RadioButtonGroup } from '../controls/radio-button';
-import { Select, SelectOption } from '../controls/select';
-import { Switch } from '../controls/switch';
+import { Checkbox, Checkbox2 } from '../controls/choices/checkbox';
+import { InputRadio, RadioButton, RadioButtonGroup } from '../controls/choices/radio-button';
+import { Select, SelectOption } from '../controls/choices/select';
+import { Switch } from '../controls/choices/switch';
 
 @Component({
   selector: 'lv-choice-samples',

@@ -1,9 +1,9 @@
 import { Component, signal } from '@angular/core';
-import { PreselectionDialog } from '../controls/preselection-dialog';
-import { RaisedPrintIndicator } from '../controls/raised-print-indicator';
-import { SelectableTile } from '../controls/selectable-tile';
-import { ShoppingCartButton } from '../controls/shopping-cart-button';
-import { SidebarListElement } from '../controls/sidebar-list-element';
+import { PreselectionDialog } from '../controls/bottom-bars/preselection-dialog';
+import { RaisedPrintIndicator } from '../controls/labels/raised-print-indicator';
+import { SelectableTile } from '../controls/choices/selectable-tile';
+import { ShoppingCartButton } from '../controls/buttons/shopping-cart-button';
+import { SidebarListElement } from '../controls/lists/sidebar-list-element';
 import { PhotoSortOrder } from '../gallery-bar/gallery-settings';
 import type { FilteringSettings, SortingSettings } from '../gallery-bar/gallery-settings';
 import { PhotoGalleryInteractionBar } from '../gallery-bar/photo-gallery-interaction-bar';

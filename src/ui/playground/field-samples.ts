@@ -1,9 +1,9 @@
 import { Component, signal } from '@angular/core';
-import { InputCount } from '../controls/input-count';
-import { InputLabel } from '../controls/input-label';
-import { InputNumberV2 } from '../controls/input-number-v2';
-import { InputNumberV3 } from '../controls/input-number-v3';
-import { InputTextComponent } from '../controls/input-text';
+import { InputCount } from '../controls/numbers/input-count';
+import { InputLabel } from '../controls/text-fields/input-label';
+import { InputNumberV2 } from '../controls/numbers/input-number-v2';
+import { InputNumberV3 } from '../controls/numbers/input-number-v3';
+import { InputTextComponent } from '../controls/text-fields/input-text';
 
 @Component({
   selector: 'lv-field-samples',

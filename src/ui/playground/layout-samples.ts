@@ -1,5 +1,9 @@
 import { Component } from '@angular/core';
-import { PageStickySections, PreviewLayout, WithSidebarLayout } from '../controls/page-layouts';
+import {
+  PageStickySections,
+  PreviewLayout,
+  WithSidebarLayout,
+} from '../controls/layouts/page-layouts';
 
 @Component({
   selector: 'lv-layout-samples',

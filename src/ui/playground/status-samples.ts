@@ -1,12 +1,12 @@
 import { Component, signal } from '@angular/core';
-import { Chips } from '../controls/chips';
-import { ListElement } from '../controls/list';
-import { LoadingScreen } from '../controls/loading-screen';
-import { LogoWithName } from '../controls/logo-with-name';
-import { ProgressBar } from '../controls/progress-bar';
-import { Tooltip } from '../controls/tooltip';
-import { VerticalDivider } from '../controls/vertical-divider';
-import { ZoomSlider } from '../controls/zoom-slider';
+import { Chips } from '../controls/choices/chips';
+import { ListElement } from '../controls/lists/list';
+import { LoadingScreen } from '../controls/status/loading-screen';
+import { LogoWithName } from '../controls/labels/logo-with-name';
+import { ProgressBar } from '../controls/status/progress-bar';
+import { Tooltip } from '../controls/labels/tooltip';
+import { VerticalDivider } from '../controls/layouts/vertical-divider';
+import { ZoomSlider } from '../controls/numbers/zoom-slider';
 
 @Component({
   selector: 'lv-status-samples',

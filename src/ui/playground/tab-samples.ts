@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
-import { Tab, TabView } from '../controls/tab-view';
-import { TabLinks } from '../controls/tab-links';
-import { TabV2, TabsV2 } from '../controls/tabs-v2';
+import { Tab, TabView } from '../controls/tabs/tab-view';
+import { TabLinks } from '../controls/tabs/tab-links';
+import { TabV2, TabsV2 } from '../controls/tabs/tabs-v2';
 
 @Component({
   selector: 'lv-tab-samples',

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CompletablePromise } from '@/core/async/promises';
 import { RouteNames } from '@/core/routes';
 import { StaticResourceService } from '@/resources/static-resource-service';
-import { ButtonPrimary } from '../controls/buttons';
+import { ButtonPrimary } from '../controls/buttons/buttons';
 import { Safe } from '../pipes/safe';
 import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
 

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { ButtonSecondary } from '../../controls/buttons';
+import { ButtonSecondary } from '../../controls/buttons/buttons';
 import { ConfirmDialogComponent } from '../../dialogs/confirm-dialog';
 import { ContinueAutosavedProjectDialog } from '../../dialogs/continue-autosaved-project-dialog';
 import { MissingAddOnDialog } from '../../dialogs/conversion-dialogs';

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { ButtonPrimary, ButtonSecondary } from '../../controls/buttons';
+import { ButtonPrimary, ButtonSecondary } from '../../controls/buttons/buttons';
 import type { PopupPlacement } from '../../popup/popup-position';
 import {
   FtusElementDescription,

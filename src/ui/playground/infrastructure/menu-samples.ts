@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { ButtonSecondary } from '../../controls/buttons';
+import { ButtonSecondary } from '../../controls/buttons/buttons';
 import { IconInfo } from '../../icons/common-icons';
 import { IconCloudSave, IconRemove } from '../../icons/project-icons';
 import { ActionMenu } from '../../menus/action-menu';

@@ -1,6 +1,6 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconBasket } from '../icons/common-icons';
+import { IconBasket } from '../../icons/common-icons';
 
 /** Callers listen to the clicks of the element itself. */
 @Component({

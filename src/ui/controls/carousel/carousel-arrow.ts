@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconCarouselArrowLeft, IconCarouselArrowRight } from '../icons/arrow-icons';
+import { IconCarouselArrowLeft, IconCarouselArrowRight } from '../../icons/arrow-icons';
 
 /** Turns to the next picture or back. Its owner places it and listens to its clicks. */
 @Component({

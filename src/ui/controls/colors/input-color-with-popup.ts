@@ -1,8 +1,8 @@
 import { Component, computed, ElementRef, input, output, signal, viewChild } from '@angular/core';
 import { offset } from '@floating-ui/dom';
-import { Popper } from '../popup/popper';
-import type { PopupModifier } from '../popup/popup-position';
-import { ButtonClose } from './buttons';
+import { Popper } from '../../popup/popper';
+import type { PopupModifier } from '../../popup/popup-position';
+import { ButtonClose } from '../buttons/buttons';
 import { ColorEditButton } from './color-edit-button';
 import { ColorSelector, ColorSelectorGridSize } from './color-selector';
 import type { ColorChange } from './color-selector';

@@ -4,8 +4,8 @@ import { contentChildren, ElementRef, inject, Injector, input, output } from '@a
 import { signal, viewChild } from '@angular/core';
 import { offset, size } from '@floating-ui/dom';
 import { newUuid } from '@/core/values';
-import { DeviceBack } from '../directives/device-back';
-import { PopperExisting } from '../popup/popper-existing';
+import { DeviceBack } from '../../directives/device-back';
+import { PopperExisting } from '../../popup/popper-existing';
 
 /** The list is at least as wide as the control, and no higher than the window has room for. */
 const besideControl = size({
@@ -57,7 +57,7 @@ export class SelectOption {
   selector: 'lv-select',
   imports: [DeviceBack, PopperExisting],
   templateUrl: './select.html',
-  styleUrls: ['./caption.css', './select.css'],
+  styleUrls: ['../text-fields/caption.css', './select.css'],
   host: {
     '[class.disabled]': 'disabled()',
     '[class.open]': 'isOpen()',

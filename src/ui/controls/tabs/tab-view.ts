@@ -7,7 +7,7 @@ import { ActivatedRoute } from '@angular/router';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { PageStickySections } from './page-layouts';
+import { PageStickySections } from '../layouts/page-layouts';
 import { TabTitles } from './tab-titles';
 
 /** Tabs inside one screen; the view itself keeps which of them is active. */

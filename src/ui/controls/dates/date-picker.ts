@@ -5,7 +5,7 @@ import { MatDatepicker, MatDatepickerInput, MatDatepickerIntl } from '@angular/m
 import type { MatDatepickerInputEvent } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
 import { newUuid } from '@/core/values';
-import { IconCalendar } from '../icons/common-icons';
+import { IconCalendar } from '../../icons/common-icons';
 import { EuropeanDateAdapter, TranslatedDatepickerIntl } from './date-adapter';
 
 /** Whole days show as a date, months without a day. */

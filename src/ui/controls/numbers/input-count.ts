@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { clamp } from '@/core/geometry/geometry';
-import { RepeatingButton } from '../directives/repeating-button';
-import { IsDisplayService } from '../display/is-display-service';
-import { IconAddCircle, IconSubtractCircle } from '../icons/common-icons';
+import { RepeatingButton } from '../../directives/repeating-button';
+import { IsDisplayService } from '../../display/is-display-service';
+import { IconAddCircle, IconSubtractCircle } from '../../icons/common-icons';
 
 @Component({
   selector: 'lv-input-count',

@@ -1,7 +1,7 @@
 import { afterNextRender, Component, computed, DestroyRef } from '@angular/core';
 import { ElementRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { InputTextComponent } from './input-text';
+import { InputTextComponent } from '../text-fields/input-text';
 
 export interface ColorChange {
   readonly color: string;

@@ -1,8 +1,8 @@
 import { computed, Directive, input, linkedSignal, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { clamp } from '@/core/geometry/geometry';
-import { RepeatingButton } from '../directives/repeating-button';
-import { IconMinus, IconPlus } from '../icons/common-icons';
+import { RepeatingButton } from '../../directives/repeating-button';
+import { IconMinus, IconPlus } from '../../icons/common-icons';
 
 /** A text on its way into the field, and what the field would read with it. */
 export interface Insertion {

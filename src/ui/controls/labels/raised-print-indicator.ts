@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { IconRaisedPrint } from '../icons/photo-icons';
+import { IconRaisedPrint } from '../../icons/photo-icons';
 
 @Component({
   selector: 'lv-raised-print-indicator',

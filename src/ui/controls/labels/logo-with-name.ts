@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { IllustrationLumavoLogo } from '../illustrations/brand-logos';
+import { IllustrationLumavoLogo } from '../../illustrations/brand-logos';
 
 @Component({
   selector: 'lv-logo-with-name',

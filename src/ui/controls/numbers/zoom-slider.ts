@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AnalyticsTrackingClick } from '../directives/analytics-tracking-click';
-import { IconZoomIn, IconZoomOut } from '../icons/editor-icons';
+import { AnalyticsTrackingClick } from '../../directives/analytics-tracking-click';
+import { IconZoomIn, IconZoomOut } from '../../icons/editor-icons';
 
 @Component({
   selector: 'lv-zoom-slider',

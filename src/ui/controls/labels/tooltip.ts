@@ -2,7 +2,7 @@ import { afterRenderEffect, Component, ElementRef } from '@angular/core';
 import { inject, input, signal, viewChild } from '@angular/core';
 import { offset } from '@floating-ui/dom';
 import type { Placement } from '@floating-ui/dom';
-import { PopupPosition } from '../popup/popup-position';
+import { PopupPosition } from '../../popup/popup-position';
 
 const DELAY = 400;
 

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { LvNumberThousandDividerPipe } from '../pipes/number-thousand-divider';
-import { ButtonPrimary, ButtonSecondary } from './buttons';
+import { LvNumberThousandDividerPipe } from '../../pipes/number-thousand-divider';
+import { ButtonPrimary, ButtonSecondary } from '../buttons/buttons';
 import { ProductConfigSpecialBottomBar } from './special-bottom-bar';
 
 /** The way on from the image selection, with or without sorting out; a warning never blocks it. */

@@ -1,5 +1,5 @@
 import { afterRenderEffect, Component, ElementRef, inject, input, output } from '@angular/core';
-import { chooseNeighbour } from './arrow-keys';
+import { chooseNeighbour } from '../choices/arrow-keys';
 
 export interface TabTitle {
   readonly title: string;

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { IconAnchorRight } from '../icons/arrow-icons';
+import { IconAnchorRight } from '../../icons/arrow-icons';
 
 @Component({
   selector: 'lv-list',

@@ -2,7 +2,7 @@ import { Component, computed, contentChildren, inject, input, output } from '@an
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { PageStickySections } from './page-layouts';
+import { PageStickySections } from '../layouts/page-layouts';
 import { TabTitles } from './tab-titles';
 
 /** One of the tabs; its content lives on while another tab is shown. */
