@@ -22,15 +22,20 @@ export interface ProjectRequest {
 
 /** Builds the projects of one type of product. */
 export interface ProjectCreator {
-  supportsProduct(product: ProductData): boolean;
   /** Answers the screen in which the new project is designed. */
   createProject(request: ProjectRequest): Promise<readonly RouteName[]>;
   /** Prepares the settings that are on show while the photos are analysed. */
-  initializeAnalysisDesignSettings(): void;
+  initializeAnalysisDesignSettings(): void | Promise<void>;
 }
 
-/** The first entry that supports a product creates its projects. */
-export const ProjectCreators = new InjectionToken<readonly ProjectCreator[]>('ProjectCreators');
+export interface ProjectCreatorEntry extends ProjectCreator {
+  supportsProduct(product: ProductData): boolean;
+}
+
+/** The first entry that supports a product creates its projects; see `provideProjectCreation`. */
+export const ProjectCreators = new InjectionToken<readonly ProjectCreatorEntry[]>(
+  'ProjectCreators',
+);
 
 @Injectable({ providedIn: 'root' })
 export class ProjectCreatorService {
@@ -47,11 +52,11 @@ export class ProjectCreatorService {
     return creator.createProject({ ...request, sortBy, sortOrder, resources });
   }
 
-  initializeAnalysisDesignSettings(product: ProductData): void {
-    this.creatorFor(product).initializeAnalysisDesignSettings();
+  async initializeAnalysisDesignSettings(product: ProductData): Promise<void> {
+    await this.creatorFor(product).initializeAnalysisDesignSettings();
   }
 
-  private creatorFor(product: ProductData): ProjectCreator {
+  private creatorFor(product: ProductData): ProjectCreatorEntry {
     const creator = this.creators.find((candidate) => candidate.supportsProduct(product));
     assertDefined(creator, `No project creator found for product with key ${product.key}`);
     return creator;

@@ -9,14 +9,14 @@ import { startProducts } from '../testing/start-products';
 import {
   ProductConfigurationFinalizers,
   ProductConfigurationFinalizerService,
-  type ProductConfigurationFinalizer,
+  type ProductConfigurationFinalizerEntry,
 } from './product-configuration-finalizer-service';
 import { SelectedProductQuery } from './selected-product-store';
 
 describe('the end of a configuration', () => {
   it('keeps product and add-ons before the product asks its last question', async () => {
     const seen: unknown[] = [];
-    const finalizer: ProductConfigurationFinalizer = {
+    const finalizer: ProductConfigurationFinalizerEntry = {
       supportsProduct: ({ key }) => key === 'A4-GLOSS',
       postProductConfiguration: () => {
         const { selectedProduct, selectedAddOns } = TestBed.inject(SelectedProductQuery);

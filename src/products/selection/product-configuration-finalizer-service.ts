@@ -7,14 +7,20 @@ import { SelectedProductPersistor } from './selected-product-store';
 
 /** What a type of product still asks once its configuration is done, like a calendar's start. */
 export interface ProductConfigurationFinalizer {
-  supportsProduct(product: ProductData): boolean;
   /** Answers false when the customer has stepped back. */
   postProductConfiguration(product: ProductData): Promise<boolean>;
 }
 
-/** The first entry that supports a product finishes its configuration. */
+export interface ProductConfigurationFinalizerEntry extends ProductConfigurationFinalizer {
+  supportsProduct(product: ProductData): boolean;
+}
+
+/**
+ * The first entry that supports a product finishes its configuration;
+ * see `provideProjectCreation`.
+ */
 export const ProductConfigurationFinalizers = new InjectionToken<
-  readonly ProductConfigurationFinalizer[]
+  readonly ProductConfigurationFinalizerEntry[]
 >('ProductConfigurationFinalizers');
 
 @Injectable({ providedIn: 'root' })
