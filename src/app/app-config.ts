@@ -10,6 +10,7 @@ import {
   provideTranslateLoader,
   provideTranslateService,
 } from '@ngx-translate/core';
+import { provideAnalysis } from '@/analysis/provide-analysis';
 import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/provide-core';
 import { providePlatform } from '@/platform/provide-platform';
@@ -40,6 +41,7 @@ export const appConfig: ApplicationConfig = {
     provideBackend(),
     provideResources(),
     provideProducts(),
+    provideAnalysis(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],

@@ -1,0 +1,81 @@
+import { inject, Injectable } from '@angular/core';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import {
+  comparePhotosForSelection,
+  newLibraryPhoto,
+  type PlaceablePhoto,
+} from '@/core/project-model/library';
+import {
+  type LoadedPhoto,
+  NO_GROUP_ID,
+  type PhotoStructureData,
+  toPhotoResource,
+} from '@/core/project-model/photo';
+import { groupBy, uniqueByToMap } from '@/core/util/arrays';
+import { ImageClusterGenerator } from './image-cluster-generator';
+import { ImageQualityCalculator, ImageValueCalculator } from './photo-points';
+import { PointDefinitionProvider } from './point-definition-provider';
+
+/** Turns analysed photos into a project's library and makes the first selection. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('StructureGenerator')
+export class StructureGenerator {
+  private readonly logger = inject(Logger);
+  private readonly pointDefinitionProvider = inject(PointDefinitionProvider);
+  private readonly imageValueCalculator = inject(ImageValueCalculator);
+  private readonly imageQualityCalculator = inject(ImageQualityCalculator);
+  private readonly imageClusterGenerator = inject(ImageClusterGenerator);
+
+  /** Answers one entry for each photo, in the same order; at most `maxCount` are selected. */
+  generateStructure(photos: readonly LoadedPhoto[], maxCount: number): PlaceablePhoto[] {
+    if (photos.length === 0) return [];
+    const entries = this.appendStructureInformation(photos);
+    const selected = new Set(this.select(entries, maxCount));
+    return entries.map((entry) => ({ ...entry, selected: selected.has(entry) }));
+  }
+
+  private appendStructureInformation(photos: readonly LoadedPhoto[]): PlaceablePhoto[] {
+    const clusters = this.imageClusterGenerator.generateClusters(photos);
+    const clusterOf = uniqueByToMap(clusters, ({ imageId }) => imageId);
+    return photos.map((photo) => {
+      const groupId = clusterOf.get(photo.id)?.groupId ?? NO_GROUP_ID;
+      const structureData = this.getStructureData(photo, groupId);
+      this.logger.debug(this, photo.originalName, structureData);
+      return newLibraryPhoto({ ...toPhotoResource(photo), structureData });
+    });
+  }
+
+  private getStructureData({ analysisData }: LoadedPhoto, groupId: number): PhotoStructureData {
+    if (!analysisData) return { value: 0, quality: 0, groupId };
+    return {
+      value: this.imageValueCalculator.calculatePoints(analysisData),
+      quality: this.imageQualityCalculator.calculateQuality(analysisData),
+      groupId,
+    };
+  }
+
+  private select(entries: readonly PlaceablePhoto[], maxCount: number): PlaceablePhoto[] {
+    const { pointThreshold } = this.pointDefinitionProvider.definition;
+    const worthShowing = selectBestImagePerGroup(entries).filter(
+      (entry) => !isDroppableLowValue(entry, pointThreshold) && !isRatedScreenshot(entry),
+    );
+    if (worthShowing.length <= maxCount) return worthShowing;
+    return worthShowing.toSorted(comparePhotosForSelection).slice(0, maxCount);
+  }
+}
+
+function selectBestImagePerGroup(entries: readonly PlaceablePhoto[]): PlaceablePhoto[] {
+  const groups = groupBy(entries, ({ resource }) => resource.structureData.groupId);
+  return [...groups.values()].flatMap((group) =>
+    group.toSorted(comparePhotosForSelection).slice(0, 1),
+  );
+}
+
+function isDroppableLowValue({ resource }: PlaceablePhoto, threshold: number): boolean {
+  return resource.structureData.value < threshold && resource.exif.isFavorite !== true;
+}
+
+/** Without an analysis nothing speaks against a screenshot: the customer chose it. */
+function isRatedScreenshot({ resource }: PlaceablePhoto): boolean {
+  return resource.exif.isScreenshot === true && resource.structureData.value !== 0;
+}
