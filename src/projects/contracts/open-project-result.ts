@@ -1,0 +1,14 @@
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { Result } from '@/core/result';
+
+/** The outcome of reading or opening a project. */
+export type OpenProjectResult = Result<
+  { readonly type: 'success'; readonly projectModel: ProjectModel } | { readonly type: 'cancel' }
+>;
+
+/** The customer has stopped an action on a project and needs no message about it. */
+export class ProjectActionCanceledError extends Error {
+  constructor(reason: string) {
+    super(`Project Action canceled: ${reason}`);
+  }
+}

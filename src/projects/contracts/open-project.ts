@@ -1,0 +1,27 @@
+import type { Observable } from 'rxjs';
+import type { StoredProjectType } from '@/core/project-model/project-kinds';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectSaveResult } from './project-save-handler';
+
+/** What is open, for entries that answer without loading a designer. */
+export interface OpenProjectRecord {
+  readonly kind: StoredProjectType;
+  readonly projectId: string;
+}
+
+/** A designer's project as autosave, the question on leaving and the reminder see it. */
+export interface OpenProject {
+  readonly kind: StoredProjectType;
+  /** Absent while the designer is empty. It changes when the project becomes another one. */
+  projectId(): string | undefined;
+  /** Emits after each change of what would be stored, undo and redo among them. */
+  readonly changes$: Observable<unknown>;
+  /** Whether the last save lacks something. */
+  isDirty(): boolean;
+  toStored(): Promise<ProjectModel>;
+  save(): Promise<ProjectSaveResult>;
+  /** Waits for a gesture, a commit or a calculation that has begun. */
+  whenIdle(): Promise<void>;
+  /** Empties the designer's own stores once it has been left. */
+  reset(): void;
+}

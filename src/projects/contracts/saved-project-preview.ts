@@ -1,0 +1,18 @@
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { DesignerMode } from '@/core/project-model/project-kinds';
+
+/** Prints in several formats name their group of products instead of one product. */
+export type SavedProjectProductInfo =
+  { readonly productKey: string } | { readonly productGroupKey: string };
+
+/** An entry of a list of saved projects. */
+export interface SavedProjectPreview {
+  readonly id: string;
+  readonly name: string;
+  readonly lastModified: Date;
+  readonly productInfo: SavedProjectProductInfo;
+  readonly designerMode?: DesignerMode | undefined;
+  readonly previewImage?: LoadedPhoto | undefined;
+  /** Only the cloud forgets projects. */
+  readonly expirationDate?: Date | undefined;
+}

@@ -1,0 +1,14 @@
+import type { UploadCancelledException } from '@/core/errors';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { Result } from '@/core/result';
+
+/** How a product wants unsaved changes treated before an order. */
+export type CheckoutSaveMode = 'MANDATORY' | 'OPTIONAL' | 'SKIP';
+
+/** Decides whether a project is saved before it is ordered; the error stops the order. */
+export abstract class ShouldSaveProjectBeforeCheckoutService {
+  abstract shouldSave(
+    project: ProjectModel,
+    mode: CheckoutSaveMode,
+  ): Promise<Result<boolean, UploadCancelledException>>;
+}
