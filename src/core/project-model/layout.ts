@@ -40,3 +40,6 @@ export interface Section {
   /** The first day of the month that a calendar's section stands for. */
   readonly date?: Date | undefined;
 }
+
+/** A section's id followed by this is the id of the library entry that holds its title. */
+export const SECTION_TITLE_SUFFIX = '_section_title';

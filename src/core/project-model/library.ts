@@ -59,8 +59,11 @@ export function isPhotoEntry(entry: PlaceableResource): entry is PlaceablePhoto 
   return isPhotoResource(entry.resource);
 }
 
+/** Always the same list: a picture loads anew when its filters are another object. */
+export const NO_FILTERS: readonly ImageFilter[] = [];
+
 export function filtersOf(entry: PlaceableResource): readonly ImageFilter[] {
-  return isPhotoEntry(entry) ? entry.filters : [];
+  return isPhotoEntry(entry) ? entry.filters : NO_FILTERS;
 }
 
 export function isCropped({ imagePlacement, resource }: PlaceablePhoto): boolean {

@@ -1,0 +1,34 @@
+import { placementForPhoto, type ImagePlacement } from '@/core/image-placement';
+import type { ImageFilter } from '@/core/project-model/image-filter';
+import { filtersOf, NO_FILTERS, type PlaceableResource } from '@/core/project-model/library';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import { rememberByObject } from '@/core/util/remember';
+
+/** Whatever can be shown as a picture: a photo, a title, a clipart, the grid of a month. */
+export interface ImageRecord {
+  readonly id: string;
+}
+
+/** A picture as it is shown. It is loaded anew when one of the three is another object. */
+export interface ImageProps<Image extends ImageRecord = ImageRecord> {
+  readonly image: Image;
+  readonly imagePlacement: ImagePlacement;
+  /** Applied in this order. */
+  readonly filters: readonly ImageFilter[];
+}
+
+/** An entry of the library as it is placed; the same object for the same entry. */
+export const imagePropsOf = rememberByObject((entry: PlaceableResource): ImageProps => ({
+  image: entry.resource,
+  imagePlacement: entry.imagePlacement,
+  filters: filtersOf(entry),
+}));
+
+/** The whole photo as it was taken; the same object for the same photo. */
+export const imagePropsOfPhoto = rememberByObject(
+  (photo: LoadedPhoto): ImageProps<LoadedPhoto> => ({
+    image: photo,
+    imagePlacement: placementForPhoto(photo),
+    filters: NO_FILTERS,
+  }),
+);

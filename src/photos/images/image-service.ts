@@ -1,0 +1,66 @@
+import { inject, Injectable } from '@angular/core';
+import { type CancellationToken, TokenCancelledException } from '@/core/async/cancellation-token';
+import { limitConcurrency } from '@/core/async/concurrency-pool';
+import { CancellablePromise } from '@/core/async/promises';
+import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import type { ImageResourceData } from '@/core/resource-kinds';
+import { groupBy } from '@/core/util/arrays';
+import {
+  ImageNotFoundError,
+  type ImageProvider,
+  ImageProviders,
+  type ThumbnailRequest,
+} from './image-provider';
+import type { ImageRecord } from './image-props';
+
+const MOST_LOADS_AT_ONCE = 32;
+
+/** The one way to every picture that the application shows. */
+@Injectable({ providedIn: 'root' })
+export class ImageService {
+  private readonly providers = inject(ImageProviders, { optional: true }) ?? [];
+
+  private readonly loadInTurn = limitConcurrency(
+    MOST_LOADS_AT_ONCE,
+    async (request: ThumbnailRequest, token: CancellationToken) => {
+      token.throwIfCancelled();
+      return this.getImageProvider(request.image).loadThumbnail(request, token);
+    },
+  );
+
+  /** `cancel` settles the promise at once; a provider that is at work still ends in its turn. */
+  loadThumbnail(request: ThumbnailRequest): CancellablePromise<ImageResourceData> {
+    return CancellablePromise.create((token, resolve, reject) => {
+      token.onCancel(() => reject(new TokenCancelledException()));
+      this.loadInTurn(request, token).then(resolve, reject);
+    });
+  }
+
+  /** Answers a warning for each image whose file is gone. */
+  async imagesExist(images: readonly ImageRecord[]): Promise<ResourceWarning[]> {
+    const groups = groupBy(images, (image) => this.getImageProvider(image));
+    const warnings = await Promise.all(
+      [...groups].map(([provider, group]) => this.imageGroupExists(provider, group)),
+    );
+    return warnings.flat();
+  }
+
+  /** The same for images that all belong to one provider. */
+  async imageGroupExists(
+    provider: ImageProvider,
+    images: readonly ImageRecord[],
+  ): Promise<ResourceWarning[]> {
+    const answers = await provider.imagesExist(images);
+    return answers.filter(({ exists }) => !exists).map(({ imageId }) => toMissingWarning(imageId));
+  }
+
+  getImageProvider(image: ImageRecord): ImageProvider {
+    const provider = this.providers.find((candidate) => candidate.supportsImage(image));
+    if (provider) return provider;
+    throw new ImageNotFoundError(image.id);
+  }
+}
+
+function toMissingWarning(resourceId: string): ResourceWarning {
+  return { type: WarningKind.Resource, warning: WarningType.IMAGE_NOT_FOUND, resourceId };
+}

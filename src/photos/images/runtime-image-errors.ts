@@ -1,0 +1,65 @@
+import { computed, inject, Injectable, untracked } from '@angular/core';
+import { type ResourceWarning, WarningKind, type WarningType } from '@/core/project-warnings';
+import { EntityQuery } from '@/core/state/query';
+import { EntityStore } from '@/core/state/store';
+import { transaction } from '@/core/state/transaction';
+import { valueOf$ } from '@/core/state/value-observable';
+
+interface RuntimeImageErrors {
+  readonly photoRefId: string;
+  /** In the order in which they were found. */
+  readonly errors: readonly WarningType[];
+}
+
+@Injectable({ providedIn: 'root' })
+class RuntimeImageErrorStore extends EntityStore<RuntimeImageErrors> {
+  constructor() {
+    super('runtime-image-error', {}, ({ photoRefId }) => photoRefId);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class RuntimeImageErrorPersistor {
+  private readonly store = inject(RuntimeImageErrorStore);
+
+  addImageErrors(warnings: readonly ResourceWarning[]): void {
+    transaction(() => {
+      for (const warning of warnings) this.add(warning);
+    });
+  }
+
+  /** The errors belong to the open project and leave with it. */
+  reset(): void {
+    this.store.reset();
+  }
+
+  private add({ resourceId, warning }: ResourceWarning): void {
+    const errors = this.store.getValue().entities.get(resourceId)?.errors ?? [];
+    if (errors.includes(warning)) return;
+    this.store.upsert([{ photoRefId: resourceId, errors: [...errors, warning] }]);
+  }
+}
+
+/** What was found wrong with photos while the project is open. */
+@Injectable({ providedIn: 'root' })
+export class RuntimeImageErrorQuery extends EntityQuery<RuntimeImageErrors> {
+  constructor() {
+    super(inject(RuntimeImageErrorStore));
+  }
+
+  readonly imageErrors = computed(() => this.all().flatMap(toWarnings));
+  readonly imageErrors$ = valueOf$(this, () => untracked(this.imageErrors));
+
+  getErrorsFor(photoId: string): ResourceWarning[] {
+    const found = this.getEntity(photoId);
+    return found ? toWarnings(found) : [];
+  }
+}
+
+function toWarnings({ photoRefId, errors }: RuntimeImageErrors): ResourceWarning[] {
+  return errors.map((warning) => ({
+    type: WarningKind.Resource,
+    warning,
+    resourceId: photoRefId,
+  }));
+}

@@ -1,0 +1,123 @@
+import { computed, inject, Injectable, type Signal, untracked } from '@angular/core';
+import { SECTION_TITLE_SUFFIX, type Section } from '@/core/project-model/layout';
+import {
+  isPhotoEntry,
+  type PlaceablePhoto,
+  type PlaceableResource,
+} from '@/core/project-model/library';
+import { NO_GROUP_ID } from '@/core/project-model/photo';
+import { EntityQuery } from '@/core/state/query';
+import {
+  combineValues$,
+  distinctValue,
+  mapValue,
+  type ValueObservable,
+  valueOf$,
+  valueOfAll$,
+  valueOfEntity$,
+  valueOfMany$,
+} from '@/core/state/value-observable';
+import { arraysEqual, groupBy } from '@/core/util/arrays';
+import { type LibraryRoot, LibraryStore } from './library-store';
+import { SectionQuery } from './section-store';
+
+type PhotoGroups = ReadonlyMap<number, readonly PlaceablePhoto[]>;
+
+const NO_PHOTOS: readonly PlaceablePhoto[] = [];
+
+/**
+ * The library of the open project. Lists and maps are made once for each change, whoever reads
+ * them, and stay the same object while their entries do.
+ */
+@Injectable({ providedIn: 'root' })
+export class LibraryQuery extends EntityQuery<PlaceableResource, LibraryRoot> {
+  private readonly sectionQuery = inject(SectionQuery);
+
+  constructor() {
+    super(inject(LibraryStore));
+  }
+
+  readonly visibility$ = valueOf$(this, 'libraryVisibility');
+
+  /** All entries in store order. */
+  readonly images = this.all;
+  readonly images$ = valueOfAll$(this);
+
+  readonly imagesMap = computed(() => mapById(this.images()));
+  readonly imagesAsMap$ = this.follow(this.imagesMap);
+  readonly imagesAsRecord$ = this.follow(computed(() => Object.fromEntries(this.imagesMap())));
+
+  private readonly photos = computed(() => this.images().filter(isPhotoEntry), {
+    equal: arraysEqual,
+  });
+  readonly photos$ = this.follow(this.photos);
+  readonly photosAsRecord$ = this.follow(
+    computed(() => Object.fromEntries(mapById(this.photos()))),
+  );
+
+  readonly selectedPhotos$ = this.follow(
+    computed(() => this.photos().filter(({ selected }) => selected), { equal: arraysEqual }),
+  );
+
+  private readonly selectedImagesInSelectedSections = computed(
+    () => {
+      const left = new Set(this.sectionQuery.sections().flatMap(idsLeftOut));
+      return this.images().filter(({ id, selected }) => selected && !left.has(id));
+    },
+    { equal: arraysEqual },
+  );
+  readonly selectedImagesInSelectedSections$ = combineValues$([
+    this.images$,
+    this.sectionQuery.sections$,
+  ]).pipe(
+    mapValue(() => untracked(this.selectedImagesInSelectedSections)),
+    distinctValue(),
+  );
+
+  /** Photos that look alike, by their group. */
+  readonly photoGroups$ = this.follow(computed(() => groupsOf(this.photos())));
+
+  imageById$(id: string): ValueObservable<PlaceableResource | undefined> {
+    return valueOfEntity$(this, id);
+  }
+
+  photoById$(id: string): ValueObservable<PlaceablePhoto | undefined> {
+    return this.imageById$(id).pipe(
+      mapValue((entry) => (entry && isPhotoEntry(entry) ? entry : undefined)),
+    );
+  }
+
+  /** In the order of the ids. */
+  photosByIds$(ids: readonly string[]): ValueObservable<readonly PlaceablePhoto[]> {
+    return valueOfMany$(this, ids).pipe(
+      mapValue((entries) => entries.filter(isPhotoEntry)),
+      distinctValue(arraysEqual),
+    );
+  }
+
+  photosByGroup$(groupId: number): ValueObservable<readonly PlaceablePhoto[]> {
+    return this.photoGroups$.pipe(
+      mapValue((groups) => groups.get(groupId) ?? NO_PHOTOS),
+      distinctValue(arraysEqual),
+    );
+  }
+
+  private follow<T>(source: Signal<T>): ValueObservable<T> {
+    return valueOf$(this, () => untracked(source));
+  }
+}
+
+function mapById<Entry extends { readonly id: string }>(
+  entries: readonly Entry[],
+): ReadonlyMap<string, Entry> {
+  return new Map(entries.map((entry) => [entry.id, entry]));
+}
+
+function idsLeftOut({ id, items, selected }: Section): readonly string[] {
+  return selected ? [] : [...items, id + SECTION_TITLE_SUFFIX];
+}
+
+function groupsOf(photos: readonly PlaceablePhoto[]): PhotoGroups {
+  const alike = photos.filter(({ resource }) => resource.structureData.groupId !== NO_GROUP_ID);
+  return groupBy(alike, ({ resource }) => resource.structureData.groupId);
+}

@@ -1,0 +1,50 @@
+import { PX } from '@/core/geometry/units';
+import { ExifOrientation } from '@/core/image-placement';
+import { newLibraryPhoto, type PlaceablePhoto } from '@/core/project-model/library';
+import {
+  type LoadedPhoto,
+  type PhotoExif,
+  type PhotoResource,
+  type PhotoStructureData,
+  toPhotoResource,
+} from '@/core/project-model/photo';
+
+type PhotoParts = Partial<Omit<LoadedPhoto, 'id' | 'exif'>> & {
+  readonly exif?: Partial<PhotoExif>;
+  readonly structureData?: Partial<PhotoStructureData>;
+};
+
+export function newPhoto(id: string, { exif, structureData: _, ...parts }: PhotoParts = {}) {
+  const photo: LoadedPhoto = {
+    id,
+    originalPath: `/photos/${id}.jpg`,
+    originalName: `${id}.jpg`,
+    creationDate: 0,
+    dateAdded: 0,
+    size: 1,
+    mimeType: 'image/jpeg',
+    ...parts,
+    exif: {
+      width: PX(4000),
+      height: PX(3000),
+      orientation: ExifOrientation.TOP_LEFT,
+      dateTaken: 0,
+      ...exif,
+    },
+  };
+  return photo;
+}
+
+export function newPhotoResource(id: string, parts: PhotoParts = {}): PhotoResource {
+  const photo = toPhotoResource(newPhoto(id, parts));
+  return { ...photo, structureData: { ...photo.structureData, ...parts.structureData } };
+}
+
+/** The entry is named after its photo. */
+export function newPhotoEntry(
+  id: string,
+  parts: PhotoParts = {},
+  entry: Partial<PlaceablePhoto> = {},
+): PlaceablePhoto {
+  return { ...newLibraryPhoto(newPhotoResource(`photo-${id}`, parts)), id, ...entry };
+}
