@@ -1,3 +1,5 @@
+import { produce } from 'immer';
+import { Degree } from './geometry/units';
 import {
   borderWidthScaled,
   BorderType,
@@ -20,6 +22,17 @@ it('shows a full image unturned, unmirrored and without a border', () => {
     border: noBorder,
   });
   expect(frameAspectRatio.value).toBeCloseTo(4 / 3);
+});
+
+it('is changed in a draft like any other record, never in place', () => {
+  const before = ImagePlacement.forFullImage({ width: 400, height: 300 });
+  const { placement } = produce({ placement: before }, (draft) => {
+    draft.placement.frameRotation = Degree(90);
+    draft.placement.frameAspectRatio.value = 1;
+  });
+  expect([before.frameRotation, before.frameAspectRatio.value]).toEqual([0, 4 / 3]);
+  expect([placement.frameRotation, placement.frameAspectRatio.value]).toEqual([90, 1]);
+  expect(placement.mirroredX).toBe(false);
 });
 
 it('compares borders exactly and frames to two decimals', () => {

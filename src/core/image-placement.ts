@@ -1,4 +1,5 @@
 import { isEqual } from 'es-toolkit';
+import { immerable } from 'immer';
 import { AspectRatio } from './geometry/aspect-ratio';
 import { roundTo, type Size } from './geometry/geometry';
 import {
@@ -87,6 +88,8 @@ export interface ImagePlacementFields {
 
 /** How an image sits in its frame. */
 export class ImagePlacement implements ImagePlacementFields {
+  static readonly [immerable] = true;
+
   readonly imageTransformation: Matrix;
   readonly frameAspectRatio: AspectRatio;
   readonly frameRotation: Degree;

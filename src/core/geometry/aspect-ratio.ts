@@ -1,7 +1,10 @@
+import { immerable } from 'immer';
 import type { Size } from './geometry';
 
 /** Width divided by height. */
 export class AspectRatio {
+  static readonly [immerable] = true;
+
   readonly value: number;
 
   constructor(ratio: number | Size) {
