@@ -1,7 +1,13 @@
 import { Location, LocationStrategy } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavigationSkipped, provideRouter, Router, withRouterConfig } from '@angular/router';
+import {
+  NavigationEnd,
+  NavigationSkipped,
+  provideRouter,
+  Router,
+  withRouterConfig,
+} from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { filter, firstValueFrom } from 'rxjs';
 import { InMemoryLocationStrategy } from './in-memory-location-strategy';
@@ -14,11 +20,11 @@ describe('InMemoryLocationStrategy', () => {
     TestBed.configureTestingModule({ providers: [InMemoryLocationStrategy] });
     strategy = TestBed.inject(InMemoryLocationStrategy);
     moves = [];
-    strategy.onPopState((event) => moves.push((event as PopStateEvent).state));
+    strategy.onPopState((event) => moves.push((event as PopStateEvent).state.screen));
   });
 
   const push = (...paths: string[]): void => {
-    for (const path of paths) strategy.pushState(path, '', path, '');
+    for (const path of paths) strategy.pushState({ screen: path }, '', path, '');
   };
   const paths = () => (strategy.getState() as { path: string }[]).map(({ path }) => path);
 
@@ -71,37 +77,44 @@ describe('InMemoryLocationStrategy', () => {
   });
 });
 
-it('a screen that refuses to be left stays, with its way back', async () => {
+it.each([
+  ['and leaves the rest to the router', () => undefined],
+  ['and takes the step back itself', () => TestBed.inject(Location).historyGo(0)],
+])('a screen that refuses to be left %s stays, with its way back', async (_how, afterRefusal) => {
   @Component({ template: '' })
   class Screen {}
-  const refuse = vi.fn(() => {
-    TestBed.inject(Location).historyGo(0);
-    return false;
-  });
+  const mayLeave = vi
+    .fn(() => true)
+    .mockImplementationOnce(() => {
+      afterRefusal();
+      return false;
+    });
   TestBed.configureTestingModule({
     providers: [
       { provide: LocationStrategy, useClass: InMemoryLocationStrategy },
       provideRouter(
         [
+          { path: 'dashboard', component: Screen },
           { path: 'overview', component: Screen },
-          { path: 'editor', component: Screen, canDeactivate: [refuse] },
+          { path: 'editor', component: Screen, canDeactivate: [mayLeave] },
         ],
         withRouterConfig({ canceledNavigationResolution: 'computed' }),
       ),
     ],
   });
   const router = TestBed.inject(Router);
-  await RouterTestingHarness.create('/overview');
+  const stepBack = async (end: typeof NavigationSkipped | typeof NavigationEnd) => {
+    const ended = firstValueFrom(router.events.pipe(filter((event) => event instanceof end)));
+    TestBed.inject(Location).back();
+    await ended;
+    return [router.url, TestBed.inject(Location).path()];
+  };
+  await RouterTestingHarness.create('/dashboard');
   router.setUpLocationChangeListener();
+  await router.navigateByUrl('/overview');
   await router.navigateByUrl('/editor');
 
-  const returned = firstValueFrom(
-    router.events.pipe(filter((event) => event instanceof NavigationSkipped)),
-  );
-  TestBed.inject(Location).back();
-  await returned;
-
-  expect(refuse).toHaveBeenCalledOnce();
-  expect(router.url).toBe('/editor');
-  expect(TestBed.inject(Location).path()).toBe('/editor');
+  expect(await stepBack(NavigationSkipped)).toEqual(['/editor', '/editor']);
+  expect(await stepBack(NavigationEnd)).toEqual(['/overview', '/overview']);
+  expect(mayLeave).toHaveBeenCalledTimes(2);
 });

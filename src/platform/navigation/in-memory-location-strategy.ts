@@ -73,9 +73,12 @@ export class InMemoryLocationStrategy extends LocationStrategy {
     return this.baseHref;
   }
 
-  /** The whole history: screens ask its length to learn whether there is a step back. */
+  /**
+   * The whole history, since screens ask its length to learn whether there is a step back. It also
+   * has what the router stored with the current screen, to find back after a refused step.
+   */
   override getState(): unknown {
-    return this.history;
+    return Object.assign([...this.history], this.history[this.currentHistoryIndex]?.state);
   }
 
   private endWith(entry: HistoryEntry): void {
