@@ -1,3 +1,4 @@
+import { isDraftable } from 'immer';
 import { RecordMap } from '../state/record-map';
 
 export function shallowEqual(a: unknown, b: unknown): boolean {
@@ -7,8 +8,8 @@ export function shallowEqual(a: unknown, b: unknown): boolean {
 }
 
 /**
- * Compares by structure. Leaves are compared loosely: 1 equals "1" and null equals undefined.
- * Records that are the same object are not looked into.
+ * Compares by structure what a store can hold; files, addresses and the like equal only themselves.
+ * Leaves are compared loosely: 1 equals "1" and null equals undefined.
  */
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
@@ -17,6 +18,7 @@ export function deepEqual(a: unknown, b: unknown): boolean {
   if (a instanceof Map) return b instanceof Map && mapsEqual(a, b);
   if (a instanceof Set) return b instanceof Set && setsEqual(a, b);
   if (a instanceof Date) return b instanceof Date && looselyEqual(a.getTime(), b.getTime());
+  if (!isDraftable(a) || !isDraftable(b)) return false;
   return Array.isArray(a) === Array.isArray(b) && fieldsEqual(a, b, deepEqual);
 }
 

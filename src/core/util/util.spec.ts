@@ -1,5 +1,6 @@
 import { Subject } from 'rxjs';
 import { lazyAsyncOnce, retry } from '../async/retry';
+import { AspectRatio } from '../geometry/aspect-ratio';
 import { RecordMap } from '../state/record-map';
 import {
   chunk,
@@ -96,6 +97,10 @@ it.each<[string, unknown, unknown, boolean]>([
   ['dates', [new Date(5)], [new Date(5)], true],
   ['maps', new Map([['a', { x: 1 }]]), new Map([['a', { x: 2 }]]), false],
   ['sets of records', new Set([{ x: 1 }]), new Set([{ x: 1 }]), true],
+  ['two files', new Blob(['a']), new Blob(['b']), false],
+  ['two addresses', { at: new URL('https://a.at') }, { at: new URL('https://b.at') }, false],
+  ['what has a class of ours', new AspectRatio(2), new AspectRatio(2), true],
+  ['records without prototype', Object.create(null), {}, true],
   ['records', RecordMap.from([['a', { x: 1 }]]), RecordMap.from([['a', { x: 1 }]]), true],
   [
     'records in another order',
