@@ -33,6 +33,7 @@ describe('CrashReportClient', () => {
     await client.start(version, 'AT');
     getClient()?.on('beforeSendEvent', (event) => reports.push(event as ErrorEvent));
     log(LogLevel.Warn, 'low on space', new Error('only a warning'));
+    log(LogLevel.Info, Object.create(null));
     log(LogLevel.Error, 'upload', new Error('no answer'));
     await vi.waitFor(() => expect(reports).toHaveLength(1));
     await client.stop();
@@ -44,6 +45,7 @@ describe('CrashReportClient', () => {
     expect(report?.exception?.values?.[0]?.value).toBe('no answer');
     expect(report?.breadcrumbs?.map(({ level, message }) => [level, message])).toEqual([
       ['warning', '[Checkout][Warn] low on space Error: only a warning'],
+      ['info', '[Checkout][Info] [object Object]'],
       ['error', '[Checkout][Error] upload Error: no answer'],
     ]);
   });

@@ -25,10 +25,19 @@ export class SentryLogAppender extends LogAppender {
     this.crashReportClient.addBreadcrumb({
       category: 'logger',
       level: SEVERITIES[level],
-      message: [prefix, ...messages.map(String)].join(' '),
+      message: [prefix, ...messages.map(textOf)].join(' '),
       timestamp: Date.now(),
     });
     const error = messages.find((message) => message instanceof Error);
     if (level === LogLevel.Error && error) this.crashReportClient.captureError(error);
+  }
+}
+
+/** A record without prototype has no text of its own, and a log line never fails. */
+function textOf(message: unknown): string {
+  try {
+    return String(message);
+  } catch {
+    return Object.prototype.toString.call(message);
   }
 }
