@@ -17,7 +17,7 @@ export class MigrationService {
     a.toVersion.compareTo(b.toVersion),
   );
 
-  /** The data's version changes last, so that a run that failed begins anew. */
+  /** The data's version changes last, so that a run that was cut off begins anew. */
   async *migrate(): AsyncGenerator<Percentage, void> {
     const { appVersion, appDataVersion } = this.versionApi;
     if (appDataVersion.compareTo(appVersion) >= 0) return;
@@ -29,8 +29,8 @@ export class MigrationService {
       await migrator.applyMigration();
       yield toPercent((index / pending.length) * 100);
     }
-    await this.versionApi.updateAppDataVersion(appVersion);
     await this.cacheApi.setValue(CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE, 'true');
+    await this.versionApi.updateAppDataVersion(appVersion);
     this.logger.info(this, 'migrations finished, forcing resource update');
   }
 }

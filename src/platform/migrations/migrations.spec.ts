@@ -95,6 +95,15 @@ describe('MigrationService', () => {
     await migrateFrom();
     expect(steps).toEqual(['1.6.0', '1.9.0', '1.6.0', '1.9.0']);
   });
+
+  it('never takes the new version without owing the update', async () => {
+    createDevice();
+    const updateVersion = vi.spyOn(TestBed.inject(MobileVersionApi), 'updateAppDataVersion');
+    updateVersion.mockRejectedValueOnce(new Error('killed'));
+
+    await expect(migrateFrom('1.5.0')).rejects.toThrow('killed');
+    expect(await readCache(APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE)).toBe('true');
+  });
 });
 
 describe('the data of older releases', () => {
