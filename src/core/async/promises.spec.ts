@@ -50,6 +50,17 @@ describe('Promises', () => {
     expect(await promise).toBe(1);
   });
 
+  it('end as soon as nobody wants the work any more', async () => {
+    const picture = CancellablePromise.createFromAsync(() => new Promise(() => undefined));
+    const waiting = expect(picture).rejects.toThrow(TokenCancelledException);
+    picture.cancel();
+    await waiting;
+  });
+
+  it('end without an uncaught error when only the one who cancels knew of them', () => {
+    CancellablePromise.createFromAsync(() => new Promise(() => undefined)).cancel();
+  });
+
   it('answer the values of those that succeeded', async () => {
     const promises = new Map([
       ['a', Promise.resolve(1)],

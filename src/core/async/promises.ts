@@ -1,4 +1,4 @@
-import { CancellationToken } from './cancellation-token';
+import { CancellationToken, TokenCancelledException } from './cancellation-token';
 
 type Resolve<T> = (value: T | PromiseLike<T>) => void;
 type Reject = (reason?: unknown) => void;
@@ -78,7 +78,7 @@ type CancellableExecutor<T> = (
   reject: Reject,
 ) => void;
 
-/** Its executor decides how to react when the token is cancelled; nothing settles by itself. */
+/** Its executor decides how to react when the token is cancelled. */
 export class CancellablePromise<T> extends QueryablePromise<T> {
   override readonly [Symbol.toStringTag] = 'CancellablePromise';
 
@@ -93,10 +93,12 @@ export class CancellablePromise<T> extends QueryablePromise<T> {
     return new CancellablePromise(executor, new CancellationToken());
   }
 
+  /** Fails as soon as it is cancelled, however long the work takes to notice. */
   static createFromAsync<T>(
     start: (token: CancellationToken) => Promise<T>,
   ): CancellablePromise<T> {
     return CancellablePromise.create((token, resolve, reject) => {
+      token.onCancel(() => reject(new TokenCancelledException()));
       start(token).then(resolve, reject);
     });
   }
@@ -110,6 +112,8 @@ export class CancellablePromise<T> extends QueryablePromise<T> {
   }
 
   cancel(): void {
+    // Whoever cancels need not wait for the end.
+    this.promise.catch(() => undefined);
     this.cancellationToken.setCancelled();
   }
 }
