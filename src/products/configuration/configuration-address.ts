@@ -3,6 +3,7 @@ import { effect, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { RouteNames } from '@/core/routes';
+import { FailureNotice } from '@/ui/toast/failure-notice';
 import { ToastService } from '@/ui/toast/toast-service';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { ProductGroupRepository } from '../catalogue/product-group-repository';
@@ -17,6 +18,7 @@ import { ProductOnShow } from './product-on-show';
 export class ConfigurationAddress {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
+  private readonly failureNotice = inject(FailureNotice);
   private readonly toastService = inject(ToastService);
   private readonly onShow = inject(ProductOnShow);
   private readonly designNowAction = inject(DesignNowAction);
@@ -51,7 +53,9 @@ export class ConfigurationAddress {
     const productGroup = this.productGroupRepository.getProductGroupByProductOptional(productId);
     if (productGroup) this.onShow.show({ productGroup, product: { key: productId } });
     else this.openGroup();
-    if (queryParamMap.has('toImageSelection')) void this.createProjectAtOnce();
+    if (queryParamMap.has('toImageSelection')) {
+      void this.failureNotice.watch(() => this.createProjectAtOnce());
+    }
   }
 
   private openGroup(): void {

@@ -1,8 +1,11 @@
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { AddOnOption } from '@/core/project-model/project';
+import { ToastService } from '@/ui/toast/toast-service';
+import type { ProductData } from '../catalogue/product-data';
 import { ProductEditMode } from '../design-mode/product-edit-mode';
 import { ProductEditModeSelectionCard } from '../design-mode/product-edit-mode-selection-card';
 import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer-service';
@@ -23,6 +26,7 @@ import { DesignNowAction } from './design-now-action';
 
 const calendar = newProductData(newProduct('CALENDAR', {}, { type: 'calendar' }));
 const poster = newProductData(newProduct('POSTER', {}, { type: 'pageBased' }));
+const print = newProductData(newProduct('PRINT', {}, { type: 'photos' }));
 const gold = newAddOnOption('GOLD');
 const silver = newAddOnOption('SILVER');
 
@@ -31,11 +35,11 @@ async function start({ isDesktop = false, finalizes = true } = {}) {
   const navigate = vi.fn(() => Promise.resolve(true));
   await startProducts({
     catalogue: newCatalogue({
-      products: [calendar, poster],
-      productGroups: [newGroup('ALL', ['CALENDAR', 'POSTER'])],
+      products: [calendar, poster, print],
+      productGroups: [newGroup('ALL', ['CALENDAR', 'POSTER', 'PRINT'])],
       rootCategory: newCategory('Root', ['ALL']),
     }),
-    productData: [calendar, poster],
+    productData: [calendar, poster, print],
     providers: [
       DesignNowAction,
       { provide: Router, useValue: { navigate } },
@@ -61,6 +65,12 @@ const chosen = (selectedAddOnOption: AddOnOption | undefined) => ({
   options: [gold, silver],
   selectedAddOnOption,
 });
+
+function openCard(product: ProductData, close = vi.fn()) {
+  const card = TestBed.runInInjectionContext(() => new ProductEditModeSelectionCard());
+  card.onOverlayInit({ product, productAddOns: [chosen(gold)] }, close, vi.fn());
+  return card;
+}
 
 const selected = () => {
   const { selectedProduct, selectedAddOns } = TestBed.inject(SelectedProductQuery);
@@ -89,12 +99,27 @@ describe('the end of a configuration', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
+  it.each([
+    { road: 'button', designNow: () => TestBed.inject(DesignNowAction).designNow('PRINT', []) },
+    {
+      road: "phone's card",
+      designNow: () => openCard(poster).enterEditMode(ProductEditMode.MANUAL),
+    },
+  ])('says so when the way over the $road fails', async ({ designNow }) => {
+    const { navigate, postProductConfiguration } = await start();
+    const tell = vi.spyOn(TestBed.inject(ToastService), 'translateAndDisplayMessage');
+    const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+    postProductConfiguration.mockRejectedValue(new Error('no code'));
+    await designNow();
+    expect(tell.mock.calls).toEqual([['COMMON.ERROR.DESCRIPTION']]);
+    expect(report).toHaveBeenCalledWith(new Error('no code'));
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
   it("keeps a calendar's add-ons on the way over the phone's card, too", async () => {
     const { navigate } = await start();
-    const card = TestBed.runInInjectionContext(() => new ProductEditModeSelectionCard());
     const close = vi.fn();
-    card.onOverlayInit({ product: calendar, productAddOns: [chosen(gold)] }, close, vi.fn());
-    await card.enterEditMode(ProductEditMode.AUTOMATIC);
+    await openCard(calendar, close).enterEditMode(ProductEditMode.AUTOMATIC);
     expect(selected()).toEqual(['CALENDAR', [gold]]);
     expect(navigate.mock.calls).toEqual([[['load-images']]]);
     expect(close).toHaveBeenCalledOnce();

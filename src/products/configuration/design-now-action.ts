@@ -7,6 +7,7 @@ import { isDefined } from '@/core/values';
 import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { PortalService } from '@/ui/portal/portal-service';
+import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { isPhotosProduct } from '../catalogue/product-variants';
@@ -21,6 +22,7 @@ import type { ProductAddOnEntry } from './product-on-show';
 export class DesignNowAction {
   private readonly router = inject(Router);
   private readonly portalService = inject(PortalService);
+  private readonly failureNotice = inject(FailureNotice);
   private readonly isDisplayService = inject(IsDisplayService);
   private readonly platformInformationService = inject(PlatformInformationService);
   private readonly hasCreateModeQuery = inject(HasCreateModeQuery);
@@ -31,16 +33,7 @@ export class DesignNowAction {
   readonly modeSelectDrawerIsVisible = signal(false);
 
   async designNow(productKey: string, addOns: readonly ProductAddOnEntry[]): Promise<void> {
-    const product = await this.productDataRepository.getProduct(productKey);
-    const hasCreateModeOption = this.hasCreateModeQuery.hasCreateModeOption(product);
-    if (this.isDisplayService.isPhone && hasCreateModeOption) {
-      await this.openModeCard(product, addOns);
-    } else if (isPhotosProduct(product)) {
-      await this.createProject(product, addOns);
-    } else {
-      const waitFor = () => this.createProject(product, addOns);
-      await this.portalService.openDialog(LoadingOverlayComponent, { waitFor });
-    }
+    await this.failureNotice.watch(() => this.leadOn(productKey, addOns));
   }
 
   async createProject(product: ProductData, addOns: readonly ProductAddOnEntry[]): Promise<void> {
@@ -54,6 +47,19 @@ export class DesignNowAction {
       return;
     }
     await this.navigateToModeSelection(product);
+  }
+
+  private async leadOn(productKey: string, addOns: readonly ProductAddOnEntry[]): Promise<void> {
+    const product = await this.productDataRepository.getProduct(productKey);
+    const hasCreateModeOption = this.hasCreateModeQuery.hasCreateModeOption(product);
+    if (this.isDisplayService.isPhone && hasCreateModeOption) {
+      await this.openModeCard(product, addOns);
+    } else if (isPhotosProduct(product)) {
+      await this.createProject(product, addOns);
+    } else {
+      const waitFor = () => this.createProject(product, addOns);
+      await this.portalService.openDialog(LoadingOverlayComponent, { waitFor });
+    }
   }
 
   /** There the calendar's start is asked once, when the way to design is chosen. */

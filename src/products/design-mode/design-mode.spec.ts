@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, of } from 'rxjs';
-import { DialogResult } from '@/core/enums';
+import { DialogOutcome, DialogResult } from '@/core/enums';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { AddOnOption } from '@/core/project-model/project';
@@ -71,8 +71,8 @@ async function start({
         provide: ManualModeInitializeEmptyProjectService,
         useValue: {
           createEmptyProject: async (key: string, addOns: readonly AddOnOption[]) => {
-            if (!finishes) throw new Error('Error while selecting start date');
             await step(`new ${key} with ${addOns.map(({ productKey }) => productKey).join()}`);
+            return finishes ? DialogOutcome.Success : DialogOutcome.Cancel;
           },
         },
       },
@@ -82,7 +82,12 @@ async function start({
       },
       {
         provide: ApplyProjectTemplateToMMProjectAction,
-        useValue: { applyProjectTemplate: (id: string) => step(`lay ${id} over it`) },
+        useValue: {
+          applyProjectTemplate: async (id: string) => {
+            await step(`lay ${id} over it`);
+            return DialogOutcome.Success;
+          },
+        },
       },
     ],
   });
@@ -128,8 +133,8 @@ describe('the way into a design', () => {
     const { steps, service } = await start({ finishes: false });
     await service.enterAutomaticMode(book);
     await service.enterManualModeWithTemplate(book);
-    await expect(service.enterManualMode(book)).rejects.toThrow('start date');
-    expect(steps).toEqual(['last question']);
+    await service.enterManualMode(book);
+    expect(steps).toEqual(['last question', 'new BOOK with GOLD']);
     expect(selected()).toEqual(['BOOK', [gold]]);
   });
 });

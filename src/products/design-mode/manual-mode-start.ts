@@ -1,16 +1,21 @@
-import type { DialogResult } from '@/core/enums';
+import type { DialogOutcome, DialogResult } from '@/core/enums';
 import type { AddOnOption } from '@/core/project-model/project';
 import type { ProductMetadata } from '../catalogue/catalogue-model';
 
-/** Begins designs on empty pages; bound by the manual mode. */
+/**
+ * Begins designs on empty pages; bound by the manual mode. Like all of this file it is created
+ * with the first product on show, so what is bound loads its code when it is called.
+ */
 export abstract class ManualModeInitializeEmptyProjectService {
-  /** Fails when the customer steps back from a question. */
-  abstract createEmptyProject(productKey: string, addOns: readonly AddOnOption[]): Promise<void>;
+  abstract createEmptyProject(
+    productKey: string,
+    addOns: readonly AddOnOption[],
+  ): Promise<DialogOutcome>;
 }
 
 /** Lays a template over the design that has just begun; bound by the manual mode. */
 export abstract class ApplyProjectTemplateToMMProjectAction {
-  abstract applyProjectTemplate(templateId: string): Promise<void>;
+  abstract applyProjectTemplate(templateId: string): Promise<DialogOutcome>;
 }
 
 export interface ChosenTemplate {

@@ -6,6 +6,7 @@ import { isDefined } from '@/core/values';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
@@ -52,6 +53,7 @@ export interface ModeSelectionCardData {
   styleUrl: './product-edit-mode-selection-card.css',
 })
 export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCardData> {
+  private readonly failureNotice = inject(FailureNotice);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productModeRoutingService = inject(ProductModeRoutingService);
   private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
@@ -72,6 +74,10 @@ export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCar
   }
 
   async enterEditMode(mode: ProductEditMode): Promise<void> {
+    await this.failureNotice.watch(() => this.storeAndEnter(mode));
+  }
+
+  private async storeAndEnter(mode: ProductEditMode): Promise<void> {
     const product = await this.productDataRepository.getProduct(this.overlayInputData.product.key);
     if (!(await this.storeConfiguration(product))) return;
     this.isLoading.set(true);

@@ -6,6 +6,7 @@ import { PlatformInformationService } from '@/core/platform-services/platform-in
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
+import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { BackButton } from '../categories/back-button';
@@ -33,6 +34,7 @@ export class ProductEditModeSelectionComponent {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly window = inject(DOCUMENT).defaultView;
+  private readonly failureNotice = inject(FailureNotice);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
   private readonly offeredEditModesQuery = inject(OfferedEditModesQuery);
@@ -79,11 +81,8 @@ export class ProductEditModeSelectionComponent {
     const product = this.product();
     if (!product || this.isLoading()) return;
     this.isLoading.set(true);
-    try {
-      await this.enter(mode, product);
-    } finally {
-      this.isLoading.set(false);
-    }
+    await this.failureNotice.watch(() => this.enter(mode, product));
+    this.isLoading.set(false);
   }
 
   private async initializeEditModeSelection(): Promise<void> {

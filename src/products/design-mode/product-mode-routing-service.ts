@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { DialogResult } from '@/core/enums';
+import { DialogOutcome, DialogResult } from '@/core/enums';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { RouteNames } from '@/core/routes';
@@ -36,7 +36,7 @@ export class ProductModeRoutingService {
   }
 
   async enterManualMode({ key }: ProductData): Promise<void> {
-    await this.createEmptyProject(key);
+    if ((await this.createEmptyProject(key)) === DialogOutcome.Cancel) return;
     this.track(AnalyticsEvent.CREATE_PROJECT_MANUAL_MODE, { product: key });
     await this.openManualMode();
   }
@@ -45,16 +45,17 @@ export class ProductModeRoutingService {
     const selection = this.injector.get(ProjectTemplateSelection);
     const { result, templateId } = await selection.openTemplateSelectionDialog(product);
     if (result !== DialogResult.Confirm || !templateId) return;
-    await this.createEmptyProject(product.key);
+    if ((await this.createEmptyProject(product.key)) === DialogOutcome.Cancel) return;
     this.track(AnalyticsEvent.CREATE_PROJECT_MANUAL_MODE_WITH_TEMPLATE, {
       product: product.key,
       template: templateId,
     });
-    await this.injector.get(ApplyProjectTemplateToMMProjectAction).applyProjectTemplate(templateId);
+    const templates = this.injector.get(ApplyProjectTemplateToMMProjectAction);
+    if ((await templates.applyProjectTemplate(templateId)) === DialogOutcome.Cancel) return;
     await this.openManualMode();
   }
 
-  private createEmptyProject(productKey: string): Promise<void> {
+  private createEmptyProject(productKey: string): Promise<DialogOutcome> {
     return this.injector
       .get(ManualModeInitializeEmptyProjectService)
       .createEmptyProject(productKey, this.selectedProductQuery.selectedAddOns());
