@@ -2,18 +2,20 @@ import { Location } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { singleFlight } from '@/core/async/concurrency-pool';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { NavbarMode } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { RouteNames } from '@/core/routes';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
+import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProductAttributeTranslation } from '../catalogue/catalogue-model';
 import { ProductAttributeTranslationRepository } from '../catalogue/product-attribute-translation-repository';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { DesignNow } from '../configuration/design-now';
-import { SelectedProductPersistor } from '../selection/selected-product-store';
+import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
 
 /** Everything that can be said of one product. */
 @Component({
@@ -47,12 +49,17 @@ import { SelectedProductPersistor } from '../selection/selected-product-store';
 export class ProductInformation {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
+  private readonly failureNotice = inject(FailureNotice);
   private readonly productDataRepository = inject(ProductDataRepository);
-  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
   private readonly attributeTranslations = inject(ProductAttributeTranslationRepository);
 
   protected readonly navbarMode = NavbarMode.MENU;
   protected readonly product = signal<ProductData | undefined>(undefined);
+
+  protected readonly createNewProjectAndContinue = singleFlight((product: ProductData) =>
+    this.failureNotice.watch(() => this.configureAndContinue(product)),
+  );
 
   constructor() {
     inject(Logger).info(this, 'showing product information');
@@ -64,13 +71,14 @@ export class ProductInformation {
     return this.attributeTranslations.getProductAttributeTranslation(attributeKey);
   }
 
-  protected async createNewProjectAndContinue(product: ProductData): Promise<void> {
-    this.selectedProductPersistor.setSelectedProduct(product);
-    await this.router.navigate([RouteNames.LoadImages]);
-  }
-
   protected onNavigationBack(): void {
     this.location.back();
+  }
+
+  private async configureAndContinue({ key }: ProductData): Promise<void> {
+    // Add-ons are chosen on another screen; what is left of them belongs to another design.
+    if (!(await this.configurationFinalizer.postProductConfiguration(key, []))) return;
+    await this.router.navigate([RouteNames.LoadImages]);
   }
 
   private async load(productKey: string): Promise<void> {
