@@ -81,6 +81,13 @@ describe('the row of an attribute', () => {
 });
 
 describe('the choice of raised print', () => {
+  it('names an option that has no price any more', async () => {
+    TestBed.createComponent(RaisedPrintSelectorComponent, {
+      bindings: [inputBinding('selectedAddOnOption', () => newAddOnOption('COPPER'))],
+    });
+    await expect.element(page.getByRole('button', { name: /COPPER$/ })).toBeVisible();
+  });
+
   it('shows what each option costs now, and takes none for an answer', async () => {
     const gold = newAddOnOption('GOLD');
     const unpriced = newAddOnOption('COPPER');

@@ -22,7 +22,7 @@ interface Offer {
     <lv-select
       [title]="'RAISED_PRINT.TITLE' | translate"
       [value]="selectedAddOnOption()?.productKey ?? noOption"
-      [labelMapper]="labelOf"
+      [labelMapper]="label"
       (valueChange)="choose($event)"
     >
       <lv-select-option [value]="noOption">
@@ -71,30 +71,32 @@ export class RaisedPrintSelectorComponent {
     this.addOnOptions().flatMap((addOnOption) => this.offerOf(addOnOption)),
   );
 
-  protected readonly labelOf = (): string => {
+  protected readonly label = computed(() => {
     const selected = this.selectedAddOnOption();
     if (!selected) return String(this.translateService.instant('RAISED_PRINT.NO_RAISED_PRINT'));
-    const price = this.currency.transform(this.priceOf(selected));
-    return `${selected.localizedName} (+ ${price})`;
-  };
+    const price = this.priceOf(selected);
+    if (price === undefined) return selected.localizedName;
+    return `${selected.localizedName} (+ ${this.currency.transform(price)})`;
+  });
 
   protected choose(productKey: string): void {
     const option = this.addOnOptions().find((candidate) => candidate.productKey === productKey);
     this.selectedAddOnOptionChange.emit(option);
   }
 
-  /** What has no price today is not for sale. */
+  /** What has no price today is not for sale; an old project may still have it. */
   private offerOf(addOnOption: AddOnOption): Offer[] {
-    try {
-      return [{ addOnOption, price: this.priceOf(addOnOption) }];
-    } catch (error) {
-      this.logger.warn(this, `There is no price for ${addOnOption.productKey}`, error);
-      return [];
-    }
+    const price = this.priceOf(addOnOption);
+    return price === undefined ? [] : [{ addOnOption, price }];
   }
 
-  private priceOf(option: AddOnOption): number {
-    const { price, promotionPrice } = this.addOnProductPriceService.getAddOnProductPrice(option);
-    return promotionPrice ?? price;
+  private priceOf(option: AddOnOption): number | undefined {
+    try {
+      const { price, promotionPrice } = this.addOnProductPriceService.getAddOnProductPrice(option);
+      return promotionPrice ?? price;
+    } catch (error) {
+      this.logger.warn(this, `There is no price for ${option.productKey}`, error);
+      return undefined;
+    }
   }
 }
