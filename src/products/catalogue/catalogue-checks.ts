@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import type { AddOnOption } from '@/core/project-model/project';
 import type { ProductType } from '@/core/project-model/project-kinds';
+import { readableEntries } from '@/core/util/readable-entries';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
 import type {
   AddOnGroup,
@@ -70,7 +71,7 @@ const productCategory: Check<ProductCategory> = v.object({
   categoryId: v.string(),
   displayInfo,
   headerTitle: v.string(),
-  subCategories: v.array(v.lazy(() => productCategory)),
+  subCategories: readableEntries(v.lazy(() => productCategory)),
   productGroups: texts,
   contentOrder: texts,
 });
@@ -93,12 +94,12 @@ const productGroup: Check<ProductGroup> = v.object({
 });
 
 export const productSelectionModel: Check<ProductSelectionModel> = v.object({
-  products: v.array(productMetadata),
-  addOnOptions: v.array(addOnOption),
+  products: readableEntries(productMetadata),
+  addOnOptions: readableEntries(addOnOption),
   rootCategory: productCategory,
-  productGroups: v.array(productGroup),
-  attributes: v.array(v.object({ key: v.string(), name: v.string() })),
-  resources: v.array(v.object({ id: v.string(), mimeType: v.string() })),
+  productGroups: readableEntries(productGroup),
+  attributes: readableEntries(v.object({ key: v.string(), name: v.string() })),
+  resources: readableEntries(v.object({ id: v.string(), mimeType: v.string() })),
 });
 
 /** The shop proves the drawing of pages before it delivers it; here it only has to be there. */

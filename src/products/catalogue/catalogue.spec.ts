@@ -10,6 +10,7 @@ import {
   posters,
 } from '../testing/catalogue-fixture';
 import { startProducts } from '../testing/start-products';
+import type { ProductSelectionModel } from './catalogue-model';
 import { ProductCategoryRepository } from './product-category-repository';
 import { ProductDataRepository } from './product-data-repository';
 import { ProductGroupRepository } from './product-group-repository';
@@ -37,6 +38,25 @@ describe('the catalogue', () => {
     resources.set('products-selection-json-1.15-de_AT', { ...newCatalogue(), rootCategory: null });
     await expect(loadResources()).rejects.toThrow();
     expect(TestBed.inject(ProductMetadataRepository).getAllProductKeys()).toHaveLength(3);
+  });
+
+  it('does without what cannot be read', async () => {
+    const unknownKind = { ...newProduct('MUG'), type: 'tableware' };
+    const groupWithoutName = { ...newGroup('MUGS', ['MUG']), displayInfo: {} };
+    const group = { ...posters.group, products: [...posters.group.products, 'MUG'] };
+    const catalogue = {
+      ...newCatalogue({ rootCategory: newCategory('Root', ['MUGS', 'POSTERS']) }),
+      products: [unknownKind, null, ...posters.products],
+      productGroups: [groupWithoutName, group],
+    };
+    await startProducts({ catalogue: catalogue as unknown as ProductSelectionModel });
+
+    expect(TestBed.inject(ProductMetadataRepository).getAllProductKeys()).toHaveLength(3);
+    const { productGroups } = TestBed.inject(ProductCategoryRepository).getRootCategory();
+    expect(productGroups).toEqual(['POSTERS']);
+    expect(TestBed.inject(ProductGroupRepository).getProductGroup('POSTERS')).toEqual(
+      posters.group,
+    );
   });
 
   it('finds groups by product only where customers can see them', async () => {

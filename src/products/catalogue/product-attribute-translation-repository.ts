@@ -1,5 +1,4 @@
 import { Injectable, signal } from '@angular/core';
-import { assertDefined } from '@/core/util/assertions';
 import type { ProductAttributeTranslation } from './catalogue-model';
 
 /** The labels of product attributes. */
@@ -13,12 +12,8 @@ export class ProductAttributeTranslationRepository {
     this.translations.set(new Map(translations.map((each) => [each.key, each])));
   }
 
-  getProductAttributeTranslation(key: string): ProductAttributeTranslation {
-    const translation = this.translations().get(key);
-    assertDefined(
-      translation,
-      `Expected product attribute translation with key ${key} to exist, but it does not.`,
-    );
-    return translation;
+  /** Absent where the catalogue's label could not be read. */
+  getProductAttributeTranslation(key: string): ProductAttributeTranslation | undefined {
+    return this.translations().get(key);
   }
 }

@@ -13,6 +13,7 @@ import { groupsWithCategory, ProductCategoryRepository } from './product-categor
 import { ProductGroupRepository } from './product-group-repository';
 import { ProductMetadataRepository } from './product-metadata-repository';
 import { firstPictureOf, ProductPictures } from './product-pictures';
+import { withKnownMembers } from './known-members';
 import { ProductResourceRepository } from './product-resource-repository';
 
 /** Fills the repositories with the catalogue. */
@@ -33,7 +34,7 @@ export class ProductCatalogueLoader implements PostResourceDownloadListener {
     const version = this.staticResourceService.getResourceVersion(StaticResourceId.PRODUCTS);
     const id = productSelectionResourceId(this.versionApi.appVersion, this.locale());
     const content = await this.staticResourceService.getJsonResourceContent(id);
-    const catalogue = v.parse(productSelectionModel, content);
+    const catalogue = withKnownMembers(v.parse(productSelectionModel, content));
     this.fill(version, catalogue);
     // The first screen opens with them.
     void this.productPictures.preload(catalogue.rootCategory.subCategories.flatMap(firstPictureOf));

@@ -32,10 +32,12 @@ import { ProductConfigurationFinalizerService } from '../selection/product-confi
         <h2>{{ product.displayInfo.name }}</h2>
         <dl>
           @for (attribute of product.displayInfo.displayAttributeValues; track attribute.key) {
-            <div>
-              <dt>{{ getTranslation(attribute.key).name }}:</dt>
-              <dd>{{ attribute.value }}</dd>
-            </div>
+            @if (getTranslation(attribute.key); as translation) {
+              <div>
+                <dt>{{ translation.name }}:</dt>
+                <dd>{{ attribute.value }}</dd>
+              </div>
+            }
           }
         </dl>
         <lv-design-now [product]="product" (designNow)="createNewProjectAndContinue(product)" />
@@ -67,7 +69,7 @@ export class ProductInformation {
     void this.load(inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '');
   }
 
-  protected getTranslation(attributeKey: string): ProductAttributeTranslation {
+  protected getTranslation(attributeKey: string): ProductAttributeTranslation | undefined {
     return this.attributeTranslations.getProductAttributeTranslation(attributeKey);
   }
 

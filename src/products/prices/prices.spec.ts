@@ -94,14 +94,13 @@ describe('the price of one product', () => {
     expect(service.getAddOnProductPrice(newAddOnOption('GOLD')).price).toBe(9.9);
   });
 
-  it('has no end where the shop sends an empty one', async () => {
+  it('has no end where the shop sends an empty one, and stands beside what cannot be read', async () => {
     const service = await startWith([]);
+    const row = { price: 5, validFrom: day(-1).toISOString(), validTo: '', priceUnit: 'SET' };
     TestBed.inject(ProductPricePersistor).loadProductPriceData({
       products: [
-        {
-          productKey: 'CAL',
-          prices: [{ price: 5, validFrom: day(-1).toISOString(), validTo: '', priceUnit: 'SET' }],
-        },
+        { productKey: 'BOOK', prices: 'on request' },
+        { productKey: 'CAL', prices: [{ ...row, price: '4,50' }, row] },
       ],
     });
     vi.setSystemTime(day(5000));

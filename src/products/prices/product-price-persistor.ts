@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
+import { readableEntries } from '@/core/util/readable-entries';
 import type { ProductPrice } from '@/core/valid-prices';
 import { ProductPriceStore } from './product-price-store';
 
@@ -18,7 +19,7 @@ const end = v.pipe(
 
 const productPrice: v.GenericSchema<unknown, ProductPrice> = v.object({
   productKey: v.string(),
-  prices: v.array(
+  prices: readableEntries(
     v.looseObject({
       price: v.number(),
       promotionPrice: v.optional(v.number()),
@@ -30,7 +31,7 @@ const productPrice: v.GenericSchema<unknown, ProductPrice> = v.object({
   ),
 });
 
-const priceResource = v.object({ products: v.optional(v.array(productPrice), []) });
+const priceResource = v.object({ products: v.optional(readableEntries(productPrice), []) });
 
 @Injectable({ providedIn: 'root' })
 export class ProductPricePersistor {
