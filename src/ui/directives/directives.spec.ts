@@ -31,7 +31,14 @@ function setUp() {
   const element = fixture.nativeElement as HTMLElement;
   const send = (selector: string, type: string, init?: MouseEventInit) =>
     element.querySelector(selector)?.dispatchEvent(new MouseEvent(type, init));
-  return { fixture, send, screen: fixture.componentInstance };
+  const touch = (type: string, clientY: number) => {
+    const button = element.querySelector('button') as HTMLElement;
+    const changedTouches = [new Touch({ identifier: 1, target: button, clientY })];
+    const event = new TouchEvent(type, { cancelable: true, changedTouches });
+    button.dispatchEvent(event);
+    return event;
+  };
+  return { fixture, send, touch, screen: fixture.componentInstance };
 }
 
 describe('lvRepeatingButton', () => {
@@ -46,6 +53,20 @@ describe('lvRepeatingButton', () => {
     send('button', 'mouseleave');
     vi.advanceTimersByTime(1000);
     expect(screen.ticks()).toBe(8);
+  });
+
+  it.each([
+    ['rests, though it trembles', 3, 4, true],
+    ['scrolls the page', 30, 0, false],
+  ])('heeds a finger that %s', (_, distance, ticks, isNoTap) => {
+    const { touch, screen } = setUp();
+    const start = touch('touchstart', 0);
+    touch('touchmove', distance);
+    vi.advanceTimersByTime(700);
+    const end = touch('touchend', distance);
+    vi.advanceTimersByTime(1000);
+    expect(screen.ticks()).toBe(ticks);
+    expect([start.defaultPrevented, end.defaultPrevented]).toEqual([false, isNoTap]);
   });
 
   it('ticks once for a press that came by keyboard', () => {
