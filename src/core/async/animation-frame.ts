@@ -23,3 +23,14 @@ export function throttleToAnimationFrame<Args extends readonly unknown[]>(
     executor.execute((frameTime) => run(...latest, frameTime));
   };
 }
+
+/** Runs in every animation frame until the answered function is called. */
+export function repeatEachFrame(run: () => void): () => void {
+  let frame: number;
+  const repeat = (): void => {
+    frame = requestAnimationFrame(repeat);
+    run();
+  };
+  frame = requestAnimationFrame(repeat);
+  return () => cancelAnimationFrame(frame);
+}

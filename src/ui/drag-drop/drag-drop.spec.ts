@@ -11,14 +11,25 @@ import { SwipeUpDndConfig, type TouchStartStrategy } from './touch-start';
 @Component({
   imports: [DragDirective, DropZone],
   template: `
+    @if (hasTile()) {
+      <div
+        id="tile"
+        lvDrag
+        [dndConfig]="strategy()"
+        [scrollContainer]="list"
+        [edgeScrollingProps]="{ timeBetweenScrolls: 0.1 }"
+        (dndStart)="start($event)"
+        (dndEnd)="end($event)"
+        style="position: fixed; top: 0; left: 0; width: 50px; height: 50px"
+      ></div>
+    }
     <div
-      id="tile"
-      lvDrag
-      [dndConfig]="strategy()"
-      (dndStart)="start($event)"
-      (dndEnd)="end($event)"
-      style="position: fixed; top: 0; left: 0; width: 50px; height: 50px"
-    ></div>
+      #list
+      id="list"
+      style="position: fixed; inset: 0 0 auto 400px; height: 400px; overflow: auto"
+    >
+      <div style="height: 4000px"></div>
+    </div>
     <div
       id="outer"
       lvDropZone
@@ -47,6 +58,7 @@ class Screen {
   private readonly viewContainer = inject(ViewContainerRef);
   private readonly preview = viewChild.required<TemplateRef<unknown>>('preview');
   readonly strategy = signal<TouchStartStrategy | undefined>(undefined);
+  readonly hasTile = signal(true);
   readonly hasInner = signal(true);
 
   /** What each zone accepts. */
@@ -199,6 +211,14 @@ describe('a drag by finger', () => {
     expect(screen.heard.slice(-2)).toEqual(['inner dndover', 'end none second']);
   });
 
+  it('scrolls the list for as long as the finger rests at its edge', async () => {
+    const { touch } = await longPress();
+    touch('touchmove', 500, 390);
+    const list = document.querySelector('#list') as Element;
+    await vi.waitFor(() => expect(list.scrollTop).toBeGreaterThan(250));
+    touch('touchend', 500, 390);
+  });
+
   it('does not take place when the screen refuses it', async () => {
     const { screen, touch } = await longPress({ isRefused: true });
     touch('touchmove', 50, 150);
@@ -268,9 +288,10 @@ describe('a drag by mouse', () => {
   });
 
   it('ends although the dragged element has left the page', async () => {
-    const { screen, tile } = await setUp();
+    const { fixture, screen, tile } = await setUp();
     send(tile, 'dragstart', 10, 10);
-    tile.remove();
+    screen.hasTile.set(false);
+    fixture.detectChanges();
     document.body.dispatchEvent(new PointerEvent('pointermove', { bubbles: true }));
     expect(screen.heard).toEqual(['end none second']);
     expect(preview()).toBeNull();

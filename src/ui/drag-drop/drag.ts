@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, Output, inject, input, output } from '@angular/core';
 import { throttleToAnimationFrame } from '@/core/async/animation-frame';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { DndDragEvent, DndEndEvent, DndStartEvent } from './dnd-event';
@@ -6,6 +6,7 @@ import { DndRegistry } from './dnd-registry';
 import type { DndSessionOptions } from './dnd-session';
 import { EdgeScrolling, type EdgeScrollingProps } from './edge-scrolling';
 import { Html5DndSession } from './html5-dnd-session';
+import { LastingOutput } from './lasting-output';
 import { TouchDndSession } from './touch-dnd-session';
 import { LongPressDndConfig, type TouchStartStrategy } from './touch-start';
 
@@ -24,7 +25,8 @@ export class DragDirective {
   readonly dndConfig = input<TouchStartStrategy>();
   readonly edgeScrollingProps = input<Partial<EdgeScrollingProps>>();
   readonly dndStart = output<DndStartEvent>();
-  readonly dndEnd = output<DndEndEvent>();
+  /** Also heard when the dragged element has left the page, as tiles of long lists do. */
+  @Output() readonly dndEnd = new LastingOutput<DndEndEvent>();
 
   constructor() {
     const { mouse, touch } = inputMethods(inject(PlatformInformationService));
@@ -79,10 +81,7 @@ export class DragDirective {
       onDrag: throttleToAnimationFrame<[DndDragEvent]>((drag, frameTime) =>
         edgeScrolling.handleEdgeAutoscroll(drag.clientY, frameTime),
       ),
-      onEnd: (end) => {
-        const isDestroyed = this.listening.signal.aborted;
-        if (!isDestroyed) this.dndEnd.emit(end);
-      },
+      onEnd: this.dndEnd.toPresentListeners(),
       onDone: () => {
         edgeScrolling.stop();
         this.registry.stopDnd();

@@ -1,3 +1,4 @@
+import { repeatEachFrame } from '@/core/async/animation-frame';
 import type { DndEffect, DndEventType } from './dnd-event';
 import type { DndZone } from './dnd-registry';
 import { DndSession, type DndSessionOptions, SessionEvent } from './dnd-session';
@@ -10,6 +11,7 @@ export class TouchDndSession extends DndSession {
   private currentDropTarget: DndZone | undefined;
   private currentDropOperation: DndEffect = 'none';
   private previousOverZones: readonly DndZone[] = [];
+  private stopRepeating: (() => void) | undefined;
 
   constructor(options: DndSessionOptions) {
     super(options);
@@ -20,7 +22,7 @@ export class TouchDndSession extends DndSession {
         passive: false,
         signal,
       });
-    listen('touchmove', (event, touch) => this.move(event, touch));
+    listen('touchmove', (event, touch) => this.follow(event, touch));
     listen('touchend', (event) => this.drop(event));
     listen('touchcancel', (event) => this.cancel(event));
     this.keepBrowserOut(['contextmenu', 'dragstart']);
@@ -29,6 +31,7 @@ export class TouchDndSession extends DndSession {
       signal,
     });
     signal.addEventListener('abort', keepPageStill());
+    signal.addEventListener('abort', () => this.stopRepeating?.());
   }
 
   handleTouchStart(event: TouchEvent): void {
@@ -59,6 +62,13 @@ export class TouchDndSession extends DndSession {
     if (!touch) return;
     this.touch = touch;
     react(event, touch);
+  }
+
+  /** A finger that rests sends nothing, though the list may scroll on beneath it. */
+  private follow(event: TouchEvent, touch: Touch): void {
+    this.stopRepeating?.();
+    this.stopRepeating = repeatEachFrame(() => this.move(event, touch));
+    this.move(event, touch);
   }
 
   private move(event: TouchEvent, { clientX, clientY }: Touch): void {
