@@ -48,6 +48,11 @@ export abstract class VirtualScrollConfig<Item, Context = unknown> {
     VerticalVisibilityOffset.CENTER;
   /** How many of its own heights an item may lie outside the window and still be drawn. */
   readonly bufferOffset: number = 0;
+  /**
+   * How many items out of sight stay ready for their return. Those that hold a canvas take too much
+   * memory to wait: keep none.
+   */
+  readonly keptViews: number = 300;
   /** What identifies an item across lists; without it the item itself does. */
   readonly trackBy?: (index: number, item: Item) => unknown;
 

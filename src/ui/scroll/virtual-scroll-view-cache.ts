@@ -5,22 +5,26 @@ import type { VirtualScrollContext } from './virtual-scroll-config';
 
 interface CachedView<Item, Context> {
   readonly identity: unknown;
+  index: number;
   readonly context: VirtualScrollContext<Item, Context>;
   readonly view: EmbeddedViewRef<VirtualScrollContext<Item, Context>>;
 }
 
 /**
  * The views of the items that have been seen. One that leaves the window is taken out of the page
- * but kept; it is destroyed when its item leaves the list.
+ * but kept, until too many others have left after it or its item leaves the list.
  */
 export class VirtualScrollViewCache<Item, Context> {
   private identities: readonly unknown[] = [];
   private views: (CachedView<Item, Context> | undefined)[] = [];
   private attached: CachedView<Item, Context>[] = [];
+  /** Those out of sight, the longest gone first. */
+  private readonly kept = new Set<CachedView<Item, Context>>();
 
   constructor(
     private readonly viewContainer: ViewContainerRef,
     private readonly template: TemplateRef<VirtualScrollContext<Item, Context>>,
+    private readonly keptViews: number,
   ) {}
 
   /** Items that stay keep their views, wherever they moved. */
@@ -30,7 +34,10 @@ export class VirtualScrollViewCache<Item, Context> {
       ({ identity }) => identity,
     );
     this.identities = identities;
-    this.views = identities.map((identity) => viewsByIdentity.get(identity)?.shift());
+    this.views = identities.map((identity, index) => {
+      const view = viewsByIdentity.get(identity)?.shift();
+      return view && Object.assign(view, { index });
+    });
     for (const view of [...viewsByIdentity.values()].flat()) this.destroyView(view);
   }
 
@@ -49,6 +56,7 @@ export class VirtualScrollViewCache<Item, Context> {
       place(view, positionOf(index));
       this.attached.push(view);
     }
+    this.forgetLongestGone();
   }
 
   destroy(): void {
@@ -69,25 +77,37 @@ export class VirtualScrollViewCache<Item, Context> {
   private create(index: number, context: VirtualScrollContext<Item, Context>) {
     const view = this.viewContainer.createEmbeddedView(this.template, context);
     view.detectChanges();
-    const cached = { identity: this.identities[index], context, view };
+    const cached = { identity: this.identities[index], index, context, view };
     this.views[index] = cached;
     return cached;
   }
 
   /** What the screen changed while the view was out of the page is drawn at once. */
-  private attach({ view }: CachedView<Item, Context>, place: number): void {
+  private attach(cached: CachedView<Item, Context>, place: number): void {
+    const { view } = cached;
+    this.kept.delete(cached);
     if (this.viewContainer.get(place) === view) return;
     this.viewContainer.insert(view, place);
     view.detectChanges();
   }
 
-  private detach({ view }: CachedView<Item, Context>): void {
-    const place = this.viewContainer.indexOf(view);
+  private detach(cached: CachedView<Item, Context>): void {
+    const place = this.viewContainer.indexOf(cached.view);
     if (place >= 0) this.viewContainer.detach(place);
+    this.kept.add(cached);
+  }
+
+  private forgetLongestGone(): void {
+    for (const cached of this.kept) {
+      if (this.kept.size <= this.keptViews) return;
+      this.views[cached.index] = undefined;
+      this.destroyView(cached);
+    }
   }
 
   private destroyView(cached: CachedView<Item, Context>): void {
     this.attached = this.attached.filter((view) => view !== cached);
+    this.kept.delete(cached);
     cached.view.destroy();
   }
 }

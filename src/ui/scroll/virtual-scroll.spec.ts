@@ -12,6 +12,7 @@ interface Item {
 
 class TestConfig extends VirtualScrollConfig<Item> {
   override readonly referenceContextFactories = [() => ({ id: -1, text: '' })];
+  override readonly keptViews = 50;
   override readonly trackBy = (_index: number, item: Item) => item.id;
 
   constructor(private readonly columns = 1) {
@@ -135,6 +136,19 @@ describe('lvVirtualScroll', () => {
     await fixture.whenStable();
     expect(element.querySelector('[data-index="0"]')).toBe(view);
     expect(view?.textContent.trim()).toBe('newer');
+  });
+
+  it('keeps the view of an item out of sight until many others have followed', async () => {
+    const { element, scrollBy } = await show();
+    const firstView = () => element.querySelector('[data-index="0"]');
+    const view = firstView();
+    await scrollBy(3000);
+    expect(firstView()).toBeNull();
+    await scrollBy(-3000);
+    expect(firstView()).toBe(view);
+    for (let time = 0; time < 5; time++) await scrollBy(3000);
+    await scrollBy(-15_000);
+    expect(firstView()).not.toBe(view);
   });
 
   it('shows what the screen changed while an item was out of sight', async () => {

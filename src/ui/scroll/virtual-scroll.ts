@@ -70,8 +70,9 @@ export class VirtualScrollDirective<Item, Context = unknown> {
 
   private start(): void {
     const scrollNode = scrollNodeOf(this.host.element);
-    const views = new VirtualScrollViewCache(this.viewContainer, this.template);
     const config = this.lvVirtualScrollConfig();
+    const { viewContainer, template } = this;
+    const views = new VirtualScrollViewCache(viewContainer, template, config.keptViews);
     this.list = new VirtualList(config, this.host, scrollNode, views);
     this.destroyRef.onDestroy(() => {
       this.list = undefined;
