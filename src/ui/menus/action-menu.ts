@@ -1,6 +1,8 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, DOCUMENT, ElementRef } from '@angular/core';
 import { DestroyRef, afterNextRender, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { rememberFocus } from '../portal/focus-place';
 import { keepClickOfPress } from './click-of-press';
 
@@ -10,7 +12,7 @@ import { keepClickOfPress } from './click-of-press';
  */
 @Component({
   selector: 'lv-action-menu',
-  imports: [TranslatePipe],
+  imports: [CdkTrapFocus, TranslatePipe],
   template: `
     <button
       type="button"
@@ -20,7 +22,14 @@ import { keepClickOfPress } from './click-of-press';
       (pointerdown)="leaveByPress($event)"
       (click)="closed.emit()"
     ></button>
-    <div class="sheet" role="dialog" [attr.aria-label]="'ACTION_MENU.TITLE' | translate">
+    <div
+      class="sheet"
+      role="dialog"
+      aria-modal="true"
+      tabindex="-1"
+      cdkTrapFocus
+      [attr.aria-label]="'ACTION_MENU.TITLE' | translate"
+    >
       <div class="entries"><ng-content /></div>
       <button
         lv-button-ternary
@@ -47,6 +56,7 @@ export class ActionMenu {
       this.host.querySelector<HTMLElement>('.sheet button')?.focus({ preventScroll: true }),
     );
     inject(DestroyRef).onDestroy(() => queueMicrotask(giveFocusBack));
+    inject(DeviceBackService).registerDialogCallback(() => this.closed.emit());
   }
 
   protected leaveByPress(event: Event): void {

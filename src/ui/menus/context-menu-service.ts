@@ -5,6 +5,7 @@ import { createEmitter } from '@/core/util/emitter';
 import { IsDisplayService } from '../display/is-display-service';
 import { PopupPortalService, type PopupRef } from '../popup/popup-portal-service';
 import type { PopupModifier } from '../popup/popup-position';
+import { floatingPlaceOf } from '../portal/floating-place';
 import { rememberFocus } from '../portal/focus-place';
 
 /** Keeps a menu inside the window, also when it grows. */
@@ -36,13 +37,14 @@ export class ContextMenuService implements OnDestroy {
   ): PopupRef<Data> | undefined {
     if (this.isDisplayService.isPhone) return undefined;
     this.closeAll.transmitter.emit(undefined);
+    const pressed = this.document.elementFromPoint(point.x, point.y);
     const popup = this.popupPortalService.addPopup(
       type,
       data,
       () => ({ ...point, width: 0, height: 0 }),
       'right-start',
       undefined,
-      undefined,
+      floatingPlaceOf(pressed, this.document),
       CONTEXT_MENU_POPUP_MODIFIERS,
     );
     // Dialogs have context menus, too.

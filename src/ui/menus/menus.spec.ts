@@ -2,6 +2,7 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { addTexts } from '../playground/playground-texts';
 import { accessibilityFaultsIn } from '../testing/accessibility-faults';
 import { ActionMenu } from './action-menu';
@@ -147,6 +148,18 @@ describe('an action menu', () => {
     await page.getByRole('button', { name: 'Öffnen' }).click();
     (page.getByRole('button', { name: 'Löschen' }).element() as HTMLElement).click();
     expect(chosen.mock.calls).toEqual([['open']]);
+  });
+
+  it('keeps the keyboard until it is closed, which a step back does as well', async () => {
+    const fixture = TestBed.createComponent(Screen);
+    await fixture.whenStable();
+    const menu = document.querySelector('lv-action-menu');
+    for (const keys of ['{Tab}', '{Tab}', '{Tab}', '{Tab}', '{Shift>}{Tab}{/Shift}']) {
+      await userEvent.keyboard(keys);
+      expect(menu?.contains(document.activeElement)).toBe(true);
+    }
+    TestBed.inject(DeviceBackService).send();
+    expect(fixture.componentInstance.isOpen()).toBe(false);
   });
 
   it('closes by a tap beside it, which the screen below does not feel', async () => {

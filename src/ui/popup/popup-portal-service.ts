@@ -2,6 +2,7 @@ import type { ComponentRef, Type, WritableSignal } from '@angular/core';
 import { ApplicationRef, DOCUMENT, EnvironmentInjector, Injectable } from '@angular/core';
 import { createComponent, inject } from '@angular/core';
 import { type VirtualElement, shift } from '@floating-ui/dom';
+import { floatingPlaceOf } from '../portal/floating-place';
 import { type PopupModifier, type PopupPlacement, PopupPosition } from './popup-position';
 
 export interface PopupRectangle {
@@ -44,7 +45,7 @@ export class PopupPortalService {
     rectangle: RectangleFunction,
     placement: PopupPlacement = 'auto',
     boundary?: Element,
-    container: Element = this.document.body,
+    container: Element = floatingPlaceOf(null, this.document),
     modifiers: readonly PopupModifier[] = [],
   ): PopupRef<Data> {
     const { environmentInjector } = this;

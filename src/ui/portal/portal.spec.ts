@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
+import { Teleport } from '../toast/teleport';
 import { openDialogOnce } from './open-dialog-once';
 import { Portal } from './portal';
 import { PortalOverlay } from './portal-overlay';
@@ -21,6 +22,9 @@ class Stubborn extends PortalOverlay {
   override onDeviceBack(): void {}
 }
 
+@Component({ imports: [Teleport], template: '<i *lvTeleport class="in-dialog"></i>' })
+class WithMenu extends Stubborn {}
+
 @Component({ template: '' })
 class Broken extends Stubborn {
   override onOverlayInit(): void {
@@ -29,8 +33,14 @@ class Broken extends Stubborn {
 }
 
 @Component({
-  imports: [Portal],
-  template: '<main><button id="opener">open</button></main><lv-portal />',
+  imports: [Portal, Teleport],
+  template: `
+    <main>
+      <button id="opener">open</button>
+      <i *lvTeleport class="in-screen"></i>
+    </main>
+    <lv-portal />
+  `,
 })
 class Application {}
 
@@ -115,6 +125,18 @@ describe('lv-portal', () => {
     portalService.closeTopDialog(Echo, '');
     await answer;
     expect(document.activeElement).toBe(opener);
+  });
+
+  it('shuts off what floats above the screens, but not what floats in the dialog', async () => {
+    const { portalService, fixture } = await start();
+    void portalService.openDialog(WithMenu);
+    await fixture.whenStable();
+    const isOff = (selector: string) =>
+      document.querySelector(selector)?.closest('[inert]') != null;
+    expect([isOff('.in-screen'), isOff('.in-dialog')]).toEqual([true, false]);
+    portalService.closeTopDialog(WithMenu);
+    expect(isOff('.in-screen')).toBe(false);
+    expect(document.querySelector('.in-dialog')).toBeNull();
   });
 
   it('takes Escape for the back button and keeps it from everybody else', async () => {

@@ -4,10 +4,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { type OverlayRef, PortalService } from './portal-service';
 
-/** The place in the root view where dialogs and cards appear. */
+/** The place in the root view where dialogs and cards appear, and what floats above the screens. */
 @Component({
   selector: 'lv-portal',
-  template: '<ng-container #anchor />',
+  template: '<div class="screens"></div><ng-container #anchor />',
   host: { '(document:keydown.escape)': 'leaveTopOverlay($event)' },
 })
 export class Portal implements AfterViewInit {

@@ -1,10 +1,11 @@
 import type { EmbeddedViewRef } from '@angular/core';
 import { DOCUMENT, DestroyRef, Directive, TemplateRef, ViewContainerRef } from '@angular/core';
 import { effect, inject, input, untracked } from '@angular/core';
+import { floatingPlaceOf } from '../portal/floating-place';
 
 /**
- * Shows an element somewhere else in the page, by default at its end, where no container clips it.
- * It stays part of the template that declares it.
+ * Shows an element somewhere else in the page, by default above its screen, where no container clips
+ * it. It stays part of the template that declares it.
  */
 @Directive({ selector: '[lvTeleport]' })
 export class Teleport {
@@ -17,10 +18,15 @@ export class Teleport {
 
   constructor() {
     effect(() => {
-      const target = this.lvTeleport() || this.document.body;
-      untracked(() => this.moveTo(target));
+      const target = this.lvTeleport();
+      untracked(() => this.moveTo(target || this.placeAbove()));
     });
     inject(DestroyRef).onDestroy(() => this.remove());
+  }
+
+  private placeAbove(): Element {
+    const anchor = this.viewContainer.element.nativeElement as Node;
+    return floatingPlaceOf(anchor.parentElement, this.document);
   }
 
   private moveTo(target: Element): void {
