@@ -3,7 +3,7 @@ import type { PhotoResource } from './photo';
 import type { StoredResource } from './stored-resources';
 
 // Symbols: copies of a record keep its mark, while no stored form can contain it.
-const TEMP_CLOUD_PROJECT = Symbol('TEMP_CLOUD_PROJECT');
+export const TEMP_CLOUD_PROJECT = Symbol('TEMP_CLOUD_PROJECT');
 const CLOUD_PROJECT_ID = Symbol('CLOUD_PROJECT_ID');
 
 /** The path of a photo that only the cloud has. */

@@ -1,6 +1,7 @@
 import type { LayoutSettings } from '../design-settings';
 import { unreachable } from '../util/assertions';
 import { newUuid } from '../values';
+import { TEMP_CLOUD_PROJECT } from './cloud-marks';
 import type { ProjectLayout, Section } from './layout';
 import { LibraryVisibility, type PlaceableResource } from './library';
 import {
@@ -20,6 +21,15 @@ export interface AddOnOption {
   /** Options of different products that share this key are the same to the customer. */
   readonly conversionKey: string;
 }
+
+/** What a save gives to a project. It says which project this is, so no step back changes it. */
+export const PROJECT_IDENTITY = [
+  'id',
+  'name',
+  'contentVersion',
+  'lastSavedDate',
+  TEMP_CLOUD_PROJECT,
+] as const;
 
 /** A project of the automatic mode, as held in memory. */
 export interface FrontendProject {

@@ -1,11 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from './store';
-
-/** A store whose state belongs to a history; all of it, or only the listed properties. */
-export interface StoreToSnapshot {
-  readonly name: string;
-  readonly properties?: readonly string[];
-}
+import type { StoreToSnapshot } from './store-snapshot';
 
 interface HistoryKey {
   readonly stores: readonly StoreToSnapshot[];
@@ -24,8 +19,9 @@ class UndoRedoHistoryKeyStore extends Store<HistoryKeys> {
 export class UndoRedoHistoryKeyQuery {
   private readonly store = inject(UndoRedoHistoryKeyStore);
 
-  storesToSnapshotFor(key: string): HistoryKey | undefined {
-    return this.store.getValue()[key];
+  /** Empty for a key that nobody has registered. */
+  storesToSnapshotFor(key: string): readonly StoreToSnapshot[] {
+    return this.store.getValue()[key]?.stores ?? [];
   }
 }
 

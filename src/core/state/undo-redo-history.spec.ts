@@ -1,6 +1,9 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { markAsTempCloudProject } from '../project-model/cloud-marks';
+import { PROJECT_IDENTITY } from '../project-model/project';
 import { Store } from './store';
+import type { StoreToSnapshot } from './store-snapshot';
 import {
   UndoRedoHistoryActions,
   UndoRedoHistoryPersistor,
@@ -11,6 +14,7 @@ import { UndoRedoHistoryKeyPersistor } from './undo-redo-history-keys';
 interface Design {
   readonly shown: string;
   readonly zoom: number;
+  readonly project?: { readonly id: string; readonly pages: number };
 }
 
 @Injectable()
@@ -22,13 +26,13 @@ class DesignStore extends Store<Design> {
 
 const KEY = 'design';
 
-function setUp(properties?: readonly string[]) {
+function setUp(registration?: Partial<StoreToSnapshot>) {
   TestBed.configureTestingModule({ providers: [DesignStore] });
   const store = TestBed.inject(DesignStore);
   const actions = TestBed.inject(UndoRedoHistoryActions);
   const query = TestBed.inject(UndoRedoHistoryQuery);
   TestBed.inject(UndoRedoHistoryKeyPersistor).setStoresToSnapshotFor(KEY, [
-    { name: 'undo-design', properties },
+    { name: 'undo-design', ...registration },
   ]);
   const canUndo = query.canUndoFor(KEY);
   const canRedo = query.canRedoFor(KEY);
@@ -84,11 +88,26 @@ describe('Undo history', () => {
   });
 
   it('restores only the listed properties', () => {
-    const { store, change, undo } = setUp(['shown']);
+    const { store, change, undo } = setUp({ properties: ['shown'] });
     change('s1');
     store.update({ zoom: 5 });
     undo();
     expect(store.getValue()).toEqual({ shown: 's0', zoom: 5 });
+  });
+
+  it('leaves a project what a save has given it', () => {
+    const { store, actions, undo, redo, now } = setUp({ untouched: { project: PROJECT_IDENTITY } });
+    store.update({ project: markAsTempCloudProject({ id: 'new', pages: 1 }) });
+    actions.createSnapshotFor(KEY);
+    store.update({ project: { id: 'saved', pages: 1 } });
+    actions.createSnapshotFor(KEY);
+    store.update({ project: { id: 'saved again', pages: 2 } });
+
+    undo();
+    expect(store.getValue().project).toEqual({ id: 'saved again', pages: 1 });
+    expect(now()).toEqual(['s0', false, true]);
+    redo();
+    expect(store.getValue().project).toEqual({ id: 'saved again', pages: 2 });
   });
 
   it('drops the snapshot of an edit that changed nothing', () => {

@@ -1,14 +1,12 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { err, ok, type Result } from '../result';
 import { deepEqual } from '../util/equality';
-import { Store, storeNamed } from './store';
+import { Store } from './store';
+import { asRestored, restoreSnapshot, takeSnapshot, type StoreSnapshot } from './store-snapshot';
 import { transaction } from './transaction';
-import { UndoRedoHistoryKeyQuery, type StoreToSnapshot } from './undo-redo-history-keys';
+import { UndoRedoHistoryKeyQuery } from './undo-redo-history-keys';
 
 const MAX_SNAPSHOTS = 32;
-
-/** The states of several stores at one moment, by store name. */
-export type StoreSnapshot = Readonly<Record<string, object>>;
 
 export interface UndoRedoHistory {
   /** Each holds what was there before a change; the oldest comes first. */
@@ -36,17 +34,6 @@ function canRedo({ history, currentHistoryPosition, tempCurrentState }: UndoRedo
   return history[currentHistoryPosition + 2] !== undefined || tempCurrentState !== undefined;
 }
 
-function snapshotOf({ name, properties }: StoreToSnapshot): [string, object] {
-  const state = storeNamed(name).getValue();
-  if (!properties) return [name, state];
-  const fields = new Map<string, unknown>(Object.entries(state));
-  return [name, Object.fromEntries(properties.map((property) => [property, fields.get(property)]))];
-}
-
-function restore(snapshot: StoreSnapshot | undefined): void {
-  for (const [name, state] of Object.entries(snapshot ?? {})) storeNamed(name).update(state);
-}
-
 /** Computes histories without writing anything. */
 @Injectable({ providedIn: 'root' })
 export class UndoRedoHistoryQuery {
@@ -62,17 +49,19 @@ export class UndoRedoHistoryQuery {
   }
 
   getSnapshotFor(key: string): Result<StoreSnapshot, Error> {
-    const stores = this.keyQuery.storesToSnapshotFor(key)?.stores ?? [];
+    const stores = this.keyQuery.storesToSnapshotFor(key);
     if (stores.length === 0) return err(new Error(`No stores set for history key: ${key}`));
-    return ok(Object.fromEntries(stores.map(snapshotOf)));
+    return ok(takeSnapshot(stores));
   }
 
   /** The history after recording the present state. Snapshots that could be redone are dropped. */
   newSnapshotHistoryFor(key: string): Result<UndoRedoHistory, Error> {
+    const stores = this.keyQuery.storesToSnapshotFor(key);
     return this.getSnapshotFor(key).map((snapshot) => {
       const present = this.historyFor(key);
       const position = present.currentHistoryPosition;
-      if (deepEqual(present.history[position], snapshot)) return present;
+      const latest = present.history[position];
+      if (latest && deepEqual(asRestored(latest, stores), snapshot)) return present;
       const history = [...present.history.slice(0, position + 1), snapshot].slice(-MAX_SNAPSHOTS);
       return { history, currentHistoryPosition: history.length - 1 };
     });
@@ -103,6 +92,7 @@ export class UndoRedoHistoryQuery {
 @Injectable({ providedIn: 'root' })
 export class UndoRedoHistoryPersistor {
   private readonly store = inject(UndoRedoHistoryStore);
+  private readonly keyQuery = inject(UndoRedoHistoryKeyQuery);
 
   updateHistory(key: string, history: UndoRedoHistory): void {
     this.store.update({ [key]: history });
@@ -129,7 +119,7 @@ export class UndoRedoHistoryPersistor {
   /** Takes the history that `undoneSnapshotHistoryFor` answered. */
   undoFor(key: string, undone: UndoRedoHistory): void {
     transaction(() => {
-      restore(undone.history[undone.currentHistoryPosition + 1]);
+      this.restore(key, undone.history[undone.currentHistoryPosition + 1]);
       this.updateHistory(key, undone);
     });
   }
@@ -139,9 +129,13 @@ export class UndoRedoHistoryPersistor {
     const { history, currentHistoryPosition, tempCurrentState } = redone;
     const snapshot = history[currentHistoryPosition + 1];
     transaction(() => {
-      restore(snapshot ?? tempCurrentState);
+      this.restore(key, snapshot ?? tempCurrentState);
       this.updateHistory(key, snapshot ? redone : { history, currentHistoryPosition });
     });
+  }
+
+  private restore(key: string, snapshot: StoreSnapshot = {}): void {
+    restoreSnapshot(snapshot, this.keyQuery.storesToSnapshotFor(key));
   }
 }
 
