@@ -1,5 +1,5 @@
+import { shareSuccess } from '@/core/async/share-success';
 import { newCanvas } from '../canvas';
-import { shareSuccess } from '../share-success';
 import {
   type Planes,
   runFaceNet,

@@ -1,4 +1,4 @@
-import { shareSuccess } from '../share-success';
+import { shareSuccess } from '@/core/async/share-success';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { deleteFile } from '../storage/files';
 import { copyPath } from './photo-copies';

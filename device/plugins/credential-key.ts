@@ -1,6 +1,6 @@
+import { shareSuccess } from '@/core/async/share-success';
 import { fromBase64, toBase64 } from '../bytes';
 import { registerDevicePlugin } from '../register';
-import { shareSuccess } from '../share-success';
 
 /**
  * Protects small secrets, such as the stored session, with a key that no script can read out. It
