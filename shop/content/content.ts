@@ -82,8 +82,8 @@ function tenantResources(tenant: Tenant, context: ContentContext): readonly Cont
     json('image-filters-<tenant>', imageFilters, only),
     json('holidays-<tenant>', holidaySets(tenant, context.now), only),
     json('holidays.<tenant>.<locale>', holidayNames(tenant), only),
-    json('geocode-list-lv', homeGeocodes(tenant), only),
-    json('geocode-list-world', worldGeocodes(tenant), only),
+    json('geocode-list-lv', homeGeocodes(tenant), only, 'countries'),
+    json('geocode-list-world', worldGeocodes(tenant), only, 'countries'),
   ];
 }
 
@@ -100,12 +100,25 @@ function defaultLayoutResources(): readonly ContentResource[] {
   );
 }
 
-const drawing = (
+const file = (
   resourceId: string,
   content: string,
   mimeType: ContentResource['mimeType'],
   packageId: string,
 ): ContentResource => ({ tenants: 'all', resourceId, mimeType, package: packageId, content });
+
+/** Devices classify photos with what they have themselves, once the shop has a model for it. */
+function classifiers(): readonly ContentResource[] {
+  const labels = {
+    aesthetic: 'good',
+    content: 'people\nlandscape\ndocument',
+    face: 'count\nlargest',
+  };
+  return Object.entries(labels).flatMap(([kind, names]) => [
+    file(`ai-model-${kind}`, kind, 'application/x.velmora-ai-model', 'classifiers'),
+    file(`ai-labels-${kind}`, names, 'application/x.velmora-ai-labels', 'classifiers'),
+  ]);
+}
 
 function sharedResources(): readonly ContentResource[] {
   return [
@@ -115,13 +128,12 @@ function sharedResources(): readonly ContentResource[] {
     json('predefined-calendar-styles', calendarStyles),
     json('predefined-calendar-colors', predefinedCalendarColors),
     json('ai-point-definition', pointDefinition),
+    ...classifiers(),
     ...defaultLayoutResources(),
     ...[...calendarTemplates].map(([id, content]) =>
-      drawing(id, content, 'application/x.velmora-svg-calendarium-template', 'calendar-grids'),
+      file(id, content, 'application/x.velmora-svg-calendarium-template', 'calendar-grids'),
     ),
-    ...[...drawPictures()].map(([id, content]) =>
-      drawing(id, content, 'image/svg+xml', 'pictures'),
-    ),
+    ...[...drawPictures()].map(([id, content]) => file(id, content, 'image/svg+xml', 'pictures')),
   ];
 }
 

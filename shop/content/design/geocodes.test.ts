@@ -24,19 +24,12 @@ const countryAt = (latitude: number, longitude: number) =>
 
 const places = [
   { place: 'Vienna', at: [48.208, 16.372], id: 'AUT', name: 'Österreich' },
-  {
-    place: 'Bratislava, close to two borders',
-    at: [48.145, 17.107],
-    id: 'SVK',
-    name: 'Slowakei',
-  },
+  { place: 'Bratislava, by two borders', at: [48.145, 17.107], id: 'SVK', name: 'Slowakei' },
   { place: 'Brno', at: [49.195, 16.607], id: 'CZE', name: 'Tschechien' },
-  {
-    place: 'Maseru, in a country inside another',
-    at: [-29.31, 27.6],
-    id: 'LSO',
-    name: 'Lesotho',
-  },
+  { place: 'Maseru, inside another', at: [-29.31, 27.6], id: 'LSO', name: 'Lesotho' },
+  { place: 'Rhodes, off Turkey', at: [36.25, 28.1], id: 'GRC', name: 'Griechenland' },
+  { place: 'Tenerife, off Africa', at: [28.27, -16.64], id: 'ESP', name: 'Spanien' },
+  { place: 'Chukotka, beyond 180°', at: [66.5, -173], id: 'RUS', name: 'Russland' },
 ] as const;
 for (const { place, at, id, name } of places) {
   test(`The borders of the world hold ${place}`, () => {
@@ -44,3 +37,7 @@ for (const { place, at, id, name } of places) {
     assert.deepEqual([country?.id, country?.name], [id, name]);
   });
 }
+
+test('The sea off Norway belongs to nobody', () => {
+  assert.equal(countryAt(67.5, 9), undefined);
+});
