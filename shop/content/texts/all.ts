@@ -1,3 +1,4 @@
+import { texts as analysis } from './analysis.ts';
 import { texts as appMenu } from './app-menu.ts';
 import { texts as catalogueData } from './catalogue-data.ts';
 import { texts as common } from './common.ts';
@@ -20,6 +21,7 @@ import { texts as warnings } from './warnings.ts';
 import type { Text, Texts } from './text.ts';
 
 const areas: Readonly<Record<string, Texts>> = {
+  analysis,
   'app-menu': appMenu,
   'catalogue-data': catalogueData,
   common,

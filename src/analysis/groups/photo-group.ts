@@ -25,7 +25,6 @@ export interface PhotoGroup<Photo extends PhotoGeoTime = PhotoGeoTime> {
   readonly selected: boolean;
   readonly startDate: number;
   readonly endDate: number;
-  /** In the order in which they were taken. */
   readonly imageMetadata: readonly Photo[];
   /** The country of most of the photos, by its three letters. */
   readonly country?: string | undefined;
