@@ -4,7 +4,9 @@ import {
   matrixRotation,
   matrixScaleX,
   matrixScaleY,
+  inverseOf,
   toMatrix,
+  transformPoint,
 } from './matrix';
 
 const degrees = [-180, -135, -90, -30, 0, 10, 45, 90, 170];
@@ -56,4 +58,12 @@ describe('matricesApproxEqual', () => {
     expect(matricesApproxEqual(zoomed, moved)).toBe(true);
     expect(matricesApproxEqual(zoomed, moved, 0.5)).toBe(false);
   });
+});
+
+it('leads a point there and back', () => {
+  const matrix = { a: 2, b: 1, c: -1, d: 3, e: 5, f: -4 };
+  const there = transformPoint(matrix, { x: 7, y: -2 });
+  expect(there).toEqual({ x: 21, y: -3 });
+  const back = transformPoint(inverseOf(matrix), there);
+  expect([back.x, back.y]).toEqual([expect.closeTo(7), expect.closeTo(-2)]);
 });

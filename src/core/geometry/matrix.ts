@@ -18,6 +18,23 @@ export function toMatrix({ a, b, c, d, e, f }: Matrix): Matrix {
   return { a, b, c, d, e, f };
 }
 
+export function transformPoint({ a, b, c, d, e, f }: Matrix, { x, y }: Point): Point {
+  return { x: a * x + c * y + e, y: b * x + d * y + f };
+}
+
+/** Leads back to where a point came from. */
+export function inverseOf({ a, b, c, d, e, f }: Matrix): Matrix {
+  const determinant = a * d - b * c;
+  return {
+    a: d / determinant,
+    b: -b / determinant,
+    c: -c / determinant,
+    d: a / determinant,
+    e: (c * f - d * e) / determinant,
+    f: (b * e - a * f) / determinant,
+  };
+}
+
 /** The length of the image's x axis, negative when the image is mirrored along it. */
 export function matrixScaleX(matrix: Matrix): number {
   const length = Math.hypot(matrix.a, matrix.b);

@@ -97,7 +97,7 @@ function project(
   return { min: Math.min(...distances), max: Math.max(...distances) };
 }
 
-function boundsOf(points: readonly Point[]): { readonly min: Point; readonly max: Point } {
+export function boundsOf(points: readonly Point[]): { readonly min: Point; readonly max: Point } {
   const xs = points.map(({ x }) => x);
   const ys = points.map(({ y }) => y);
   return {

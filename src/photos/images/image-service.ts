@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type CancellationToken, TokenCancelledException } from '@/core/async/cancellation-token';
+import type { CancellationToken } from '@/core/async/cancellation-token';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { CancellablePromise } from '@/core/async/promises';
 import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
@@ -28,12 +28,9 @@ export class ImageService {
     },
   );
 
-  /** `cancel` settles the promise at once; a provider that is at work still ends in its turn. */
+  /** A cancelled load keeps its turn until its provider has ended. */
   loadThumbnail(request: ThumbnailRequest): CancellablePromise<ImageResourceData> {
-    return CancellablePromise.create((token, resolve, reject) => {
-      token.onCancel(() => reject(new TokenCancelledException()));
-      this.loadInTurn(request, token).then(resolve, reject);
-    });
+    return CancellablePromise.createFromAsync((token) => this.loadInTurn(request, token));
   }
 
   /** Answers a warning for each image whose file is gone. */

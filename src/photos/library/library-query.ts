@@ -9,6 +9,7 @@ import { NO_GROUP_ID } from '@/core/project-model/photo';
 import { EntityQuery } from '@/core/state/query';
 import {
   combineValues$,
+  constantValue$,
   distinctValue,
   mapValue,
   type ValueObservable,
@@ -18,6 +19,8 @@ import {
   valueOfMany$,
 } from '@/core/state/value-observable';
 import { arraysEqual, groupBy } from '@/core/util/arrays';
+import { rememberLatest } from '@/core/util/remember';
+import { ProjectQuery } from '@/projects/contracts/project-query';
 import { type LibraryRoot, LibraryStore } from './library-store';
 import { SectionQuery } from './section-store';
 
@@ -32,6 +35,8 @@ const NO_PHOTOS: readonly PlaceablePhoto[] = [];
 @Injectable({ providedIn: 'root' })
 export class LibraryQuery extends EntityQuery<PlaceableResource, LibraryRoot> {
   private readonly sectionQuery = inject(SectionQuery);
+  private readonly ignoredPhotos$ =
+    inject(ProjectQuery, { optional: true })?.ignoredPhotoGroupImages$ ?? constantValue$([]);
 
   constructor() {
     super(inject(LibraryStore));
@@ -75,7 +80,10 @@ export class LibraryQuery extends EntityQuery<PlaceableResource, LibraryRoot> {
   );
 
   /** Photos that look alike, by their group. */
-  readonly photoGroups$ = this.follow(computed(() => groupsOf(this.photos())));
+  readonly photoGroups$ = combineValues$([this.photos$, this.ignoredPhotos$]).pipe(
+    mapValue(rememberLatest(groupsOf)),
+    distinctValue(),
+  );
 
   imageById$(id: string): ValueObservable<PlaceableResource | undefined> {
     return valueOfEntity$(this, id);
@@ -117,7 +125,14 @@ function idsLeftOut({ id, items, selected }: Section): readonly string[] {
   return selected ? [] : [...items, id + SECTION_TITLE_SUFFIX];
 }
 
-function groupsOf(photos: readonly PlaceablePhoto[]): PhotoGroups {
-  const alike = photos.filter(({ resource }) => resource.structureData.groupId !== NO_GROUP_ID);
-  return groupBy(alike, ({ resource }) => resource.structureData.groupId);
+function groupsOf([photos, ignoredIds]: readonly [
+  readonly PlaceablePhoto[],
+  readonly string[],
+]): PhotoGroups {
+  const ignored = new Set(ignoredIds);
+  const groupIdOf = ({ resource }: PlaceablePhoto) => resource.structureData.groupId;
+  return groupBy(
+    photos.filter((photo) => groupIdOf(photo) !== NO_GROUP_ID && !ignored.has(photo.id)),
+    groupIdOf,
+  );
 }
