@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import * as v from 'valibot';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import type { ColorMatrix } from '@/core/project-model/image-filter';
+import { imageFiltersResourceId } from '@/core/resource-kinds';
+import { EntityQuery } from '@/core/state/query';
+import { EntityStore } from '@/core/state/store';
+import { valueOfAll$ } from '@/core/state/value-observable';
+import { appTenant } from '@/core/tenant';
+import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import { StaticResourceService } from '@/resources/static-resource-service';
+
+/** A look that the shop offers; its name is the text "IMAGE.EDIT.FILTERS." and the id. */
+export interface PredefinedImageFilter {
+  readonly id: string;
+  readonly matrix: ColorMatrix;
+}
+
+@Injectable({ providedIn: 'root' })
+class PredefinedImageFiltersStore extends EntityStore<PredefinedImageFilter> {
+  constructor() {
+    super('image-filters-store', {}, ({ id }) => id);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PredefinedImageFiltersPersistor {
+  private readonly store = inject(PredefinedImageFiltersStore);
+
+  setImageFilters(filters: readonly PredefinedImageFilter[]): void {
+    this.store.upsert(filters);
+  }
+
+  reset(): void {
+    this.store.reset();
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ImageFiltersQuery extends EntityQuery<PredefinedImageFilter> {
+  constructor() {
+    super(inject(PredefinedImageFiltersStore));
+  }
+
+  readonly allFilters$ = valueOfAll$(this);
+}
+
+const row = v.tuple([v.number(), v.number(), v.number(), v.number()]);
+const imageFilter = v.object({ id: v.string(), matrix: v.tuple([row, row, row]) });
+
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ImageFiltersDownloadHook')
+export class ImageFiltersDownloadHook implements PostResourceDownloadListener {
+  private readonly staticResourceService = inject(StaticResourceService);
+  private readonly predefinedImageFiltersPersistor = inject(PredefinedImageFiltersPersistor);
+  private readonly tenant = inject(appTenant);
+  private readonly logger = inject(Logger);
+
+  async onPostResourceDownload(): Promise<void> {
+    const id = imageFiltersResourceId(this.tenant());
+    const content = v.parse(
+      v.array(v.unknown()),
+      await this.staticResourceService.getJsonResourceContent(id),
+    );
+    const readable = content.filter((entry) => v.is(imageFilter, entry));
+    if (readable.length < content.length) this.logger.error(this, 'Unreadable filters in', id);
+    this.predefinedImageFiltersPersistor.setImageFilters(readable);
+  }
+}
