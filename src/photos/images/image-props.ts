@@ -2,12 +2,11 @@ import { placementForPhoto, type ImagePlacement } from '@/core/image-placement';
 import type { ImageFilter } from '@/core/project-model/image-filter';
 import { filtersOf, NO_FILTERS, type PlaceableResource } from '@/core/project-model/library';
 import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { ProjectResource } from '@/core/project-model/resources';
 import { rememberByObject } from '@/core/util/remember';
 
 /** Whatever can be shown as a picture: a photo, a title, a clipart, the grid of a month. */
-export interface ImageRecord {
-  readonly id: string;
-}
+export type ImageRecord = LoadedPhoto | ProjectResource;
 
 /** A picture as it is shown. It is loaded anew when one of the three is another object. */
 export interface ImageProps<Image extends ImageRecord = ImageRecord> {

@@ -4,8 +4,8 @@ import { CompletablePromise } from '@/core/async/promises';
 import { WarningKind, WarningType } from '@/core/project-warnings';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { newPhoto } from '../testing/photo-fixture';
-import { type ImageProvider, ImageProviders } from './image-provider';
-import { imagePropsOfPhoto } from './image-props';
+import { type ImageProvider, ImageProviders, type ThumbnailRequest } from './image-provider';
+import { type ImageRecord, imagePropsOfPhoto } from './image-props';
 import { ImageService } from './image-service';
 import { RuntimeImageErrorPersistor, RuntimeImageErrorQuery } from './runtime-image-errors';
 
@@ -17,11 +17,11 @@ class SlowProvider implements ImageProvider {
 
   constructor(private readonly name: string) {}
 
-  supportsImage({ id }: { id: string }) {
+  supportsImage({ id }: ImageRecord) {
     return id.startsWith(this.name);
   }
 
-  loadThumbnail({ image }: { image: { id: string } }) {
+  loadThumbnail({ image }: ThumbnailRequest) {
     const load = new CompletablePromise<ImageResourceData>();
     this.started.push(image.id);
     this.loads.push(load);
@@ -32,7 +32,7 @@ class SlowProvider implements ImageProvider {
     this.loads.shift()?.resolve({} as ImageResourceData);
   }
 
-  imagesExist(images: readonly { id: string }[]) {
+  imagesExist(images: readonly ImageRecord[]) {
     const ids = images.map(({ id }) => id);
     this.checked.push(ids);
     return Promise.resolve(ids.map((imageId) => ({ imageId, exists: !imageId.endsWith('gone') })));

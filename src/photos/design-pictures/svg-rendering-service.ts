@@ -1,0 +1,53 @@
+import { Injectable, type OnDestroy } from '@angular/core';
+import { get2dContext } from '@/core/dom/canvas';
+import type { Size } from '@/core/geometry/geometry';
+import { limitToCanvas } from './canvas-limit';
+import { loadSvgPicture } from './svg-picture';
+
+export interface RenderedSvg extends Size {
+  readonly dataURL: string;
+}
+
+/** Draws SVG designs as pictures of a given size. */
+@Injectable({ providedIn: 'root' })
+export class SvgRenderingService implements OnDestroy {
+  private readonly canvas = document.createElement('canvas');
+  private readonly context = get2dContext(this.canvas);
+
+  async createSVGDataUrl(
+    address: string,
+    wanted: Size,
+    colors: readonly string[] = [],
+  ): Promise<RenderedSvg> {
+    const size = limitToCanvas(wanted);
+    const picture = await loadSvgPicture(address, size, colors);
+    this.draw(picture, size);
+    const dataURL = this.canvas.toDataURL('image/png');
+    if (dataURL === 'data:,') throw new Error('failed to render SVG');
+    return { dataURL, ...size };
+  }
+
+  /** For what is drawn on at once: spares the way into a PNG and back. Close it after use. */
+  async createSVGBitmap(
+    address: string,
+    wanted: Size,
+    colors: readonly string[] = [],
+  ): Promise<ImageBitmap> {
+    const size = limitToCanvas(wanted);
+    const picture = await loadSvgPicture(address, size, colors);
+    this.draw(picture, size);
+    return createImageBitmap(this.canvas);
+  }
+
+  ngOnDestroy(): void {
+    this.canvas.width = this.canvas.height = 0;
+    this.canvas.remove();
+  }
+
+  /** Setting the size also clears the canvas. */
+  private draw(picture: HTMLImageElement, { width, height }: Size): void {
+    this.canvas.width = width;
+    this.canvas.height = height;
+    this.context.drawImage(picture, 0, 0, width, height);
+  }
+}
