@@ -13,6 +13,7 @@ import {
 import { provideAnalysis } from '@/analysis/provide-analysis';
 import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/provide-core';
+import { providePhotos } from '@/photos/provide-photos';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
 import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
@@ -41,6 +42,7 @@ export const appConfig: ApplicationConfig = {
     provideBackend(),
     provideResources(),
     provideProducts(),
+    providePhotos(),
     provideAnalysis(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),

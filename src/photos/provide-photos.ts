@@ -1,21 +1,22 @@
-import type { Provider, Type } from '@angular/core';
+import type { Provider } from '@angular/core';
+import { isBackgroundResource, isClipartResource } from '@/core/resource-kinds';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
-import {
-  BackgroundResourceImageProvider,
-  SvgStaticResourceImageProvider,
-} from './design-pictures/design-image-providers';
 import { ImageFiltersDownloadHook } from './filters/predefined-image-filters';
-import { type ImageProvider, ImageProviders } from './images/image-provider';
+import { provideLazyImageProvider } from './images/lazy-image-provider';
 
-/** Registers services that exist anyway; the first that supports an image loads it. */
-export function provideImageProviders(...providers: readonly Type<ImageProvider>[]): Provider[] {
-  return providers.map((useExisting) => ({ provide: ImageProviders, useExisting, multi: true }));
-}
+const designImageProviders = () => import('./design-pictures/design-image-providers');
 
 /** The pictures of photos and designs, and how they are shown. */
 export function providePhotos(): Provider[] {
   return [
     provideOnPostResourceDownload(ImageFiltersDownloadHook),
-    provideImageProviders(SvgStaticResourceImageProvider, BackgroundResourceImageProvider),
+    provideLazyImageProvider({
+      supports: (image) => 'type' in image && isClipartResource(image),
+      load: async () => (await designImageProviders()).SvgStaticResourceImageProvider,
+    }),
+    provideLazyImageProvider({
+      supports: (image) => 'type' in image && isBackgroundResource(image),
+      load: async () => (await designImageProviders()).BackgroundResourceImageProvider,
+    }),
   ];
 }

@@ -1,31 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { scaleSize } from '@/core/geometry/geometry';
 import type { BackgroundResource, ClipartResource } from '@/core/project-model/resources';
-import {
-  type ImageResourceData,
-  isBackgroundResource,
-  isClipartResource,
-} from '@/core/resource-kinds';
+import type { ImageResourceData } from '@/core/resource-kinds';
 import { assertDefined } from '@/core/util/assertions';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { allExist, generatedImage, wholeImage } from '../images/generated-image';
-import type { ImageProvider, ThumbnailRequest } from '../images/image-provider';
-import type { ImageRecord } from '../images/image-props';
+import type { ImageLoader, ThumbnailRequest } from '../images/image-provider';
 import { BackgroundResourceImageService } from './background-resource-image-service';
 import { SvgRenderingService } from './svg-rendering-service';
 
+/** Shows cliparts in their own colours. */
 @Injectable({ providedIn: 'root' })
-export class SvgStaticResourceImageProvider implements ImageProvider<ClipartResource> {
+export class SvgStaticResourceImageProvider implements ImageLoader<ClipartResource> {
   private readonly onDemandBundlesQuery = inject(OnDemandBundlesQuery);
   private readonly staticResourceService = inject(StaticResourceService);
   private readonly svgRenderingService = inject(SvgRenderingService);
 
   readonly imagesExist = allExist;
-
-  supportsImage(image: ImageRecord): boolean {
-    return 'type' in image && isClipartResource(image);
-  }
 
   async loadThumbnail({
     image,
@@ -41,14 +33,10 @@ export class SvgStaticResourceImageProvider implements ImageProvider<ClipartReso
 }
 
 @Injectable({ providedIn: 'root' })
-export class BackgroundResourceImageProvider implements ImageProvider<BackgroundResource> {
+export class BackgroundResourceImageProvider implements ImageLoader<BackgroundResource> {
   private readonly backgroundResourceImageService = inject(BackgroundResourceImageService);
 
   readonly imagesExist = allExist;
-
-  supportsImage(image: ImageRecord): boolean {
-    return 'type' in image && isBackgroundResource(image);
-  }
 
   /** The picture holds the whole background, whatever part of it is seen. */
   async loadThumbnail({

@@ -19,14 +19,17 @@ export interface ImageExistence {
 }
 
 /** Loads one kind of images. */
-export interface ImageProvider<Image extends ImageRecord = ImageRecord> {
-  supportsImage(image: ImageRecord): boolean;
+export interface ImageLoader<Image extends ImageRecord = ImageRecord> {
   /** Checks the token after each slow step. */
   loadThumbnail(
     request: ThumbnailRequest<Image>,
     token: CancellationToken,
   ): Promise<ImageResourceData>;
   imagesExist(images: readonly Image[]): Promise<readonly ImageExistence[]>;
+}
+
+export interface ImageProvider<Image extends ImageRecord = ImageRecord> extends ImageLoader<Image> {
+  supportsImage(image: ImageRecord): boolean;
 }
 
 /** The first entry that supports an image loads it. */
