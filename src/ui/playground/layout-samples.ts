@@ -27,7 +27,10 @@ import {
     <div class="stage" style="height: 120px">
       <lv-with-sidebar-layout>
         <div lv-with-sidebar-layout-sidebar class="field">Seitenleiste mit Kapiteln</div>
-        <div lv-with-sidebar-layout-content class="row">Inhalt</div>
+        <lv-page-sticky-sections lv-with-sidebar-layout-content>
+          <div lv-page-content class="row" style="align-items: start; height: 300px">Inhalt</div>
+          <div lv-page-sticky-footer class="field">Fuß</div>
+        </lv-page-sticky-sections>
       </lv-with-sidebar-layout>
     </div>
   `,

@@ -77,6 +77,11 @@ export class PreviewLayout {}
       height: 100%;
     }
 
+    .sidebar,
+    .content {
+      max-height: 100%;
+    }
+
     .sidebar {
       flex-grow: 1;
     }
