@@ -16,18 +16,18 @@ describe('keyboard shortcuts', () => {
   });
 
   afterEach(() => {
-    hotkeys.unbind('k');
+    hotkeys.unbind();
     hotkeys.filter = defaultFilter;
     document.body.replaceChildren();
   });
 
-  const works = (html: string): boolean => {
+  const works = (html: string, key = 'k', keyCode = 75): boolean => {
     const run = vi.fn();
-    hotkeys('k', run);
+    hotkeys('k, left', run);
     document.body.innerHTML = html;
     const place = document.body.firstElementChild ?? document;
     for (const type of ['keydown', 'keyup']) {
-      place.dispatchEvent(new KeyboardEvent(type, { key: 'k', keyCode: 75, bubbles: true }));
+      place.dispatchEvent(new KeyboardEvent(type, { key, keyCode, bubbles: true }));
     }
     return run.mock.calls.length > 0;
   };
@@ -35,12 +35,20 @@ describe('keyboard shortcuts', () => {
   it.each([
     ['<div></div>', true],
     ['<input type="button">', true],
-    ['<input type="text">', false],
+    ['<input type="checkbox">', true],
+    ['<input type="range">', true],
+    ['<input>', false],
+    ['<input type="number">', false],
     ['<textarea></textarea>', false],
     ['<p contenteditable="true"></p>', false],
     ['<lv-select></lv-select>', false],
   ])('in %s: %s', (html, expected) => {
     expect(works(html)).toBe(expected);
+  });
+
+  it('leave the arrow keys to a slider', () => {
+    expect(works('<div></div>', 'ArrowLeft', 37)).toBe(true);
+    expect(works('<input type="range">', 'ArrowLeft', 37)).toBe(false);
   });
 
   it('rest while a dialog is open', () => {

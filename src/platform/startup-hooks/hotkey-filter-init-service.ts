@@ -1,12 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import hotkeys from 'hotkeys-js';
+import { isTextField } from '@/core/dom/text-field';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PortalService } from '@/ui/portal/portal-service';
 import { DesignerOnAppInit } from '../startup/designer-on-app-init';
 
-const TYPING_ELEMENTS = ['input', 'select', 'lv-select', 'textarea'];
+/** A letter chooses an entry of the first two, an arrow key a value of the others. */
+const LISTS = 'select, lv-select';
+const ARROW_INPUTS = 'input[type=range], input[type=radio]';
 
-/** Keeps shortcuts away from dialogs and from those who type. */
+/** Keeps shortcuts away from dialogs, from those who type and from keys that a control uses itself. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('HotkeyFilterInitService')
 export class HotkeyFilterInitService implements DesignerOnAppInit {
@@ -14,14 +17,13 @@ export class HotkeyFilterInitService implements DesignerOnAppInit {
   private readonly logger = inject(Logger);
 
   async onAppInit(): Promise<void> {
-    hotkeys.filter = ({ target }) => !this.portalService.isAnyDialogOpen() && !isForTyping(target);
+    hotkeys.filter = (event) => !this.portalService.isAnyDialogOpen() && !isForControl(event);
     this.logger.debug(this, 'successfully initialized');
   }
 }
 
-function isForTyping(target: EventTarget | null): boolean {
+function isForControl({ target, key }: KeyboardEvent): boolean {
   if (!(target instanceof HTMLElement)) return false;
-  const element = target.tagName.toLowerCase();
-  if (element === 'input' && target.getAttribute('type') === 'button') return false;
-  return target.isContentEditable || TYPING_ELEMENTS.includes(element);
+  const movesValue = key.startsWith('Arrow') && target.matches(ARROW_INPUTS);
+  return movesValue || target.matches(LISTS) || isTextField(target);
 }
