@@ -31,6 +31,7 @@ export class ContextMenuContainer {
   }
 
   protected moveFocus(event: KeyboardEvent): void {
+    if (!isForMenu(event)) return;
     const options = this.options();
     const place = options.indexOf(this.host.ownerDocument.activeElement as HTMLElement);
     const next = placeAfter(event.key, place, options.length);
@@ -45,6 +46,11 @@ export class ContextMenuContainer {
     const options = Array.from(this.host.querySelectorAll<HTMLElement>('[role=menuitem]'));
     return options.filter((option) => option.closest('[role=menu]') === this.host);
   }
+}
+
+/** A field in a menu needs the same keys for itself. */
+export function isForMenu({ target }: Event): boolean {
+  return target instanceof Element && target.matches('[role=menu], [role=menuitem]');
 }
 
 function placeAfter(key: string, place: number, count: number): number | undefined {

@@ -6,7 +6,7 @@ import { offset } from '@floating-ui/dom';
 import { debounceTime } from 'rxjs';
 import { IconArrowRight } from '../icons/arrow-icons';
 import { Popper } from '../popup/popper';
-import { ContextMenuContainer } from './context-menu-container';
+import { ContextMenuContainer, isForMenu } from './context-menu-container';
 import { CONTEXT_MENU_POPUP_MODIFIERS } from './context-menu-service';
 
 /** How long the pointer must rest before a submenu opens or closes. */
@@ -63,6 +63,7 @@ export class ContextMenuOption {
   }
 
   protected closeByKey(event: Event): void {
+    if (!isForMenu(event)) return;
     event.stopPropagation();
     this.isOpenedByKey.set(false);
     this.row().nativeElement.focus();

@@ -33,6 +33,7 @@ const faultsOf = (selector: string) =>
       <lv-context-menu-option value="Einfügen" [disabled]="true" (optionClicked)="chosen('no')" />
       <lv-context-menu-option value="Anordnen" [isSubmenu]="true">
         <lv-context-menu-option value="Nach vorne" (optionClicked)="chosen('front')" />
+        <input aria-label="Name" value="Strand" />
       </lv-context-menu-option>
     </lv-context-menu-container>
   `,
@@ -111,6 +112,16 @@ describe('a context menu', () => {
     expect(menus()).toHaveLength(0);
     expect(heard).not.toHaveBeenCalled();
     document.removeEventListener('keydown', heard);
+  });
+
+  it('leaves the keys in a field to the field', async () => {
+    await open();
+    await userEvent.keyboard('{ArrowUp}{ArrowRight}');
+    await expect.element(option('Nach vorne')).toHaveFocus();
+    const field = page.getByRole('textbox').element() as HTMLInputElement;
+    field.focus();
+    await userEvent.keyboard('{Home}{ArrowRight}{ArrowLeft}a');
+    expect([field.value, document.activeElement]).toEqual(['aStrand', field]);
   });
 
   it('does not exist on phones', async () => {
