@@ -1,6 +1,6 @@
 import '@angular/compiler';
 import { Injector, ɵINJECTOR_SCOPE as INJECTOR_SCOPE } from '@angular/core';
-import { produce } from 'immer';
+import { castDraft, produce } from 'immer';
 import { EntityQuery } from './query';
 import { EntityStore } from './store';
 import { UndoRedoHistoryActions } from './undo-redo-history';
@@ -23,12 +23,14 @@ class DocumentStore extends EntityStore<Node> {
   }
 }
 
-const nodes = Array.from({ length: RECORD_COUNT }, (_, index): Node => ({
+const newNode = (index: number): Node => ({
   id: crypto.randomUUID(),
   page: index % PAGE_COUNT,
   position: { x: index, y: index },
   content: { photo: `photo-${index}`, filters: [] },
-}));
+});
+
+const nodes = Array.from({ length: RECORD_COUNT }, (_, index) => newNode(index));
 
 function measure(name: string, run: (round: number) => void, prepare?: (round: number) => void) {
   const times: number[] = [];
@@ -63,6 +65,7 @@ export function measureState() {
     });
   const record = () => history.createSnapshotFor('benchmark').unwrap();
 
+  let before = store.getValue().entities;
   let plain: Readonly<Record<string, Node>> = Object.fromEntries(
     nodes.map((node) => [node.id, node]),
   );
@@ -88,6 +91,26 @@ export function measureState() {
       (round) => {
         record();
         move(pageIds, round + 0.5);
+      },
+    ),
+    measure(
+      'add a record after an undone addition',
+      (round) =>
+        store.update(({ entities }) => {
+          entities.set(`second-${round}`, castDraft(newNode(round)));
+        }),
+      (round) => {
+        record();
+        store.upsert([newNode(round)]);
+        history.undoFor('benchmark').unwrap();
+      },
+    ),
+    measure(
+      'tell what has changed',
+      () => store.getValue().entities.changesSince(before),
+      (round) => {
+        before = store.getValue().entities;
+        move([idAt(round)], round + 0.5);
       },
     ),
     measure('for comparison: one record of a plain object', (round) => {

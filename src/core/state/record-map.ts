@@ -2,14 +2,30 @@ import { freeze, immerable } from 'immer';
 
 /** Gives each key a place of its own. Copies of a map share it, so it may only grow. */
 class Layout {
-  readonly keys: string[] = [];
-  readonly places = new Map<string, number>();
+  constructor(
+    readonly keys: string[] = [],
+    readonly places = new Map<string, number>(),
+  ) {}
 
   add(key: string): number {
     const place = this.keys.push(key) - 1;
     this.places.set(key, place);
     return place;
   }
+
+  /** Another layout that begins with the same places. */
+  branch(length: number): Layout {
+    const places = new Map(this.places);
+    for (const key of this.keys.slice(length)) places.delete(key);
+    return new Layout(this.keys.slice(0, length), places);
+  }
+}
+
+/** The keys of what differs between two maps. */
+export interface RecordChanges {
+  readonly added: readonly string[];
+  readonly replaced: readonly string[];
+  readonly removed: readonly string[];
 }
 
 /**
@@ -65,6 +81,23 @@ export class RecordMap<Value extends object> implements Map<string, Value> {
     return true;
   }
 
+  /** Costs next to nothing for records that are still the same object in the same place. */
+  changesSince(previous: RecordMap<Value>): RecordChanges {
+    const added: string[] = [];
+    const replaced: string[] = [];
+    const removed: string[] = [];
+    const placeCount = Math.max(this.records.length, previous.records.length);
+    for (let place = 0; place < placeCount; place++) {
+      const key = this.keyAt(place);
+      const previousKey = previous.keyAt(place);
+      if (key === previousKey && this.records[place] === previous.records[place]) continue;
+      if (key !== undefined && !previous.has(key)) added.push(key);
+      else if (key !== undefined && previous.get(key) !== this.get(key)) replaced.push(key);
+      if (previousKey !== undefined && !this.has(previousKey)) removed.push(previousKey);
+    }
+    return { added, replaced, removed };
+  }
+
   get(key: string): Value | undefined {
     const place = this.layout.places.get(key);
     return place === undefined ? undefined : this.records[place];
@@ -77,7 +110,8 @@ export class RecordMap<Value extends object> implements Map<string, Value> {
   /** A new key goes to the end, a known one keeps its place. */
   set(key: string, value: Value): this {
     const isNew = !this.has(key);
-    if (isNew && !this.canAdd(key)) this.compact();
+    // Rebuilding the map instead would give a draft to each of its records.
+    if (isNew && !this.canAdd(key)) this.layout = this.layout.branch(this.records.length);
     const place = isNew ? this.layout.add(key) : (this.layout.places.get(key) ?? 0);
     this.records[place] = value;
     if (isNew) this.size++;
@@ -123,6 +157,10 @@ export class RecordMap<Value extends object> implements Map<string, Value> {
 
   forEach(callback: (value: Value, key: string, map: Map<string, Value>) => void): void {
     for (const [key, value] of this) callback(value, key, this);
+  }
+
+  private keyAt(place: number): string | undefined {
+    return this.records[place] === undefined ? undefined : this.layout.keys[place];
   }
 
   private copy(): RecordMap<Value> {
