@@ -63,6 +63,19 @@ export function clampRectToSize<Length extends number>(
   );
 }
 
+/** What is left of a rectangle inside a margin of one width. */
+export function insetRect<Length extends number>(
+  { x, y, width, height }: XywhRect<Length>,
+  margin: number,
+): XywhRect<Length> {
+  return {
+    x: (x + margin) as Length,
+    y: (y + margin) as Length,
+    width: (width - 2 * margin) as Length,
+    height: (height - 2 * margin) as Length,
+  };
+}
+
 export function squaredCenterDistance(a: CenterRect, b: CenterRect): number {
   return (a.centerX - b.centerX) ** 2 + (a.centerY - b.centerY) ** 2;
 }

@@ -10,7 +10,7 @@ export interface SimpleTextResource {
   readonly text: string;
   readonly fontColor: string;
   readonly fontFamily: string;
-  readonly rotation: Degree;
+  readonly rotation?: Degree | undefined;
   readonly isRaisedPrint: boolean;
 }
 

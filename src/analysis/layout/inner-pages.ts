@@ -1,0 +1,67 @@
+import { createNamedLogger } from '@/core/logger/logger';
+import type { GeneratedPage } from './generated-page';
+import type { PackedPlacement } from './layout-image';
+import type { PageSpecification } from './page-specification';
+import type { PageRegion } from './product-lookups';
+
+export enum LayoutPageType {
+  LeftPage,
+  RightPage,
+  /** A spread that is used like one page. */
+  DoublePage,
+}
+
+export interface InnerPage extends GeneratedPage {
+  readonly type: LayoutPageType;
+}
+
+const logger = createNamedLogger('inner-pages');
+
+/** The pages between the covers, in the order in which they are made. */
+export class InnerPages {
+  readonly pages: InnerPage[] = [];
+
+  constructor(readonly specification: PageSpecification) {}
+
+  /** A spread counts as two pages. */
+  get count(): number {
+    return this.pages.reduce((count, page) => count + pageNumbersOf(page), 0);
+  }
+
+  get nextSide(): LayoutPageType.LeftPage | LayoutPageType.RightPage {
+    const isRight = (this.count % 2 === 0) === this.specification.startRight;
+    return isRight ? LayoutPageType.RightPage : LayoutPageType.LeftPage;
+  }
+
+  regionOf(type: LayoutPageType): PageRegion {
+    const { leftPage, rightPage, doublePage } = this.specification;
+    if (type === LayoutPageType.DoublePage) return doublePage;
+    return type === LayoutPageType.LeftPage ? leftPage : rightPage;
+  }
+
+  add(type: LayoutPageType, placements: readonly PackedPlacement[], sectionId?: string): void {
+    this.pages.push({ type, region: this.regionOf(type), placements, sectionId });
+  }
+
+  addEmpty(sectionId?: string): void {
+    this.add(this.nextSide, [], sectionId);
+  }
+
+  /** Spreads begin on the left. */
+  turnToSpread(sectionId: string): void {
+    if (this.nextSide === LayoutPageType.LeftPage) return;
+    logger.warn('WARNING: adding empty page before DoublePage', this.pages.length);
+    const isWithinSection = this.pages.at(-1)?.sectionId === sectionId;
+    this.addEmpty(isWithinSection ? sectionId : undefined);
+  }
+
+  /** Takes pages away with their photos, or adds empty ones. */
+  fitTo(count: number): void {
+    while (this.count > count) this.pages.pop();
+    while (this.count < count) this.addEmpty();
+  }
+}
+
+export function pageNumbersOf({ type }: InnerPage): number {
+  return type === LayoutPageType.DoublePage ? 2 : 1;
+}

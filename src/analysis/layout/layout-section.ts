@@ -1,0 +1,82 @@
+import { ImageTag } from '@/core/image-placement';
+import type { Section } from '@/core/project-model/layout';
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import { isDefined } from '@/core/values';
+import { layoutImageOf, qualityWeight, type LayoutImage } from './layout-image';
+import { toSectionLayoutConfig, type SectionLayoutConfig } from './section-layout-config';
+import { sectionTitleOf } from './section-titles';
+import type { LayoutTitle } from './titles';
+
+/** Photos of a section that share pages. */
+export interface LayoutSection {
+  /** The section's id; all that come from one section share it. */
+  readonly id: string;
+  /** Only what the section wants otherwise than the whole project. */
+  readonly config: Partial<SectionLayoutConfig>;
+  readonly images: readonly LayoutImage[];
+  readonly title?: LayoutTitle | undefined;
+}
+
+export type PhotoMap = ReadonlyMap<string, PlaceablePhoto>;
+
+interface PhotoRun {
+  readonly photos: PlaceablePhoto[];
+  readonly config?: Partial<SectionLayoutConfig>;
+}
+
+/** Photos that get a page or a spread for themselves cut their section into several. */
+export function layoutSectionsOf(sections: readonly Section[], photos: PhotoMap): LayoutSection[] {
+  const toImage = imageMaker(photos);
+  return selectedSections(sections).flatMap((section) =>
+    runsOf(photosOf(section, photos)).map((run, index) => ({
+      id: section.id,
+      config: { ...ownConfigOf(section), ...run.config },
+      images: run.photos.map(toImage),
+      title: index === 0 ? sectionTitleOf(section) : undefined,
+    })),
+  );
+}
+
+/** Keeps every section whole, even one without photos, and shows no titles. */
+export function monthSectionsOf(sections: readonly Section[], photos: PhotoMap): LayoutSection[] {
+  const toImage = imageMaker(photos);
+  return selectedSections(sections).map((section) => ({
+    id: section.id,
+    config: ownConfigOf(section),
+    images: photosOf(section, photos).map(toImage),
+  }));
+}
+
+function selectedSections(sections: readonly Section[]): Section[] {
+  return sections.filter(({ selected }) => selected);
+}
+
+function photosOf({ items }: Section, photos: PhotoMap): PlaceablePhoto[] {
+  return items.map((id) => photos.get(id)).filter(isDefined);
+}
+
+function ownConfigOf({ layoutSettings }: Section): Partial<SectionLayoutConfig> {
+  return layoutSettings ? toSectionLayoutConfig(layoutSettings) : {};
+}
+
+/** Weighs each photo between the worst and the best one of the whole project. */
+function imageMaker(photos: PhotoMap): (photo: PlaceablePhoto) => LayoutImage {
+  const qualityOf = ({ resource }: PlaceablePhoto) => resource.structureData.quality;
+  const qualities = [...photos.values()].map(qualityOf);
+  const range = { lowest: Math.min(...qualities), highest: Math.max(...qualities) };
+  return (photo) => layoutImageOf(photo, qualityWeight(qualityOf(photo), range));
+}
+
+function runsOf(photos: readonly PlaceablePhoto[]): PhotoRun[] {
+  const runs: PhotoRun[] = [];
+  for (const photo of photos) {
+    const run = runs.at(-1);
+    const [tag] = photo.tags;
+    if (tag) {
+      const useDoublePage = tag === ImageTag.DOUBLE_PAGE_IMAGE;
+      runs.push({ photos: [photo], config: { useDoublePage } });
+    } else if (run && !run.config) run.photos.push(photo);
+    else runs.push({ photos: [photo] });
+  }
+  return runs;
+}

@@ -1,0 +1,54 @@
+import {
+  firstPageSide,
+  FirstPageSide,
+  layoutStyleResizeFactor,
+  pageCountOf,
+} from '@/products/catalogue/product-attributes';
+import type { ProductData } from '@/products/catalogue/product-data';
+import {
+  findLayoutRegionById,
+  findLayoutRegionByType,
+  findOptionalLayoutRegion,
+  regionWithoutBleed,
+  type PageRegion,
+} from './product-lookups';
+
+/** What the pages of a book need to know of the product. */
+export interface PageSpecification {
+  /** The page counts that the product is sold with. */
+  readonly possiblePages: readonly number[];
+  readonly minPages: number;
+  readonly maxPages: number;
+  readonly startRight: boolean;
+  readonly leftPage: PageRegion;
+  readonly rightPage: PageRegion;
+  readonly doublePage: PageRegion;
+  readonly lastPage: PageRegion;
+  /** Absent where a last spread looks like any other. */
+  readonly doubleLastPage?: PageRegion | undefined;
+  /** Lengths of the layout grow and shrink with the product. */
+  readonly resizeFactor: number;
+}
+
+/** The id of the region of products whose left and right pages are alike. */
+const SINGLE_PAGE_REGION = 'page';
+
+export function pageSpecificationOf(product: ProductData): PageSpecification {
+  const possiblePages = product.productVariants.map(pageCountOf);
+  const page = findLayoutRegionByType(product, 'Page');
+  const rightPage =
+    page.id === SINGLE_PAGE_REGION ? page : findLayoutRegionById(product, 'rightPage');
+  const doubleLastPage = findOptionalLayoutRegion(product, 'doubleLastPage');
+  return {
+    possiblePages,
+    minPages: Math.min(...possiblePages),
+    maxPages: Math.max(...possiblePages),
+    startRight: firstPageSide(product) === FirstPageSide.RIGHT,
+    leftPage: regionWithoutBleed(page),
+    rightPage: regionWithoutBleed(rightPage),
+    doublePage: regionWithoutBleed(findLayoutRegionByType(product, 'DoublePage')),
+    lastPage: regionWithoutBleed(findLayoutRegionByType(product, 'LastPage')),
+    doubleLastPage: doubleLastPage && regionWithoutBleed(doubleLastPage),
+    resizeFactor: layoutStyleResizeFactor(product),
+  };
+}

@@ -1,0 +1,117 @@
+import { sumBy } from 'es-toolkit';
+import { listToMapById, minBy } from '@/core/util/collections';
+import { isDefined } from '@/core/values';
+import { pageCountOf } from '@/products/catalogue/product-attributes';
+import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
+import { bookCoverOf } from './covers';
+import type { GeneratedPage } from './generated-page';
+import { InnerPages, LayoutPageType, pageNumbersOf, type InnerPage } from './inner-pages';
+import { LayoutGeneratorError } from './layout-errors';
+import type {
+  LayoutCheckInput,
+  PhotobookLayoutInput,
+  PhotobookLayoutResult,
+} from './layout-generator-model';
+import { LayoutRegionPositionCursor } from './layout-region-position-cursor';
+import { layoutSectionsOf } from './layout-section';
+import { computePageBudget, type PageBudget } from './page-budget';
+import { toPageLayouts, type PlacedPage } from './page-layouts';
+import { pageSpecificationOf } from './page-specification';
+import { toSectionLayoutConfig } from './section-layout-config';
+import { SectionPages } from './section-pages';
+import { sectionTitleOf } from './section-titles';
+import { titleEntriesOf } from './titles';
+import { unplacedImagesOf } from './unplaced-images';
+
+/** Lays out whole books; every call stands for itself. */
+export const photobookLayoutGenerator = { generateLayout, checkLayout };
+
+function generateLayout(input: PhotobookLayoutInput): PhotobookLayoutResult {
+  const { product, sections } = input;
+  const book = innerPagesOf(input);
+  const variant = findProductVariant(product, book.count);
+  if (!variant) throw LayoutGeneratorError.noVariant(book.count, product);
+  book.fitTo(pageCountOf(variant));
+  const cover = bookCoverOf(input, variant);
+  const placed = findPlaces([...cover.pages, ...withEndOfBook(book)], product, variant);
+  const pages = toPageLayouts(placed, input);
+  const titles = [...cover.titles, ...sections.map(sectionTitleOf).filter(isDefined)];
+  return {
+    layout: {
+      pages,
+      productVariantKey: variant.key,
+      staticResources: titleEntriesOf(titles, pages, input),
+    },
+    sectionStarts: sectionStartsOf(book.pages),
+    unplacedImages: unplacedImagesOf(input, pages),
+  };
+}
+
+/** How many pages the photos miss (below 0) or exceed what the product is sold with. */
+function checkLayout(input: LayoutCheckInput): number {
+  const { minPages, maxPages } = pageSpecificationOf(input.product);
+  const budgets = budgetsOf(input);
+  if (budgets.length === 0) return 0;
+  const most = sumBy(budgets, (budget) => budget.maxPages);
+  const fewest = sumBy(budgets, (budget) => budget.minPages);
+  if (most < minPages) return most - minPages;
+  return Math.max(fewest - maxPages, 0);
+}
+
+function innerPagesOf(input: PhotobookLayoutInput): InnerPages {
+  const book = new InnerPages(pageSpecificationOf(input.product));
+  const budgets = budgetsOf(input);
+  budgets.forEach((budget, index) => new SectionPages(book, budget, budgets[index + 1]).addAll());
+  book.fitTo(Math.min(book.count, book.specification.maxPages));
+  return book;
+}
+
+function budgetsOf({ product, layoutSettings, images, sections }: LayoutCheckInput): PageBudget[] {
+  return computePageBudget(
+    pageSpecificationOf(product),
+    toSectionLayoutConfig(layoutSettings),
+    layoutSectionsOf(sections, listToMapById(images)),
+  );
+}
+
+/** The smallest one that has room for all pages. */
+function findProductVariant(
+  { productVariants }: ProductData,
+  pageCount: number,
+): ProductVariant | undefined {
+  const largeEnough = productVariants.filter((variant) => pageCountOf(variant) >= pageCount);
+  return minBy(largeEnough.toReversed(), pageCountOf);
+}
+
+/** The last page or spread of a book has a place of its own. */
+function withEndOfBook({ pages, specification }: InnerPages): InnerPage[] {
+  const { lastPage, doublePage, doubleLastPage = doublePage } = specification;
+  return pages.map((page, index) => {
+    if (index < pages.length - 1) return page;
+    return { ...page, region: page.type === LayoutPageType.DoublePage ? doubleLastPage : lastPage };
+  });
+}
+
+function findPlaces(
+  pages: readonly GeneratedPage[],
+  product: ProductData,
+  variant: ProductVariant,
+): PlacedPage[] {
+  const cursor = new LayoutRegionPositionCursor(product, variant);
+  return pages.map((page) => {
+    const entry = cursor.next(page.region.id);
+    if (!entry) throw LayoutGeneratorError.outOfPositions(page.region.id, variant);
+    return { page, entry };
+  });
+}
+
+function sectionStartsOf(pages: readonly InnerPage[]): Map<string, number> {
+  const starts = new Map<string, number>();
+  let pageNumber = 1;
+  for (const page of pages) {
+    const { sectionId } = page;
+    if (sectionId !== undefined && !starts.has(sectionId)) starts.set(sectionId, pageNumber);
+    pageNumber += pageNumbersOf(page);
+  }
+  return starts;
+}

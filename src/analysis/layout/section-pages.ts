@@ -1,0 +1,109 @@
+import { sumBy } from 'es-toolkit';
+import type { XywhRect } from '@/core/geometry/geometry';
+import { insetRect } from '@/core/geometry/rectangles';
+import { LayoutPageType, type InnerPages } from './inner-pages';
+import type { LayoutImage, PackedPlacement } from './layout-image';
+import { packImages } from './pack-images';
+import type { PageBudget } from './page-budget';
+import { sectionHeaderHeight, sectionTitlePlacement } from './section-titles';
+
+interface ImageCounts {
+  readonly fewest: number;
+  readonly most: number;
+}
+
+/** Lays the photos of a section out on about as many pages as its budget says. */
+export class SectionPages {
+  private remaining: readonly LayoutImage[];
+  private pagesMade = 0;
+  private readonly weight: number;
+
+  constructor(
+    private readonly book: InnerPages,
+    private readonly budget: PageBudget,
+    private readonly next: PageBudget | undefined,
+  ) {
+    const { section, config } = budget;
+    this.remaining = bestImages(section.images, config.maxImagesPerSection);
+    this.weight = sumBy(this.remaining, ({ weight }) => weight);
+  }
+
+  addAll(): void {
+    const { section, config, maxPages } = this.budget;
+    if (config.useDoublePage) this.book.turnToSpread(section.id);
+    while (this.remaining.length > 0 && this.pagesMade < maxPages) {
+      const placements = this.packNextPage();
+      if (placements.length === 0) break;
+      this.remaining = this.remaining.slice(placements.length);
+      this.book.add(this.pageType, [...placements, ...this.title()], section.id);
+      this.pagesMade += config.useDoublePage ? 2 : 1;
+    }
+    if (this.pagesMade === 0) this.book.addEmpty(section.id);
+  }
+
+  private get pageType(): LayoutPageType {
+    return this.budget.config.useDoublePage ? LayoutPageType.DoublePage : this.book.nextSide;
+  }
+
+  /** Of the pages that the budget wishes for. */
+  private get pagesLeft(): number {
+    return Math.max(this.budget.targetPages - this.pagesMade, 1);
+  }
+
+  private packNextPage(): readonly PackedPlacement[] {
+    const { width, height } = this.book.regionOf(this.pageType);
+    const { fewest, most } = this.imageCounts();
+    const areaPerWeight = (width * height * this.pagesLeft) / this.weight;
+    const offered = this.remaining
+      .slice(0, most)
+      .map((image) => ({ ...image, targetArea: image.weight * areaPerWeight }));
+    return packImages(this.contentRegion(), offered, {
+      minimumCount: Math.min(fewest, offered.length),
+      imageMargin: this.budget.config.imageMargin,
+    }).placements;
+  }
+
+  /** How many photos the next page has to take, and how many it may take. */
+  private imageCounts(): ImageCounts {
+    const { minImagesPerPage, maxImagesPerPage, useDoublePage } = this.budget.config;
+    const count = this.remaining.length;
+    const fewest = Math.ceil(count / this.pagesLeft);
+    let most = maxImagesPerPage;
+    if (count <= most && this.wouldLeaveBlankPage()) most = Math.max(count - 1, 1);
+    if (this.pagesLeft > 1 && !useDoublePage) {
+      most = Math.max(Math.min(most, count - (this.pagesLeft - 1) * minImagesPerPage), fewest);
+    }
+    return { fewest, most };
+  }
+
+  /** Whether nothing could follow beside the next page if it took all photos that are left. */
+  private wouldLeaveBlankPage(): boolean {
+    if (this.pagesMade + 1 >= this.budget.maxPages) return false;
+    if (!this.next) return this.book.count % 2 === 0;
+    return this.next.config.useDoublePage && this.pageType === LayoutPageType.LeftPage;
+  }
+
+  /** The margins and the section's title stay free. */
+  private contentRegion(): XywhRect {
+    const { config, section } = this.budget;
+    const inner = insetRect(this.book.regionOf(this.pageType), config.pageMargin);
+    if (!section.title || this.pagesMade > 0) return inner;
+    const header = sectionHeaderHeight(section.title, this.book.specification.resizeFactor);
+    return { ...inner, y: inner.y + header, height: inner.height - header };
+  }
+
+  private title(): PackedPlacement[] {
+    const { title } = this.budget.section;
+    if (!title || this.pagesMade > 0) return [];
+    const { leftPage, resizeFactor } = this.book.specification;
+    const isSpread = this.pageType === LayoutPageType.DoublePage;
+    const page = isSpread ? leftPage : this.book.regionOf(this.pageType);
+    return [sectionTitlePlacement(title, page, resizeFactor)];
+  }
+}
+
+/** They keep their order unless some have to stay out. */
+function bestImages(images: readonly LayoutImage[], limit = Infinity): readonly LayoutImage[] {
+  if (images.length <= limit) return images;
+  return images.toSorted((a, b) => b.weight - a.weight).slice(0, limit);
+}

@@ -1,0 +1,70 @@
+import { textRenderCacheKey } from '@/core/content-keys';
+import type { LayoutSettings } from '@/core/design-settings';
+import type { XywhRect } from '@/core/geometry/geometry';
+import type { Degree } from '@/core/geometry/units';
+import { ImagePlacement } from '@/core/image-placement';
+import type { PageLayout, PageLayoutItem } from '@/core/project-model/layout';
+import type { PlaceableResource } from '@/core/project-model/library';
+import { ResourceType } from '@/core/resource-kinds';
+import type { PhotobookLayoutInput } from './layout-generator-model';
+import type { PackedPlacement } from './layout-image';
+
+/** A text that the layout brings along. */
+export interface LayoutTitle {
+  /** The id of its library entry. */
+  readonly id: string;
+  readonly layoutRegionId: string;
+  readonly settings: LayoutSettings;
+  readonly rotation?: Degree;
+  readonly isRaisedPrint?: boolean;
+  readonly layoutObjectIdentifier?: string;
+}
+
+type TitleContext = Pick<PhotobookLayoutInput, 'product' | 'appVersion'>;
+
+export function hasTitle(settings: LayoutSettings | undefined): settings is LayoutSettings {
+  return Boolean(settings?.title?.trim());
+}
+
+export function titlePlacement({ id }: LayoutTitle, box: XywhRect): PackedPlacement {
+  const { width, height } = box;
+  return { ...box, image: { id, width, height, borderSize: 0, weight: 0, targetArea: 0 } };
+}
+
+/** The library entries of those titles that stand on a page. */
+export function titleEntriesOf(
+  titles: readonly LayoutTitle[],
+  pages: readonly PageLayout[],
+  context: TitleContext,
+): PlaceableResource[] {
+  const items = pages.flatMap(({ resources }) => resources);
+  return titles.flatMap((title) => {
+    const item = items.find(({ placeableResourceId }) => placeableResourceId === title.id);
+    return item ? [titleEntryOf(title, item, context)] : [];
+  });
+}
+
+function titleEntryOf(
+  title: LayoutTitle,
+  { placement }: PageLayoutItem,
+  { product, appVersion }: TitleContext,
+): PlaceableResource {
+  const { layoutRegionId, settings, rotation, isRaisedPrint = false } = title;
+  const { title: text = '', fontColor, fontFamily } = settings;
+  const look = { text, fontColor, fontFamily, rotation, isRaisedPrint };
+  const keyParts = {
+    productKey: product.key,
+    appVersion,
+    layoutRegionId,
+    layoutSettings: settings,
+  };
+  const id = textRenderCacheKey({ ...look, ...keyParts });
+  return {
+    id: title.id,
+    resource: { id, type: ResourceType.SIMPLE_TEXT_RESOURCE, ...look },
+    imagePlacement: ImagePlacement.forFullImage(placement),
+    selected: true,
+    tags: [],
+    layoutObjectIdentifier: title.layoutObjectIdentifier,
+  };
+}
