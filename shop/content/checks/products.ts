@@ -87,6 +87,16 @@ function calendarFaults({ key, contentLayouts, calendariums }: Product): readonl
     .map((model) => `${key} leaves no place for photos beside ${model.id}.`);
 }
 
+/** The application finds a page's month by the number in its name; the cover has none. */
+function monthFaults({ key, type, contentAreas }: Product): readonly string[] {
+  if (type !== 'calendar') return [];
+  const [cover, ...months] = contentAreas.map(({ name }) => name);
+  const areNamed =
+    cover?.includes('cover') &&
+    months.every((name, month) => Number.parseInt(name.split('-')[1] ?? '', 10) === month);
+  return areNamed ? [] : [`The pages of ${key} do not tell their months.`];
+}
+
 export function productFaults(): readonly string[] {
   return [
     ...neverShown(catalogue.rootCategory),
@@ -95,6 +105,7 @@ export function productFaults(): readonly string[] {
       ...labelFaults(product),
       ...bookFaults(product),
       ...calendarFaults(product),
+      ...monthFaults(product),
     ]),
     ...featureFaults(),
     ...keyFaults(),

@@ -82,6 +82,7 @@ export function calendarGeometry(format: CalendarFormat): PageGeometry {
   };
 }
 
+/** The application reads the month from the name of a page, counted from the calendar's first. */
 export function calendarContentAreas(format: CalendarFormat): readonly ContentArea[] {
   const { width } = untrimmed(format);
   const area = (name: string, layoutId: string): ContentArea => ({
@@ -89,6 +90,6 @@ export function calendarContentAreas(format: CalendarFormat): readonly ContentAr
     contentLayout: layoutId,
     width: { from: width, to: width },
   });
-  const months = Array.from({ length: 12 }, (_, index) => area(String(index + 1), 'calendar-page'));
-  return [area('0', 'calendar-cover-page'), ...months];
+  const months = Array.from({ length: 12 }, (_, month) => area(`page-${month}`, 'calendar-page'));
+  return [area('cover', 'calendar-cover-page'), ...months];
 }
