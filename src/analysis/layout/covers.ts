@@ -17,7 +17,8 @@ import {
   regionWithoutBleed,
   type PageRegion,
 } from './product-lookups';
-import { hasTitle, titlePlacement, type LayoutTitle } from './titles';
+import { fixedPlacement } from './static-entries';
+import { hasTitle, type LayoutTitle } from './titles';
 
 export interface Cover {
   readonly pages: readonly GeneratedPage[];
@@ -111,14 +112,14 @@ function frontCoverPlacements(
   const margin = title.settings.outerWhitespace;
   const top = photo[0] ? photo[0].y - band : region.y + (region.height - height) / 2;
   const box = { x: region.x + margin, y: top, width: region.width - 2 * margin, height };
-  return [...photo, titlePlacement(title, box)];
+  return [...photo, fixedPlacement(title, box)];
 }
 
 function spinePlacements(spine: PageRegion, title: LayoutTitle): PackedPlacement[] {
   const width = Math.min(spine.width, MAX_SPINE_TITLE_WIDTH);
   if (!hasTitle(title.settings) || width < MIN_SPINE_TITLE_WIDTH) return [];
   const x = spine.x + (spine.width - width) / 2;
-  return [titlePlacement(title, { x, y: spine.y, width, height: spine.height })];
+  return [fixedPlacement(title, { x, y: spine.y, width, height: spine.height })];
 }
 
 /** The photo as large as the region allows. */

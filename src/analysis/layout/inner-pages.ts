@@ -1,7 +1,7 @@
 import { createNamedLogger } from '@/core/logger/logger';
 import type { GeneratedPage } from './generated-page';
 import type { PackedPlacement } from './layout-image';
-import type { PageSpecification } from './page-specification';
+import type { PageSides } from './page-specification';
 import type { PageRegion } from './product-lookups';
 
 export enum LayoutPageType {
@@ -21,7 +21,7 @@ const logger = createNamedLogger('inner-pages');
 export class InnerPages {
   readonly pages: InnerPage[] = [];
 
-  constructor(readonly specification: PageSpecification) {}
+  constructor(readonly sides: PageSides) {}
 
   /** A spread counts as two pages. */
   get count(): number {
@@ -29,12 +29,12 @@ export class InnerPages {
   }
 
   get nextSide(): LayoutPageType.LeftPage | LayoutPageType.RightPage {
-    const isRight = (this.count % 2 === 0) === this.specification.startRight;
+    const isRight = (this.count % 2 === 0) === this.sides.startRight;
     return isRight ? LayoutPageType.RightPage : LayoutPageType.LeftPage;
   }
 
   regionOf(type: LayoutPageType): PageRegion {
-    const { leftPage, rightPage, doublePage } = this.specification;
+    const { leftPage, rightPage, doublePage } = this.sides;
     if (type === LayoutPageType.DoublePage) return doublePage;
     return type === LayoutPageType.LeftPage ? leftPage : rightPage;
   }

@@ -37,12 +37,12 @@ export function layoutSectionsOf(sections: readonly Section[], photos: PhotoMap)
   );
 }
 
-/** Keeps every section whole, even one without photos, and shows no titles. */
+/** The months of a calendar stay whole, and there is one even without photos. */
 export function monthSectionsOf(sections: readonly Section[], photos: PhotoMap): LayoutSection[] {
   const toImage = imageMaker(photos);
   return selectedSections(sections).map((section) => ({
     id: section.id,
-    config: ownConfigOf(section),
+    config: {},
     images: photosOf(section, photos).map(toImage),
   }));
 }

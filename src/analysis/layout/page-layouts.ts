@@ -7,15 +7,8 @@ import type { LayoutRegionPosition } from '@/products/catalogue/page-geometry';
 import type { GeneratedPage } from './generated-page';
 import type { PhotobookLayoutInput } from './layout-generator-model';
 import type { PackedPlacement } from './layout-image';
+import type { LayoutRegionPositionEntry } from './layout-region-positions';
 import type { PhotoMap } from './layout-section';
-
-/** The place of a page among the printed pieces of a product. */
-export interface LayoutRegionPositionEntry {
-  readonly layoutRegionPosition: LayoutRegionPosition;
-  readonly contentAreaIndex: number;
-  readonly designRegionId: string;
-  readonly layoutRegionSetId: string;
-}
 
 export interface PlacedPage {
   readonly page: GeneratedPage;

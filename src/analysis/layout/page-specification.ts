@@ -13,21 +13,24 @@ import {
   type PageRegion,
 } from './product-lookups';
 
-/** What the pages of a book need to know of the product. */
-export interface PageSpecification {
-  /** The page counts that the product is sold with. */
-  readonly possiblePages: readonly number[];
-  readonly minPages: number;
-  readonly maxPages: number;
+/** What pages have to be like to follow each other in a product. */
+export interface PageSides {
   readonly startRight: boolean;
   readonly leftPage: PageRegion;
   readonly rightPage: PageRegion;
   readonly doublePage: PageRegion;
+  /** Titles are smaller in small products. */
+  readonly resizeFactor: number;
+}
+
+export interface PageSpecification extends PageSides {
+  /** The page counts that the product is sold with. */
+  readonly possiblePages: readonly number[];
+  readonly minPages: number;
+  readonly maxPages: number;
   readonly lastPage: PageRegion;
   /** Absent where a last spread looks like any other. */
   readonly doubleLastPage?: PageRegion | undefined;
-  /** Lengths of the layout grow and shrink with the product. */
-  readonly resizeFactor: number;
 }
 
 /** The id of the region of products whose left and right pages are alike. */

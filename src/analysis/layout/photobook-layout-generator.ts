@@ -12,11 +12,11 @@ import type {
   PhotobookLayoutInput,
   PhotobookLayoutResult,
 } from './layout-generator-model';
-import { LayoutRegionPositionCursor } from './layout-region-position-cursor';
+import { LayoutRegionPositionCursor } from './layout-region-positions';
 import { layoutSectionsOf } from './layout-section';
 import { computePageBudget, type PageBudget } from './page-budget';
 import { toPageLayouts, type PlacedPage } from './page-layouts';
-import { pageSpecificationOf } from './page-specification';
+import { pageSpecificationOf, type PageSpecification } from './page-specification';
 import { toSectionLayoutConfig } from './section-layout-config';
 import { SectionPages } from './section-pages';
 import { sectionTitleOf } from './section-titles';
@@ -28,12 +28,17 @@ export const photobookLayoutGenerator = { generateLayout, checkLayout };
 
 function generateLayout(input: PhotobookLayoutInput): PhotobookLayoutResult {
   const { product, sections } = input;
-  const book = innerPagesOf(input);
+  const specification = pageSpecificationOf(product);
+  const book = innerPagesOf(input, specification);
   const variant = findProductVariant(product, book.count);
   if (!variant) throw LayoutGeneratorError.noVariant(book.count, product);
   book.fitTo(pageCountOf(variant));
   const cover = bookCoverOf(input, variant);
-  const placed = findPlaces([...cover.pages, ...withEndOfBook(book)], product, variant);
+  const placed = findPlaces(
+    [...cover.pages, ...withEndOfBook(book.pages, specification)],
+    product,
+    variant,
+  );
   const pages = toPageLayouts(placed, input);
   const titles = [...cover.titles, ...sections.map(sectionTitleOf).filter(isDefined)];
   return {
@@ -49,26 +54,29 @@ function generateLayout(input: PhotobookLayoutInput): PhotobookLayoutResult {
 
 /** How many pages the photos miss (below 0) or exceed what the product is sold with. */
 function checkLayout(input: LayoutCheckInput): number {
-  const { minPages, maxPages } = pageSpecificationOf(input.product);
-  const budgets = budgetsOf(input);
+  const specification = pageSpecificationOf(input.product);
+  const budgets = budgetsOf(input, specification);
   if (budgets.length === 0) return 0;
   const most = sumBy(budgets, (budget) => budget.maxPages);
   const fewest = sumBy(budgets, (budget) => budget.minPages);
-  if (most < minPages) return most - minPages;
-  return Math.max(fewest - maxPages, 0);
+  if (most < specification.minPages) return most - specification.minPages;
+  return Math.max(fewest - specification.maxPages, 0);
 }
 
-function innerPagesOf(input: PhotobookLayoutInput): InnerPages {
-  const book = new InnerPages(pageSpecificationOf(input.product));
-  const budgets = budgetsOf(input);
+function innerPagesOf(input: PhotobookLayoutInput, specification: PageSpecification): InnerPages {
+  const book = new InnerPages(specification);
+  const budgets = budgetsOf(input, specification);
   budgets.forEach((budget, index) => new SectionPages(book, budget, budgets[index + 1]).addAll());
-  book.fitTo(Math.min(book.count, book.specification.maxPages));
+  book.fitTo(Math.min(book.count, specification.maxPages));
   return book;
 }
 
-function budgetsOf({ product, layoutSettings, images, sections }: LayoutCheckInput): PageBudget[] {
+function budgetsOf(
+  { layoutSettings, images, sections }: LayoutCheckInput,
+  specification: PageSpecification,
+): PageBudget[] {
   return computePageBudget(
-    pageSpecificationOf(product),
+    specification,
     toSectionLayoutConfig(layoutSettings),
     layoutSectionsOf(sections, listToMapById(images)),
   );
@@ -84,8 +92,10 @@ function findProductVariant(
 }
 
 /** The last page or spread of a book has a place of its own. */
-function withEndOfBook({ pages, specification }: InnerPages): InnerPage[] {
-  const { lastPage, doublePage, doubleLastPage = doublePage } = specification;
+function withEndOfBook(
+  pages: readonly InnerPage[],
+  { lastPage, doublePage, doubleLastPage = doublePage }: PageSpecification,
+): InnerPage[] {
   return pages.map((page, index) => {
     if (index < pages.length - 1) return page;
     return { ...page, region: page.type === LayoutPageType.DoublePage ? doubleLastPage : lastPage };

@@ -6,8 +6,6 @@ export interface SectionLayoutConfig {
   readonly pageMargin: number;
   readonly minImagesPerPage: number;
   readonly maxImagesPerPage: number;
-  /** Only the best photos of a longer section are laid out. */
-  readonly maxImagesPerSection?: number | undefined;
   /** Whether each of its pages covers a whole spread. */
   readonly useDoublePage: boolean;
 }

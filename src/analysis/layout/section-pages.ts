@@ -1,4 +1,3 @@
-import { sumBy } from 'es-toolkit';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { insetRect } from '@/core/geometry/rectangles';
 import { LayoutPageType, type InnerPages } from './inner-pages';
@@ -16,16 +15,13 @@ interface ImageCounts {
 export class SectionPages {
   private remaining: readonly LayoutImage[];
   private pagesMade = 0;
-  private readonly weight: number;
 
   constructor(
     private readonly book: InnerPages,
     private readonly budget: PageBudget,
     private readonly next: PageBudget | undefined,
   ) {
-    const { section, config } = budget;
-    this.remaining = bestImages(section.images, config.maxImagesPerSection);
-    this.weight = sumBy(this.remaining, ({ weight }) => weight);
+    this.remaining = budget.section.images;
   }
 
   addAll(): void {
@@ -53,14 +49,20 @@ export class SectionPages {
   private packNextPage(): readonly PackedPlacement[] {
     const { width, height } = this.book.regionOf(this.pageType);
     const { fewest, most } = this.imageCounts();
-    const areaPerWeight = (width * height * this.pagesLeft) / this.weight;
+    const areaLeft = width * height * this.pagesLeft;
     const offered = this.remaining
       .slice(0, most)
-      .map((image) => ({ ...image, targetArea: image.weight * areaPerWeight }));
+      .map((image) => ({ ...image, targetArea: areaLeft * this.shareOf(image) }));
     return packImages(this.contentRegion(), offered, {
       minimumCount: Math.min(fewest, offered.length),
       imageMargin: this.budget.config.imageMargin,
     }).placements;
+  }
+
+  /** Half of the room goes to all alike, so that no photo gets tiny beside a much better one. */
+  private shareOf({ weight }: LayoutImage): number {
+    const { section, weight: weightOfAll } = this.budget;
+    return (weight / weightOfAll + 1 / section.images.length) / 2;
   }
 
   /** How many photos the next page has to take, and how many it may take. */
@@ -88,22 +90,16 @@ export class SectionPages {
     const { config, section } = this.budget;
     const inner = insetRect(this.book.regionOf(this.pageType), config.pageMargin);
     if (!section.title || this.pagesMade > 0) return inner;
-    const header = sectionHeaderHeight(section.title, this.book.specification.resizeFactor);
+    const header = sectionHeaderHeight(section.title, this.book.sides.resizeFactor);
     return { ...inner, y: inner.y + header, height: inner.height - header };
   }
 
   private title(): PackedPlacement[] {
     const { title } = this.budget.section;
     if (!title || this.pagesMade > 0) return [];
-    const { leftPage, resizeFactor } = this.book.specification;
+    const { leftPage, resizeFactor } = this.book.sides;
     const isSpread = this.pageType === LayoutPageType.DoublePage;
     const page = isSpread ? leftPage : this.book.regionOf(this.pageType);
     return [sectionTitlePlacement(title, page, resizeFactor)];
   }
-}
-
-/** They keep their order unless some have to stay out. */
-function bestImages(images: readonly LayoutImage[], limit = Infinity): readonly LayoutImage[] {
-  if (images.length <= limit) return images;
-  return images.toSorted((a, b) => b.weight - a.weight).slice(0, limit);
 }

@@ -1,7 +1,8 @@
 import type { XywhRect } from '@/core/geometry/geometry';
 import type { Section } from '@/core/project-model/layout';
 import type { PackedPlacement } from './layout-image';
-import { hasTitle, titlePlacement, type LayoutTitle } from './titles';
+import { fixedPlacement } from './static-entries';
+import { hasTitle, type LayoutTitle } from './titles';
 
 /** Follows a section's id in the id of its title. */
 export const SECTION_TITLE_SUFFIX = '_section_title';
@@ -27,7 +28,7 @@ export function sectionTitlePlacement(
   resizeFactor: number,
 ): PackedPlacement {
   const space = titleSpace(resizeFactor);
-  return titlePlacement(title, {
+  return fixedPlacement(title, {
     x: page.x + space,
     y: page.y + title.settings.outerWhitespace + space,
     width: page.width - 2 * space,

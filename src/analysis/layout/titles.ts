@@ -1,13 +1,12 @@
 import { textRenderCacheKey } from '@/core/content-keys';
 import type { LayoutSettings } from '@/core/design-settings';
-import type { XywhRect } from '@/core/geometry/geometry';
 import type { Degree } from '@/core/geometry/units';
-import { ImagePlacement } from '@/core/image-placement';
 import type { PageLayout, PageLayoutItem } from '@/core/project-model/layout';
 import type { PlaceableResource } from '@/core/project-model/library';
+import type { SimpleTextResource } from '@/core/project-model/resources';
 import { ResourceType } from '@/core/resource-kinds';
 import type { PhotobookLayoutInput } from './layout-generator-model';
-import type { PackedPlacement } from './layout-image';
+import { newStaticEntry } from './static-entries';
 
 /** A text that the layout brings along. */
 export interface LayoutTitle {
@@ -24,11 +23,6 @@ type TitleContext = Pick<PhotobookLayoutInput, 'product' | 'appVersion'>;
 
 export function hasTitle(settings: LayoutSettings | undefined): settings is LayoutSettings {
   return Boolean(settings?.title?.trim());
-}
-
-export function titlePlacement({ id }: LayoutTitle, box: XywhRect): PackedPlacement {
-  const { width, height } = box;
-  return { ...box, image: { id, width, height, borderSize: 0, weight: 0, targetArea: 0 } };
 }
 
 /** The library entries of those titles that stand on a page. */
@@ -59,12 +53,7 @@ function titleEntryOf(
     layoutSettings: settings,
   };
   const id = textRenderCacheKey({ ...look, ...keyParts });
-  return {
-    id: title.id,
-    resource: { id, type: ResourceType.SIMPLE_TEXT_RESOURCE, ...look },
-    imagePlacement: ImagePlacement.forFullImage(placement),
-    selected: true,
-    tags: [],
-    layoutObjectIdentifier: title.layoutObjectIdentifier,
-  };
+  const resource: SimpleTextResource = { id, type: ResourceType.SIMPLE_TEXT_RESOURCE, ...look };
+  const entry = newStaticEntry(title.id, resource, placement);
+  return { ...entry, layoutObjectIdentifier: title.layoutObjectIdentifier };
 }
