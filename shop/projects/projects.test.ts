@@ -57,6 +57,14 @@ test('a project that another device saved is only overwritten on request', async
   assert.equal((await save(forced.json())).statusCode, 200);
 });
 
+test('a save whose answer was lost is answered again, and changes nothing', async () => {
+  const model = cardWith([{ id: 'beach', url: '/DCIM/beach.jpg' }], { contentVersion: 0 });
+  const saved = await save(model);
+  const repeated = await save(model);
+  assert.deepEqual([repeated.statusCode, repeated.json()], [200, saved.json()]);
+  assert.equal(codeOf(await save({ ...model, name: 'Von dort' })), 'project.newerVersionOnServer');
+});
+
 test('a project that was never saved does not show, and there is nothing to do with it', async () => {
   assert.ok((await list()).every(({ id }) => id !== projectId));
   const requests = [
@@ -80,15 +88,19 @@ test('a copy is a project of its own', async () => {
   assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 404);
 });
 
-test('a project is kept until its time ends, and longer when asked in time', async () => {
+test('a project is kept until its time ends, and longer when saved or asked in time', async () => {
   await save(cardWith([]));
   const endAt = (time: number) =>
     shop.shop.database.run`update projects set expires_at = ${time} where id = ${projectId}`;
   const listed = async () => (await list()).find(({ id }) => id === projectId);
   const tomorrow = Date.now() + 86_400_000;
-  endAt(tomorrow);
-  await shop.ask({ method: 'PUT', url: `${root}/${projectId}/extendExpiration`, session });
-  assert.ok(Date.parse((await listed())?.expirationDate ?? '') > tomorrow);
+  const extend = () =>
+    shop.ask({ method: 'PUT', url: `${root}/${projectId}/extendExpiration`, session });
+  for (const prolong of [extend, () => save(cardWith([]), true)]) {
+    endAt(tomorrow);
+    await prolong();
+    assert.ok(Date.parse((await listed())?.expirationDate ?? '') > tomorrow);
+  }
 
   endAt(Date.now() - 1);
   assert.equal(await listed(), undefined);

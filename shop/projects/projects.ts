@@ -78,7 +78,7 @@ export class Projects {
     return this.#database.transaction(() => {
       const stored = this.require(id, 'cloud');
       if (stored.content_version > model.contentVersion && !force) {
-        throw new ShopError(400, 'project.newerVersionOnServer');
+        return this.#answerAgain({ ...model, id });
       }
       const contentVersion = Math.max(stored.content_version, model.contentVersion) + 1;
       return this.#write({ ...model, id, contentVersion });
@@ -164,16 +164,23 @@ export class Projects {
 
   #write(model: ProjectModel): string {
     const now = Date.now();
-    const resources = model.resources.map(({ url: _devicePath, ...resource }) => resource);
-    const saved = { ...model, resources, lastModifiedDate: new Date(now).toISOString() };
-    const text = JSON.stringify(saved);
+    const text = storedText({ ...model, lastModifiedDate: new Date(now).toISOString() });
     this.#database.run`
       update projects
       set name = ${model.name}, product_key = ${model.productKey},
         designer_mode = ${model.designerMode}, content_version = ${model.contentVersion},
-        last_modified = ${now}, preview_file = ${this.#titlePhotoFile(model)}, model = ${text}
+        last_modified = ${now}, expires_at = ${now + storagePeriod},
+        preview_file = ${this.#titlePhotoFile(model)}, model = ${text}
       where id = ${model.id}`;
     return text;
+  }
+
+  /** A device that never got the answer to its save sends the same project once more. */
+  #answerAgain(model: ProjectModel): string {
+    const stored = this.model(model.id);
+    const { contentVersion, lastModifiedDate } = JSON.parse(stored) as ProjectModel;
+    if (storedText({ ...model, contentVersion, lastModifiedDate }) === stored) return stored;
+    throw new ShopError(400, 'project.newerVersionOnServer');
   }
 
   #titlePhotoFile(model: ProjectModel): string | null {
@@ -193,4 +200,10 @@ export class Projects {
       ...(file && { previewUrl: this.#tenant.photoAddresses.scaled(file, previewEdge) }),
     };
   }
+}
+
+/** The shop has no use for the paths of a device. */
+function storedText(model: ProjectModel): string {
+  const resources = model.resources.map(({ url: _devicePath, ...resource }) => resource);
+  return JSON.stringify({ ...model, resources });
 }
