@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import * as v from 'valibot';
 import { ShopError } from '../server/errors.ts';
-import { acceptForms } from '../server/forms.ts';
+import { acceptForms, isFromOwnPage } from '../server/forms.ts';
 import { tenantPort } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
 import { control, controlAction } from './control-actions.ts';
@@ -67,7 +67,7 @@ function requireThisMachine(request: FastifyRequest, { shop, info, basePath }: T
   const isLocal = /^(?:::ffff:)?127\.|^::1$/.test(remoteAddress) || remoteAddress === localAddress;
   const port = tenantPort(shop.settings, info.tenant);
   const names = [new URL(basePath).host, `127.0.0.1:${port}`, `localhost:${port}`];
-  const { host = '', origin } = request.headers;
-  const isOwnPage = origin === undefined || origin === `http://${host}`;
-  if (!isLocal || !names.includes(host) || !isOwnPage) throw new ShopError(403, 'control.refused');
+  const isOwnName = names.includes(request.headers.host ?? '');
+  const isAllowed = isLocal && isOwnName && isFromOwnPage(request);
+  if (!isAllowed) throw new ShopError(403, 'control.refused');
 }

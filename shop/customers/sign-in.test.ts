@@ -10,16 +10,15 @@ let shop: TestShop;
 before(async () => void (shop = await TestShop.open()));
 after(() => shop.close());
 
-const send = (url: string, fields: Readonly<Record<string, string>>) =>
-  shop.ask({
+const signIn = (url: string, password = sampleCustomers[0]?.password ?? '', headers = {}) => {
+  const email = sampleCustomers[0]?.email.toUpperCase() ?? '';
+  return shop.ask({
     method: 'POST',
-    url,
-    payload: new URLSearchParams(fields).toString(),
-    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    url: '/login',
+    payload: new URLSearchParams({ url, password, email }).toString(),
+    headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers },
   });
-
-const signIn = (url: string, password = sampleCustomers[0]?.password ?? '') =>
-  send('/login', { url, password, email: sampleCustomers[0]?.email.toUpperCase() ?? '' });
+};
 
 async function sessionFor(url: string): Promise<string> {
   const { headers } = await signIn(url);
@@ -102,12 +101,33 @@ test('designers have their permission', async () => {
   assert.deepEqual([await permissions(0), await permissions(1)], [[], ['GodMode']]);
 });
 
-test('every request may come from another origin', async () => {
-  const urls = [projects, '/api/public/versionCheck', '/uploads/some-id', '/photos/some/480'];
+test('an application may ask from another origin', async () => {
+  const urls = [
+    projects,
+    '/api/public/versionCheck',
+    '/auth/logout',
+    '/photos/some/480',
+    '/tenants.json',
+    '/uploads/some-id',
+  ];
   for (const url of urls) {
     const { statusCode, headers } = await shop.ask({ method: 'OPTIONS', url });
     assert.equal(statusCode, 204);
     assert.equal(headers['access-control-allow-origin'], '*');
     assert.match(String(headers['access-control-allow-headers']), /X-Authentication/);
   }
+  const headers = { origin: 'http://localhost:4440' };
+  assert.equal((await shop.ask({ url: '/auth/logout?noRedirect=1', headers })).statusCode, 200);
+});
+
+test('another site can neither read the pages nor send their forms', async () => {
+  for (const url of ['/', '/login', '/checkout', '/pages/agb']) {
+    const { headers } = await shop.ask({ url });
+    assert.equal(headers['access-control-allow-origin'], undefined, url);
+  }
+  const statusFrom = async (origin: string) =>
+    (await signIn(appAddress, undefined, { host: 'localhost:4441', origin })).statusCode;
+  assert.equal(await statusFrom('http://localhost:4441'), 303);
+  assert.equal(await statusFrom('http://localhost:8080'), 403);
+  assert.equal(await statusFrom('null'), 403);
 });

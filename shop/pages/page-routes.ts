@@ -4,7 +4,8 @@ import { cartOf, removeFromCart, setQuantity } from '../cart/cart.ts';
 import { orderCart, ordersOf } from '../cart/orders.ts';
 import { customerWithPassword, setDesigner, type Customer } from '../customers/customers.ts';
 import { sessionTokenOf } from '../customers/user-routes.ts';
-import { acceptForms } from '../server/forms.ts';
+import { ShopError } from '../server/errors.ts';
+import { acceptForms, isFromOwnPage } from '../server/forms.ts';
 import { pageOrigins } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
 import { assetRoutes } from './assets.ts';
@@ -23,7 +24,10 @@ const nextPage = v.optional(v.picklist(['checkout', 'profile']), 'profile');
 export function pageRoutes(server: FastifyInstance, tenant: TenantShop): void {
   acceptForms(server);
   assetRoutes(server);
-  server.addHook('onRequest', async (_request, reply) => {
+  server.addHook('onRequest', async (request, reply) => {
+    if (request.method === 'POST' && !isFromOwnPage(request)) {
+      throw new ShopError(403, 'form.refused');
+    }
     void reply.header('content-security-policy', contentRules(tenant));
   });
   signInRoutes(server, tenant);

@@ -1,4 +1,4 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 /** Reads what the shop's pages send by their forms. */
 export function acceptForms(server: FastifyInstance): void {
@@ -7,3 +7,7 @@ export function acceptForms(server: FastifyInstance): void {
     done(null, Object.fromEntries(new URLSearchParams(body.toString())));
   });
 }
+
+/** Other sites can send a form here, too, but browsers say where it comes from. */
+export const isFromOwnPage = ({ headers: { host, origin } }: FastifyRequest): boolean =>
+  origin === undefined || origin === `http://${host}`;

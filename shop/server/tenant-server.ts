@@ -114,7 +114,8 @@ async function admit(
     request.raw.socket.destroy();
     return;
   }
-  allowOrigins(reply);
+  void reply.header('cache-control', 'no-store').header('x-content-type-options', 'nosniff');
+  if (isForApplications(request)) allowOrigins(reply);
   if (request.method === 'OPTIONS') return void (await reply.code(204).send());
   if (delay > 0) await wait(delay);
   if (!shop.isOpen) throw new ShopError(503, 'shop.starting', 'The content is still being stored.');
@@ -123,6 +124,10 @@ async function admit(
   }
 }
 
+/** The pages are for people: no other site may read them in their place. */
+const isForApplications = ({ url }: FastifyRequest) =>
+  /^\/(?:api\/|photos\/|uploads\/|tenants\.json|auth\/logout)/.test(url);
+
 /** No cookie ever counts here, so every origin may ask: the session travels in a header. */
 function allowOrigins(reply: FastifyReply): void {
   void reply
@@ -130,7 +135,5 @@ function allowOrigins(reply: FastifyReply): void {
     .header('access-control-allow-methods', 'GET, HEAD, POST, PUT, DELETE')
     .header('access-control-allow-headers', allowedHeaders)
     .header('access-control-max-age', '86400')
-    .header('cross-origin-resource-policy', 'cross-origin')
-    .header('cache-control', 'no-store')
-    .header('x-content-type-options', 'nosniff');
+    .header('cross-origin-resource-policy', 'cross-origin');
 }
