@@ -3,16 +3,17 @@ import type { Database } from '../storage/database.ts';
 import type { StoredPhoto } from './photo-files.ts';
 import { baseIdOf } from './project-model.ts';
 
-interface UploadedPhoto extends StoredPhoto {
-  readonly fingerprint: string;
-}
-
-/** Copies of a photo share one upload. */
+/**
+ * Copies of a photo share one upload. A rendered picture has one for each content, named by its
+ * fingerprint, so that an earlier order keeps its own.
+ */
 export const findPhoto = (
   database: Database,
   customer: Customer,
-  photoId: string,
-): UploadedPhoto | undefined =>
-  database.get<UploadedPhoto>`
-    select file, width, height, fingerprint from photos
-    where customer_id = ${customer.id} and base_id = ${baseIdOf(photoId)}`;
+  resourceId: string,
+  fingerprint = '',
+): StoredPhoto | undefined =>
+  database.get<StoredPhoto>`
+    select file, width, height from photos
+    where customer_id = ${customer.id} and base_id = ${baseIdOf(resourceId)}
+      and fingerprint = ${fingerprint}`;

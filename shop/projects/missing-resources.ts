@@ -40,10 +40,10 @@ export function missingResources(
 
 /** A photo that no device holds any more is never asked for again: a smaller one has to do. */
 function isStored(database: Database, customer: Customer, required: RequiredResource): boolean {
-  const photo = findPhoto(database, customer, required.resourceId);
-  if (!photo) return required.isPhoto && isCopy(required.resourceId);
-  if (!required.isPhoto) return photo.fingerprint === required.fingerprint;
-  return !required.isOnDevice || isLargeEnough(photo, required);
+  const { resourceId, fingerprint, isPhoto, isOnDevice } = required;
+  const photo = findPhoto(database, customer, resourceId, fingerprint);
+  if (!photo) return isPhoto && isCopy(resourceId);
+  return !isPhoto || !isOnDevice || isLargeEnough(photo, required);
 }
 
 const isCopy = (photoId: string) => baseIdOf(photoId) !== photoId;

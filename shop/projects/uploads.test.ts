@@ -29,8 +29,11 @@ const post = (url: string, payload?: object) => shop.ask({ method: 'POST', url, 
 async function order(model: ProjectModel) {
   const created = await post(`${root}/createShoppingCartProject`, model);
   const { id } = created.json<ProjectModel>();
-  const missing = await shop.ask({ url: `${root}/${id}/resources/missing`, session });
-  return { id, missing: missing.json<MissingResource[]>() };
+  return { id, missing: await missingOf(id) };
+}
+
+async function missingOf(projectId: string): Promise<MissingResource[]> {
+  return (await shop.ask({ url: `${root}/${projectId}/resources/missing`, session })).json();
 }
 
 async function uploadAddress(projectId: string, resourceId: string, contentLength: number) {
@@ -80,6 +83,38 @@ test('a photo is asked for once, in the size of its frame, and then shown in its
     const { width, height } = await sharp(rawPayload).metadata();
     assert.deepEqual([width, height], [imageWidth, imageHeight]);
   }
+});
+
+test('two orders keep their own picture of a text, also when they are uploaded together', async () => {
+  const text = { id: 'title', type: 'richTextProjectResource' };
+  const framePlacement = { width: 40, height: 10 };
+  const pageResources = [{ id: 'place of title', resourceId: 'title', framePlacement }];
+  const cardOf = (html: string) =>
+    cardWith([], { resources: [{ ...text, html }], pageResources, pages: [] });
+  const orders = [await order(cardOf('<p>Für Oma</p>')), await order(cardOf('<p>Für Opa</p>'))];
+  for (const { id } of orders) {
+    const address = await uploadAddress(id, 'title', picture.length);
+    assert.equal((await put(address, picture)).statusCode, 204);
+  }
+  for (const confirmed of await Promise.all([confirm('title'), confirm('title')])) {
+    assert.equal(confirmed.statusCode, 204);
+  }
+  for (const { id } of orders) assert.deepEqual(await missingOf(id), []);
+});
+
+test('a small copy for an order does not take the place of the whole photo', async () => {
+  const orders = [
+    await order(cardWith([{ ...photo, id: 'lake' }])),
+    await order(cardWith([{ ...photo, id: 'lake' }])),
+  ];
+  const pictures = [picture, await sharp(picture).resize(900).toBuffer()];
+  for (const [index, { id }] of orders.entries()) {
+    const sent = pictures[index] ?? picture;
+    await put(await uploadAddress(id, 'lake', sent.length), sent);
+    assert.equal((await confirm('lake')).statusCode, 204);
+  }
+  const large = cardWith([{ ...photo, id: 'lake', frame: [160, 120] }]);
+  assert.deepEqual((await order(large)).missing, []);
 });
 
 test('a picture of another size than announced leaves nothing behind', async () => {

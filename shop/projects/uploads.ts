@@ -3,7 +3,6 @@ import type { Readable } from 'node:stream';
 import type { Customer } from '../customers/customers.ts';
 import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
-import { findPhoto } from './find-photo.ts';
 import { baseIdOf } from './project-model.ts';
 import type { Projects } from './projects.ts';
 
@@ -62,17 +61,22 @@ export class Uploads {
       where customer_id = ${customer.id} and resource_id = ${resourceId} and received = 1
       order by expires_at desc`;
     if (!upload) return this.#requireConfirmed(customer, resourceId);
-    this.#database.run`
-      delete from uploads where customer_id = ${customer.id} and resource_id = ${resourceId}`;
+    this.#database.run`delete from uploads where id = ${upload.id}`;
     const { file, width, height } = await this.#tenant.shop.photoFiles.keep(upload.id);
     if (upload.is_preview === 1) return projects.setPreview(upload.project_id, file);
+    // An order asks for a smaller photo than a project that is saved at the same time.
     this.#database.run`
-      insert or replace into photos values
-        (${customer.id}, ${baseIdOf(resourceId)}, ${upload.fingerprint}, ${width}, ${height}, ${file})`;
+      insert into photos values
+        (${customer.id}, ${baseIdOf(resourceId)}, ${upload.fingerprint}, ${width}, ${height}, ${file})
+      on conflict do update set width = excluded.width, height = excluded.height, file = excluded.file
+        where excluded.width * excluded.height >= width * height`;
   }
 
   #requireConfirmed(customer: Customer, resourceId: string): void {
-    if (!findPhoto(this.#database, customer, resourceId)) throw notFound('upload');
+    const confirmed = this.#database.get`
+      select 1 from photos
+      where customer_id = ${customer.id} and base_id = ${baseIdOf(resourceId)} limit 1`;
+    if (!confirmed) throw notFound('upload');
   }
 
   #announce(

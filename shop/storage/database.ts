@@ -1,5 +1,5 @@
 import { DatabaseSync, type SQLInputValue, type SQLTagStore } from 'node:sqlite';
-import { schema } from './schema.ts';
+import { migrations, schema } from './schema.ts';
 
 /** SQLite with statements written as template texts; every `${value}` is bound, never pasted in. */
 export class Database {
@@ -9,8 +9,8 @@ export class Database {
   constructor(file: string) {
     this.#connection = new DatabaseSync(file, { timeout: 10_000 });
     this.#connection.exec('pragma journal_mode = wal; pragma synchronous = normal;');
-    this.#connection.exec(schema);
     this.#statements = this.#connection.createTagStore();
+    this.transaction(() => this.#prepareTables());
   }
 
   all<Row>(query: TemplateStringsArray, ...values: SQLInputValue[]): Row[] {
@@ -42,5 +42,13 @@ export class Database {
 
   close(): void {
     if (this.#connection.isOpen) this.#connection.close();
+  }
+
+  #prepareTables(): void {
+    const isNew = !this.get`select 1 from sqlite_schema limit 1`;
+    const version = this.get<{ user_version: number }>`pragma user_version`?.user_version ?? 0;
+    if (!isNew) for (const step of migrations.slice(version)) this.#connection.exec(step);
+    this.#connection.exec(schema);
+    this.#connection.exec(`pragma user_version = ${migrations.length}`);
   }
 }

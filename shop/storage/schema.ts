@@ -54,7 +54,7 @@ create table if not exists photos (
   width integer not null,
   height integer not null,
   file text not null,
-  primary key (customer_id, base_id)
+  primary key (customer_id, base_id, fingerprint)
 ) without rowid;
 
 create table if not exists uploads (
@@ -139,3 +139,19 @@ create table if not exists pages (
   primary key (locale, slug)
 ) without rowid;
 `;
+
+/** What brings the tables of a shop that was made earlier to the ones above, oldest step first. */
+export const migrations: readonly string[] = [
+  `create table photos_by_content (
+    customer_id text not null references customers on delete cascade,
+    base_id text not null,
+    fingerprint text not null,
+    width integer not null,
+    height integer not null,
+    file text not null,
+    primary key (customer_id, base_id, fingerprint)
+  ) without rowid;
+  insert into photos_by_content select * from photos;
+  drop table photos;
+  alter table photos_by_content rename to photos;`,
+];
