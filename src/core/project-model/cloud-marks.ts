@@ -1,6 +1,6 @@
 import { isDefined } from '../values';
 import type { PhotoResource } from './photo';
-import type { StoredResource } from './stored-resources';
+import type { StoredPhoto, StoredResource } from './stored-resources';
 
 // Symbols: copies of a record keep its mark, while no stored form can contain it.
 export const TEMP_CLOUD_PROJECT = Symbol('TEMP_CLOUD_PROJECT');
@@ -10,7 +10,11 @@ const CLOUD_PROJECT_ID = Symbol('CLOUD_PROJECT_ID');
 export const CLOUD_IMAGE_ORIGINAL_PATH = '';
 
 export function markAsTempCloudProject<Project extends object>(project: Project): Project {
-  return Object.assign(project, { [TEMP_CLOUD_PROJECT]: true });
+  return { ...project, [TEMP_CLOUD_PROJECT]: true };
+}
+
+export function withoutTempCloudMark<Project extends object>(project: Project): Project {
+  return { ...project, [TEMP_CLOUD_PROJECT]: undefined };
 }
 
 export function isTempCloudProject(project: object): boolean {
@@ -22,7 +26,8 @@ export function hasContent(project: { readonly contentVersion: number }): boolea
   return project.contentVersion !== 0 || isTempCloudProject(project);
 }
 
-export function withCloudProjectId<Photo extends PhotoResource>(
+/** Says which cloud project holds a photo, in memory or stored, that this device lacks. */
+export function withCloudProjectId<Photo extends PhotoResource | StoredPhoto>(
   photo: Photo,
   projectId: string,
 ): Photo {

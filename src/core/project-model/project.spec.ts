@@ -1,4 +1,9 @@
-import { hasContent, isTempCloudProject, markAsTempCloudProject } from './cloud-marks';
+import {
+  hasContent,
+  isTempCloudProject,
+  markAsTempCloudProject,
+  withoutTempCloudMark,
+} from './cloud-marks';
 import {
   newPhotoBookProject,
   newProjectBase,
@@ -50,8 +55,9 @@ it('knows a cloud project by its version or by a mark that no file contains', ()
   expect(hasContent(book)).toBe(false);
   expect(hasContent({ ...book, contentVersion: 7 })).toBe(true);
 
-  expect(markAsTempCloudProject(book)).toBe(book);
-  expect(hasContent(book)).toBe(true);
-  expect(isTempCloudProject({ ...book })).toBe(true);
-  expect(isTempCloudProject(JSON.parse(JSON.stringify(book)))).toBe(false);
+  const marked = markAsTempCloudProject(Object.freeze(book));
+  expect([hasContent(marked), hasContent(book)]).toEqual([true, false]);
+  expect(isTempCloudProject({ ...marked })).toBe(true);
+  expect(isTempCloudProject(JSON.parse(JSON.stringify(marked)))).toBe(false);
+  expect(isTempCloudProject(withoutTempCloudMark(marked))).toBe(false);
 });

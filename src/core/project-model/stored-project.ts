@@ -201,7 +201,7 @@ interface ProjectModelContent extends ProjectModelBase {
   /** The versions of the downloaded design files that the project uses. */
   readonly fileVersions: Readonly<Record<string, number>>;
   readonly customColors: readonly string[];
-  readonly productDataVersion: number;
+  readonly productDataVersion: string | number;
 }
 
 interface PagedProjectModel extends ProjectModelContent {
