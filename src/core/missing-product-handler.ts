@@ -1,4 +1,3 @@
-import { InjectionToken } from '@angular/core';
 import type { ProjectModel } from './project-model/stored-project';
 
 /** What opening a project does after a check against the catalogue. */
@@ -23,8 +22,3 @@ export type MissingProductCheckResult =
 export interface OpenProjectMissingProductHandler {
   checkForMissingProducts(project: ProjectModel): Promise<MissingProductCheckResult>;
 }
-
-/** Asked one after the other, in the order of registration, before a project opens. */
-export const OpenProjectMissingProductHandler = new InjectionToken<
-  readonly OpenProjectMissingProductHandler[]
->('OpenProjectMissingProductHandler');

@@ -10,6 +10,7 @@ import { OrientationService } from '@/core/platform-services/orientation-service
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
 import { ProjectApi } from '@/core/platform-services/project-api';
+import { RedirectToScreenApi } from '@/core/platform-services/redirect-to-screen-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
 import { TranslationSyncApi } from '@/core/platform-services/translation-sync-api';
 import { VersionApi } from '@/core/platform-services/version-api';
@@ -38,6 +39,7 @@ import { CtrlWheelZoomBlocker, IosPinchZoomBlocker } from './startup-hooks/page-
 import { SelectControlTextsInitializer } from './startup-hooks/select-control-texts-initializer';
 import { MobileTranslationSyncApi } from './translations/mobile-translation-sync-api';
 import { TranslationSyncService } from './translations/translation-sync-service';
+import { MobileRedirectToScreenApi } from './upload/mobile-redirect-to-screen-api';
 
 /** What the shell of a phone offers, under the names by which all areas know it. */
 export function providePlatform(): Provider[] {
@@ -56,6 +58,7 @@ export function providePlatform(): Provider[] {
     { provide: OrientationService, useExisting: MobileOrientationService },
     { provide: TranslationSyncApi, useExisting: MobileTranslationSyncApi },
     { provide: LocationStrategy, useClass: InMemoryLocationStrategy },
+    { provide: RedirectToScreenApi, useExisting: MobileRedirectToScreenApi },
     { provide: ManualModeSidebarSettingsActions, useExisting: NativeSidebarSettingsActions },
     provideOnAppInit(
       MobileCacheApi,

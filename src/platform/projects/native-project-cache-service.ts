@@ -16,14 +16,24 @@ export class NativeProjectCacheService {
   /** The list of ids is read, changed and written back: two at once would lose a project. */
   private readonly idChanges = new OneAtATime();
 
-  async saveProjectReference(reference: ProjectReference): Promise<void> {
-    await this.cacheApi.setValue(DOMAIN, reference.id, toJson(reference));
-    await this.changeProjectIds((ids) => ids.add(reference.id));
+  /** In one step with the list of ids, or a project could be stored and never be found. */
+  saveProjectReference(reference: ProjectReference): Promise<void> {
+    return this.idChanges.run(async () => {
+      const ids = await this.getProjectIds(true);
+      await this.cacheApi.setValues(DOMAIN, [
+        { key: reference.id, value: toJson(reference) },
+        { key: PROJECT_IDS, value: toJson([...ids.add(reference.id)]) },
+      ]);
+    });
   }
 
-  async deleteProjectReference(id: string): Promise<void> {
-    await this.cacheApi.clearValue(DOMAIN, id);
-    await this.changeProjectIds((ids) => ids.delete(id));
+  deleteProjectReference(id: string): Promise<void> {
+    return this.idChanges.run(async () => {
+      await this.cacheApi.clearValue(DOMAIN, id);
+      const ids = await this.getProjectIds(true);
+      ids.delete(id);
+      await this.updateProjectIds(ids);
+    });
   }
 
   getProjectReference(id: string): Promise<ProjectReference | undefined> {
@@ -52,14 +62,6 @@ export class NativeProjectCacheService {
 
   async updateProjectIds(ids: Iterable<string>): Promise<void> {
     await this.cacheApi.setValue(DOMAIN, PROJECT_IDS, toJson([...ids]));
-  }
-
-  private changeProjectIds(change: (ids: Set<string>) => void): Promise<void> {
-    return this.idChanges.run(async () => {
-      const ids = await this.getProjectIds(true);
-      change(ids);
-      await this.updateProjectIds(ids);
-    });
   }
 
   private async readReference(key: string): Promise<ProjectReference | undefined> {
