@@ -18,6 +18,7 @@ import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
 import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
 import { provideProducts } from '@/products/provide-products';
+import { provideProjects } from '@/projects/provide-projects';
 import { provideResources } from '@/resources/provide-resources';
 import { StaticResourceTranslateLoader } from '@/resources/static-resource-translate-loader';
 import { provideGlyphs } from '@/ui/icons/glyphs';
@@ -43,6 +44,7 @@ export const appConfig: ApplicationConfig = {
     provideResources(),
     provideProducts(),
     providePhotos(),
+    provideProjects(),
     provideAnalysis(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),

@@ -1,9 +1,7 @@
 import type { Provider } from '@angular/core';
-import { OpenProjectMissingProductHandler } from '@/core/missing-product-handler';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { productFtusStepKeysProvider } from './catalogue/ftus-step-keys';
 import { ProductCatalogueLoader } from './catalogue/product-catalogue-loader';
-import { MissingFeatureHandlerService } from './features/missing-feature-handler-service';
 import { ProductGroupPriceCalculator } from './prices/product-group-price-calculator';
 import { ProductPriceCalculators } from './prices/product-price-calculator';
 import { ProductPriceLoader } from './prices/product-price-loader';
@@ -19,10 +17,5 @@ export function provideProducts(): Provider[] {
       useExisting,
       multi: true,
     })),
-    {
-      provide: OpenProjectMissingProductHandler,
-      useExisting: MissingFeatureHandlerService,
-      multi: true,
-    },
   ];
 }

@@ -14,6 +14,7 @@ import { texts as firstUse } from './first-use.ts';
 import { texts as photoFormats } from './photo-formats.ts';
 import { texts as prices } from './prices.ts';
 import { texts as products } from './products.ts';
+import { texts as projectLifecycle } from './project-lifecycle.ts';
 import { texts as session } from './session.ts';
 import { texts as settings } from './settings.ts';
 import { texts as start } from './start.ts';
@@ -37,6 +38,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'photo-formats': photoFormats,
   prices,
   products,
+  'project-lifecycle': projectLifecycle,
   session,
   settings,
   start,

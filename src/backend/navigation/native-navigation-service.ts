@@ -1,4 +1,4 @@
-import { DOCUMENT, inject, Injectable, InjectionToken } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NamedLogger } from '@/core/logger/logger';
 import { AppRatingService } from '@/core/platform-services/app-rating-service';
 import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
@@ -10,12 +10,8 @@ import { RouteNames } from '@/core/routes';
 import { OnlineCheck } from '../http/online-check';
 import { RedirectService } from '../rest/redirect-service';
 import { consentFlag, withParameters } from '../shop-pages/in-app-browser';
+import { AppEntryPointService } from './app-entry-point-service';
 import { NavigationService } from './navigation-service';
-
-/** Leads from a notification into its project; filled by the area that opens projects. */
-export const ENTRY_POINT_HANDLER = new InjectionToken<(entryPoint: EntryPoint) => Promise<void>>(
-  'ENTRY_POINT_HANDLER',
-);
 
 /** Shows the shop's pages in the in-app browser, the application staying underneath. */
 @Injectable({ providedIn: 'root' })
@@ -27,7 +23,7 @@ export class NativeNavigationService extends NavigationService {
   private readonly document = inject(DOCUMENT);
   private readonly appRatingService = inject(AppRatingService, { optional: true });
   private readonly redirectToScreenApi = inject(RedirectToScreenApi, { optional: true });
-  private readonly entryPointHandler = inject(ENTRY_POINT_HANDLER, { optional: true });
+  private readonly appEntryPointService = inject(AppEntryPointService, { optional: true });
   private stopRedirectListener: (() => void) | undefined;
 
   override async redirectToUserProfile(): Promise<void> {
@@ -69,7 +65,8 @@ export class NativeNavigationService extends NavigationService {
   }
 
   override async redirectToHome(skipSave?: boolean): Promise<void> {
-    await this.router.navigate([RouteNames.Dashboard], { queryParams: { skipSave } });
+    const queryParams = skipSave ? { skipSave } : {};
+    await this.router.navigate([RouteNames.Dashboard], { queryParams });
   }
 
   override leaveSidebarScreen(): Promise<void> {
@@ -85,6 +82,6 @@ export class NativeNavigationService extends NavigationService {
 
   override async handleForwarding(entryPoint: EntryPoint): Promise<void> {
     this.logger.info(this, 'handle notification entry into app', entryPoint);
-    await this.entryPointHandler?.(entryPoint);
+    await this.appEntryPointService?.handleForwarding(entryPoint);
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { cloneDeep } from 'es-toolkit';
 import {
   type MissingProductCheckResult,
   MissingProductHandlerAction,
@@ -57,7 +58,7 @@ export class MissingFeatureHandlerService implements OpenProjectMissingProductHa
     project: PageBasedProjectModel,
   ): Promise<MissingProductCheckResult> {
     const unsupported = project.enabledFeatures.filter((name) => !allowedFeatures.includes(name));
-    let modifiedProject = structuredClone(project);
+    let modifiedProject = cloneDeep(project);
     for (const name of unsupported) {
       const stripped = await this.stripFeature(name, modifiedProject);
       if (stripped === FeatureRemovalDecision.Cancel) {

@@ -10,6 +10,8 @@ export abstract class AutosavePersistenceApi {
   abstract getAutosaveAndApplyMigrations(): Promise<Result<ProjectModel | undefined>>;
   /** The autosave of another project is first put among the saved ones. */
   abstract createAutosave(project: ProjectModel): Promise<void>;
-  /** Leaves the autosave of any other project alone. */
+  /** Leaves the autosave of any other project alone. It never fails. */
   abstract deleteAutosave(projectId: string): Promise<void>;
+  /** Puts the autosave among the saved projects of this device. */
+  abstract moveToSavedProjects(): Promise<void>;
 }

@@ -1,0 +1,118 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { toError } from '@/core/errors';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { ProjectApi } from '@/core/platform-services/project-api';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { err, ok, type Result } from '@/core/result';
+import { assertDefined } from '@/core/util/assertions';
+import { newUuid } from '@/core/values';
+import { NativeProjectCacheService } from '@/platform/projects/native-project-cache-service';
+import {
+  type OpenProjectResult,
+  ProjectActionCanceledError,
+} from '../contracts/open-project-result';
+import type { ProjectCrudHandler } from '../contracts/project-crud-handler';
+import {
+  type InitialProjectHandlingSuccess,
+  ProjectModelUpdateService,
+} from '../opening/project-model-update-service';
+import { nameOfCopy } from '../saving/name-of-copy';
+import { LocalProjectPreviews } from './local-project-previews';
+import { LocalProjectSaveHandler } from './local-project-save-handler';
+import { LocalSavedProjectsListActions } from './local-saved-projects-list';
+import { parseProjectFile } from './project-file';
+
+/** What can be done with the projects of this device. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('LocalProjectCrudHandler')
+export class LocalProjectCrudHandler implements ProjectCrudHandler {
+  private readonly projectApi = inject(ProjectApi);
+  private readonly projectCacheService = inject(NativeProjectCacheService);
+  private readonly previews = inject(LocalProjectPreviews);
+  private readonly listActions = inject(LocalSavedProjectsListActions);
+  private readonly projectModelUpdateService = inject(ProjectModelUpdateService);
+  private readonly saveHandler = inject(LocalProjectSaveHandler);
+  private readonly translateService = inject(TranslateService);
+  private readonly logger = inject(Logger);
+  readonly priority = 0;
+
+  async owns(projectId: string, excludeAutosave: boolean): Promise<boolean> {
+    return (await this.projectCacheService.getProjectIds(excludeAutosave)).has(projectId);
+  }
+
+  async readProject(projectId: string): Promise<OpenProjectResult> {
+    try {
+      const changes = await this.load(projectId);
+      if (!changes) return ok({ type: 'cancel' });
+      const { updatedProject: projectModel, shouldSave } = changes;
+      if (shouldSave) (await this.saveHandler.saveProject(projectModel)).unwrap();
+      return ok({ type: 'success', projectModel });
+    } catch (error) {
+      return this.fail('read', projectId, error);
+    }
+  }
+
+  duplicateProject(projectId: string): Promise<Result<void>> {
+    return this.saveChanged(projectId, 'duplicate', (project) => ({
+      ...project,
+      id: newUuid(),
+      name: nameOfCopy(project, this.translateService),
+    }));
+  }
+
+  renameProject(projectId: string, name: string): Promise<Result<void>> {
+    return this.saveChanged(projectId, 'rename', (project) => ({ ...project, name }));
+  }
+
+  async deleteProject(projectId: string): Promise<Result<void>> {
+    try {
+      const reference = await this.projectCacheService.getProjectReference(projectId);
+      if (reference) {
+        if (await this.projectApi.projectExists(reference)) {
+          await this.projectApi.deleteProject(reference);
+        }
+        await this.projectCacheService.deleteProjectReference(projectId);
+      }
+      await this.previews.delete(projectId);
+      this.listActions.removeProject(projectId);
+      return ok();
+    } catch (error) {
+      return this.fail('delete', projectId, error);
+    }
+  }
+
+  private async saveChanged(
+    projectId: string,
+    action: string,
+    change: (project: ProjectModel) => ProjectModel,
+  ): Promise<Result<void>> {
+    try {
+      const changes = await this.load(projectId);
+      if (!changes) return err(new ProjectActionCanceledError('user canceled project handling'));
+      const changed = { ...change(changes.updatedProject), lastModifiedDate: new Date() };
+      return (await this.saveHandler.saveProject(changed)).map(() => undefined);
+    } catch (error) {
+      return this.fail(action, projectId, error);
+    }
+  }
+
+  /** Brings the project to the present form; answers nothing when the customer stops that. */
+  private async load(projectId: string): Promise<InitialProjectHandlingSuccess | undefined> {
+    const reference = await this.projectCacheService.getProjectReference(projectId);
+    assertDefined(
+      reference,
+      `Could not find saved project reference for project with id ${projectId}`,
+    );
+    const stored = parseProjectFile(await this.projectApi.readProject(reference));
+    const changes = (await this.projectModelUpdateService.applyProjectChanges(stored)).unwrap();
+    return changes.type === 'initial-project-handling-success' ? changes : undefined;
+  }
+
+  private fail(action: string, projectId: string, error: unknown): Result<never> {
+    if (!(error instanceof ProjectActionCanceledError)) {
+      this.logger.error(this, `failed to ${action} project`, projectId, error);
+    }
+    return err(toError(error));
+  }
+}

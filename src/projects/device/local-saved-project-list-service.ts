@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { ProjectApi } from '@/core/platform-services/project-api';
+import { isDefined } from '@/core/values';
+import { NativeProjectCacheService } from '@/platform/projects/native-project-cache-service';
+import type { SavedProjectPreview } from '../contracts/saved-project-preview';
+import { LocalProjectPreviews } from './local-project-previews';
+import { parseProjectFile } from './project-file';
+
+/** Finds the projects that are stored on this device. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('LocalSavedProjectListService')
+export class LocalSavedProjectListService {
+  private readonly projectApi = inject(ProjectApi);
+  private readonly projectCacheService = inject(NativeProjectCacheService);
+  private readonly previews = inject(LocalProjectPreviews);
+  private readonly logger = inject(Logger);
+
+  /** In the order in which they were first saved; those whose file is gone are left out. */
+  async loadSavedProjects(): Promise<readonly SavedProjectPreview[]> {
+    const ids = await this.projectCacheService.getProjectIds(true);
+    const stored = await this.previews.getAll();
+    const found = await Promise.all([...ids].map((id) => this.findPreview(id, stored.get(id))));
+    return found.filter(isDefined);
+  }
+
+  private async findPreview(
+    projectId: string,
+    stored: SavedProjectPreview | undefined,
+  ): Promise<SavedProjectPreview | undefined> {
+    const reference = await this.projectCacheService.getProjectReference(projectId);
+    if (!reference || !(await this.projectApi.projectExists(reference))) return undefined;
+    if (stored) return stored;
+    try {
+      const project = parseProjectFile(await this.projectApi.readProject(reference));
+      return await this.previews.create(project);
+    } catch (error) {
+      this.logger.error(this, 'failed to read saved project', projectId, error);
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,70 @@
+import {
+  cloudProjectIdOf,
+  hasNoUrl,
+  isTempCloudProject,
+  markAsTempCloudProject,
+  withCloudProjectId,
+  withoutTempCloudMark,
+} from '@/core/project-model/cloud-marks';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { isPhotoProjectResource, type StoredResource } from '@/core/project-model/stored-resources';
+import { newUuid, parseJson, toJson } from '@/core/values';
+
+/** What only this device has to know; in memory these are marks that never reach the shop. */
+interface CloudNotes {
+  readonly isTempCloudProject: boolean;
+  /** The cloud projects that hold photos which this device lacks, by the photos' ids. */
+  readonly photoSources: Readonly<Record<string, string>>;
+}
+
+type ProjectFile = ProjectModel & { readonly cloudNotes?: CloudNotes };
+
+export function toProjectFile(project: ProjectModel): string {
+  const cloudNotes: CloudNotes = {
+    isTempCloudProject: isTempCloudProject(project),
+    photoSources: photoSourcesOf(project.resources),
+  };
+  return toJson({ ...project, cloudNotes });
+}
+
+export function parseProjectFile(text: string): ProjectModel {
+  const { cloudNotes, ...stored } = parseJson(text) as ProjectFile;
+  const project = { ...stored, lastModifiedDate: new Date(stored.lastModifiedDate) };
+  if (!cloudNotes) return project;
+  const resources = withPhotoSources(project.resources, ({ id }) => cloudNotes.photoSources[id]);
+  return cloudNotes.isTempCloudProject
+    ? markAsTempCloudProject({ ...project, resources })
+    : { ...project, resources };
+}
+
+/** A copy that belongs to this device, though the cloud may still hold some of its photos. */
+export function toDeviceCopy(project: ProjectModel): ProjectModel {
+  const isInCloud = project.contentVersion !== 0;
+  const resources = isInCloud
+    ? withPhotoSources(project.resources, (photo) =>
+        hasNoUrl(photo) ? (cloudProjectIdOf(photo) ?? project.id) : undefined,
+      )
+    : project.resources;
+  return withoutTempCloudMark({ ...project, id: newUuid(), contentVersion: 0, resources });
+}
+
+function photoSourcesOf(resources: readonly StoredResource[]): Record<string, string> {
+  const sources: Record<string, string> = {};
+  for (const resource of resources) {
+    const source = cloudProjectIdOf(resource);
+    if (source) sources[resource.id] = source;
+  }
+  return sources;
+}
+
+function withPhotoSources(
+  resources: readonly StoredResource[],
+  sourceOf: (photo: StoredResource) => string | undefined,
+): readonly StoredResource[] {
+  return resources.map((resource) => {
+    const source = sourceOf(resource);
+    return source && isPhotoProjectResource(resource)
+      ? withCloudProjectId(resource, source)
+      : resource;
+  });
+}

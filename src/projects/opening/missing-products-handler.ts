@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ProductAvailability } from '@/core/project-model/product';
+import { isPhotosProjectModel } from '@/core/project-model/project-guards';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { uniqueBy } from '@/core/util/arrays';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
+import { ConfirmDialogComponent } from '@/ui/dialogs/confirm-dialog';
+import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+
+interface ProductReference {
+  readonly productKey: string;
+  readonly productVariantKey?: string | undefined;
+}
+
+/** Whether the products that a project is made of can be had; if not, tells the customer. */
+@Injectable({ providedIn: 'root' })
+export class MissingProductsHandler {
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly portalService = inject(PortalService);
+  private readonly translateService = inject(TranslateService);
+
+  /** Works for projects of any version: none has ever changed where the keys stand. */
+  async checkProducts(project: ProjectModel): Promise<boolean> {
+    for (const reference of productsOf(project)) {
+      if (!(await this.checkProduct(reference))) return false;
+    }
+    return true;
+  }
+
+  private async checkProduct({
+    productKey,
+    productVariantKey,
+  }: ProductReference): Promise<boolean> {
+    const product = await this.productDataRepository.getProductOptional(productKey);
+    if (!product) return this.tellMissing();
+    const availability = this.productMetadataRepository.getProductAvailability(productKey);
+    if (availability === ProductAvailability.TEMPORARILY_NOT_AVAILABLE) {
+      return this.tellTemporarilyMissing();
+    }
+    if (!productVariantKey) return true;
+    const hasVariant = product.productVariants.some(({ key }) => key === productVariantKey);
+    return hasVariant || this.tellMissing();
+  }
+
+  private async tellMissing(): Promise<false> {
+    await this.portalService.openDialog(MissingProductDialog);
+    return false;
+  }
+
+  private async tellTemporarilyMissing(): Promise<false> {
+    const textOf = (key: string): string => this.translateService.instant(key);
+    await this.portalService.openDialog(ConfirmDialogComponent, {
+      title: textOf('PROJECTS.PRODUCT_TEMPORARILY_NOT_AVAILABLE.TITLE'),
+      text: textOf('PROJECTS.PRODUCT_TEMPORARILY_NOT_AVAILABLE.INFO'),
+      denyLabel: textOf('COMMON.CANCEL'),
+    });
+    return false;
+  }
+}
+
+/** Prints name a product each; their project as a whole may have none. */
+function productsOf(project: ProjectModel): readonly ProductReference[] {
+  if (!isPhotosProjectModel(project)) return [project];
+  const references = [project, ...project.photos].filter(({ productKey }) => productKey !== '');
+  return uniqueBy(references, (reference) =>
+    JSON.stringify([reference.productKey, reference.productVariantKey]),
+  );
+}

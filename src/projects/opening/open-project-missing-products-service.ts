@@ -1,0 +1,44 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import {
+  type MissingProductCheckResult,
+  MissingProductHandlerAction,
+  type OpenProjectMissingProductHandler as Check,
+} from '@/core/missing-product-handler';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
+import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
+import { MissingAddOnsHandler } from './missing-add-ons-handler';
+
+const { CancelProjectOpen, None, SaveChanges } = MissingProductHandlerAction;
+
+/** The checks in their order, each on what the one before has left of the project. */
+export const OpenProjectMissingProductHandler = new InjectionToken<readonly Check[]>(
+  'OpenProjectMissingProductHandler',
+  {
+    providedIn: 'root',
+    factory: () => [inject(MissingFeatureHandlerService), inject(MissingAddOnsHandler)],
+  },
+);
+
+/** Compares a project with what the catalogue and the device offer now. */
+@Injectable({ providedIn: 'root' })
+export class OpenProjectMissingProductsService {
+  private readonly checks = inject(OpenProjectMissingProductHandler);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+
+  async checkForMissingProducts(project: ProjectModel): Promise<MissingProductCheckResult> {
+    const productDataVersion = this.productMetadataRepository.getProductDataVersion();
+    let modifiedProject: ProjectModel = {
+      ...project,
+      productDataVersion: productDataVersion ?? project.productDataVersion,
+    };
+    let action: MissingProductHandlerAction.None | MissingProductHandlerAction.SaveChanges = None;
+    for (const check of this.checks) {
+      const result = await check.checkForMissingProducts(modifiedProject);
+      if (result.action === CancelProjectOpen) return result;
+      if (result.action === SaveChanges) action = SaveChanges;
+      modifiedProject = result.modifiedProject;
+    }
+    return { action, modifiedProject };
+  }
+}

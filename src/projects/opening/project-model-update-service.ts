@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import { MissingProductHandlerAction } from '@/core/missing-product-handler';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { err, ok, type Result } from '@/core/result';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ProjectActionCanceledError } from '../contracts/open-project-result';
+import { MigrationDialogComponent } from './migration-dialog';
+import { MissingProductsHandler } from './missing-products-handler';
+import { OpenProjectMissingProductsService } from './open-project-missing-products-service';
+
+export interface InitialProjectHandlingSuccess {
+  readonly type: 'initial-project-handling-success';
+  readonly updatedProject: ProjectModel;
+  /** Whether the project lost something that must not come back. */
+  readonly shouldSave: boolean;
+}
+
+export type InitialProjectHandlingResult = Result<
+  InitialProjectHandlingSuccess | { readonly type: 'initial-project-handling-cancel' },
+  ProjectActionCanceledError
+>;
+
+const CANCEL: InitialProjectHandlingResult = ok({ type: 'initial-project-handling-cancel' });
+
+/** Brings a stored project to the present form and in line with the present catalogue. */
+@Injectable({ providedIn: 'root' })
+export class ProjectModelUpdateService {
+  private readonly missingProductsHandler = inject(MissingProductsHandler);
+  private readonly openProjectMissingProductsService = inject(OpenProjectMissingProductsService);
+  private readonly portalService = inject(PortalService);
+
+  async applyProjectChanges(stored: ProjectModel): Promise<InitialProjectHandlingResult> {
+    // First: the migration and the other checks need the product.
+    if (!(await this.missingProductsHandler.checkProducts(stored))) return CANCEL;
+    const migrated = await this.portalService.openDialog(MigrationDialogComponent, stored);
+    if (!migrated) return err(new ProjectActionCanceledError('user canceled project migration'));
+    const { action, modifiedProject } =
+      await this.openProjectMissingProductsService.checkForMissingProducts(migrated);
+    if (action === MissingProductHandlerAction.CancelProjectOpen) return CANCEL;
+    return ok({
+      type: 'initial-project-handling-success',
+      updatedProject: modifiedProject,
+      shouldSave: action === MissingProductHandlerAction.SaveChanges,
+    });
+  }
+}

@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogOutcome } from '@/core/enums';
+import { toError } from '@/core/errors';
+import { createNamedLogger, Logger, NamedLogger } from '@/core/logger/logger';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { err, ok } from '@/core/result';
+import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import type { OpenProjectResult } from '../contracts/open-project-result';
+import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
+import { PROJECT_OPEN_HANDLER } from '../contracts/project-open-handler';
+import { ServiceLoader } from '../entries/service-loader';
+import { PreAutosaveOpenService } from './pre-autosave-open-service';
+
+/** Hands a stored project to the designer that shows it. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ProjectOpenService')
+export class ProjectOpenService {
+  private readonly entries = inject(PROJECT_OPEN_HANDLER, { optional: true }) ?? [];
+  private readonly loader = inject(ServiceLoader);
+  private readonly preAutosaveOpenService = inject(PreAutosaveOpenService);
+  private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly portalService = inject(PortalService);
+  private readonly logger = inject(Logger);
+
+  async openProject(project: ProjectModel, fromAutosave: boolean): Promise<OpenProjectResult> {
+    if (fromAutosave && !(await this.mayOpenAutosave(project))) {
+      return err(new Error('autosave could not be opened'));
+    }
+    try {
+      const outcome = await this.fillDesigner(project, fromAutosave);
+      return outcome === DialogOutcome.Cancel
+        ? ok({ type: 'cancel' })
+        : ok({ type: 'success', projectModel: project });
+    } catch (error) {
+      this.logger.error(this, 'failed to open project', error);
+      await this.portalService.openDialog(ProjectOpenErrorDialog);
+      return err(toError(error));
+    }
+  }
+
+  /** Work that its storage place has disowned is kept on the device. */
+  private async mayOpenAutosave(project: ProjectModel): Promise<boolean> {
+    const permission = await this.preAutosaveOpenService.canOpen(project);
+    if (permission === AutosaveOpenPermission.Refused) {
+      await this.autosavePersistenceApi.moveToSavedProjects();
+    }
+    return permission === AutosaveOpenPermission.Granted;
+  }
+
+  private async fillDesigner(project: ProjectModel, fromAutosave: boolean): Promise<DialogOutcome> {
+    const handler = await this.loader.loadFor(
+      this.entries,
+      project,
+      `No project open handler found for ${project.designerMode} ${project.type}`,
+    );
+    return handler.openProject(project, fromAutosave);
+  }
+}
+
+const logger = createNamedLogger('project-open');
+
+/** The opened project; a failure is logged, as the customer has already been told. */
+export function unwrapOpenProjectResult(
+  result: OpenProjectResult,
+  message = 'failed to unwrap OpenProjectResult',
+): ProjectModel | undefined {
+  if (result.type === 'err') {
+    logger.error(message, result.err);
+    return undefined;
+  }
+  return result.value.type === 'success' ? result.value.projectModel : undefined;
+}

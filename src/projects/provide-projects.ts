@@ -1,0 +1,37 @@
+import type { Provider } from '@angular/core';
+import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
+import { AutosavePersistenceApi } from './contracts/autosave-persistence-api';
+import { PROJECT_CRUD_HANDLER } from './contracts/project-crud-handler';
+import { ProjectQuery } from './contracts/project-query';
+import { PROJECT_SAVE_HANDLER } from './contracts/project-save-handler';
+import {
+  LOCAL_SAVED_PROJECTS_LIST_ACTIONS,
+  LOCAL_SAVED_PROJECTS_LIST_QUERY,
+} from './contracts/saved-projects-list';
+import {
+  LocalSavedProjectsListActions,
+  LocalSavedProjectsListQuery,
+} from './device/local-saved-projects-list';
+import { NativeProjectPersistenceApi } from './device/native-project-persistence-api';
+import { provideEntries } from './entries/provide-entries';
+import { ActiveProjectQueryBridge } from './open-project/active-project-query-bridge';
+import { MobileAppEntrypointService } from './start/mobile-app-entrypoint-service';
+
+/** Where projects are kept and how they are found again; products add what they know of theirs. */
+export function provideProjects(): Provider[] {
+  return [
+    { provide: ProjectQuery, useExisting: ActiveProjectQueryBridge },
+    { provide: AppEntryPointService, useExisting: MobileAppEntrypointService },
+    { provide: AutosavePersistenceApi, useExisting: NativeProjectPersistenceApi },
+    { provide: LOCAL_SAVED_PROJECTS_LIST_QUERY, useExisting: LocalSavedProjectsListQuery },
+    { provide: LOCAL_SAVED_PROJECTS_LIST_ACTIONS, useExisting: LocalSavedProjectsListActions },
+    provideEntries(
+      PROJECT_CRUD_HANDLER,
+      async () => (await import('./device/local-project-crud-handler')).LocalProjectCrudHandler,
+    ),
+    provideEntries(
+      PROJECT_SAVE_HANDLER,
+      async () => (await import('./device/local-project-save-handler')).LocalProjectSaveHandler,
+    ),
+  ];
+}

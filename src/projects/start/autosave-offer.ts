@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { DialogResult } from '@/core/enums';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { hasContent } from '@/core/project-model/cloud-marks';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import { ProductAvailability } from '@/core/project-model/product';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { designerRouteOf } from '@/core/routes';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
+import {
+  AutosavedProjectMissingProductDialog,
+  AutosavedProjectTemporarilyUnavailableProductDialog,
+} from '@/ui/dialogs/autosaved-product-dialogs';
+import { ContinueAutosavedProjectDialog } from '@/ui/dialogs/continue-autosaved-project-dialog';
+import { PortalService } from '@/ui/portal/portal-service';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { CLOUD_SAVED_PROJECTS_LIST_QUERY } from '../contracts/saved-projects-list';
+import { ProjectPreviewHandlerService } from '../mapping/project-preview-handler-service';
+import { ProjectOpenService, unwrapOpenProjectResult } from '../opening/project-open-service';
+
+/** The last session ended with unsaved work; its customer may go on with it. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('AutosaveOffer')
+export class AutosaveOffer {
+  private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly projectOpenService = inject(ProjectOpenService);
+  private readonly projectPreviewHandlerService = inject(ProjectPreviewHandlerService);
+  private readonly cloudProjects = inject(CLOUD_SAVED_PROJECTS_LIST_QUERY, { optional: true });
+  private readonly portalService = inject(PortalService);
+  private readonly router = inject(Router);
+  private readonly logger = inject(Logger);
+
+  async tryContinue(): Promise<boolean> {
+    const project = await this.checkAutosave();
+    return project !== undefined && this.router.navigate(designerRouteOf(project));
+  }
+
+  private async checkAutosave(): Promise<ProjectModel | undefined> {
+    const autosave = (await this.autosavePersistenceApi.getAutosave()).unwrapOr(undefined);
+    if (!autosave) return undefined;
+    switch (this.productMetadataRepository.getProductAvailability(autosave.productKey)) {
+      case ProductAvailability.AVAILABLE:
+        return this.showContinueWithAutosavedProjectDialog();
+      case ProductAvailability.TEMPORARILY_NOT_AVAILABLE:
+        // The work is kept: it can go on when the product is back.
+        await this.portalService.openDialog(AutosavedProjectTemporarilyUnavailableProductDialog);
+        return undefined;
+      case ProductAvailability.PERMANENTLY_NOT_AVAILABLE:
+        await this.portalService.openDialog(AutosavedProjectMissingProductDialog);
+        await this.autosavePersistenceApi.deleteAutosave(autosave.id);
+        return undefined;
+    }
+  }
+
+  private async showContinueWithAutosavedProjectDialog(): Promise<ProjectModel | undefined> {
+    const result = await this.autosavePersistenceApi.getAutosaveAndApplyMigrations();
+    const project = result.unwrapOr(undefined);
+    if (!project) return undefined;
+    const product = this.productMetadataRepository.getProductMetadata(project.productKey);
+    const answer = await this.portalService.openDialog(ContinueAutosavedProjectDialog, {
+      projectName: project.name,
+      productDisplayInfo: product.displayInfo.name,
+      lastModifiedDate: project.lastModifiedDate,
+      isManualMode: project.designerMode === 'MANUAL',
+      isCloudProject: hasContent(project),
+      previewImage: await this.findPreviewImage(project),
+    });
+    if (answer === DialogResult.Confirm) {
+      return unwrapOpenProjectResult(await this.projectOpenService.openProject(project, true));
+    }
+    await this.autosavePersistenceApi.deleteAutosave(project.id);
+    return undefined;
+  }
+
+  /** Without a picture the project can be continued as well, so nobody is asked for one. */
+  private async findPreviewImage(project: ProjectModel): Promise<LoadedPhoto | undefined> {
+    const cloudProjects = this.cloudProjects?.savedProjects$.value ?? [];
+    const cloudPreview = cloudProjects.find(({ id }) => id === project.id);
+    if (cloudPreview) return cloudPreview.previewImage;
+    try {
+      const { previewImage } = await this.projectPreviewHandlerService.generatePreview(project);
+      return previewImage?.originalPath ? previewImage : undefined;
+    } catch (error) {
+      this.logger.warn(this, 'failed to make a preview of the autosave', error);
+      return undefined;
+    }
+  }
+}
