@@ -1,0 +1,19 @@
+import { Component, input } from '@angular/core';
+
+/** Keeps the place of a picture that is still to come. */
+@Component({
+  selector: 'lv-image-placeholder',
+  template: '',
+  host: { '[style.rotate.deg]': 'rotation()' },
+  styles: `
+    :host {
+      display: block;
+      width: 100%;
+      height: 100%;
+      background: var(--color-sand);
+    }
+  `,
+})
+export class ImagePlaceholderComponent {
+  readonly rotation = input(0);
+}
