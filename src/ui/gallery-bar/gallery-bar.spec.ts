@@ -20,6 +20,7 @@ const filtering: FilteringSettings = {
   imports: [PhotoGalleryInteractionBar],
   template: `
     <lv-photo-gallery-interaction-bar
+      style="overflow: clip"
       [disabled]="disabled()"
       [isFilterUsed]="isFilterUsed()"
       [sortingOrders]="orders"

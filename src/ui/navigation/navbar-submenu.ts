@@ -17,6 +17,7 @@ import { NavbarActionWithIcon } from './navbar-actions';
     <lv-tooltip [text]="disabled() ? disabledTooltipText() : undefined">
       <lv-navbar-action-with-icon
         popperPlacement="bottom-start"
+        strategy="fixed"
         [lvPopper]="isSubmenuShown()"
         [popperContent]="submenu"
         [active]="isSubmenuShown()"

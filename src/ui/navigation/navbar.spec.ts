@@ -58,13 +58,15 @@ describe('action with a submenu', () => {
   @Component({
     imports: [NavbarActionWithIconAndSubmenu],
     template: `
-      <lv-navbar-action-with-icon-and-submenu>
-        <span lv-navbar-action-label>Raster</span>
-        <div lv-navbar-action-submenu>
-          <button>An</button>
-          <div role="menuitem" tabindex="0">Alles</div>
-        </div>
-      </lv-navbar-action-with-icon-and-submenu>
+      <div style="overflow: hidden">
+        <lv-navbar-action-with-icon-and-submenu>
+          <span lv-navbar-action-label>Raster</span>
+          <div lv-navbar-action-submenu>
+            <button>An</button>
+            <div role="menuitem" tabindex="0">Alles</div>
+          </div>
+        </lv-navbar-action-with-icon-and-submenu>
+      </div>
       <p>Daneben</p>
     `,
   })
