@@ -28,16 +28,13 @@ const a4Portrait: Size = { width: 210, height: 297 };
 const a4Landscape: Size = { width: 297, height: 210 };
 const mini: Size = { width: 150, height: 150 };
 
-const portraitVariants: readonly BookVariantFormat[] = [
-  { pages: 26, spine: 1.5 },
-  { pages: 50, spine: 6 },
-  { pages: 98, spine: 12 },
-];
-const landscapeVariants: readonly BookVariantFormat[] = [
-  { pages: 24, spine: 4 },
-  { pages: 48, spine: 6 },
-  { pages: 96, spine: 12 },
-];
+/** Sheets of eight pages are added one by one, so that hardly a page stays empty. */
+function variantsFrom(firstPages: number, spines: readonly number[]): BookVariantFormat[] {
+  return spines.map((spine, sheets) => ({ pages: firstPages + 8 * sheets, spine }));
+}
+
+const portraitVariants = variantsFrom(26, [1.5, 4, 4, 6, 6, 8, 8, 10, 10, 12]);
+const landscapeVariants = variantsFrom(24, [4, 4, 4, 6, 6, 8, 8, 10, 10, 12]);
 
 const pagesTitle = (pages: number): Text => ({
   de: `${pages} Seiten`,
@@ -114,7 +111,7 @@ const books: readonly Book[] = [
         sk: 'Klasika do knižnice: dovolenka, prvý rok, rodinná oslava. Pevná väzba, príjemný prírodný papier a až 98 strán plných príbehov.',
       },
       previewImages: ['product-book-portrait', 'product-book-shelf', 'product-book-detail'],
-      displayAttributeValues: details(portraitFormat, '26, 50, 98', mattPaper),
+      displayAttributeValues: details(portraitFormat, '26–98', mattPaper),
     },
     addOns: raisedPrint('RAISED_GOLD', 'RAISED_SILVER', 'RAISED_COPPER'),
     switchableProducts: 'PB_A4L,SILK_A4P,SILK_A4L,PB_MINI',
@@ -146,7 +143,7 @@ const books: readonly Book[] = [
         sk: 'Široká ako obzor: fotky na šírku sa tu roztiahnu cez celú dvojstranu. Ako stvorená pre cesty a krajiny.',
       },
       previewImages: ['product-book-landscape', 'product-book-shelf', 'product-book-detail'],
-      displayAttributeValues: details(landscapeFormat, '24, 48, 96', mattPaper),
+      displayAttributeValues: details(landscapeFormat, '24–96', mattPaper),
     },
     addOns: raisedPrint('RAISED_GOLD_WIDE'),
     switchableProducts: 'PB_A4P,SILK_A4P,SILK_A4L,PB_MINI',
@@ -174,7 +171,7 @@ const books: readonly Book[] = [
         sk: 'Pravý fotopapier s hodvábnym leskom: hlboká čierna, žiarivé farby a pevné strany, ktoré krásne ležia naplocho.',
       },
       previewImages: ['product-book-silk', 'product-book-detail', 'product-book-shelf'],
-      displayAttributeValues: details(portraitFormat, '26, 50, 98', silkPaper),
+      displayAttributeValues: details(portraitFormat, '26–98', silkPaper),
     },
     addOns: raisedPrint('RAISED_GOLD', 'RAISED_SILVER'),
     switchableProducts: 'PB_A4P,PB_A4L,SILK_A4L,PB_MINI',
@@ -203,7 +200,7 @@ const books: readonly Book[] = [
         sk: 'Náš saténový fotopapier vo formáte na šírku. Čoskoro na ňom začneš tvoriť.',
       },
       previewImages: ['product-book-landscape', 'product-book-detail'],
-      displayAttributeValues: details(landscapeFormat, '24, 48, 96', silkPaper),
+      displayAttributeValues: details(landscapeFormat, '24–96', silkPaper),
     },
     switchableProducts: 'PB_A4P,PB_A4L,SILK_A4P,PB_MINI',
   },
@@ -216,7 +213,11 @@ const books: readonly Book[] = [
       hasSpine: false,
       hasDoubleLastPage: false,
     },
-    attributeValues: { layoutStyleResizeFactor: '0.6', defaultFontSize: '12' },
+    attributeValues: {
+      layoutStyleResizeFactor: '0.6',
+      defaultFontSize: '12',
+      maxNumberOfImages: '100',
+    },
     displayInfo: {
       name: { de: 'Fotobuch Mini', cs: 'Fotokniha Mini', sk: 'Fotokniha Mini' },
       subName: { de: '15 × 15 cm', cs: '15 × 15 cm', sk: '15 × 15 cm' },
@@ -265,7 +266,8 @@ function bookProduct(book: Book): Product {
       renderResolution: 300,
       minimumResolution: 120,
       defaultFontSize: 16,
-      maxNumberOfImages: 1000,
+      // More photos would not fit into the largest book, and the last days would be missing.
+      maxNumberOfImages: 400,
       pageLabelsGenerator: 'photobook',
       switchableProducts: book.switchableProducts,
       ...book.attributeValues,

@@ -41,19 +41,71 @@ const reduced = (eur: number, czk: number, from: number, to: number): Promotion 
   to,
 });
 
+/** A book's price from its smallest number of pages on, in steps of eight pages. */
+function bookOffers(
+  productKey: string,
+  firstPages: number,
+  steps: readonly Offer[],
+): Readonly<Record<string, Offer>> {
+  return Object.fromEntries(
+    steps.map((step, index) => [`${productKey}_${firstPages + 8 * index}`, step]),
+  );
+}
+
+const silkOffer = (eur: number, czk: number, reducedEur: number, reducedCzk: number): Offer => ({
+  price: amount(eur, czk),
+  promotion: reduced(reducedEur, reducedCzk, -5, 9),
+});
+
 const offers: Readonly<Record<string, Offer>> = {
-  PB_A4P_26: offer(34.9, 849),
-  PB_A4P_50: offer(49.9, 1199),
-  PB_A4P_98: offer(79.9, 1949),
-  PB_A4L_24: offer(36.9, 899),
-  PB_A4L_48: offer(52.9, 1279),
-  PB_A4L_96: offer(84.9, 2049),
-  SILK_A4P_26: offer(42.9, 1049),
-  SILK_A4P_50: { price: amount(61.9, 1499), promotion: reduced(49.9, 1199, -5, 9) },
-  SILK_A4P_98: { price: amount(97.9, 2379), promotion: reduced(79.9, 1949, -5, 9) },
-  SILK_A4L_24: offer(44.9, 1089),
-  SILK_A4L_48: offer(64.9, 1569),
-  SILK_A4L_96: offer(102.9, 2499),
+  ...bookOffers('PB_A4P', 26, [
+    offer(34.9, 849),
+    offer(39.9, 969),
+    offer(44.9, 1079),
+    offer(49.9, 1199),
+    offer(54.9, 1329),
+    offer(59.9, 1449),
+    offer(64.9, 1579),
+    offer(69.9, 1699),
+    offer(74.9, 1829),
+    offer(79.9, 1949),
+  ]),
+  ...bookOffers('PB_A4L', 24, [
+    offer(36.9, 899),
+    offer(41.9, 1019),
+    offer(47.9, 1149),
+    offer(52.9, 1279),
+    offer(57.9, 1409),
+    offer(63.9, 1529),
+    offer(68.9, 1659),
+    offer(73.9, 1789),
+    offer(79.9, 1919),
+    offer(84.9, 2049),
+  ]),
+  ...bookOffers('SILK_A4P', 26, [
+    offer(42.9, 1049),
+    silkOffer(48.9, 1199, 44.9, 1099),
+    silkOffer(55.9, 1349, 47.9, 1149),
+    silkOffer(61.9, 1499, 49.9, 1199),
+    silkOffer(67.9, 1649, 54.9, 1329),
+    silkOffer(73.9, 1799, 59.9, 1449),
+    silkOffer(79.9, 1939, 64.9, 1579),
+    silkOffer(85.9, 2089, 69.9, 1699),
+    silkOffer(91.9, 2239, 74.9, 1829),
+    silkOffer(97.9, 2379, 79.9, 1949),
+  ]),
+  ...bookOffers('SILK_A4L', 24, [
+    offer(44.9, 1089),
+    offer(51.9, 1249),
+    offer(57.9, 1409),
+    offer(64.9, 1569),
+    offer(70.9, 1719),
+    offer(77.9, 1879),
+    offer(83.9, 2029),
+    offer(89.9, 2189),
+    offer(96.9, 2339),
+    offer(102.9, 2499),
+  ]),
   PB_MINI_26: offer(14.9, 359),
   CAL_A4P: { price: amount(19.9, 479), promotion: reduced(15.9, 389, 7, 21) },
   CAL_A4L: offer(19.9, 479),

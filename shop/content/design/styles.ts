@@ -52,11 +52,11 @@ interface PredefinedStyle {
   readonly style: Style;
 }
 
-/** The first style is the default. */
+/** The first style is the default; a new book gets the first one whose pages its photos fill. */
 export const predefinedStyles: readonly PredefinedStyle[] = [
   { name: 'BALANCED', style: style('more', 'small', 'none', 'classical') },
-  { name: 'GALLERY', style: style('one', 'large', 'none', 'minimalistic') },
   { name: 'STORY', style: style('few', 'medium', 'none', 'classicalSerif') },
+  { name: 'GALLERY', style: style('one', 'large', 'none', 'minimalistic') },
   { name: 'SCRAPBOOK', style: style('more', 'medium', 'thin', 'handwriting') },
   { name: 'MOSAIC', style: style('most', 'small', 'fine', 'dominant') },
 ].map((entry) => ({ ...entry, languageTag: `STYLES.PREDEFINED.${entry.name}` }));
