@@ -1,8 +1,8 @@
 import { range, sumBy } from 'es-toolkit';
 import type { Size, XywhRect } from '@/core/geometry/geometry';
-import { COLUMNS, ImageLine, ROWS, type Direction } from './image-line';
+import { COLUMNS, ImageLine, ROWS, type Direction, type LineMeasures } from './image-line';
 import type { LayoutImage, PackedPlacement } from './layout-image';
-import { layoutScore, penaltyOf } from './layout-score';
+import { emptinessPenalty } from './layout-score';
 
 export interface PackingRules {
   /** An arrangement takes the first images of the list, at least this many. */
@@ -16,16 +16,7 @@ export interface PackingResult {
   readonly placements: readonly PackedPlacement[];
 }
 
-/** A line at the full length of its region. */
-interface MeasuredLine {
-  readonly line: ImageLine;
-  readonly count: number;
-  /** From the start of the line to that of the next. */
-  readonly step: number;
-  readonly penalty: number;
-}
-
-/** Lines on top of each other, told by the last one. */
+/** Lines on top of each other, known by the last one. */
 interface Stack {
   readonly below?: Stack;
   readonly line?: ImageLine;
@@ -33,11 +24,15 @@ interface Stack {
   /** Where the next line would start. */
   readonly end: number;
   readonly penalty: number;
+  readonly coveredArea: number;
 }
 
-const NOTHING_PACKED: PackingResult = { score: -1, placements: [] };
-const EMPTY_STACK: Stack = { imageCount: 0, end: 0, penalty: 0 };
+interface ScoredStack {
+  readonly stack: Stack;
+  readonly score: number;
+}
 
+const EMPTY_STACK: Stack = { imageCount: 0, end: 0, penalty: 0, coveredArea: 0 };
 const MAX_IMAGES_PER_LINE = 5;
 /** A stack may first grow beyond its region, as it is shrunk in the end. */
 const MAX_OVERFLOW = 1.5;
@@ -49,42 +44,53 @@ const MAX_OVERFLOW = 1.5;
 export function packImages(
   region: XywhRect,
   images: readonly LayoutImage[],
-  rules: PackingRules,
+  { minimumCount, imageMargin }: PackingRules,
 ): PackingResult {
-  const { score, placements } = [ROWS, COLUMNS]
-    .map((direction) => new StackSearch(region, images, rules.imageMargin, direction))
-    .map((search) => search.bestWith(rules.minimumCount))
-    .reduce(betterOf, NOTHING_PACKED);
-  return { score, placements: centerInRegion(region, placements) };
-}
-
-/** The first one among equals. */
-function betterOf(a: PackingResult, b: PackingResult): PackingResult {
-  if (b === NOTHING_PACKED) return a;
-  return a === NOTHING_PACKED || b.score < a.score ? b : a;
+  let best: PackingResult = { score: -1, placements: [] };
+  for (const direction of [ROWS, COLUMNS]) {
+    const search = new StackSearch(region, images, imageMargin, direction);
+    const found = search.bestWith(minimumCount);
+    if (!found || (best.score !== -1 && found.score >= best.score)) continue;
+    best = { score: found.score, placements: search.place(found.stack) };
+  }
+  return { ...best, placements: centerInRegion(region, best.placements) };
 }
 
 class StackSearch {
   private readonly length: number;
   private readonly height: number;
+  private readonly area: number;
 
   constructor(
-    private readonly region: Size,
+    region: Size,
     private readonly images: readonly LayoutImage[],
     private readonly margin: number,
     private readonly direction: Direction,
   ) {
     this.length = region[direction.along];
     this.height = region[direction.across];
+    this.area = region.width * region.height;
   }
 
-  bestWith(minimumCount: number): PackingResult {
-    return this.stacks()
-      .filter(({ imageCount }) => imageCount >= minimumCount)
-      .map((stack) => this.place(stack))
-      .filter((placements) => placements.every(hasPicture))
-      .map((placements) => ({ score: layoutScore(this.region, placements), placements }))
-      .reduce(betterOf, NOTHING_PACKED);
+  bestWith(minimumCount: number): ScoredStack | undefined {
+    let best: ScoredStack | undefined;
+    for (const stack of this.stacks()) {
+      if (stack.imageCount < minimumCount) continue;
+      const score = this.scoreOf(stack);
+      if (score < (best?.score ?? Infinity)) best = { stack, score };
+    }
+    return best;
+  }
+
+  place(stack: Stack): PackedPlacement[] {
+    const lines = linesOf(stack);
+    const length = this.lengthOf(lines);
+    let start = 0;
+    return lines.flatMap((line) => {
+      const placements = line.placeAt(start, length);
+      start += line.thicknessAt(length) + this.margin;
+      return placements;
+    });
   }
 
   /**
@@ -95,60 +101,54 @@ class StackSearch {
     const byCount = range(this.images.length + 1).map(() => new Map<number, Stack>());
     byCount[0]?.set(0, EMPTY_STACK);
     byCount.forEach((stacks, first) => {
-      const lines = this.linesFrom(first);
-      for (const stack of stacks.values()) {
-        for (const line of lines) {
-          const next = this.add(line, stack);
-          if (next.end >= MAX_OVERFLOW * this.height && stack !== EMPTY_STACK) continue;
-          keepBetter(byCount[next.imageCount], next);
+      for (const line of this.linesFrom(first)) {
+        const measures = line.measure(this.length, this.area);
+        const rivals = byCount[first + line.images.length];
+        for (const stack of stacks.values()) {
+          const next = this.add(line, measures, stack);
+          const isTooHigh = next.end >= MAX_OVERFLOW * this.height && stack !== EMPTY_STACK;
+          if (!isTooHigh) keepBetter(rivals, next);
         }
       }
     });
     return byCount.flatMap((stacks) => [...stacks.values()]);
   }
 
-  private linesFrom(first: number): MeasuredLine[] {
+  private linesFrom(first: number): ImageLine[] {
     const longest = Math.min(MAX_IMAGES_PER_LINE, this.images.length - first);
-    return range(1, longest + 1).map((count) => {
-      const images = this.images.slice(first, first + count);
-      const line = new ImageLine(images, this.margin, this.direction);
-      const placements = line.placeAt(0, this.length);
-      return {
-        line,
-        count,
-        step: line.thicknessAt(this.length) + this.margin,
-        penalty: penaltyOf(this.region, placements),
-      };
-    });
+    return range(first + 1, first + longest + 1).map(
+      (end) => new ImageLine(this.images.slice(first, end), this.margin, this.direction),
+    );
   }
 
-  private add({ line, count, step, penalty }: MeasuredLine, below: Stack): Stack {
+  private add(line: ImageLine, measures: LineMeasures, below: Stack): Stack {
     return {
       below,
       line,
-      imageCount: below.imageCount + count,
-      end: below.end + step,
-      penalty: below.penalty + penalty,
+      imageCount: below.imageCount + line.images.length,
+      end: below.end + measures.thickness + this.margin,
+      penalty: below.penalty + measures.penalty,
+      coveredArea: below.coveredArea + measures.coveredArea,
     };
   }
 
-  /** Lays all lines at the region's length, or shorter where they would become too high. */
-  private place(stack: Stack): PackedPlacement[] {
+  private scoreOf(stack: Stack): number {
+    if (stack.end - this.margin <= this.height) {
+      return stack.penalty + emptinessPenalty(this.area, stack.coveredArea);
+    }
     const lines = linesOf(stack);
-    const length = Math.min(this.length, this.lengthThatFits(lines));
-    let start = 0;
-    return lines.flatMap((line) => {
-      const placements = line.placeAt(start, length);
-      start += line.thicknessAt(length) + this.margin;
-      return placements;
-    });
+    const length = this.lengthOf(lines);
+    const measures = lines.map((line) => line.measure(length, this.area));
+    const coveredArea = sumBy(measures, (line) => line.coveredArea);
+    return sumBy(measures, ({ penalty }) => penalty) + emptinessPenalty(this.area, coveredArea);
   }
 
-  private lengthThatFits(lines: readonly ImageLine[]): number {
+  /** The region's own length, or less where the lines would become too high together. */
+  private lengthOf(lines: readonly ImageLine[]): number {
     const gaps = (lines.length - 1) * this.margin;
     const extras = sumBy(lines, (line) => line.extraLength / line.lengthPerThickness);
     const growth = sumBy(lines, (line) => 1 / line.lengthPerThickness);
-    return (this.height - gaps + extras) / growth;
+    return Math.min(this.length, (this.height - gaps + extras) / growth);
   }
 }
 
@@ -160,11 +160,6 @@ function keepBetter(stacks: Map<number, Stack> | undefined, stack: Stack): void 
 
 function linesOf({ below, line }: Stack): ImageLine[] {
   return below && line ? [...linesOf(below), line] : [];
-}
-
-/** Gaps and frames may leave nothing of an image in a small region. */
-function hasPicture({ width, height, image }: PackedPlacement): boolean {
-  return Math.min(width, height) > 2 * image.borderSize;
 }
 
 function centerInRegion(
