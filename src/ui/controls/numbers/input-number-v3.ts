@@ -4,8 +4,8 @@ import { type Insertion, NumberInput, numberInputImports } from './number-input'
 
 const VALID_INPUTS_PATTERN = /^\d+$/;
 const VALID_INPUTS_PATTERN_MINUS = /^-?\d+$/;
-const VALID_INPUTS_PATTERN_WITH_COMMA = /^\d+(\.\d*)?$/;
-const VALID_INPUTS_PATTERN_WITH_COMMA_MINUS = /^-?\d+(\.\d*)?$/;
+const VALID_INPUTS_PATTERN_WITH_COMMA = /^\d+(,\d*)?$/;
+const VALID_INPUTS_PATTERN_WITH_COMMA_MINUS = /^-?\d+(,\d*)?$/;
 
 /** A field for whole or decimal numbers; the owner can follow the typing. */
 @Component({

@@ -26,15 +26,20 @@ const DELETIONS = [
   'deleteByCut',
 ];
 
+/** All our countries write a comma where the number needs a point. */
+function textOf(value: number | undefined): string {
+  return String(value ?? '').replace('.', ',');
+}
+
 function numberOf(text: string): number | undefined {
-  const number = text.trim() ? Number(text) : NaN;
+  const number = text.trim() ? Number(text.replace(',', '.')) : NaN;
   return Number.isNaN(number) ? undefined : number;
 }
 
-/** Most of our customers type a comma where the number needs a point. */
+/** A point is taken for the comma it stands for on many keypads. */
 function insertionOf(event: InputEvent, field: HTMLInputElement): Insertion | undefined {
   if (!INSERTIONS.includes(event.inputType) || !event.data) return undefined;
-  const inserted = event.data.replace(',', '.');
+  const inserted = event.data.replace('.', ',');
   const start = field.selectionStart ?? field.value.length;
   const end = field.selectionEnd ?? start;
   return { inserted, result: field.value.slice(0, start) + inserted + field.value.slice(end) };
@@ -45,7 +50,7 @@ export const numberInputImports = [IconMinus, IconPlus, RepeatingButton, Transla
 
 /**
  * A field for a number between its minus and plus buttons. Until the edit is finished it keeps the
- * text as typed, so that "12." can become 12.5.
+ * text as typed, so that "12," can become 12,5.
  */
 @Directive({
   host: {
@@ -78,7 +83,7 @@ export abstract class NumberInput {
   protected readonly text = linkedSignal<number | undefined, string>({
     source: () => this.shownValue(),
     computation: (value, previous) =>
-      previous && numberOf(previous.value) === value ? previous.value : String(value ?? ''),
+      previous && numberOf(previous.value) === value ? previous.value : textOf(value),
   });
 
   protected abstract accepts(insertion: Insertion): boolean;
@@ -109,7 +114,7 @@ export abstract class NumberInput {
     this.valueChange.emit(this.settle());
     this.setInvalid(false);
     this.editFinished.emit();
-    this.text.set(String(this.shownValue() ?? ''));
+    this.text.set(textOf(this.shownValue()));
   }
 
   protected press(event: Event, step: 1 | -1): void {

@@ -145,7 +145,7 @@ describe('number inputs', () => {
     expect(owner.heard).toEqual([200]);
   });
 
-  it('let the owner follow a decimal number, typed with the comma of our countries', async () => {
+  it('show a decimal number with the comma of our countries and let the owner follow', async () => {
     const { owner, field, settle } = await show((shown) => {
       shown.kind.set('v3');
       shown.decimals.set(true);
@@ -154,7 +154,7 @@ describe('number inputs', () => {
     expect(owner.heard).toEqual([1, 12, 12, 12, 12.05]);
     await userEvent.keyboard('{Enter}');
     await settle();
-    expect(field().value).toBe('12.05');
+    expect(field().value).toBe('12,05');
   });
 
   it.each([
