@@ -26,6 +26,7 @@ export class NavbarMenu {
   readonly back = output();
 }
 
+/** Stands on a drawer, which never reaches up to the notch. */
 @Component({
   selector: 'lv-navbar-closeable',
   imports: [IconArrowDown, NavbarActionV2, NavbarV2, TranslatePipe],
@@ -44,6 +45,7 @@ export class NavbarMenu {
     </lv-navbar-v2>
   `,
   styleUrl: './navbar-bars.css',
+  host: { '[style.--safe-area-top]': '"0px"' },
 })
 export class NavbarCloseable {
   readonly closeDrawer = output();

@@ -4,6 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
 import { NavbarMode } from '@/core/enums';
 import { Navbar } from './navbar';
+import { NavbarCloseable, NavbarMenu } from './navbar-bars';
 import { NavbarActionWithIconAndSubmenu, NavbarSaveAsActions } from './navbar-submenu';
 
 @Component({
@@ -51,6 +52,27 @@ describe('mobile navigation bar', () => {
     title.set('Fotos');
     await fixture.whenStable();
     expect(host.textContent.trim()).toBe(isShown ? 'Fotos' : '');
+  });
+});
+
+describe('bars on a device with a notch', () => {
+  @Component({
+    imports: [NavbarCloseable, NavbarMenu],
+    template: `
+      <div style="--safe-area-top: 40px">
+        <lv-navbar-menu>Bildschirm</lv-navbar-menu>
+        <lv-navbar-closeable>Schublade</lv-navbar-closeable>
+      </div>
+    `,
+  })
+  class Bars {}
+
+  it('keep clear of it at the top of a screen, but not on a drawer', async () => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService({})] });
+    const fixture = TestBed.createComponent(Bars);
+    await fixture.whenStable();
+    const bars = (fixture.nativeElement as HTMLElement).querySelectorAll('lv-navbar-v2');
+    expect(Array.from(bars, ({ clientHeight }) => clientHeight)).toEqual([109, 69]);
   });
 });
 
