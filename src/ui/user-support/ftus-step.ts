@@ -31,6 +31,8 @@ export interface FtusStep {
   readonly bleedImageResource?: string;
   /** The element that the step points at. */
   readonly selector?: string;
+  /** The element that stays bright while everything else is dimmed. */
+  readonly highlight?: string;
 }
 
 export function bleedLabelDescriptionKey(product: {
