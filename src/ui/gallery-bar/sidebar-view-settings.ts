@@ -43,6 +43,17 @@ import { ManualModeSidebarSettingsActions, SidebarListView, SidebarTab } from '.
       height: 24px;
     }
 
+    @media (pointer: coarse) {
+      :host {
+        height: 44px;
+      }
+
+      button {
+        min-width: 44px;
+        min-height: 44px;
+      }
+    }
+
     [aria-pressed='true'] {
       --icon-color: var(--color-primary);
     }
