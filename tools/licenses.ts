@@ -76,13 +76,18 @@ function licenseTextOf(name: string): string {
   return file ? readFileSync(`${folder}/${file}`, 'utf8').trim() : standardTextFor(name);
 }
 
-/** Some packages only name their licence: its text is the common one, with their author. */
+/** Files that hold the common text of a licence, for packages that only name theirs. */
+const standardTexts: Readonly<Record<string, string>> = {
+  MIT: 'node_modules/valibot/LICENSE.md',
+  'Apache-2.0': 'node_modules/rxjs/LICENSE.txt',
+};
+
 function standardTextFor(name: string): string {
-  const { license, author = name } = readDescription(name);
-  if (license !== 'MIT') throw new Error(`The package ${name} lacks the text of its licence`);
+  const { license = '', author = name } = readDescription(name);
+  const file = standardTexts[license];
+  if (!file) throw new Error(`The package ${name} lacks the text of its licence`);
   const holder = typeof author === 'string' ? author : author.name;
-  const text = readFileSync('node_modules/valibot/LICENSE.md', 'utf8');
-  return text.replace(/^Copyright .*$/m, `Copyright (c) ${holder}`);
+  return readFileSync(file, 'utf8').replace(/^( *)Copyright .*$/m, `$1Copyright (c) ${holder}`);
 }
 
 /** A package that another one brought along for itself lies deeper and has none here. */

@@ -1,12 +1,6 @@
 import { shareSuccess } from '@/core/async/share-success';
 import { newCanvas } from '../canvas';
-import {
-  type Planes,
-  runFaceNet,
-  unpackWeights,
-  type Weights,
-  type WeightsManifest,
-} from './face-net';
+import { loadFaceNet } from './face-net';
 
 /** A face in shares of the picture's width and height. */
 export interface Face {
@@ -18,8 +12,7 @@ export interface Face {
 }
 
 const INPUT_SIDE = 416;
-const MODEL = '/device/face-model/tiny_face_detector_model';
-const meanColour = [117.001, 114.697, 97.404] as const;
+const GRID_SIDE = 13;
 const anchors = [
   [1.603, 2.094],
   [6.041, 7.08],
@@ -28,20 +21,7 @@ const anchors = [
   [9.042, 10.663],
 ] as const;
 
-const loadWeights = shareSuccess(async (): Promise<Weights> => {
-  const [manifest, weights] = await Promise.all([
-    fetchModelFile('-weights_manifest.json'),
-    fetchModelFile('.bin'),
-  ]);
-  const bytes = new Uint8Array(await weights.arrayBuffer());
-  return unpackWeights((await manifest.json()) as WeightsManifest, bytes);
-});
-
-async function fetchModelFile(ending: string): Promise<Response> {
-  const response = await fetch(MODEL + ending);
-  if (!response.ok) throw new Error(`The face model is missing: ${MODEL}${ending}`);
-  return response;
-}
+const loadNet = shareSuccess(loadFaceNet);
 
 export async function findFaces(picture: ImageBitmap): Promise<Face[]> {
   const scale = INPUT_SIDE / Math.max(picture.width, picture.height);
@@ -49,47 +29,43 @@ export async function findFaces(picture: ImageBitmap): Promise<Face[]> {
     (picture.width * scale) / INPUT_SIDE,
     (picture.height * scale) / INPUT_SIDE,
   ] as const;
-  const answer = runFaceNet(await loadWeights(), toInput(picture, scale));
-  return withoutDoubles(readFaces(answer, shares));
+  const run = await loadNet();
+  return withoutDoubles(readFaces(run(toInput(picture, scale)), shares));
 }
 
-/** The picture in the upper left corner of a black square, its colours around their usual mean. */
-function toInput(picture: ImageBitmap, scale: number): Planes {
+/** The picture in the upper left corner of a black square. */
+function toInput(picture: ImageBitmap, scale: number): ImageData {
   const context = newCanvas(INPUT_SIDE, INPUT_SIDE, { alpha: false, willReadFrequently: true });
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, 0, 0, picture.width * scale, picture.height * scale);
-  const { data } = context.getImageData(0, 0, INPUT_SIDE, INPUT_SIDE);
-  const area = INPUT_SIDE * INPUT_SIDE;
-  const values = new Float32Array(area * 3);
-  for (let point = 0; point < area; point++) {
-    for (let channel = 0; channel < 3; channel++) {
-      values[channel * area + point] = (data[point * 4 + channel]! - meanColour[channel]!) / 255;
-    }
-  }
-  return { side: INPUT_SIDE, channels: 3, values };
+  return context.getImageData(0, 0, INPUT_SIDE, INPUT_SIDE);
 }
 
 const logistic = (value: number): number => 1 / (1 + Math.exp(-value));
 
-/** Each anchor has five planes: across, down, width, height and score. */
-function readFaces({ side, values }: Planes, [shareX, shareY]: readonly [number, number]): Face[] {
-  const area = side * side;
+/** Each field has five numbers for each anchor: across, down, width, height and score. */
+function readFaces(answer: Float32Array, [shareX, shareY]: readonly [number, number]): Face[] {
   const faces: Face[] = [];
-  anchors.forEach(([anchorWidth, anchorHeight], anchor) => {
-    const plane = (member: number, point: number): number =>
-      values[(anchor * 5 + member) * area + point]!;
-    for (let point = 0; point < area; point++) {
-      const score = logistic(plane(4, point));
-      if (score < 0.5) continue;
-      const width = (Math.exp(plane(2, point)) * anchorWidth) / side / shareX;
-      const height = (Math.exp(plane(3, point)) * anchorHeight) / side / shareY;
-      const centreX = ((point % side) + logistic(plane(0, point))) / side / shareX;
-      const centreY = (Math.floor(point / side) + logistic(plane(1, point))) / side / shareY;
-      faces.push({ x: centreX - width / 2, y: centreY - height / 2, width, height, score });
-    }
-  });
+  for (let field = 0; field < GRID_SIDE * GRID_SIDE; field++) {
+    anchors.forEach(([anchorWidth, anchorHeight], anchor) => {
+      const start = (field * anchors.length + anchor) * 5;
+      const [across, down, wide, high, score] = answer.subarray(
+        start,
+        start + 5,
+      ) as unknown as Five;
+      if (logistic(score) < 0.5) return;
+      const width = (Math.exp(wide) * anchorWidth) / GRID_SIDE / shareX;
+      const height = (Math.exp(high) * anchorHeight) / GRID_SIDE / shareY;
+      const centreX = ((field % GRID_SIDE) + logistic(across)) / GRID_SIDE / shareX;
+      const centreY = (Math.floor(field / GRID_SIDE) + logistic(down)) / GRID_SIDE / shareY;
+      const place = { x: centreX - width / 2, y: centreY - height / 2 };
+      faces.push({ ...place, width, height, score: logistic(score) });
+    });
+  }
   return faces;
 }
+
+type Five = readonly [number, number, number, number, number];
 
 /** Several anchors find the same face: of those that overlap, the surest stays. */
 function withoutDoubles(faces: readonly Face[]): Face[] {

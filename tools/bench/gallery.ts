@@ -101,17 +101,18 @@ async function analysePhotos(page: Page): Promise<void> {
   const { count, time, longestPause } = await page.evaluate(async () => {
     const call = (method: string, options?: unknown): Promise<Record<string, string>> =>
       Capacitor.nativeCallback('AiWrapper', method, options);
-    for (const path of ['tflite/ai-model-face.tflite', 'label/ai-labels-face.label']) {
-      await Capacitor.nativeCallback('Filesystem', 'writeFile', {
-        path,
-        data: 'x',
-        encoding: 'utf8',
-      });
-    }
-    const classifier = await call('createClassifier', {
-      modelPath: '/_device/files/tflite/ai-model-face.tflite',
-      labelsPath: '/_device/files/label/ai-labels-face.label',
+    const classifiers = ['aesthetic', 'content', 'face'].map(async (kind) => {
+      const [modelPath, labelsPath] = [`tflite/${kind}.tflite`, `label/${kind}.label`];
+      for (const path of [modelPath, labelsPath]) {
+        await Capacitor.nativeCallback('Filesystem', 'writeFile', {
+          path,
+          data: 'x',
+          encoding: 'utf8',
+        });
+      }
+      return call('createClassifier', { modelPath, labelsPath });
     });
+    const loaded = await Promise.all(classifiers);
     const { photos }: { photos: { data: string }[] } = await Capacitor.nativeCallback(
       'GalleryAPI',
       'getImagesMetadataFromBucket',
@@ -132,11 +133,11 @@ async function analysePhotos(page: Page): Promise<void> {
         await call('calculateExposure', image);
         await call('calculateFingerprint', image);
         await call('calculateColorfulness', image);
-        await call('classifyImage', { ...image, ...classifier });
+        for (const each of loaded) await call('classifyImage', { ...image, ...each });
         await call('unloadImage', image);
       }
     };
-    await Promise.all([analyse(), analyse(), analyse(), analyse()]);
+    await Promise.all(Array.from({ length: navigator.hardwareConcurrency }, analyse));
     clearInterval(watch);
     return { count: photos.length, time: performance.now() - start, longestPause };
   });
