@@ -2,7 +2,6 @@ import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { defer } from 'rxjs';
 import { CancellationToken } from '@/core/async/cancellation-token';
-import { CompletablePromise } from '@/core/async/promises';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { FileApi } from '@/core/platform-services/file-api';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
@@ -11,27 +10,12 @@ import { MobileFileApi } from '@/platform/files/mobile-file-api';
 import { SHELL_PLATFORM } from '@/platform/native/native-plugin';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { MemoryFilesystem } from '@/platform/testing/memory-filesystem';
+import { MortalLife, type Step, withSteps } from '@/platform/testing/mortal-life';
 import { provideResources } from '../provide-resources';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { StaticResourceUpdateService } from '../update/static-resource-update-service';
 import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
 import type { ChangingShop } from './changing-shop';
-
-type Step = () => Promise<void>;
-
-/** One run of the application. */
-class Life {
-  readonly end = new CompletablePromise<void>();
-  remainingSteps = Infinity;
-
-  readonly step: Step = async () => {
-    this.remainingSteps--;
-    if (this.remainingSteps >= 0) return;
-    this.end.resolve();
-    // Nothing that was begun ever goes on.
-    await new Promise(() => undefined);
-  };
-}
 
 /** A file is half-written for one step, as on a device without a journal. */
 class SlowFilesystem extends MemoryFilesystem {
@@ -52,7 +36,7 @@ class SlowFilesystem extends MemoryFilesystem {
 
 /** What is stored outlives the application, which can be killed at any step it takes. */
 export class MortalDevice {
-  private life = new Life();
+  private life = new MortalLife();
   readonly files = new Map<string, string>();
   readonly cache = new MemoryCacheApi();
   filesystem = new SlowFilesystem(this.files, this.life.step);
@@ -61,7 +45,7 @@ export class MortalDevice {
 
   /** Starts the application anew from what is stored. */
   async start(): Promise<void> {
-    this.life = new Life();
+    this.life = new MortalLife();
     const { step } = this.life;
     this.filesystem = new SlowFilesystem(this.files, step);
     TestBed.resetTestingModule().configureTestingModule({
@@ -110,20 +94,4 @@ async function lastOf<T>(values: AsyncIterable<T>): Promise<T | undefined> {
   let last: T | undefined;
   for await (const value of values) last = value;
   return last;
-}
-
-/** The application may die before and after each call. */
-function withSteps<Service extends object>(service: Service, step: Step): Service {
-  return new Proxy(service, {
-    get(target, name) {
-      const method: unknown = Reflect.get(target, name);
-      if (typeof method !== 'function') return method;
-      return async (...args: readonly unknown[]) => {
-        await step();
-        const answer: unknown = await method.apply(target, args);
-        await step();
-        return answer;
-      };
-    },
-  });
 }
