@@ -11,7 +11,7 @@ const logger = createNamedLogger('hasActiveProjectGuard');
 export const hasActiveProjectGuard: CanActivateFn = (_route, { url }) => {
   if (inject(OpenProjectHolder).record) return true;
   logger.info(`Navigation to ${url} stopped. No current project.`);
-  return inject(Router).createUrlTree([]);
+  return inject(Router).createUrlTree(['/']);
 };
 
 /** Stands on the route of each designer. */

@@ -1,0 +1,139 @@
+import { TestBed } from '@angular/core/testing';
+import { DialogResult } from '@/core/enums';
+import { cloudProjectIdOf, hasContent } from '@/core/project-model/cloud-marks';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
+import { ProjectRenameErrorDialog } from '@/ui/dialogs/project-error-dialogs';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { ProjectCrudService } from '../saving/project-crud-service';
+import { ProjectSaveHandlerService } from '../saving/project-save-handler-service';
+import { newStoredNotebook, textOf } from '../testing/notebook';
+import { ProjectDevice } from '../testing/project-device';
+
+/** Every text that the customer can still get at after a new start. */
+async function findTexts(device: ProjectDevice): Promise<Record<string, string | undefined>> {
+  await device.start();
+  const previews = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+  const texts: Record<string, string | undefined> = {};
+  for (const { id, name } of previews) texts[name] = textOf(await readProject(id));
+  const autosave = (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap();
+  if (autosave) texts['autosave'] = textOf(autosave);
+  return texts;
+}
+
+async function readProject(id: string): Promise<ProjectModel | undefined> {
+  const result = (await TestBed.inject(ProjectCrudService).readProject(id)).unwrap();
+  return result.type === 'success' ? result.projectModel : undefined;
+}
+
+const save = (project: ProjectModel) => TestBed.inject(ProjectCrudService).saveProject(project);
+const autosave = (project: ProjectModel) =>
+  TestBed.inject(AutosavePersistenceApi).createAutosave(project);
+
+/** Does the same work again and again, killed one step later each time, until it gets through. */
+async function killAtEachStep(
+  prepare: () => Promise<unknown>,
+  work: () => Promise<unknown>,
+  check: (device: ProjectDevice) => Promise<void>,
+): Promise<void> {
+  for (let steps = 0, isDone = false; !isDone; steps++) {
+    const device = new ProjectDevice();
+    await device.start();
+    await prepare();
+    isDone = await device.run(work, steps);
+    await check(device);
+  }
+}
+
+describe('the projects of a device', () => {
+  it('keep a new project whole, whenever the application is killed while it is saved', async () => {
+    const project = newStoredNotebook('A', 'new');
+    await killAtEachStep(
+      () => autosave(project),
+      () => save(project),
+      async (device) => expect(Object.values(await findTexts(device))).toContain('new'),
+    );
+  });
+
+  it('keep what another project’s autosave would overwrite', async () => {
+    await killAtEachStep(
+      async () => {
+        await save(newStoredNotebook('A', 'old'));
+        await autosave(newStoredNotebook('A', 'unsaved'));
+      },
+      () => autosave(newStoredNotebook('B', 'next')),
+      async (device) => {
+        const texts = await findTexts(device);
+        expect(texts).toMatchObject({ A: 'old' });
+        expect(Object.values(texts)).toContain('unsaved');
+      },
+    );
+  });
+
+  it('tell of a full disk, keep the autosave and save once there is room', async () => {
+    const device = new ProjectDevice();
+    await device.start();
+    const project = newStoredNotebook('A', 'new');
+    await autosave(project);
+    const makeRoom = device.fillDisk();
+
+    device.dialogs.expect(NoDiskSpaceDialog, () => DialogResult.Cancel);
+    expect((await save(project)).unwrap().status).toBe(ProjectSaveStatus.Cancelled);
+    expect(await TestBed.inject(AutosavePersistenceApi).hasAutosave()).toBe(true);
+
+    device.dialogs.expect(NoDiskSpaceDialog, () => {
+      makeRoom();
+      return DialogResult.Confirm;
+    });
+    expect((await save(project)).unwrap().status).toBe(ProjectSaveStatus.Saved);
+    expect(await findTexts(device)).toEqual({ A: 'new' });
+  });
+
+  it('are duplicated, renamed and deleted', async () => {
+    const device = new ProjectDevice();
+    await device.start();
+    const crud = TestBed.inject(ProjectCrudService);
+    await save(newStoredNotebook('A', 'text'));
+    await crud.duplicateProject('A');
+    await crud.renameProject('A', 'B');
+    expect(await findTexts(device)).toEqual({ 'Copy of A': 'text', B: 'text' });
+
+    await TestBed.inject(ProjectCrudService).deleteProject('A');
+    expect(await findTexts(device)).toEqual({ 'Copy of A': 'text' });
+  });
+
+  it('say so when a new name cannot be stored', async () => {
+    const device = new ProjectDevice();
+    await device.start();
+    await save(newStoredNotebook('A', 'text'));
+    device.fillDisk();
+    device.dialogs.expect(ProjectRenameErrorDialog, () => undefined);
+    await TestBed.inject(ProjectCrudService).renameProject('A', 'B');
+    expect(device.dialogs.shown).toEqual([ProjectRenameErrorDialog.name]);
+  });
+
+  it('remember which photos only the cloud has, and never tell the shop', async () => {
+    const device = new ProjectDevice();
+    await device.start();
+    const photo = { id: 'photo', type: 'photoProjectResource' };
+    const local = { ...photo, id: 'local', url: '/DCIM/1.jpg' };
+    const cloudProject = newStoredNotebook('cloud', '', {
+      contentVersion: 7,
+      resources: [photo, local],
+    });
+    const result = await TestBed.inject(ProjectSaveHandlerService).saveAsProject(
+      cloudProject,
+      true,
+    );
+    const outcome = result.unwrap();
+    const id = outcome.status === ProjectSaveStatus.Saved ? outcome.savedProject.id : '';
+
+    await device.start();
+    const read = await readProject(id);
+    expect(read && hasContent(read)).toBe(false);
+    expect(read?.resources.map(cloudProjectIdOf)).toEqual(['cloud', undefined]);
+    expect(JSON.stringify(read)).not.toContain('cloudNotes');
+  });
+});

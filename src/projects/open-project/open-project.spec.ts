@@ -1,0 +1,191 @@
+import { Location } from '@angular/common';
+import { Component, inject, Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, type Routes } from '@angular/router';
+import { CompletablePromise } from '@/core/async/promises';
+import { DialogResult, SavePurpose } from '@/core/enums';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import {
+  PROJECT_REENTRY_HANDLER,
+  type ProjectReentryHandler,
+} from '../contracts/project-reentry-handler';
+import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { provideEntries } from '../entries/provide-entries';
+import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
+import { NotebookRegistration, NotebookStore, textOf } from '../testing/notebook';
+import { ProjectDevice } from '../testing/project-device';
+import { leaveInTurn } from './leave-queue';
+import { hasActiveProjectGuard, unsavedChangesGuard } from './project-guards';
+
+@Component({ template: '' })
+class Screen {}
+
+const commit = vi.fn(async () => true);
+const resume = vi.fn(async (_project: ProjectModel) => undefined);
+
+const routes: Routes = [
+  { path: '', pathMatch: 'full', component: Screen },
+  { path: 'dashboard', component: Screen },
+  { path: 'broken', loadComponent: () => Promise.reject(new Error('offline')) },
+  {
+    path: 'notebook',
+    canActivate: [enterNotebook, hasActiveProjectGuard],
+    canDeactivate: [unsavedChangesGuard],
+    component: Screen,
+    children: [{ path: 'page', component: Screen, canDeactivate: [leaveInTurn(() => commit())] }],
+  },
+];
+
+function enterNotebook(): boolean {
+  inject(NotebookRegistration).setProjectStore();
+  return true;
+}
+
+@Injectable({ providedIn: 'root' })
+class CloudReentry implements ProjectReentryHandler {
+  resume = resume;
+}
+
+let device: ProjectDevice;
+const store = () => TestBed.inject(NotebookStore);
+const text = () => (store().getValue().project as { text?: string } | undefined)?.text;
+const go = (url: string) => TestBed.inject(Router).navigateByUrl(url);
+const place = () => TestBed.inject(Router).url;
+
+async function readAutosave(): Promise<string | undefined> {
+  return textOf((await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap());
+}
+
+/** Lets the autosaver do what is due. */
+const passTime = () => vi.advanceTimersByTimeAsync(1000);
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  commit.mockClear();
+  resume.mockClear();
+  device = new ProjectDevice();
+  await device.start(
+    provideRouter(routes),
+    provideEntries(PROJECT_REENTRY_HANDLER, {
+      supports: (purpose) => purpose === SavePurpose.CLOUD,
+      load: async () => CloudReentry,
+    }),
+  );
+  store().jot('first');
+  await go('/notebook');
+});
+
+afterEach(() => vi.useRealTimers());
+
+describe('an open project', () => {
+  it('is autosaved within a second, with what was written last', async () => {
+    store().jot('second');
+    await passTime();
+    expect(await readAutosave()).toBe('second');
+  });
+
+  it('tells once that it cannot be autosaved, and is as soon as there is room', async () => {
+    const makeRoom = device.fillDisk();
+    for (const next of ['a', 'b']) {
+      store().jot(next);
+      await passTime();
+    }
+    expect(device.toasts).toEqual(['PROJECTS.AUTOSAVE.NO_DISK_SPACE']);
+    makeRoom();
+    store().jot('c');
+    await passTime();
+    expect(await readAutosave()).toBe('c');
+  });
+
+  it('has no autosave any more once it is saved', async () => {
+    await passTime();
+    device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
+    await TestBed.inject(NotebookRegistration).save();
+    await passTime();
+    expect(await readAutosave()).toBeUndefined();
+    expect(store().getValue().project?.name).toBe('Diary');
+  });
+
+  it.each([
+    ['stays when the customer does', DialogResult.Cancel, '/notebook', 'first', 'first'],
+    [
+      'is forgotten when the customer wants that',
+      DialogResult.Deny,
+      '/dashboard',
+      undefined,
+      undefined,
+    ],
+  ])('%s', async (_, answer, url, open, autosaved) => {
+    await passTime();
+    device.dialogs.expect(ProjectUnsavedChangesDialog, () => answer);
+    await go('/dashboard');
+    await passTime();
+    expect([place(), text(), await readAutosave()]).toEqual([url, open, autosaved]);
+  });
+
+  it('is saved on leaving, or not left', async () => {
+    for (const [name, url] of [
+      [undefined, '/notebook'],
+      ['Diary', '/dashboard'],
+    ]) {
+      device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Confirm);
+      device.dialogs.expect(ProjectTitleDialogComponent, () => name);
+      await go('/dashboard');
+      expect(place()).toBe(url);
+    }
+    const [saved] = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    expect(saved?.name).toBe('Diary');
+  });
+
+  it('is kept when the next screen cannot be shown', async () => {
+    await passTime();
+    device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Deny);
+    await go('/broken').catch(() => undefined);
+    expect([place(), text(), await readAutosave()]).toEqual(['/notebook', 'first', 'first']);
+  });
+
+  it('asks only after the screens inside it have committed, and not if one refuses', async () => {
+    await go('/notebook/page');
+    commit.mockResolvedValueOnce(false);
+    await go('/dashboard');
+    expect([place(), device.dialogs.shown]).toEqual(['/notebook/page', []]);
+
+    const committing = new CompletablePromise<boolean>();
+    commit.mockReturnValueOnce(committing);
+    device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Deny);
+    const leaving = go('/dashboard');
+    await vi.waitFor(() => expect(commit).toHaveBeenCalledTimes(2));
+    expect(device.dialogs.shown).toEqual([]);
+    committing.resolve(true);
+    await leaving;
+    expect(place()).toBe('/dashboard');
+  });
+
+  it('is left without a question on request, but never on a step back', async () => {
+    await go('/dashboard?skipSave=true');
+    expect([place(), text()]).toEqual(['/dashboard?skipSave=true', undefined]);
+
+    store().jot('next');
+    await go('/notebook');
+    device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Cancel);
+    TestBed.inject(Router).setUpLocationChangeListener();
+    TestBed.inject(Location).back();
+    await vi.waitFor(() => expect(device.dialogs.shown).toHaveLength(1));
+    expect(text()).toBe('next');
+  });
+
+  it('goes on with its upload once, though its designer is open already', async () => {
+    await go('/notebook?forwardTo=CLOUD&zoom=2');
+    await vi.waitFor(() => expect(resume).toHaveBeenCalledOnce());
+    expect(place()).toBe('/notebook?zoom=2');
+    expect(textOf(resume.mock.lastCall?.[0])).toBe('first');
+  });
+});
+
+it('a designer without a project leads to the start', async () => {
+  await go('/dashboard?skipSave=true');
+  await go('/notebook');
+  expect(place()).toBe('/');
+});

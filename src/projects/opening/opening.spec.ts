@@ -1,0 +1,147 @@
+import { Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
+import { MissingProductDialog, ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import {
+  AutosaveOpenPermission,
+  PRE_AUTOSAVE_OPEN_HANDLER,
+  type PreAutosaveOpenHandler,
+} from '../contracts/pre-autosave-open-handler';
+import {
+  ProjectMigrationResultType,
+  ProjectMigrator,
+  type ProjectModelMigrator,
+  type VersionedProjectModel,
+} from '../contracts/project-migrator';
+import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { provideEntries } from '../entries/provide-entries';
+import { newStoredNotebook, NotebookStore } from '../testing/notebook';
+import { ProjectDevice } from '../testing/project-device';
+import { ClientOutdatedError, ProjectMigrationService } from './project-migration-service';
+import { ProjectModelUpdateService } from './project-model-update-service';
+import { ProjectOpenService } from './project-open-service';
+
+const { SUCCESS, ERROR } = ProjectMigrationResultType;
+
+/** Notes in the project that it ran. */
+function stepTo(toVersion: number, name = `${toVersion}`, fails = false) {
+  @Injectable({ providedIn: 'root' })
+  class Step implements ProjectModelMigrator {
+    applyMigration(project: VersionedProjectModel) {
+      if (fails) throw new Error('unreadable');
+      const customColors = [...(project['customColors'] as string[]), name];
+      const migrated = { ...project, modelVersion: toVersion, customColors };
+      return { type: SUCCESS, project: migrated } as const;
+    }
+  }
+  return { toVersion, load: async () => Step };
+}
+
+async function migrate(
+  version: { modelVersion?: number; clientVersion?: string },
+  steps = [stepTo(23)],
+) {
+  await new ProjectDevice().start(provideEntries(ProjectMigrator, ...steps));
+  const project = Object.freeze(markAsTempCloudProject(newStoredNotebook('A', 'start', version)));
+  const migration = TestBed.inject(ProjectMigrationService).migrate(project);
+  const progress: number[] = [];
+  let step = await migration.next();
+  for (; !step.done; step = await migration.next()) progress.push(step.value);
+  return { result: step.value, progress };
+}
+
+describe('a stored project of an older version', () => {
+  it('takes the steps it lacks in their order, those of one version as registered', async () => {
+    const steps = [stepTo(23), stepTo(7), stepTo(8, '8a'), stepTo(8, '8b')];
+    const { result, progress } = await migrate({ modelVersion: 7 }, steps);
+    expect(result).toMatchObject({
+      type: SUCCESS,
+      project: { customColors: ['start', '8a', '8b', '23'] },
+    });
+    expect(result.type === SUCCESS && isTempCloudProject(result.project)).toBe(true);
+    expect(progress.map(Math.round)).toEqual([33, 67, 100]);
+  });
+
+  it('is not opened when a step fails', async () => {
+    const { result } = await migrate({ modelVersion: 7 }, [stepTo(23, '', true)]);
+    expect(result).toMatchObject({ type: ERROR, projectId: 'A' });
+  });
+
+  it.each([
+    [{ modelVersion: 24 }, true],
+    [{ clientVersion: '1.16.0' }, true],
+    [{ clientVersion: '1.15.9-beta' }, false],
+    [{ clientVersion: undefined }, false],
+  ])('is refused when a newer application wrote it: %o', async (version, isRefused) => {
+    const { result } = await migrate(version);
+    expect(result.type === ERROR && result.error instanceof ClientOutdatedError).toBe(isRefused);
+  });
+
+  it('needs steps up to the present version', async () => {
+    await new ProjectDevice().start(provideEntries(ProjectMigrator, stepTo(22)));
+    await expect(TestBed.inject(ProjectMigrationService).onAppInit()).rejects.toThrow(
+      'missing project model migrators, current version 23, latest migrator 22',
+    );
+  });
+});
+
+describe('a stored project', () => {
+  let device: ProjectDevice;
+  beforeEach(() => (device = new ProjectDevice()));
+
+  it.each([
+    ['whose product is gone', { productKey: 'GONE' }],
+    ['whose format is gone', { productVariantKey: 'GONE' }],
+    [
+      'with a print of a product that is gone',
+      { type: 'photos', photos: [{ productKey: 'GONE' }] },
+    ],
+  ])('%s is not opened, and nothing else is asked', async (_, fields) => {
+    await device.start();
+    device.dialogs.expect(MissingProductDialog, () => undefined);
+    const project = newStoredNotebook('A', '', fields);
+    const result = await TestBed.inject(ProjectModelUpdateService).applyProjectChanges(project);
+    expect(result.unwrap().type).toBe('initial-project-handling-cancel');
+  });
+
+  it('that no designer knows is refused', async () => {
+    await device.start();
+    device.dialogs.expect(ProjectOpenErrorDialog, () => undefined);
+    const project = newStoredNotebook('A', '', { type: 'calendar' });
+    const result = await TestBed.inject(ProjectOpenService).openProject(project, false);
+    expect(result.type).toBe('err');
+  });
+});
+
+describe('an autosave whose storage place', () => {
+  const { Granted, Unknown, Refused } = AutosaveOpenPermission;
+
+  it.each([
+    ['grants it is opened', Granted, { text: 'work', isAutosaved: true, saved: 0 }],
+    ['cannot be asked waits', Unknown, { text: undefined, isAutosaved: true, saved: 0 }],
+    [
+      'has lost it is kept on the device',
+      Refused,
+      { text: undefined, isAutosaved: false, saved: 1 },
+    ],
+  ])('%s', async (_, permission, outcome) => {
+    @Injectable({ providedIn: 'root' })
+    class Guard implements PreAutosaveOpenHandler {
+      canOpen = async () => permission;
+    }
+    const device = new ProjectDevice();
+    await device.start(
+      provideEntries(PRE_AUTOSAVE_OPEN_HANDLER, { supports: () => true, load: async () => Guard }),
+    );
+    const project = newStoredNotebook('A', 'work', { contentVersion: 3 });
+    const autosaves = TestBed.inject(AutosavePersistenceApi);
+    await autosaves.createAutosave(project);
+    await TestBed.inject(ProjectOpenService).openProject(project, true);
+
+    const open = TestBed.inject(NotebookStore).getValue().project as { text?: string } | undefined;
+    const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    const isAutosaved = await autosaves.hasAutosave();
+    expect({ text: open?.text, isAutosaved, saved: saved.length }).toEqual(outcome);
+  });
+});

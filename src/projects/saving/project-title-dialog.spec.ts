@@ -1,0 +1,33 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ProjectTitleDialogComponent } from './project-title-dialog';
+
+async function typeName(name: string) {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const fixture = TestBed.createComponent(ProjectTitleDialogComponent);
+  const close = vi.fn();
+  fixture.componentInstance.onOverlayInit(
+    { title: 'Summer', isCloudSave: true, savedProjectNames: ['Summer', 'Winter'] },
+    close,
+    vi.fn(),
+  );
+  await fixture.whenStable();
+  const dialog: HTMLElement = fixture.nativeElement;
+  const field = dialog.querySelector('input');
+  if (!field) throw new Error('There is no field for the name');
+  field.value = name;
+  field.dispatchEvent(new Event('input'));
+  await fixture.whenStable();
+  dialog.querySelector<HTMLElement>('.action-save')?.click();
+  const error = dialog.querySelector('[role=alert]')?.textContent.trim();
+  return { error, name: close.mock.lastCall?.[0] as unknown };
+}
+
+it.each([
+  ['  Autumn ', { error: '', name: 'Autumn' }],
+  ['Summer', { error: '', name: 'Summer' }],
+  ['Winter ', { error: 'CLOUD.DIALOG.NAME.ERROR.ALREADY_USED', name: undefined }],
+  ['  ', { error: 'CLOUD.DIALOG.NAME.ERROR.EMPTY', name: undefined }],
+])('a project named "%s"', async (name, outcome) => {
+  expect(await typeName(name)).toEqual(outcome);
+});
