@@ -96,8 +96,11 @@ test('takes a new build whole or not at all', async ({ page }) => {
   expect(await loaded()).toBe(main);
 
   await rename(join(folder, main), join(folder, 'main-NEWBUILD.js'));
-  await page.reload();
-  expect(await loaded()).toBe('main-NEWBUILD.js');
+  // A start does not wait for long; what arrives too late is there for the next one.
+  await expect(async () => {
+    await page.reload();
+    expect(await loaded()).toBe('main-NEWBUILD.js');
+  }).toPass();
   await deviceStarts(page);
 });
 

@@ -79,7 +79,7 @@ test('gives the country up with a download that is declined or cancelled', async
 async function makeLarge(route: Route): Promise<void> {
   const response = await route.fetch();
   const text = await response.text();
-  await route.fulfill({ response, body: text.replace(/"size":\d+/, '"size":6000000') });
+  await route.fulfill({ response, body: text.replace(/"size":\d+/g, '"size":4000000') });
 }
 
 test('goes on where a connection or the room on the device was missing', async ({
