@@ -14,6 +14,9 @@ export abstract class BaseStaticResourceWriter implements StaticResourceProvider
   protected abstract getResourceContentInternal(id: string): Promise<string>;
   protected abstract getResourceUrlInternal(id: string): Promise<string>;
 
+  /** Throws for content that could be stored but never be used. */
+  check(_content: Uint8Array): void {}
+
   async save(metadata: AvailableResourceMetadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
     this.requireSupport(metadata);
     await this.saveResourceFile(metadata.id, content);

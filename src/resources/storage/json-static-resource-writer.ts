@@ -15,14 +15,17 @@ export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
     return mimeType === MimeType.JSON.identifier;
   }
 
+  /** A damaged document would stay until its next version, and no start ends without some. */
+  override check(content: Uint8Array): void {
+    parseJson(this.decoder.decode(content));
+  }
+
   protected override async saveResourceFile(
     id: string,
     content: Uint8Array<ArrayBuffer>,
   ): Promise<void> {
-    const text = this.decoder.decode(content);
-    // A damaged document would stay until its next version, and no start ends without some of them.
-    parseJson(text);
-    await this.cacheApi.setValue(DATA, id, text);
+    this.check(content);
+    await this.cacheApi.setValue(DATA, id, this.decoder.decode(content));
   }
 
   protected override deleteResourceFile(id: string): Promise<void> {

@@ -45,6 +45,10 @@ export class StaticResourceStorageService implements DesignerOnAppInit {
     await Promise.all([...folders].map((folder) => this.fileApi.createDirectory(folder)));
   }
 
+  check(metadata: AvailableResourceMetadata, content: Uint8Array): void {
+    this.writerOf(metadata)?.check(content);
+  }
+
   async save(metadata: AvailableResourceMetadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
     const writer = this.writerOf(metadata);
     if (!writer) throw new Error(`No writer for resource ${toJson(metadata)} available`);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { isEqual } from 'es-toolkit';
 import { CancellationToken, TokenCancelledException } from '@/core/async/cancellation-token';
 import { isFileNotFoundException, isNoDiskSpaceException } from '@/core/errors';
 import { MimeType } from '@/core/resource-kinds';
@@ -21,6 +22,9 @@ function changeSomeOffers(shop: ChangingShop, random: SeededRandom): void {
   }
 }
 
+const offeredVersions = ({ offers }: ChangingShop) =>
+  Object.fromEntries([...offers].map(([id, { version }]) => [id, String(version)]));
+
 /** Reads every resource that the device claims to have. */
 async function readAll(): Promise<Record<string, string>> {
   const records = TestBed.inject(NativeAvailableVersionedResourceMetadataRepository).getAll();
@@ -34,8 +38,10 @@ async function readAll(): Promise<Record<string, string>> {
   return versions;
 }
 
+const isOutdated = () => TestBed.inject(StaticResourceUpdateService).isForceResourceUpdateSet();
+
 it('finds every resource whole after the application was killed during updates', async () => {
-  let deaths = 0;
+  const deaths = { whileDownloading: 0, whileExchanging: 0 };
   for (let seed = 0; seed < 30; seed++) {
     const random = seededRandom(seed);
     const shop = new ChangingShop();
@@ -43,17 +49,22 @@ it('finds every resource whole after the application was killed during updates',
     for (let round = 0; round < 3; round++) {
       changeSomeOffers(shop, random);
       await device.start();
-      await device.update(random.below(80));
+      const before = await readAll();
+      await device.update(random.below(100));
       await device.start();
-      await readAll();
-      if (await TestBed.inject(StaticResourceUpdateService).isForceResourceUpdateSet()) deaths++;
+      const after = await readAll();
+      if (await isOutdated()) deaths.whileExchanging++;
+      else if (!isEqual(after, offeredVersions(shop))) {
+        deaths.whileDownloading++;
+        expect(after, `seed ${seed}`).toMatchObject(before);
+      }
+      if (random.below(2)) await device.update();
     }
     await device.update();
-
-    const offered = [...shop.offers].map(([id, { version }]) => [id, String(version)]);
-    await expect(readAll(), `seed ${seed}`).resolves.toEqual(Object.fromEntries(offered));
+    await expect(readAll(), `seed ${seed}`).resolves.toEqual(offeredVersions(shop));
   }
-  expect(deaths).toBeGreaterThan(30);
+  expect(deaths.whileDownloading).toBeGreaterThan(10);
+  expect(deaths.whileExchanging).toBeGreaterThan(10);
 });
 
 describe('an update', () => {
@@ -86,9 +97,7 @@ describe('an update', () => {
     writing.mockRejectedValueOnce({ code: 'NO_DISK_SPACE', data: { requiredBytes: 9 } });
 
     await expect(device.update()).rejects.toSatisfy(isNoDiskSpaceException);
-    await expect(
-      TestBed.inject(StaticResourceUpdateService).isForceResourceUpdateSet(),
-    ).resolves.toBe(true);
+    await expect(isOutdated()).resolves.toBe(true);
 
     shop.requests.length = 0;
     await device.update();
@@ -107,18 +116,20 @@ describe('an update', () => {
     await expect(readAll()).resolves.toMatchObject({ 'single/4': '2' });
   });
 
-  it('loses nothing when it is cancelled', async () => {
+  it('changes nothing when it is cancelled', async () => {
+    const before = await readAll();
     for (const id of IDS) shop.offer(id, 2);
     const token = new CancellationToken();
-    const write = device.filesystem.writeFile.bind(device.filesystem);
-    vi.spyOn(device.filesystem, 'writeFile').mockImplementation((file) => {
-      token.setCancelled();
-      return write(file);
+    const download = shop.download.bind(shop);
+    vi.spyOn(shop, 'download').mockImplementation((url) => {
+      if (shop.requests.length === 5) token.setCancelled();
+      return download(url);
     });
 
     await expect(device.update(Infinity, token)).rejects.toThrow(TokenCancelledException);
     await device.start();
-    expect(Object.keys(await readAll()).sort()).toEqual(IDS.toSorted());
+    await expect(readAll()).resolves.toEqual(before);
+    await expect(isOutdated()).resolves.toBe(false);
   });
 });
 
