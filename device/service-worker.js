@@ -144,7 +144,8 @@ async function startPage(event) {
   );
   if (!kept) return fetch(event.request);
   const build = await Promise.race([newest.catch(() => kept), pause(kept)]);
-  await remember(clientNote(event.resultingClientId), build);
+  // On a full disk there may be no room even for this; the window then follows the current build.
+  await remember(clientNote(event.resultingClientId), build).catch(() => undefined);
   return (await findPage(build)) ?? fetch(event.request);
 }
 
@@ -176,13 +177,28 @@ async function keepNewestBuild() {
   const text = await page.clone().text();
   const version = text + page.headers.get('Last-Modified');
   const build = linkedFiles(text).some(isVersioned) ? BUILD + (await digest(version)) : '';
-  if (build && !(await findPage(build))) {
-    const cache = await caches.open(build);
-    await keepLinkedFiles(cache, text);
-    await cache.put('/', page);
-  }
+  if (build && !(await findPage(build))) await keepBuild(build, page, text);
   await remember(CURRENT, build);
   return build;
+}
+
+/**
+ * The next start goes on with a build that was broken off, unless it took the last room there was.
+ * @param {string} build
+ * @param {Response} page
+ * @param {string} text
+ */
+async function keepBuild(build, page, text) {
+  const cache = await caches.open(build);
+  try {
+    await keepLinkedFiles(cache, text);
+    await cache.put('/', page);
+  } catch (error) {
+    if (error instanceof DOMException && error.name === 'QuotaExceededError') {
+      await caches.delete(build);
+    }
+    throw error;
+  }
 }
 
 /** @param {string} build */

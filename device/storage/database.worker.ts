@@ -6,6 +6,7 @@ import sqlite3InitModule, {
 import { DeviceError, DeviceErrorCode, noDiskSpace } from '../errors';
 import { answerTasks } from '../workers/worker-protocol';
 import type { DatabaseCall, DatabaseName, SqlRow, SqlStatement } from './database-protocol';
+import { passStorageTrial } from './storage-trial';
 
 /** The page before a reload keeps its hold on the files for a moment. */
 const OPEN_ATTEMPTS = 800;
@@ -67,7 +68,9 @@ async function openPool(module: Sqlite3Static): Promise<SAHPoolUtil> {
   };
   for (let attempt = 1; ; attempt += 1) {
     try {
-      return await (pool?.unpauseVfs() ?? module.installOpfsSAHPoolVfs(options));
+      if (pool) return await pool.unpauseVfs();
+      passStorageTrial();
+      return await module.installOpfsSAHPoolVfs(options);
     } catch (error) {
       if (attempt === OPEN_ATTEMPTS || !isStillHeld(error)) throw error;
       await new Promise((resolve) => setTimeout(resolve, OPEN_PAUSE));

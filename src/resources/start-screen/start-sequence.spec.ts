@@ -136,6 +136,16 @@ it.each([
   expect(navigate).toHaveBeenCalledOnce();
 });
 
+it('lets those in who have no room left for the notes of a start', async () => {
+  const { sequence, cacheApi, download, dialogs, navigate } = prepare();
+  const fullDisk = new NoDiskSpaceException(1, '');
+  vi.spyOn(cacheApi, 'setValue').mockRejectedValue(fullDisk);
+  download.rememberBundles.mockRejectedValue(fullDisk);
+  await sequence.start();
+  expect(dialogs()).toEqual([]);
+  expect(navigate).toHaveBeenCalledOnce();
+});
+
 it('asks again while the disk is too full even to give the country up', async () => {
   const { sequence, download, dialogs, setTenantAndStage } = prepare();
   const fullDisk = new NoDiskSpaceException(1, '');

@@ -74,9 +74,9 @@ export class StartSequence {
 
   async start(): Promise<void> {
     try {
-      await this.rememberFirstAppOpen();
+      await this.goOnWithoutRoom(this.rememberFirstAppOpen());
       this.logger.info(this, 'showing resource download');
-      await this.analyticsPermissionService.showPermissionDialogIfNeeded();
+      await this.goOnWithoutRoom(this.analyticsPermissionService.showPermissionDialogIfNeeded());
       await this.runMigration();
       await this.initializeResources();
     } catch (error) {
@@ -114,6 +114,16 @@ export class StartSequence {
     );
   }
 
+  /** For steps that end in a note of their own: only beyond them can a customer make room. */
+  private async goOnWithoutRoom(step: Promise<void>): Promise<void> {
+    try {
+      await step;
+    } catch (error) {
+      if (!isNoDiskSpaceException(error)) throw error;
+      this.logger.warn(this, 'starting without room on the device', error);
+    }
+  }
+
   private async runMigration(): Promise<void> {
     this.progressLabelKey.set('COMMON.MIGRATE');
     for await (const percent of this.migrationService.migrate()) {
@@ -136,7 +146,7 @@ export class StartSequence {
 
   private async navigateToNextScreen(): Promise<void> {
     if (await this.appEntryPointService.tryNavigateByEntryPoint()) return;
-    await this.onboardingService.openOnboardingDialog();
+    await this.goOnWithoutRoom(this.onboardingService.openOnboardingDialog());
     // A step back from the dashboard must not start the application again.
     await this.router.navigate([RouteNames.Dashboard], { replaceUrl: true });
   }
@@ -163,7 +173,7 @@ export class StartSequence {
       this.cancelButtonVisible.set(pending.changes.length > 0);
       await this.download.downloadFiles(pending, this.cancellation, showPercent);
       this.cancelButtonVisible.set(false);
-      await this.download.rememberBundles(pending);
+      await this.goOnWithoutRoom(this.download.rememberBundles(pending));
     } catch (error) {
       this.cancelButtonVisible.set(false);
       if (await this.handleCancellation()) throw error;
