@@ -149,6 +149,32 @@ test('starts whole after the tab was killed in the middle of the download', asyn
   await expect(dashboard(laterPage)).toBeVisible();
 });
 
+test('lets a customer in who has to make room first', async ({ page, context }) => {
+  await enterAustria(page);
+  await expect(dashboard(page)).toBeVisible();
+  await button(page, 'Fotos und Speicher dieses Geräts').click();
+  const choosing = page.waitForEvent('filechooser');
+  await button(page, 'Fotos auswählen').click();
+  await (await choosing).setFiles('src/assets/default-download-background.jpg');
+  await expect(page.locator('dialog.sheet')).toBeHidden();
+  const device = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  const { usage } = await device.send('Storage.getUsageAndQuota', { origin });
+  await device.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage });
+
+  await page.reload();
+  await expect(dashboard(page)).toBeVisible();
+  await button(page, 'Fotos und Speicher dieses Geräts').click();
+  await button(page, 'Album Camera entfernen').click();
+  await button(page, 'Wirklich entfernen?').click();
+  await expect(page.getByText('Fotos: 1')).toBeHidden();
+
+  await page.reload();
+  await button(page, 'Fotos und Speicher dieses Geräts').click();
+  await expect(button(page, 'Fotos auswählen')).toBeVisible();
+  await expect(page.getByText('Fotos: 1')).toBeHidden();
+});
+
 test('takes nobody along into another country', async ({ page }) => {
   await enterAustria(page);
   const shopWindow = page.waitForEvent('popup');

@@ -7,7 +7,7 @@ import {
   admitPhoto,
   findKnownOrigins,
   type PhotoFacts,
-  removePhoto,
+  removePhotos,
   reservePath,
   SCREENSHOT_ALBUM,
 } from './photo-table';
@@ -59,7 +59,7 @@ async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> 
     await admitPhoto(path, await importers.run({ file, path }));
     return path;
   } catch (error) {
-    await removePhoto(path);
+    await removePhotos([path]);
     throw error;
   }
 }

@@ -84,9 +84,10 @@ const prepare = shareSuccess(async () => {
   );
   const unfinished = await queryDatabase<PhotoRow>(
     'device',
-    "UPDATE photos SET state = 'removed' WHERE state = 'importing' RETURNING path",
+    "SELECT path FROM photos WHERE state IN ('importing', 'removing')",
   );
-  await deletePhotoFiles(unfinished.map(({ path }) => path));
+  // A disk without room must not close the gallery: this is where the customer can make some.
+  await removePhotos(unfinished.map(({ path }) => path)).catch(() => undefined);
 });
 
 /** Counts by the index alone and reads only the newest photo of each album whole. */
@@ -195,21 +196,31 @@ export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void>
 
 export async function removeAlbum(album: string): Promise<void> {
   const rows = await query<PhotoRow>(
-    "UPDATE photos SET state = 'removed' WHERE state = 'there' AND album = ? RETURNING path",
+    "SELECT path FROM photos WHERE state = 'there' AND album = ?",
     [album],
   );
-  await deletePhotoFiles(rows.map(({ path }) => path));
+  await removePhotos(rows.map(({ path }) => path));
 }
 
-export async function removePhoto(path: string): Promise<void> {
-  await change("UPDATE photos SET state = 'removed' WHERE path = ?", [path]);
-  await deletePhotoFiles([path]);
-}
-
-async function deletePhotoFiles(paths: readonly string[]): Promise<void> {
+/**
+ * The next start finishes what a killed tab leaves of this. On a full disk the first note may fail:
+ * there is room for the second one when the files have gone.
+ */
+export async function removePhotos(paths: readonly string[]): Promise<void> {
+  if (paths.length === 0) return;
+  await setState(paths, 'removing').catch(() => undefined);
   const files = paths.flatMap((path) => [path, copyPath(path, 'small'), copyPath(path, 'large')]);
   await Promise.allSettled(files.map(deleteFile));
+  await setState(paths, 'removed');
 }
+
+const setState = (paths: readonly string[], state: string): Promise<number> =>
+  executeSet('device', [
+    {
+      statement: 'UPDATE photos SET state = ? WHERE path IN (SELECT value FROM json_each(?))',
+      values: [state, JSON.stringify(paths)],
+    },
+  ]);
 
 const toGalleryPhoto = (row: PhotoRow): GalleryPhoto => ({
   data: row.path,
