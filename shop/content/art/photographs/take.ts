@@ -1,12 +1,13 @@
 import { writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { chromium } from '@playwright/test';
+import { chromium, type Page } from '@playwright/test';
 import { build } from 'esbuild';
+import { customerPhotoNames, fileOf, sizeOf } from '../../projects/customer-photos.ts';
 import { photographs } from './photographs.ts';
 
 /**
  * Takes the shop's photographs anew from the device's sample motifs, so that the pictures of our
- * products show the photos that customers find on the sample device.
+ * products and the projects in the cloud show the photos that customers find on the sample device.
  */
 const project = resolve(import.meta.dirname, '../../../..');
 
@@ -20,15 +21,16 @@ const draw = (source, width, height) => {
   return canvas;
 };
 
-window.take = async (motif) => {
-  const { picture, film } = motifs[motif]({ width: 1200, height: 800 });
-  const full = await createImageBitmap(develop(picture, film, 7));
-  const large = draw(full, 600, 400);
-  const photos = [large, draw(large, 240, 160)].map((canvas) =>
-    canvas.convertToBlob({ type: 'image/webp', quality: 0.68 }),
-  );
-  const files = (await Promise.all(photos)).map((photo) => photo.arrayBuffer());
-  return (await Promise.all(files)).map((bytes) => Array.from(new Uint8Array(bytes)));
+window.take = async (motif, sensor, copies) => {
+  const { picture, film } = motifs[motif](sensor);
+  let copy = await createImageBitmap(develop(picture, film, 7));
+  const files = [];
+  for (const { width, height, quality } of copies) {
+    copy = draw(copy, width, height);
+    const photo = await copy.convertToBlob({ type: 'image/webp', quality });
+    files.push(Array.from(new Uint8Array(await photo.arrayBuffer())));
+  }
+  return files;
 };`;
 
 async function bundledDarkroom(): Promise<string> {
@@ -40,15 +42,42 @@ async function bundledDarkroom(): Promise<string> {
   return outputFiles[0]?.text ?? '';
 }
 
+const sensorLength = 1200;
+
+interface Copy {
+  readonly file: string;
+  readonly width: number;
+  readonly height: number;
+  readonly quality: number;
+}
+
+/** The largest copy comes first; each is made from the one before it. */
+async function take(page: Page, motif: string, copies: readonly Copy[]): Promise<void> {
+  const [{ width, height } = { width: 3, height: 2 }] = copies;
+  const scale = sensorLength / Math.max(width, height);
+  const sensor = { width: width * scale, height: height * scale };
+  const settings = JSON.stringify([motif, sensor, copies]).slice(1, -1);
+  const photos = await page.evaluate<number[][]>(`take(${settings})`);
+  for (const [index, { file }] of copies.entries()) {
+    const bytes = Uint8Array.from(photos[index] ?? []);
+    writeFileSync(file, bytes);
+    console.log(`${file}: ${bytes.length} bytes`);
+  }
+}
+
 const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
 const page = await browser.newPage();
 await page.addScriptTag({ content: await bundledDarkroom() });
 for (const [name, motif] of Object.entries(photographs)) {
-  const sizes = await page.evaluate<number[][]>(`take('${motif}')`);
-  for (const [index, bytes] of sizes.entries()) {
-    const file = `${name}-${index === 0 ? 'large' : 'small'}.webp`;
-    writeFileSync(join(import.meta.dirname, file), Uint8Array.from(bytes));
-    console.log(`${file}: ${bytes.length} bytes`);
-  }
+  const copy = (size: string, width: number, height: number): Copy => ({
+    file: join(import.meta.dirname, `${name}-${size}.webp`),
+    width,
+    height,
+    quality: 0.5,
+  });
+  await take(page, motif, [copy('large', 600, 400), copy('small', 240, 160)]);
+}
+for (const name of customerPhotoNames) {
+  await take(page, name, [{ file: fileOf(name), ...sizeOf(name), quality: 0.55 }]);
 }
 await browser.close();
