@@ -1,3 +1,5 @@
+import type { ProjectModel } from './projects/project-model.ts';
+
 export type Tenant = 'AT' | 'DE' | 'CZ' | 'SK';
 export type Locale = 'de_AT' | 'de_DE' | 'cs_CZ' | 'sk_SK';
 
@@ -104,11 +106,28 @@ export interface ContentPage {
   }[];
 }
 
+/** A photo that the first sample customer has in the cloud. */
+export interface ContentPhoto {
+  readonly id: string;
+  readonly content: Uint8Array;
+}
+
+/** A project that the first sample customer has in the cloud. */
+export interface ContentProject {
+  readonly tenant: Tenant;
+  readonly model: ProjectModel;
+  readonly daysSinceChange: number;
+  /** As many as for every saved project, unless told otherwise. */
+  readonly daysLeft?: number | undefined;
+}
+
 export interface ShopContent {
   readonly resources: readonly ContentResource[];
   readonly bundles: readonly ContentBundle[];
   readonly categories: readonly ContentCategory[];
   readonly pages: readonly ContentPage[];
+  readonly samplePhotos: readonly ContentPhoto[];
+  readonly sampleProjects: readonly ContentProject[];
 }
 
 export type BuildContent = (context: ContentContext) => Promise<ShopContent>;

@@ -26,6 +26,8 @@ import { calendarStyles, predefinedStyles } from './design/styles.ts';
 import { checkContent } from './check.ts';
 import { defaultLayout } from './geometry/predefined-layout.ts';
 import { localised, textFor } from './language.ts';
+import { samplePhotos } from './projects/placed-photos.ts';
+import { sampleProjects } from './projects/sample-projects.ts';
 import { websitePages } from './website-pages.ts';
 import { allTexts } from './texts/all.ts';
 import { contactTexts } from './texts/contact.ts';
@@ -146,6 +148,8 @@ export const buildContent: BuildContent = async (context) => {
     bundles: bundles(),
     categories: bundleCategories,
     pages: websitePages,
+    samplePhotos: samplePhotos(),
+    sampleProjects: sampleProjects(context),
   };
   checkContent(content);
   return content;

@@ -159,7 +159,7 @@ async function reset(shop: Shop): Promise<void> {
     database.run`delete from customers`;
     database.run`delete from bundles`;
     database.run`delete from bundle_files`;
-    database.run`delete from facts where name = 'content-state'`;
+    database.run`delete from facts where name in ('content-state', 'has-samples')`;
   });
   shop.photoFiles.clear();
   shop.changeSwitches(normalBehaviour);

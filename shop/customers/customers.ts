@@ -60,6 +60,11 @@ export async function addSampleCustomers(database: Database): Promise<void> {
   }
 }
 
+export function customerWithEmail(database: Database, email: string): Customer | undefined {
+  const row = database.get<CustomerRow>`select * from customers where email = ${email}`;
+  return row && customerFrom(row);
+}
+
 const unknownCustomer = `${'A'.repeat(22)}==:${'A'.repeat(43)}=`;
 
 /** Takes equally long for an unknown address, so that the time does not tell who is a customer. */

@@ -3,8 +3,10 @@ import type { Database } from '../storage/database.ts';
 import { infoOf, tenants } from '../tenants.ts';
 import { storeBlob } from './blobs.ts';
 
+type Deliverable = Pick<ShopContent, 'resources' | 'bundles' | 'categories' | 'pages'>;
+
 /** Replaces the shop's content; whoever reads at the same time sees the old one or the new one. */
-export function storeContent(database: Database, content: ShopContent, now: Date): void {
+export function storeContent(database: Database, content: Deliverable, now: Date): void {
   database.transaction(() => {
     storeResources(database, content.resources);
     database.run`delete from bundles where imported = 0`;

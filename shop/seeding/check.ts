@@ -1,6 +1,7 @@
 import type { ContentContext, ShopContent } from '../content-types.ts';
 import { bundleFaults } from './check-bundles.ts';
 import { catalogueFaults } from './check-catalogue.ts';
+import { projectFaults } from './check-projects.ts';
 import { resourceFaults } from './check-resources.ts';
 
 /** Everything in the content that would make the application fail, in words. */
@@ -9,5 +10,5 @@ export function findFaults(content: ShopContent, context: ContentContext): reado
     ...resourceFaults(content, tenant),
     ...catalogueFaults(content, tenant, context.now),
   ]);
-  return [...new Set([...faults, ...bundleFaults(content)])];
+  return [...new Set([...faults, ...bundleFaults(content), ...projectFaults(content)])];
 }

@@ -1,13 +1,12 @@
-import { join } from 'node:path';
 import { parentPort, workerData } from 'node:worker_threads';
 import type { ShopSettings } from '../settings.ts';
-import { Database } from '../storage/database.ts';
+import { Shop } from '../shop.ts';
 import { storeNewContent } from './seed.ts';
 
 const settings = workerData as ShopSettings;
-const database = new Database(join(settings.dataFolder, 'shop.db'));
+const shop = new Shop(settings);
 try {
-  parentPort?.postMessage(await storeNewContent(database, settings));
+  parentPort?.postMessage(await storeNewContent(shop));
 } finally {
-  database.close();
+  shop.close();
 }

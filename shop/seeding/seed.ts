@@ -1,16 +1,17 @@
 import { pathToFileURL } from 'node:url';
 import { Worker } from 'node:worker_threads';
 import type { BuildContent } from '../content-types.ts';
-import { readSwitches } from '../control/switches.ts';
 import { addSampleCustomers } from '../customers/customers.ts';
 import { majorMinorOf } from '../resources/app-version.ts';
 import { changeCatalogue } from '../resources/catalogue-changes.ts';
 import { storeContent } from '../resources/store-content.ts';
 import { versionTree } from '../resources/version-tree.ts';
 import type { ShopSettings } from '../settings.ts';
+import type { Shop } from '../shop.ts';
 import type { Database } from '../storage/database.ts';
 import { findFaults } from './check.ts';
 import { contentContext, contentState } from './content-state.ts';
+import { storeSamples } from './store-samples.ts';
 
 /** The content breaks a rule that the application relies on. */
 export class ContentError extends Error {}
@@ -40,10 +41,8 @@ async function seedInWorker(settings: ShopSettings): Promise<void> {
 }
 
 /** Answers the faults that keep the content from being stored. */
-export async function storeNewContent(
-  database: Database,
-  settings: ShopSettings,
-): Promise<readonly string[]> {
+export async function storeNewContent(shop: Shop): Promise<readonly string[]> {
+  const { database, settings } = shop;
   const now = new Date();
   const context = contentContext(settings, now);
   const state = contentState(settings, context);
@@ -53,9 +52,10 @@ export async function storeNewContent(
   const content = await module.buildContent(context);
   const faults = findFaults(content, context);
   if (faults.length > 0) return faults;
+  await storeSamples(shop, content);
   database.transaction(() => {
     storeContent(database, content, now);
-    changeCatalogue(database, readSwitches(database).products);
+    changeCatalogue(database, shop.switches.products);
     makePackages(database, context);
     database.run`insert or replace into facts values ('content-state', ${state})`;
   });

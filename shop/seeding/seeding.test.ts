@@ -2,9 +2,11 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { ContentBundle, ContentResource, ShopContent } from '../content-types.ts';
 import { buildContent } from '../testing/fixture-content.ts';
-import { testSettings } from '../testing/test-shop.ts';
+import type { CloudProjectInfo } from '../projects/projects.ts';
+import { testSettings, TestShop } from '../testing/test-shop.ts';
 import { findFaults } from './check.ts';
 import { contentContext, contentDate } from './content-state.ts';
+import { storeNewContent } from './seed.ts';
 
 const context = contentContext(testSettings(), new Date());
 const sound = await buildContent(context);
@@ -55,6 +57,7 @@ const faults: readonly [string, Change, RegExp][] = [
   ],
   ['a bundle without its files', withBundle({ files: [] }), /0 files of the type ClipartSVG/],
   ['a reserved category', withBundle({ categories: ['ALL'] }), /reserved category/],
+  ['a project without its photo', () => ({ samplePhotos: [] }), /photos that the shop lacks/],
 ];
 
 for (const [name, change, expected] of faults) {
@@ -63,6 +66,28 @@ for (const [name, change, expected] of faults) {
     assert.match(found.join('\n'), expected);
   });
 }
+
+test('the first customer finds sample projects, which stay away once they are deleted', async () => {
+  const shop = await TestShop.open();
+  const root = '/api/secure/project';
+  const request = { tenant: 'SK', session: shop.signIn(0, 'SK') } as const;
+  const list = async () =>
+    (await shop.ask({ ...request, url: root })).json<readonly CloudProjectInfo[]>();
+  const [sample] = await list();
+  assert.equal(sample?.name, 'Sommer');
+  const daysUntil = (date = '') => Math.round((Date.parse(date) - Date.now()) / 86_400_000);
+  assert.deepEqual(
+    [daysUntil(sample?.lastModifiedDate), daysUntil(sample?.expirationDate)],
+    [-2, 3],
+  );
+  const preview = new URL(sample?.previewUrl ?? '');
+  assert.equal((await shop.ask({ url: preview.pathname + preview.search })).statusCode, 200);
+
+  await shop.ask({ ...request, method: 'DELETE', url: `${root}/${sample?.id}` });
+  assert.deepEqual(await storeNewContent(shop.shop), []);
+  assert.deepEqual(await list(), []);
+  await shop.close();
+});
 
 test('content is made anew on Mondays and on New Year’s Day', () => {
   const dates = {

@@ -1,7 +1,13 @@
 import { randomUUID } from 'node:crypto';
+import sharp from 'sharp';
 import type { BuildContent, ContentBundle, ContentResource, Tenant } from '../content-types.ts';
+import { cardWith } from './sample-project.ts';
 
 const day = 86_400_000;
+
+const bluePicture = sharp({
+  create: { width: 30, height: 20, channels: 3, background: '#3366aa' },
+}).png();
 
 const products = [
   {
@@ -110,6 +116,15 @@ export const buildContent: BuildContent = async ({ tenants, now }) => ({
     ]),
     json('all', 'fonts-metadata-1.14-<tenant>', { fonts: [] }),
     json('all', 'mark-of-this-build', randomUUID()),
+  ],
+  samplePhotos: [{ id: 'lake', content: await bluePicture.toBuffer() }],
+  sampleProjects: [
+    {
+      tenant: 'SK',
+      model: cardWith([{ id: 'lake' }], { productKey: 'FORMER' }),
+      daysSinceChange: 2,
+      daysLeft: 3,
+    },
   ],
   bundles: [clipart],
   categories: [{ name: 'LOVE', sortIndex: 1 }],

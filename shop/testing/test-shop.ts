@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { InjectOptions } from 'fastify';
 import type { Tenant } from '../content-types.ts';
-import { customerFrom, sampleCustomers } from '../customers/customers.ts';
+import { customerWithEmail, sampleCustomers } from '../customers/customers.ts';
 import { seed } from '../seeding/seed.ts';
 import { tenantServer } from '../server/tenant-server.ts';
 import type { ShopSettings } from '../settings.ts';
@@ -52,10 +52,9 @@ export class TestShop {
   /** The number is the place among the sample customers. */
   signIn(number = 0, tenant: Tenant = 'AT'): string {
     const email = sampleCustomers[number]?.email ?? '';
-    const row = this.shop.database.get<Parameters<typeof customerFrom>[0]>`
-      select * from customers where email = ${email}`;
-    if (!row) throw new Error(`There is no sample customer ${number}.`);
-    return this.tenant(tenant).sessions.open(customerFrom(row));
+    const customer = customerWithEmail(this.shop.database, email);
+    if (!customer) throw new Error(`There is no sample customer ${number}.`);
+    return this.tenant(tenant).sessions.open(customer);
   }
 
   async ask(request: InjectOptions & { readonly session?: string; readonly tenant?: Tenant }) {

@@ -283,6 +283,12 @@ function templateBundle(product: Product, look: Look, index: number): ContentBun
   });
 }
 
+/** The pages of the first template that a product offers. */
+export function firstTemplateOf(product: Product): readonly DesignedPage[] {
+  const [, [look] = []] = offered.find(([productKey]) => productKey === product.key) ?? [];
+  return look ? pagesOf(look.id, look, product) : [];
+}
+
 export function templateBundles(): readonly ContentBundle[] {
   return offered.flatMap(([productKey, productLooks]) => {
     const product = products.find(({ key }) => key === productKey);

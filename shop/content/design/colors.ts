@@ -20,7 +20,7 @@ const combination = (fontColor: string, frameColor: string, backgroundColor: str
   backgroundColor,
 });
 
-const combinations = {
+export const colorCombinations = {
   white: combination('#22282b', '#22282b', '#ffffff'),
   paper: combination('#1d5b52', '#1d5b52', '#faf8f5'),
   sand: combination('#4f3a23', '#ffffff', '#e9e1d6'),
@@ -31,7 +31,7 @@ const combinations = {
 } satisfies Record<string, ProjectColors>;
 
 /** The first combination is the default. */
-export const predefinedColorCombinations = Object.values(combinations).map((colors) => ({
+export const predefinedColorCombinations = Object.values(colorCombinations).map((colors) => ({
   colors,
 }));
 
@@ -71,9 +71,9 @@ function calendarColors(
 }
 
 export const predefinedCalendarColors: readonly CalendarColors[] = [
-  calendarColors('white', combinations.white, ['#c4553a', '#1d5b52']),
-  calendarColors('paper', combinations.paper, ['#c4553a', '#b98527']),
-  calendarColors('sand', combinations.sand, ['#8c2f2b', '#1d5b52']),
-  calendarColors('sky', combinations.sky, ['#8c2f2b', '#2c5871']),
-  calendarColors('night', combinations.night, ['#f2b8a0', '#f5d88c']),
+  calendarColors('white', colorCombinations.white, ['#c4553a', '#1d5b52']),
+  calendarColors('paper', colorCombinations.paper, ['#c4553a', '#b98527']),
+  calendarColors('sand', colorCombinations.sand, ['#8c2f2b', '#1d5b52']),
+  calendarColors('sky', colorCombinations.sky, ['#8c2f2b', '#2c5871']),
+  calendarColors('night', colorCombinations.night, ['#f2b8a0', '#f5d88c']),
 ];
