@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { Subject } from 'rxjs';
 import { err, ok, type Result } from '../result';
 import { deepEqual } from '../util/equality';
 import { Store } from './store';
@@ -93,6 +94,10 @@ export class UndoRedoHistoryQuery {
 export class UndoRedoHistoryPersistor {
   private readonly store = inject(UndoRedoHistoryStore);
   private readonly keyQuery = inject(UndoRedoHistoryKeyQuery);
+  private readonly restored = new Subject<void>();
+
+  /** Emits after each undo and redo, whatever the history. */
+  readonly restored$ = this.restored.asObservable();
 
   updateHistory(key: string, history: UndoRedoHistory): void {
     this.store.update({ [key]: history });
@@ -122,6 +127,7 @@ export class UndoRedoHistoryPersistor {
       this.restore(key, undone.history[undone.currentHistoryPosition + 1]);
       this.updateHistory(key, undone);
     });
+    this.restored.next();
   }
 
   /** Takes the history that `redoneSnapshotHistoryFor` answered. */
@@ -132,6 +138,7 @@ export class UndoRedoHistoryPersistor {
       this.restore(key, snapshot ?? tempCurrentState);
       this.updateHistory(key, snapshot ? redone : { history, currentHistoryPosition });
     });
+    this.restored.next();
   }
 
   private restore(key: string, snapshot: StoreSnapshot = {}): void {

@@ -18,6 +18,8 @@ export interface OpenProject {
   readonly changes$: Observable<unknown>;
   /** Whether the last save lacks something. */
   isDirty(): boolean;
+  /** Called after each undo and redo, which bring back content but not what a save has noted. */
+  markChanged(): void;
   toStored(): Promise<ProjectModel>;
   save(): Promise<ProjectSaveResult>;
   /** Waits for a gesture, a commit or a calculation that has begun. */

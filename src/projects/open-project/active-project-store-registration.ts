@@ -30,6 +30,7 @@ export abstract class ActiveProjectStoreRegistration implements OpenProject {
   }
 
   abstract reset(): void;
+  abstract markChanged(): void;
 
   setProjectStore(): void {
     this.projectQueryBridge.setActiveProjectStoreQuery(this.projectQuery);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type Navigation, Router, type RouterStateSnapshot } from '@angular/router';
 import { DialogResult } from '@/core/enums';
 import { transaction } from '@/core/state/transaction';
+import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -34,6 +35,7 @@ export class OpenProjectSession {
 
   constructor() {
     inject(ProjectReentryService).listen();
+    inject(UndoRedoHistoryPersistor).restored$.subscribe(() => this.holder.current?.markChanged());
   }
 
   enter(project: OpenProject): void {

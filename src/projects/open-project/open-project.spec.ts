@@ -4,7 +4,10 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
 import { CompletablePromise } from '@/core/async/promises';
 import { DialogResult, SavePurpose } from '@/core/enums';
+import { PROJECT_IDENTITY } from '@/core/project-model/project';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
+import { UndoRedoHistoryKeyPersistor } from '@/core/state/undo-redo-history-keys';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import {
@@ -106,6 +109,21 @@ describe('an open project', () => {
     await passTime();
     expect(await readAutosave()).toBeUndefined();
     expect(store().getValue().project?.name).toBe('Diary');
+  });
+
+  it('counts as changed after an undo, but stays the project that was saved', async () => {
+    const history = TestBed.inject(UndoRedoHistoryActions);
+    TestBed.inject(UndoRedoHistoryKeyPersistor).setStoresToSnapshotFor('notebook', [
+      { name: 'notebook', untouched: { project: PROJECT_IDENTITY } },
+    ]);
+    history.createSnapshotFor('notebook');
+    store().jot('second');
+    device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
+    await TestBed.inject(NotebookRegistration).save();
+    history.undoFor('notebook');
+    await passTime();
+    expect([store().getValue().project?.name, text()]).toEqual(['Diary', 'first']);
+    expect(await readAutosave()).toBe('first');
   });
 
   it.each([

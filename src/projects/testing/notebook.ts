@@ -71,6 +71,10 @@ export class NotebookRegistration extends ActiveProjectStoreRegistration {
   override reset(): void {
     this.store.reset();
   }
+
+  override markChanged(): void {
+    this.store.update({ isChanged: true });
+  }
 }
 
 export function newStoredNotebook(id: string, text: string, more = {}): ProjectModel {
