@@ -3,6 +3,7 @@ export const DeviceErrorCode = {
   FileMissing: 'OS-PLUG-FILE-0008',
   FileExists: 'OS-PLUG-FILE-0010',
   NoDiskSpace: 'NO_DISK_SPACE',
+  TableMissing: 'TABLE_MISSING',
   PermissionsMissing: 'PERMISSIONS_MISSING',
   PhotoMissing: 'FILE_NOT_EXISTING',
   InvalidInput: 'INVALID_INPUT',
@@ -35,6 +36,9 @@ export const fileMissing = (path: string) =>
 
 export const noDiskSpace = (requiredBytes: number, message: string) =>
   new DeviceError(DeviceErrorCode.NoDiskSpace, message, { requiredBytes });
+
+export const tableMissing = (message: string) =>
+  new DeviceError(DeviceErrorCode.TableMissing, message);
 
 /** Whether a failure carries this code; works for errors of this page and for those of workers. */
 export const hasErrorCode = (error: unknown, code: DeviceErrorCode): boolean =>

@@ -1,20 +1,13 @@
 import { addSampleAlbums } from '../samples/add-sample-albums';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { fileExists } from '../storage/files';
+import { drawFile } from '../testing/draw-file';
 import { WorkerPool } from '../workers/worker-pool';
 import { setGalleryAccess } from './gallery-access';
 import { galleryApi } from './gallery-api';
 import { currentProgress } from './gallery-progress';
 import { importFiles } from './import-photos';
 import { copyPath } from './photo-copies';
-
-async function drawFile(name: string, width: number, height: number, type = 'image/jpeg') {
-  const canvas = new OffscreenCanvas(width, height);
-  const context = canvas.getContext('2d');
-  context?.fillRect(0, 0, width / 2, height);
-  const picture = await canvas.convertToBlob({ type });
-  return new File([picture], name, { type, lastModified: Date.UTC(2024, 5, 1) });
-}
 
 const albumPhotos = async (id: string) =>
   (await galleryApi.getImagesMetadataFromBucket({ id })).photos;

@@ -7,10 +7,10 @@ import {
   admitPhoto,
   findKnownOrigins,
   type PhotoFacts,
-  removePhotos,
   reservePath,
   SCREENSHOT_ALBUM,
 } from './photo-table';
+import { removePhotos } from './remove-photos';
 
 export interface PhotoFile {
   readonly file: File;
@@ -54,9 +54,10 @@ export async function importCounted(photo: PhotoFile): Promise<void> {
 }
 
 async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> {
-  const path = await reservePath(origin, album, titleOf(file));
+  const title = titleOf(file);
+  const path = await reservePath(origin, album, title);
   try {
-    await admitPhoto(path, await importers.run({ file, path }));
+    await admitPhoto(path, await importers.run({ file, path, origin, album, title }));
     return path;
   } catch (error) {
     await removePhotos([path]);

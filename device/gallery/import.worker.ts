@@ -4,17 +4,18 @@ import { answerTasks } from '../workers/worker-protocol';
 import { decodePhoto } from './decode-photo';
 import { copyPath, copySize, type Size } from './photo-copies';
 import { readPhotoExif } from './photo-exif';
+import { type PhotoNote, withNote } from './photo-note';
 import type { PhotoFacts } from './photo-table';
 
-export interface ImportTask {
+export interface ImportTask extends Omit<PhotoNote, keyof PhotoFacts> {
   readonly file: File;
-  readonly path: string;
 }
 
 /** The formats that the whole road to the printer understands; others become JPEG. */
 const keptTypes = ['image/jpeg', 'image/png'];
 
-answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
+answerTasks(async ({ file, ...place }: ImportTask): Promise<PhotoFacts> => {
+  const { path } = place;
   const bytes = await file.arrayBuffer();
   const [{ picture, size }, exif] = await Promise.all([
     decodePhoto(file, bytes, (whole) => copySize(whole, 'large').width / whole.width),
@@ -26,12 +27,7 @@ answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
     // The small copy is made from the large one: going through all pixels twice takes its time.
     const large = scaled(picture, copySize(size, 'large'));
     const small = scaled(large, copySize(size, 'small'));
-    await Promise.all([
-      writeFile(path, content),
-      encode(large, 0.84).then((copy) => writeFile(copyPath(path, 'large'), copy)),
-      encode(small, 0.84).then((copy) => writeFile(copyPath(path, 'small'), copy)),
-    ]);
-    return {
+    const facts = {
       date_added: Math.floor(exif.taken ?? file.lastModified / 1000),
       size: content.size,
       width: size.width,
@@ -42,6 +38,14 @@ answerTasks(async ({ file, path }: ImportTask): Promise<PhotoFacts> => {
       is_favorite: exif.isFavorite,
       mime_type: content.type,
     };
+    await Promise.all([
+      writeFile(path, content),
+      encode(large, 0.84).then((copy) => writeFile(copyPath(path, 'large'), copy)),
+    ]);
+    // Comes last: whoever finds a small copy finds a whole photo.
+    const smallCopy = withNote(await encode(small, 0.84), { ...place, ...facts });
+    await writeFile(copyPath(path, 'small'), smallCopy);
+    return facts;
   } finally {
     picture.close();
   }

@@ -19,4 +19,6 @@ export function copySize({ width, height }: Size, copy: CopyName): Size {
 }
 
 export const copyPath = (photoPath: string, copy: CopyName): string =>
-  `copies/${copy}${photoPath}.jpg`;
+  `${copyFolder(copy)}${photoPath}.jpg`;
+
+export const copyFolder = (copy: CopyName): string => `copies/${copy}`;

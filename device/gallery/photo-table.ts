@@ -1,7 +1,7 @@
-import { shareSuccess } from '@/core/async/share-success';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
-import { deleteFile } from '../storage/files';
-import { copyPath } from './photo-copies';
+import { withTables } from '../storage/with-tables';
+import { openPhotoTable } from './open-photo-table';
+import { removePhotos } from './remove-photos';
 
 /** One photo as the gallery describes it to the application. */
 export interface GalleryPhoto {
@@ -48,47 +48,13 @@ interface AlbumRow extends PhotoRow {
   readonly photo_count: number;
 }
 
-/** A path belongs to its photo for ever: rows of removed photos stay and keep it taken. */
-const CREATE_TABLE = `CREATE TABLE IF NOT EXISTS photos (
-  path TEXT PRIMARY KEY,
-  origin TEXT NOT NULL UNIQUE,
-  state TEXT NOT NULL,
-  album TEXT NOT NULL,
-  title TEXT NOT NULL,
-  date_added INTEGER NOT NULL DEFAULT 0,
-  size INTEGER NOT NULL DEFAULT 0,
-  width INTEGER NOT NULL DEFAULT 0,
-  height INTEGER NOT NULL DEFAULT 0,
-  orientation INTEGER NOT NULL DEFAULT 1,
-  lat REAL,
-  lon REAL,
-  is_favorite INTEGER NOT NULL DEFAULT 0,
-  mime_type TEXT NOT NULL DEFAULT ''
-)`;
+const onPhotos = withTables(openPhotoTable);
 
-async function query<Row extends SqlRow>(statement: string, values?: SqlValue[]): Promise<Row[]> {
-  await prepare();
-  return queryDatabase<Row>('device', statement, values);
-}
+const query = <Row extends SqlRow>(statement: string, values?: SqlValue[]): Promise<Row[]> =>
+  onPhotos(() => queryDatabase<Row>('device', statement, values));
 
-async function change(statement: string, values: SqlValue[]): Promise<number> {
-  await prepare();
-  return executeSet('device', [{ statement, values }]);
-}
-
-const prepare = shareSuccess(async () => {
-  await queryDatabase('device', CREATE_TABLE);
-  await queryDatabase(
-    'device',
-    'CREATE INDEX IF NOT EXISTS photos_of_album ON photos (state, album, date_added)',
-  );
-  const unfinished = await queryDatabase<PhotoRow>(
-    'device',
-    "SELECT path FROM photos WHERE state IN ('importing', 'removing')",
-  );
-  // A disk without room must not close the gallery: this is where the customer can make some.
-  await removePhotos(unfinished.map(({ path }) => path)).catch(() => undefined);
-});
+const change = (statement: string, values: SqlValue[]): Promise<number> =>
+  onPhotos(() => executeSet('device', [{ statement, values }]));
 
 /** Counts by the index alone and reads only the newest photo of each album whole. */
 export async function listAlbums(): Promise<GalleryAlbum[]> {
@@ -201,26 +167,6 @@ export async function removeAlbum(album: string): Promise<void> {
   );
   await removePhotos(rows.map(({ path }) => path));
 }
-
-/**
- * The next start finishes what a killed tab leaves of this. On a full disk the first note may fail:
- * there is room for the second one when the files have gone.
- */
-export async function removePhotos(paths: readonly string[]): Promise<void> {
-  if (paths.length === 0) return;
-  await setState(paths, 'removing').catch(() => undefined);
-  const files = paths.flatMap((path) => [path, copyPath(path, 'small'), copyPath(path, 'large')]);
-  await Promise.allSettled(files.map(deleteFile));
-  await setState(paths, 'removed');
-}
-
-const setState = (paths: readonly string[], state: string): Promise<number> =>
-  executeSet('device', [
-    {
-      statement: 'UPDATE photos SET state = ? WHERE path IN (SELECT value FROM json_each(?))',
-      values: [state, JSON.stringify(paths)],
-    },
-  ]);
 
 const toGalleryPhoto = (row: PhotoRow): GalleryPhoto => ({
   data: row.path,

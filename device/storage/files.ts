@@ -107,13 +107,18 @@ export const fileExists = (path: string): Promise<boolean> =>
   );
 
 /** The paths of the files in a folder, without those in folders below; none for a missing one. */
-export async function listFiles(folderPath: string): Promise<string[]> {
+export const listFiles = (folderPath: string): Promise<string[]> => listEntries(folderPath, 'file');
+
+export const listFolders = (folderPath: string): Promise<string[]> =>
+  listEntries(folderPath, 'directory');
+
+async function listEntries(folderPath: string, wanted: FileSystemHandleKind): Promise<string[]> {
   const names = pathNames(folderPath);
   const paths: string[] = [];
   try {
     const folder = await openFolder([ROOT_FOLDER, ...names]);
     for await (const [name, { kind }] of folder.entries()) {
-      if (kind === 'file') paths.push([...names, name].join('/'));
+      if (kind === wanted) paths.push([...names, name].join('/'));
     }
   } catch (error) {
     if (!isNotFound(error)) throw toDeviceError(error);

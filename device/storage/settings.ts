@@ -1,25 +1,21 @@
 import { executeSet, queryDatabase } from './database';
+import { withTables } from './with-tables';
 
 /** The device's own small values, such as consent, in its own database. */
-const createTable = (): Promise<unknown> =>
+const onSettings = withTables(() =>
   queryDatabase(
     'device',
     'CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL)',
-  );
+  ),
+);
 
 export async function readSetting(key: string): Promise<string | undefined> {
-  await createTable();
-  const rows = await queryDatabase<{ value: string }>(
-    'device',
-    'SELECT value FROM settings WHERE key = ?',
-    [key],
-  );
+  const statement = 'SELECT value FROM settings WHERE key = ?';
+  const rows = await onSettings(() => queryDatabase<{ value: string }>('device', statement, [key]));
   return rows[0]?.value;
 }
 
 export async function writeSetting(key: string, value: string): Promise<void> {
-  await createTable();
-  await executeSet('device', [
-    { statement: 'INSERT OR REPLACE INTO settings VALUES (?, ?)', values: [key, value] },
-  ]);
+  const statement = 'INSERT OR REPLACE INTO settings VALUES (?, ?)';
+  await onSettings(() => executeSet('device', [{ statement, values: [key, value] }]));
 }

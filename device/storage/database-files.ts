@@ -1,0 +1,99 @@
+import sqlite3InitModule, {
+  type Database,
+  type SAHPoolUtil,
+  type Sqlite3Static,
+} from '@sqlite.org/sqlite-wasm';
+import type { DatabaseName } from './database-protocol';
+import { passStorageTrial } from './storage-trial';
+
+/** The page before a reload keeps its hold on the files for a moment. */
+const OPEN_ATTEMPTS = 800;
+const OPEN_PAUSE = 25;
+
+/** A database, its log and its journal, twice, and room for temporary files. */
+const POOL_FILES = 10;
+
+/** Its types hide that it may be told where its program lies; by itself it looks beside the script. */
+const loadSqlite = sqlite3InitModule as (options: {
+  readonly locateFile: (name: string) => string;
+}) => Promise<Sqlite3Static>;
+
+/** Takes a while, so it begins before anyone asks for it. */
+const loading = loadSqlite({ locateFile: (name) => `/${name}` });
+
+let sqlite: Sqlite3Static | undefined;
+let pool: SAHPoolUtil | undefined;
+
+/** Takes hold of the files in which the databases lie. */
+export async function openPool(): Promise<void> {
+  sqlite = await loading;
+  pool = await takePool(sqlite);
+  // A tab closed while it made the pool leaves one with too few files.
+  await pool.reserveMinimumCapacity(POOL_FILES);
+}
+
+export function closePool(): void {
+  pool?.pauseVfs();
+}
+
+async function takePool(module: Sqlite3Static): Promise<SAHPoolUtil> {
+  const options = {
+    directory: '/database',
+    initialCapacity: POOL_FILES,
+    preserveOnInitFailure: true,
+    forceReinitIfPreviouslyFailed: true,
+  };
+  for (let attempt = 1; ; attempt += 1) {
+    try {
+      if (pool) return await pool.unpauseVfs();
+      passStorageTrial();
+      return await module.installOpfsSAHPoolVfs(options);
+    } catch (error) {
+      if (attempt === OPEN_ATTEMPTS || !isStillHeld(error)) throw error;
+      await new Promise((resolve) => setTimeout(resolve, OPEN_PAUSE));
+    }
+  }
+}
+
+const isStillHeld = (error: unknown): boolean =>
+  error instanceof DOMException && error.name === 'NoModificationAllowedError';
+
+export function openDatabase(name: DatabaseName): Database {
+  if (!pool) throw new Error('The databases are closed');
+  const database = new pool.OpfsSAHPoolDb(`/${name}`);
+  try {
+    // The log needs shared memory unless the lock is exclusive, so the order counts.
+    database.exec('PRAGMA locking_mode = exclusive');
+    database.exec('PRAGMA journal_mode = wal');
+    database.exec('PRAGMA synchronous = normal');
+    return database;
+  } catch (error) {
+    database.close();
+    throw error;
+  }
+}
+
+export const exportDatabase = (name: DatabaseName): Uint8Array<ArrayBuffer> =>
+  new Uint8Array(pool?.exportFile(`/${name}`) ?? []);
+
+/** Leaves room for a new database of this name. The old one must be closed. */
+export function dropDatabase(name: DatabaseName): void {
+  for (const ending of ['', '-wal', '-journal']) pool?.unlink(`/${name}${ending}`);
+}
+
+/** The storage below tells a full disk like any other failed write: as an input or output error. */
+export const isDiskFull = (error: unknown): error is Error =>
+  hasResultCode(error, 'SQLITE_FULL', 'SQLITE_IOERR');
+
+export const isDamaged = (error: unknown): boolean =>
+  hasResultCode(error, 'SQLITE_CORRUPT', 'SQLITE_NOTADB');
+
+function hasResultCode(
+  error: unknown,
+  ...names: ('SQLITE_FULL' | 'SQLITE_IOERR' | 'SQLITE_CORRUPT' | 'SQLITE_NOTADB')[]
+): boolean {
+  if (!sqlite || !(error instanceof sqlite.SQLite3Error)) return false;
+  const { capi } = sqlite;
+  const primaryCode = error.resultCode & 0xff;
+  return names.some((name) => capi[name] === primaryCode);
+}
