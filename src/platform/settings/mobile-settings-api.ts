@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { isFileNotFoundException } from '@/core/errors';
+import * as v from 'valibot';
+import { isFileNotFoundException, isNoDiskSpaceException } from '@/core/errors';
+import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { TenantAndStage } from '@/core/platform-services/tenant-api';
-import { parseJson, toJson } from '@/core/values';
+import { toJson } from '@/core/values';
 import { DeviceFiles, FileSyncMode } from '../files/device-files';
 
 /** What belongs to this device whoever uses it. */
@@ -13,21 +15,48 @@ export interface DeviceSettings {
 }
 
 const FILE = 'preferences.json';
+const DAMAGED_FILE = 'preferences.damaged.json';
 const MODE = FileSyncMode.CLOUD_SYNC;
 
+const defaults: DeviceSettings = { projectSaveDir: 'projects/', photoDirectories: [] };
+
+const storedSettings = v.pipe(
+  v.string(),
+  v.parseJson(),
+  v.looseObject({
+    projectSaveDir: v.optional(v.string(), defaults.projectSaveDir),
+    photoDirectories: v.optional(v.array(v.string()), []),
+    tenantAndStage: v.optional(
+      v.looseObject({ tenant: v.string(), stage: v.string(), basePath: v.string() }),
+    ),
+  }),
+);
+
 @Injectable({ providedIn: 'root' })
+@NamedLogger('MobileSettingsApi')
 export class MobileSettingsApi {
   private readonly deviceFiles = inject(DeviceFiles);
+  private readonly logger = inject(Logger);
+  private wereSettingsLost = false;
 
-  /** Only a missing file makes room for the defaults; any other failure must not overwrite it. */
+  /** Whether this start found the settings damaged, so that the customer has to choose again. */
+  get hasLostSettings(): boolean {
+    return this.wereSettingsLost;
+  }
+
+  /** Only a missing or damaged file makes room for the defaults; a failure must not overwrite it. */
   async getSettings(): Promise<DeviceSettings> {
-    try {
-      return parseJson(await this.deviceFiles.readDeviceFile(FILE, MODE, true)) as DeviceSettings;
-    } catch (error) {
-      if (!isFileNotFoundException(error)) throw error;
-    }
+    const stored = await this.readFile();
+    const { success, output } = v.safeParse(storedSettings, stored);
+    if (success) return output;
     const settings = this.getDefaultUserSettings();
-    await this.setSettings(settings);
+    try {
+      if (stored !== undefined) await this.putAside(stored);
+      await this.setSettings(settings);
+    } catch (error) {
+      // Whoever stores a choice is told of the full disk.
+      if (!isNoDiskSpaceException(error)) throw error;
+    }
     return settings;
   }
 
@@ -36,6 +65,21 @@ export class MobileSettingsApi {
   }
 
   getDefaultUserSettings(): DeviceSettings {
-    return { projectSaveDir: 'projects/', photoDirectories: [] };
+    return defaults;
+  }
+
+  private async readFile(): Promise<string | undefined> {
+    try {
+      return await this.deviceFiles.readDeviceFile(FILE, MODE, true);
+    } catch (error) {
+      if (isFileNotFoundException(error)) return undefined;
+      throw error;
+    }
+  }
+
+  private async putAside(damaged: string): Promise<void> {
+    this.logger.error(this, 'settings are damaged, going on with the defaults');
+    this.wereSettingsLost = true;
+    await this.deviceFiles.writeDeviceFile(DAMAGED_FILE, damaged, MODE, true);
   }
 }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FILESYSTEM_PLUGIN } from '../files/filesystem-plugin';
 import { MemoryFilesystem } from '../testing/memory-filesystem';
+import { MobileSettingsApi } from './mobile-settings-api';
 import { MobileTenantApi } from './mobile-tenant-api';
 
 const slovakia = { tenant: 'SK', stage: 'local', basePath: 'http://localhost:4504' };
@@ -42,6 +43,20 @@ describe('MobileTenantApi', () => {
     expect(await startApplication().getTenant()).toEqual(slovakia);
     await startApplication().clearTenant();
   });
+
+  it.each(['', '{"projectSa', '{"tenantAndStage":"SK"}'])(
+    'starts anew from damaged settings and keeps them: %s',
+    async (damaged) => {
+      filesystem.files.set('preferences.json', damaged);
+
+      expect(await startApplication().getTenant()).toBeUndefined();
+      expect(TestBed.inject(MobileSettingsApi).hasLostSettings).toBe(true);
+      expect(filesystem.files.get('preferences.damaged.json')).toBe(damaged);
+
+      expect(await startApplication().getTenant()).toBeUndefined();
+      expect(TestBed.inject(MobileSettingsApi).hasLostSettings).toBe(false);
+    },
+  );
 
   it('offers the countries that the device lists, and no others', async () => {
     filesystem.files.set('tenants.json', JSON.stringify({ tenants: [slovakia] }));

@@ -12,6 +12,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import type { TenantAndStage } from '@/core/platform-services/tenant-api';
+import { MobileSettingsApi } from '@/platform/settings/mobile-settings-api';
 import { List, ListElement } from '@/ui/controls/lists/list';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
@@ -27,9 +28,24 @@ interface TenantsConfig {
 
 /** Said in every language at once, as long as the customer's is unknown. */
 const GREETINGS = [
-  { language: 'de', greeting: 'Willkommen', request: 'Wähle dein Land' },
-  { language: 'cs', greeting: 'Vítej', request: 'Vyber zemi' },
-  { language: 'sk', greeting: 'Vitaj', request: 'Vyber krajinu' },
+  {
+    language: 'de',
+    greeting: 'Willkommen',
+    request: 'Wähle dein Land',
+    loss: 'Deine Einstellungen waren beschädigt. Deine Projekte sind alle noch da.',
+  },
+  {
+    language: 'cs',
+    greeting: 'Vítej',
+    request: 'Vyber zemi',
+    loss: 'Tvoje nastavení bylo poškozené. Všechny tvoje projekty tu pořád jsou.',
+  },
+  {
+    language: 'sk',
+    greeting: 'Vitaj',
+    request: 'Vyber krajinu',
+    loss: 'Tvoje nastavenia boli poškodené. Všetky tvoje projekty sú stále tu.',
+  },
 ];
 
 /** The choice of a country: the first thing a new customer sees, and later a place in the menu. */
@@ -54,6 +70,7 @@ export class NativeTenantSelectionComponent implements OnInit {
   readonly hideNavbar = input(false);
 
   protected readonly isFirstChoice = !inject(basePath);
+  protected readonly hasLostSettings = inject(MobileSettingsApi).hasLostSettings;
   protected readonly greetings = GREETINGS;
   /** Everything appears at once, so that nothing is pushed away. */
   protected readonly tenantsConfig = signal<TenantsConfig | undefined>(undefined);
