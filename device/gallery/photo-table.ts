@@ -93,10 +93,13 @@ export async function listAlbumPhotos(album: string): Promise<GalleryPhoto[]> {
   return (JSON.parse(answer?.photos ?? '[]') as PhotoRow[]).map(toGalleryPhoto);
 }
 
-/** The photos at these paths, in the order asked for; unknown and removed ones are left out. */
+/**
+ * The photos at these paths, in the order asked for; unknown and removed ones are left out. A plain
+ * join would go through the whole gallery for each of them.
+ */
 export async function findPhotos(paths: readonly string[]): Promise<GalleryPhoto[]> {
   const rows = await query<PhotoRow>(
-    `SELECT photos.* FROM json_each(?) AS wanted JOIN photos ON photos.path = wanted.value
+    `SELECT photos.* FROM json_each(?) AS wanted CROSS JOIN photos ON photos.path = wanted.value
      WHERE state = 'there' ORDER BY wanted.key`,
     [JSON.stringify(paths)],
   );
