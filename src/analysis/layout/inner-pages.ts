@@ -57,7 +57,7 @@ export class InnerPages {
 
   /** Takes pages away with their photos, or adds empty ones. */
   fitTo(count: number): void {
-    while (this.count > count) this.pages.pop();
+    while (this.pages.length > 0 && this.count > count) this.pages.pop();
     while (this.count < count) this.addEmpty();
   }
 }

@@ -1,8 +1,6 @@
 import type { LayoutImage } from './layout-image';
 
 const AREA_EXPONENT = 1.1;
-/** Keeps an image of exactly its own width from counting as enlarged. */
-const ROUNDING_NOISE = 1e-6;
 
 /** What an image costs an arrangement that gives it this size, its frame included. */
 export function imagePenalty(
@@ -14,8 +12,7 @@ export function imagePenalty(
   // Gaps and frames may leave nothing of an image in a small region.
   if (Math.min(width, height) <= 2 * image.borderSize) return Infinity;
   const deviation = Math.abs(image.targetArea - width * height) ** AREA_EXPONENT;
-  const pictureWidth = Math.ceil(width - 2 * image.borderSize - ROUNDING_NOISE);
-  const isEnlarged = pictureWidth > image.width;
+  const isEnlarged = Math.ceil(width - 2 * image.borderSize) > image.width;
   return isEnlarged ? deviation + regionArea / 2 : deviation;
 }
 

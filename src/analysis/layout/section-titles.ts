@@ -1,11 +1,8 @@
 import type { XywhRect } from '@/core/geometry/geometry';
-import type { Section } from '@/core/project-model/layout';
+import { SECTION_TITLE_SUFFIX, type Section } from '@/core/project-model/layout';
 import type { PackedPlacement } from './layout-image';
 import { fixedPlacement } from './static-entries';
 import { hasTitle, type LayoutTitle } from './titles';
-
-/** Follows a section's id in the id of its title. */
-export const SECTION_TITLE_SUFFIX = '_section_title';
 
 const TITLE_HEIGHT = 10;
 /** The room around the title in products of normal size. */

@@ -1,0 +1,221 @@
+import type { CenterRect } from '@/core/geometry/geometry';
+import { ImageTag } from '@/core/image-placement';
+import type { PageLayoutItem } from '@/core/project-model/layout';
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import { chunk } from '@/core/util/arrays';
+import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
+import type { PhotobookLayoutInput } from './layout-generator-model';
+import { photobookLayoutGenerator } from './photobook-layout-generator';
+import {
+  idsOn,
+  layoutSettings,
+  newLayoutPhoto,
+  newLayoutPhotos,
+  newSection,
+} from './testing/layout-fixture';
+import { newBook } from './testing/layout-products';
+
+function newInput(
+  photos: readonly PlaceablePhoto[],
+  more: Partial<PhotobookLayoutInput> = {},
+): PhotobookLayoutInput {
+  return {
+    product: newBook(),
+    layoutSettings,
+    images: photos,
+    sections: [newSection('trip', photos)],
+    raisedPrint: false,
+    appVersion: '1.0.0',
+    ...more,
+  };
+}
+
+function layOut(...input: Parameters<typeof newInput>) {
+  const result = photobookLayoutGenerator.generateLayout(newInput(...input));
+  return { ...result, sheets: result.layout.pages.slice(1).map(idsOn) };
+}
+
+const tenPhotos = newLayoutPhotos('a b c d e f g h i j');
+const startingRight = newBook({ firstPage: 'right' });
+
+describe('The pages of a photo book', () => {
+  it('are as many as the smallest fitting book has, on both sides of the fold', () => {
+    const { layout, sheets } = layOut(tenPhotos);
+    expect(layout.productVariantKey).toBe('BOOK_8');
+    expect(sheets).toEqual(['a b | c d', 'e | f', 'g | h', 'i | j']);
+  });
+
+  it('begin and end with a single one where the product does', () => {
+    const { sheets } = layOut(tenPhotos, { product: startingRight });
+    expect(sheets).toEqual(['a b', 'c d | e', 'f | g', 'h | i', 'j']);
+  });
+
+  it('fill a whole book even without photos', () => {
+    expect(layOut([]).sheets).toEqual([' | ', ' | ', ' | ', ' | ']);
+    expect(layOut([], { product: startingRight }).sheets).toEqual(['', ' | ', ' | ', ' | ', '']);
+  });
+
+  it.each([
+    ['left', ['a b | c', 'wide', 'd e | f', ' | ']],
+    ['right', ['a', 'b | c', 'wide', 'd | e', 'f']],
+  ] as const)('make way for a photo on a spread, in books that start %s', (firstPage, sheets) => {
+    const wide = newLayoutPhoto('wide', { tag: ImageTag.DOUBLE_PAGE_IMAGE });
+    const photos = [...newLayoutPhotos('a b c'), wide, ...newLayoutPhotos('d e f')];
+    expect(layOut(photos, { product: newBook({ firstPage }) }).sheets).toEqual(sheets);
+  });
+
+  it('leave a photo alone that wants a page for itself', () => {
+    const alone = newLayoutPhoto('alone', { tag: ImageTag.SINGLE_PAGE_IMAGE });
+    const photos = [...newLayoutPhotos('a b c'), alone, ...newLayoutPhotos('d e f')];
+    expect(layOut(photos).sheets).toEqual(['a b | c', 'alone | d', 'e | f', ' | ']);
+  });
+
+  it('name the photos for which even the largest book has no room', () => {
+    const photos = newLayoutPhotos(Array.from({ length: 60 }, (_, index) => `p${index}`).join(' '));
+    const { layout, unplacedImages } = layOut(photos);
+    expect(layout.productVariantKey).toBe('BOOK_16');
+    expect(unplacedImages).toEqual(photos.slice(48).map(({ id }) => id));
+  });
+});
+
+describe('A section', () => {
+  const [first, second] = [tenPhotos.slice(0, 4), tenPhotos.slice(4)];
+  const titled = { ...layoutSettings, title: 'Norway', backgroundColor: '#bfd4da' };
+  const sections = [
+    newSection('one', first),
+    newSection('hidden', newLayoutPhotos('x'), { selected: false }),
+    newSection('two', second, { layoutSettings: titled }),
+  ];
+
+  it('starts on a page of its own, in its own colour', () => {
+    const { layout, sectionStarts, sheets } = layOut(tenPhotos, { sections });
+    expect(sheets[1]).toBe('d | e f two_section_title');
+    expect(layout.pages[2]?.backgroundColors).toEqual(['#ffffff', '#bfd4da']);
+    expect(sectionStarts).toEqual(
+      new Map([
+        ['one', 1],
+        ['two', 4],
+      ]),
+    );
+  });
+
+  it('shows its title above the photos of its first page only', () => {
+    const { layout } = layOut(tenPhotos, { sections });
+    const [title] = layout.staticResources;
+    expect(title).toMatchObject({ id: 'two_section_title', resource: { text: 'Norway' } });
+    const items = layout.pages.flatMap(({ resources }) => resources);
+    const band = items.find(({ placeableResourceId }) => placeableResourceId === title?.id);
+    expect(band?.placement).toEqual({ centerX: 315, centerY: 25, width: 190, height: 10 });
+  });
+});
+
+describe('The cover', () => {
+  const front = newLayoutPhoto('front');
+  const cover = (more: Partial<PhotobookLayoutInput>) => {
+    const { layout } = layOut([front], { sections: [], ...more });
+    const texts = new Map(layout.staticResources.map(({ id, resource }) => [id, resource]));
+    const items = layout.pages[0]?.resources ?? [];
+    return items.map(({ placeableResourceId: id, placement }) => {
+      const { centerX, centerY, width, height } = placement;
+      return { text: texts.get(id), place: [centerX, centerY, width, Math.round(height)] };
+    });
+  };
+  const titled = { ...layoutSettings, title: 'Norway' };
+
+  it('shows the title above the photo and along the spine', () => {
+    const [spine, photo, title] = cover({ frontCoverImage: 'front', layoutSettings: titled });
+    expect(photo?.place).toEqual([525, 175, 180, 120]);
+    expect(title).toMatchObject({ text: { text: 'Norway' }, place: [525, 90, 180, 30] });
+    expect(spine).toMatchObject({ text: { rotation: 270 }, place: [221, 155, 5, 300] });
+  });
+
+  it('has the title in its middle when there is no photo', () => {
+    expect(cover({ layoutSettings: titled })[1]?.place).toEqual([525, 155, 180, 30]);
+  });
+
+  it.each([undefined, '', '  '])(
+    'leaves all the room to the photo without a title: "%s"',
+    (title) => {
+      const places = cover({
+        frontCoverImage: 'front',
+        layoutSettings: { ...layoutSettings, title },
+      });
+      expect(places.map(({ place }) => place)).toEqual([[525, 155, 180, 120]]);
+    },
+  );
+});
+
+it.each([
+  { photos: 0, deviation: 0 },
+  { photos: 6, deviation: -2 },
+  { photos: 8, deviation: 0 },
+  { photos: 48, deviation: 0 },
+  { photos: 52, deviation: 2 },
+])(
+  'misses the sold numbers of pages by $deviation with $photos photos',
+  ({ photos, deviation }) => {
+    const images = Array.from({ length: photos }, (_, index) => newLayoutPhoto(`${index}`));
+    expect(photobookLayoutGenerator.checkLayout(newInput(images))).toBe(deviation);
+  },
+);
+
+it('says which product cannot be laid out', () => {
+  const product = newBook({ pageCounts: [] });
+  expect(() => layOut([], { product })).toThrow(/^Cannot find product variant with "0" pages/);
+  const withoutSpreads = { ...newBook(), layoutRegions: [] };
+  expect(() => layOut([], { product: withoutSpreads })).toThrow(
+    'Could not find layout region of type "Page" in product with key "BOOK".',
+  );
+});
+
+it('loses no photo in silence and keeps every photo on its page, whatever the book', () => {
+  for (let seed = 0; seed < 150; seed++) {
+    const input = randomInput(seededRandom(seed));
+    const { layout, unplacedImages } = photobookLayoutGenerator.generateLayout(input);
+    const wanted = input.sections.filter(({ selected }) => selected).flatMap(({ items }) => items);
+    const placed = layout.pages.flatMap(({ resources }) => resources.filter(isPhotoItem));
+
+    const found = [...placed.map((item) => item.placeableResourceId), ...unplacedImages];
+    expect(found.toSorted(), `seed ${seed}`).toEqual(wanted.toSorted());
+    expect(
+      placed.filter(({ placement }) => !isInside(placement)),
+      `seed ${seed}`,
+    ).toEqual([]);
+  }
+});
+
+function randomInput(random: SeededRandom): PhotobookLayoutInput {
+  const photos = Array.from({ length: random.below(60) }, (_, index) =>
+    newLayoutPhoto(`photo ${index}`, {
+      quality: random.next() * 6 - 3,
+      size: [300 + random.below(6000), 300 + random.below(6000)],
+      tag: random.pick([undefined, undefined, undefined, undefined, ...Object.values(ImageTag)]),
+    }),
+  );
+  const minImagesPerPage = 1 + random.below(4);
+  const style = {
+    ...layoutSettings,
+    outerWhitespace: random.below(20),
+    innerWhitespace: random.below(20),
+    minImagesPerPage,
+    maxImagesPerPage: minImagesPerPage + random.below(6),
+  };
+  const sections = chunk(photos, 1 + random.below(20)).map((items, index) =>
+    newSection(`section ${index}`, items, {
+      selected: random.next() > 0.1,
+      layoutSettings: random.pick([undefined, { ...style, title: 'Title' }]),
+    }),
+  );
+  const firstPage = random.pick(['left', 'right'] as const);
+  return newInput(photos, { product: newBook({ firstPage }), layoutSettings: style, sections });
+}
+
+const isPhotoItem = ({ placeableResourceId }: PageLayoutItem) =>
+  placeableResourceId.startsWith('photo');
+
+/** Within the sheet as it is cut. */
+function isInside({ centerX, centerY, width, height }: CenterRect): boolean {
+  const reaches = [centerX - width / 2, centerY - height / 2];
+  const spare = Math.min(...reaches, 420 - centerX - width / 2, 310 - centerY - height / 2);
+  return width > 0 && height > 0 && spare > 5 - 1e-6;
+}
