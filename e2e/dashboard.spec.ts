@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
-import { enterShop, phone } from './enter-shop.ts';
+import { expect, type Page } from '@playwright/test';
+import { phone, test } from './started-device.ts';
 
 test.setTimeout(180_000);
 
@@ -12,7 +12,6 @@ test.describe('on a phone', () => {
   test.use(phone);
 
   test('the menu leads to every information screen and back', async ({ page, context }) => {
-    await enterShop(page, 'Österreich');
     const openMenu = () => page.getByRole('button', { name: 'Menü' }).click();
 
     await openMenu();
@@ -47,7 +46,6 @@ test('a customer looks around, signs in from the top bar and moves to another co
   page,
   context,
 }) => {
-  await enterShop(page, 'Österreich');
   const question = page.getByRole('heading', { name: 'Was möchtest du gestalten?' });
   await page.getByRole('button', { name: 'Kalender', exact: true }).first().click();
   await expect(question).toBeHidden();
@@ -68,7 +66,6 @@ test('a customer looks around, signs in from the top bar and moves to another co
 });
 
 test('an ended session asks once to sign in, and goes on', async ({ page }) => {
-  await enterShop(page, 'Österreich');
   const signIn = async (name: string) => {
     const opened = page.waitForEvent('popup');
     await page.getByRole('button', { name }).last().click();

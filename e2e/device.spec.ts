@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, type Page, test } from '@playwright/test';
 import { createPageServer } from '../tools/page-server.ts';
+import { buildIsKept } from './started-device.ts';
 
 /** These roads need a build that they may change and a connection that they may cut. */
 let folder: string;
@@ -28,12 +29,6 @@ const deviceStarts = (page: Page): Promise<unknown> =>
   page.evaluate(
     `new Promise((resolve) => document.addEventListener('deviceready', () => resolve()))`,
   );
-
-/** The note of the current build is the last thing written. */
-const buildIsKept = (page: Page): Promise<void> =>
-  expect
-    .poll(() => page.evaluate(`caches.match('/current').then((note) => note !== undefined)`))
-    .toBe(true);
 
 test.beforeEach(async () => {
   folder = await mkdtemp(join(tmpdir(), 'velmora-device-'));

@@ -1,7 +1,7 @@
-import { expect, type Locator, type Page, test } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import type { Tenant } from '../shop/content-types.ts';
-import { enterShop, phone } from './enter-shop.ts';
 import { type Press, productsOnOffer, ProductWalk } from './product-walk.ts';
+import { type Country, phone, test } from './started-device.ts';
 
 test.setTimeout(240_000);
 
@@ -39,7 +39,7 @@ async function visitProducts(walk: ProductWalk, attribute = 0): Promise<void> {
   }
 }
 
-const customers: readonly (readonly [string, Tenant, string, object, Press])[] = [
+const customers: readonly (readonly [Country, Tenant, string, object, Press])[] = [
   ['Österreich', 'AT', 'on a phone', phone, byTouch],
   ['Deutschland', 'DE', 'on a tablet', tablet, byTouch],
   ['Česká republika', 'CZ', 'with a mouse', desktop, byMouse],
@@ -48,10 +48,9 @@ const customers: readonly (readonly [string, Tenant, string, object, Press])[] =
 
 for (const [country, tenant, means, size, press] of customers) {
   test.describe(`${country}, ${means}`, () => {
-    test.use(size);
+    test.use({ ...size, country });
 
     test('every product is found, configured and priced', async ({ page }) => {
-      await enterShop(page, country);
       const walk = new ProductWalk(page, tenant, press);
       await visitCategory(walk);
       expect([...walk.seen].sort()).toEqual(productsOnOffer().sort());
@@ -72,7 +71,6 @@ test('a wandering customer never meets a wrong price or a dead end', async ({ pa
   const seed = Number(process.env['VELMORA_SEED'] ?? 20260711);
   const failures: string[] = [];
   page.on('pageerror', (error) => failures.push(error.message));
-  await enterShop(page, 'Österreich');
   const walk = new ProductWalk(page, 'AT', byMouse);
   const random = randomNumbers(seed);
   const pick = (list: readonly Locator[]) => list[Math.floor(random() * list.length)];

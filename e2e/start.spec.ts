@@ -1,5 +1,5 @@
 import { expect as expectSoon, type Page, type Route, test } from '@playwright/test';
-import { phone } from './enter-shop.ts';
+import { phone } from './started-device.ts';
 
 /**
  * Whole roads from an empty device into the shop. What goes wrong here goes wrong for one page
