@@ -3,7 +3,7 @@ import type { ProjectModel } from '@/core/project-model/stored-project';
 import { PROJECT_PREVIEW_HANDLER } from '../contracts/project-preview-handler';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import { ServiceLoader } from '../entries/service-loader';
-import { photoResourceMapper } from './photo-resource-mapper';
+import { photoResourceMapper } from './resources/photo-resource-mapper';
 
 /** Makes the entry under which a project stands in a list. */
 @Injectable({ providedIn: 'root' })

@@ -7,31 +7,15 @@ import {
 import type { PhotoExif, PhotoResource } from '@/core/project-model/photo';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import { ResourceType } from '@/core/resource-kinds';
+import { rememberByObject } from '@/core/util/remember';
 import { parseJson, toJson } from '@/core/values';
 
 const photosInMemory = new WeakMap<StoredPhoto, Map<string | undefined, PhotoResource>>();
 
 /** Between a photo in memory and its stored form. A photo that only the cloud has keeps its mark. */
 export const photoResourceMapper = {
-  toBackend(photo: PhotoResource): StoredPhoto {
-    const { id, exif, originalName, originalPath, mimeType, structureData } = photo;
-    const stored: StoredPhoto = {
-      id,
-      type: 'photoProjectResource',
-      originalFileName: originalName,
-      mimeType,
-      photoMetadata: photoMetadataMapper.toBackend(exif),
-      originalWidth: exif.width,
-      originalHeight: exif.height,
-      dateTaken: toDate(exif.dateTaken),
-      dateCreated: toDate(photo.creationDate),
-      dateAdded: toDate(photo.dateAdded) ?? new Date(),
-      structureData,
-      url: originalPath === CLOUD_IMAGE_ORIGINAL_PATH ? undefined : originalPath,
-    };
-    const cloudProjectId = cloudProjectIdOf(photo);
-    return cloudProjectId ? withCloudProjectId(stored, cloudProjectId) : stored;
-  },
+  /** The same photo gives the same record, and thereby stays the same once it is read again. */
+  toBackend: rememberByObject(toStoredPhoto),
 
   /** The same record gives the same photo, so that its picture need not load again. */
   backendToAutomaticModeWithoutCloudHandling(stored: StoredPhoto): PhotoResource {
@@ -50,6 +34,26 @@ export const photoMetadataMapper = {
     toJson({ ...exif, latitude: undefined, longitude: undefined }),
   toFrontend: (text: string): PhotoExif => parseJson(text) as PhotoExif,
 };
+
+function toStoredPhoto(photo: PhotoResource): StoredPhoto {
+  const { id, exif, originalName, originalPath, mimeType, structureData } = photo;
+  const stored: StoredPhoto = {
+    id,
+    type: 'photoProjectResource',
+    originalFileName: originalName,
+    mimeType,
+    photoMetadata: photoMetadataMapper.toBackend(exif),
+    originalWidth: exif.width,
+    originalHeight: exif.height,
+    dateTaken: toDate(exif.dateTaken),
+    dateCreated: toDate(photo.creationDate),
+    dateAdded: toDate(photo.dateAdded) ?? new Date(),
+    structureData,
+    url: originalPath === CLOUD_IMAGE_ORIGINAL_PATH ? undefined : originalPath,
+  };
+  const cloudProjectId = cloudProjectIdOf(photo);
+  return cloudProjectId ? withCloudProjectId(stored, cloudProjectId) : stored;
+}
 
 function photoInMemory(stored: StoredPhoto, cloudProjectId: string | undefined): PhotoResource {
   const photos = photosInMemory.get(stored) ?? new Map<string | undefined, PhotoResource>();

@@ -1,0 +1,27 @@
+import { type Border, BorderType, noBorder } from '@/core/image-placement';
+import type { StoredBorder } from '@/core/project-model/stored-project';
+import { unreachable } from '@/core/util/assertions';
+
+export const borderStyleMapper = {
+  toFrontend(stored: StoredBorder | undefined): Border {
+    if (!stored) return noBorder;
+    const { type, width, color, bundleId = '' } = stored;
+    switch (type) {
+      case 'NONE':
+        return { type: BorderType.NONE, width, color };
+      case 'SIMPLE':
+        return { type: BorderType.SIMPLE, width, color };
+      case 'COMPLEX':
+        return { type: BorderType.COMPLEX, width, color, borderBundleId: bundleId };
+      default:
+        return unreachable(type);
+    }
+  },
+
+  toBackend(border: Border): StoredBorder {
+    const { type, width, color } = border;
+    return type === BorderType.COMPLEX
+      ? { type, width, color, bundleId: border.borderBundleId }
+      : { type, width, color };
+  },
+};
