@@ -1,0 +1,68 @@
+import { type Extensions, getSchema } from '@tiptap/core';
+import { Bold } from '@tiptap/extension-bold';
+import { Document } from '@tiptap/extension-document';
+import { Italic } from '@tiptap/extension-italic';
+import { Paragraph } from '@tiptap/extension-paragraph';
+import { Text } from '@tiptap/extension-text';
+import { TextAlign } from '@tiptap/extension-text-align';
+import { Color, FontFamily, FontSize, LineHeight, TextStyle } from '@tiptap/extension-text-style';
+import { Underline } from '@tiptap/extension-underline';
+import {
+  DOMParser as DocumentParser,
+  DOMSerializer,
+  Node,
+  type ParseOptions,
+} from '@tiptap/pm/model';
+import { sanitizeRichText } from '@/core/util/html';
+import type { RichTextNode } from './rich-text-tree';
+
+const styled = { types: ['textStyle', 'paragraph'] };
+
+/** Paragraphs of styled text runs, and nothing else: a line break starts a new paragraph. */
+const extensions: Extensions = [
+  Document,
+  Text,
+  Paragraph.configure({ HTMLAttributes: { style: 'margin-block: 0; white-space: pre-wrap' } }),
+  TextStyle,
+  Italic,
+  Bold,
+  Underline,
+  Color.configure(styled),
+  FontFamily.configure(styled),
+  FontSize.configure(styled),
+  TextAlign.configure({ types: ['paragraph'], defaultAlignment: '' }),
+  LineHeight.configure(styled),
+];
+
+const schema = getSchema(extensions);
+const parser = DocumentParser.fromSchema(schema);
+const serializer = DOMSerializer.fromSchema(schema);
+
+/** Blanks at the ends and in a row belong to a text. */
+export const richTextParseOptions: ParseOptions = { preserveWhitespace: 'full' };
+
+/** Leaves out whatever a stored text must not contain. */
+export function parseRichText(html: string): RichTextNode {
+  const { body } = new DOMParser().parseFromString(sanitizeRichText(html), 'text/html');
+  removeSpaceBetweenParagraphs(body);
+  return parser.parse(body, richTextParseOptions).toJSON() as RichTextNode;
+}
+
+export function richTextToHtml(document: RichTextNode): string {
+  // In a document of its own nothing is loaded or run.
+  const page = globalThis.document.implementation.createHTMLDocument();
+  const { content } = Node.fromJSON(schema, document);
+  page.body.append(serializer.serializeFragment(content, { document: page }));
+  return page.body.innerHTML;
+}
+
+/** It would become paragraphs of its own. */
+function removeSpaceBetweenParagraphs(body: HTMLElement): void {
+  for (const child of [...body.childNodes]) {
+    const isBlank = child.nodeType === child.TEXT_NODE && child.textContent?.trim() === '';
+    const isBesideParagraph = [child.previousSibling, child.nextSibling].some(
+      (sibling) => sibling?.nodeName === 'P',
+    );
+    if (isBlank && isBesideParagraph) child.remove();
+  }
+}
