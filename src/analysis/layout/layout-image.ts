@@ -28,7 +28,8 @@ export interface QualityRange {
   readonly highest: number;
 }
 
-const PRINT_RESOLUTION = PPI(300);
+/** At which a photo's natural size is measured. */
+export const PRINT_RESOLUTION = PPI(300);
 const MEDIUM_WEIGHT = 50;
 
 /** The photo as large as its pixels print well. */

@@ -34,6 +34,9 @@ export function computePageBudget(
     (pages) => pages < minPages || (pages < limit && !possiblePages.includes(pages)),
     groups,
   );
+  // Where pages stay empty anyway, the last spread may stay half empty.
+  const last = groups.at(-1);
+  if (last && last.missingPages > 0 && pagesOf(groups) < minPages) last.addPage();
   return budgets;
 }
 

@@ -56,7 +56,7 @@ describe('The pages of a photo book', () => {
   });
 
   it.each([
-    ['left', ['a b | c', 'wide', 'd e | f', ' | ']],
+    ['left', ['a b | c', 'wide', 'd | e', 'f | ']],
     ['right', ['a', 'b | c', 'wide', 'd | e', 'f']],
   ] as const)('make way for a photo on a spread, in books that start %s', (firstPage, sheets) => {
     const wide = newLayoutPhoto('wide', { tag: ImageTag.DOUBLE_PAGE_IMAGE });
@@ -67,7 +67,7 @@ describe('The pages of a photo book', () => {
   it('leave a photo alone that wants a page for itself', () => {
     const alone = newLayoutPhoto('alone', { tag: ImageTag.SINGLE_PAGE_IMAGE });
     const photos = [...newLayoutPhotos('a b c'), alone, ...newLayoutPhotos('d e f')];
-    expect(layOut(photos).sheets).toEqual(['a b | c', 'alone | d', 'e | f', ' | ']);
+    expect(layOut(photos).sheets).toEqual(['a | b', 'c | alone', 'd | e', 'f | ']);
   });
 
   it('name the photos for which even the largest book has no room', () => {

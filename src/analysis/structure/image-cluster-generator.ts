@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import {
   compareByDateTaken,
+  showsFaces,
   type LoadedPhoto,
   type PhotoAnalysisData,
 } from '@/core/project-model/photo';
@@ -71,11 +72,7 @@ export class ImageClusterGenerator {
 
 function onlyOneShowsFaces(photo: PhotoAnalysisData, next: PhotoAnalysisData): boolean {
   if (!photo.face || !next.face) return false;
-  return showsFaces(photo.face) !== showsFaces(next.face);
-}
-
-function showsFaces({ count }: Readonly<Record<string, unknown>>): boolean {
-  return typeof count === 'number' && count > 0;
+  return showsFaces(photo) !== showsFaces(next);
 }
 
 /** Stored fingerprints come back as records whose keys are the places of the bytes. */

@@ -25,6 +25,11 @@ export interface PhotoAnalysisData {
   readonly face?: Readonly<Record<string, unknown>> | null | undefined;
 }
 
+export function showsFaces(analysis: PhotoAnalysisData | undefined): boolean {
+  const count = analysis?.face?.['count'];
+  return typeof count === 'number' && count > 0;
+}
+
 /** A photo as its gallery knows it; times in milliseconds. */
 export interface LoadedPhoto {
   readonly id: string;

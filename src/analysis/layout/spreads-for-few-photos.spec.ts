@@ -1,0 +1,49 @@
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import { photobookLayoutGenerator } from './photobook-layout-generator';
+import { withSpreadsForFewPhotos } from './spreads-for-few-photos';
+import {
+  idsOn,
+  layoutSettings,
+  newLayoutPhoto,
+  newLayoutPhotos,
+  newSection,
+} from './testing/layout-fixture';
+import { newBook } from './testing/layout-products';
+
+function sheetsOf(photos: readonly PlaceablePhoto[], firstPage: 'left' | 'right' = 'left') {
+  const product = newBook({ firstPage });
+  const input = { product, layoutSettings, images: photos, sections: [newSection('trip', photos)] };
+  const { layout } = photobookLayoutGenerator.generateLayout({
+    ...input,
+    images: withSpreadsForFewPhotos(input),
+    raisedPrint: false,
+    appVersion: '1.0.0',
+  });
+  return layout.pages.slice(1).map(idsOn);
+}
+
+const withFaces = (photo: PlaceablePhoto): PlaceablePhoto => ({
+  ...photo,
+  resource: { ...photo.resource, analysisData: { face: { count: 2 } } },
+});
+
+it('lets the best photos cover spreads until the smallest book is full', () => {
+  const best = newLayoutPhoto('best', { quality: 3 });
+  const photos = [...newLayoutPhotos('a b'), best, ...newLayoutPhotos('c d e')];
+  expect(sheetsOf(photos)).toEqual(['a | b', 'best', 'c', 'd | e']);
+  expect(sheetsOf(photos, 'right')).toEqual(['a', 'b', 'best', 'c | d', 'e']);
+});
+
+it('changes nothing when there are photos for every page', () => {
+  const photos = newLayoutPhotos('a b c d e f g h');
+  expect(sheetsOf(photos)).toEqual(['a | b', 'c | d', 'e | f', 'g | h']);
+});
+
+it('spares faces the fold, and tall or small photos the whole spread', () => {
+  const photos = [
+    withFaces(newLayoutPhoto('faces')),
+    newLayoutPhoto('tall', { size: [4000, 6000] }),
+    newLayoutPhoto('small', { size: [1500, 1000] }),
+  ];
+  expect(sheetsOf(photos)).toEqual(['faces | tall', 'small | ', ' | ', ' | ']);
+});
