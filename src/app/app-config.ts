@@ -19,6 +19,7 @@ import { NativeAppInitService } from '@/platform/startup/native-app-init-service
 import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
 import { provideProducts } from '@/products/provide-products';
 import { provideProjects } from '@/projects/provide-projects';
+import { provideRendering } from '@/rendering/provide-rendering';
 import { provideResources } from '@/resources/provide-resources';
 import { StaticResourceTranslateLoader } from '@/resources/static-resource-translate-loader';
 import { provideGlyphs } from '@/ui/icons/glyphs';
@@ -44,6 +45,7 @@ export const appConfig: ApplicationConfig = {
     provideResources(),
     provideProducts(),
     providePhotos(),
+    provideRendering(),
     provideProjects(),
     provideAnalysis(),
     provideGlyphs(),

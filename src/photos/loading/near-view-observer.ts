@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 
-const NEAR_VIEW = '100px 0px';
+const NEAR_VIEW = '100% 0px';
 const SETTLING_TIME = 100;
 
 /** Tells when something comes near the part of the page that is seen, also inside what scrolls. */
