@@ -51,8 +51,12 @@ function selectedSections(sections: readonly Section[]): Section[] {
   return sections.filter(({ selected }) => selected);
 }
 
+/** A photo of unknown size would spoil the arrangement of all others. */
 function photosOf({ items }: Section, photos: PhotoMap): PlaceablePhoto[] {
-  return items.map((id) => photos.get(id)).filter(isDefined);
+  return items
+    .map((id) => photos.get(id))
+    .filter(isDefined)
+    .filter(({ resource }) => resource.exif.width > 0 && resource.exif.height > 0);
 }
 
 function ownConfigOf({ layoutSettings }: Section): Partial<SectionLayoutConfig> {

@@ -188,7 +188,7 @@ function randomInput(random: SeededRandom): PhotobookLayoutInput {
   const photos = Array.from({ length: random.below(60) }, (_, index) =>
     newLayoutPhoto(`photo ${index}`, {
       quality: random.next() * 6 - 3,
-      size: [300 + random.below(6000), 300 + random.below(6000)],
+      size: [random.pick([0, 900, 4000, 6000]), 300 + random.below(6000)],
       tag: random.pick([undefined, undefined, undefined, undefined, ...Object.values(ImageTag)]),
     }),
   );
