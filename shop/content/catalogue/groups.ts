@@ -114,7 +114,7 @@ export const productGroups: readonly ProductGroup[] = [
     previewImages: ['category-books-classic'],
     displayBulletPoints: texts(
       { de: 'Fester Einband', cs: 'Pevná vazba', sk: 'Pevná väzba' },
-      { de: '24 bis 98 Seiten', cs: '24 až 98 stran', sk: '24 až 98 strán' },
+      { de: 'Bis zu 98 Seiten', cs: 'Až 98 stran', sk: 'Až 98 strán' },
     ),
   }),
   group('BOOKS_MINI', ['PB_MINI'], [], {
