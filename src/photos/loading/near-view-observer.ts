@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 
+/** A whole screen above and below: what scrolls in at a reader's pace is already there. */
 const NEAR_VIEW = '100% 0px';
 const SETTLING_TIME = 100;
 
