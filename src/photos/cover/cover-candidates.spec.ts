@@ -1,0 +1,76 @@
+import { TestBed } from '@angular/core/testing';
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PhotoExif } from '@/core/project-model/photo';
+import { LibraryPersistor } from '../library/library-store';
+import { ImageSelectionPersistor } from '../selection/image-selection-store';
+import { newPhoto, newPhotoEntry } from '../testing/photo-fixture';
+import {
+  candidateOfEntry,
+  coverCandidatesOf,
+  suggestBackCoverPhoto,
+  suggestFrontCoverPhoto,
+} from './cover-candidates';
+import { CoverCandidatesQuery } from './cover-candidates-query';
+
+interface Marks {
+  readonly exif?: Partial<PhotoExif>;
+  readonly quality?: number;
+  readonly selected?: boolean;
+}
+
+const entry = (id: string, { exif = {}, quality = 0, selected = true }: Marks = {}) =>
+  newPhotoEntry(id, { exif, structureData: { quality } }, { selected });
+const entries = (ids: string) => [...ids].map((id) => entry(id));
+const screenshot: Marks = { exif: { isScreenshot: true } };
+const favourite: Marks = { exif: { isFavorite: true } };
+
+const offer = (side: 'front' | 'back', photos: readonly PlaceablePhoto[], ...chosen: string[]) =>
+  coverCandidatesOf(side, photos.map(candidateOfEntry), chosen).join('');
+
+it.each<[string, PlaceablePhoto[], string, string]>([
+  ['the first half, the middle one included', entries('abcde'), 'abc', 'de'],
+  ['no screenshots', [entry('a', screenshot), ...entries('bc')], 'b', 'c'],
+  ['nothing deselected', [entry('a', { selected: false }), ...entries('bc')], 'b', 'c'],
+  ['all when only one is left', [entry('a', screenshot), entry('b')], 'a', 'b'],
+  ['no photo twice', [entry('a'), { ...entry('a'), id: 'x' }, entry('b')], 'a', 'b'],
+  ['the best first', [entry('a'), entry('b', { quality: 1 }), ...entries('cd')], 'ba', 'cd'],
+  [
+    'a favourite before',
+    [entry('a', { quality: 1 }), entry('b', favourite), ...entries('cd')],
+    'ba',
+    'cd',
+  ],
+  ['one for an only photo', entries('a'), 'a', ''],
+])('offers %s', (_what, photos, front, back) => {
+  expect([offer('front', photos), offer('back', photos)]).toEqual([front, back]);
+  const suggested = [suggestFrontCoverPhoto(photos), suggestBackCoverPhoto(photos)];
+  expect(suggested).toEqual([front[0], back[0]]);
+});
+
+it.each([
+  ['abcdef', 'b', 'abc'],
+  ['abcdef', 'f', 'afc'],
+  ['abcdef', 'ef', 'efc'],
+  ['abcd', 'd', 'ad'],
+  ['ab', 'b', 'ab'],
+  ['', 'x', 'x'],
+])('of %s, with %s chosen, offers %s', (photos, chosen, offered) => {
+  expect(offer('front', entries(photos), ...chosen)).toBe(offered);
+});
+
+it('puts another copy of the chosen photo in its place', () => {
+  const copy = { ...entry('b'), id: 'x' };
+  expect(offer('front', [...entries('abcdef'), copy], 'x')).toBe('axc');
+});
+
+it('offers the chosen photos until there is a library', () => {
+  const selection = TestBed.inject(ImageSelectionPersistor);
+  selection.setChosenPhotos({ photos: [newPhoto('a'), newPhoto('b')], errors: [] });
+  selection.setSelectedPhotos(['b']);
+  const seen: unknown[] = [];
+  const candidates$ = TestBed.inject(CoverCandidatesQuery).getFrontCoverCandidates$([]);
+  const subscription = candidates$.subscribe((ids) => seen.push(ids));
+  TestBed.inject(LibraryPersistor).replaceAllImages(entries('cd'));
+  expect(seen).toEqual([['b'], ['c']]);
+  subscription.unsubscribe();
+});
