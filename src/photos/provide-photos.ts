@@ -1,8 +1,10 @@
 import type { Provider } from '@angular/core';
 import { isBackgroundResource, isClipartResource } from '@/core/resource-kinds';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
+import { PHOTO_COMPONENT } from '@/ui/dialogs/photo-preview';
 import { ImageFiltersDownloadHook } from './filters/predefined-image-filters';
 import { provideLazyImageProvider } from './images/lazy-image-provider';
+import { ImageLoadingComponent } from './loading/image-loading';
 
 const designImageProviders = () => import('./design-pictures/design-image-providers');
 
@@ -10,6 +12,7 @@ const designImageProviders = () => import('./design-pictures/design-image-provid
 export function providePhotos(): Provider[] {
   return [
     provideOnPostResourceDownload(ImageFiltersDownloadHook),
+    { provide: PHOTO_COMPONENT, useValue: ImageLoadingComponent },
     provideLazyImageProvider({
       supports: (image) => 'type' in image && isClipartResource(image),
       load: async () => (await designImageProviders()).SvgStaticResourceImageProvider,

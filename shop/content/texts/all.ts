@@ -12,6 +12,7 @@ import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as photoFormats } from './photo-formats.ts';
+import { texts as photos } from './photos.ts';
 import { texts as prices } from './prices.ts';
 import { texts as products } from './products.ts';
 import { texts as projectLifecycle } from './project-lifecycle.ts';
@@ -36,6 +37,7 @@ const areas: Readonly<Record<string, Texts>> = {
   dialogs,
   'first-use': firstUse,
   'photo-formats': photoFormats,
+  photos,
   prices,
   products,
   'project-lifecycle': projectLifecycle,
