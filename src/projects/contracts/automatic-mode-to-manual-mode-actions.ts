@@ -3,7 +3,10 @@ import type { FrontendProject } from '@/core/project-model/project';
 import type { Result } from '@/core/result';
 import type { ProductData } from '@/products/catalogue/product-data';
 
-/** Turns a project of the automatic mode into a manual one. Without a binding no way leads there. */
+/**
+ * Turns a project of the automatic mode into a manual one. The way there is offered only where this
+ * is bound and the product has `SWITCH_TO_MANUAL_MODE`, on phones `MOBILE_MANUAL_MODE` as well.
+ */
 export abstract class AutomaticModeToManualModeActions {
   abstract initializeFromAutomaticMode(
     project: FrontendProject | undefined,

@@ -62,10 +62,10 @@ async function readAutosave(): Promise<string | undefined> {
 }
 
 /** Lets the autosaver do what is due. */
-const passTime = () => vi.advanceTimersByTimeAsync(1000);
+const passTime = () => vi.advanceTimersByTimeAsync(1100);
 
 beforeEach(async () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'requestIdleCallback'] });
   commit.mockClear();
   resume.mockClear();
   device = new ProjectDevice();

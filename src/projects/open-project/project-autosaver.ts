@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { auditTime, type Subscription } from 'rxjs';
+import { auditTime, startWith, type Subscription } from 'rxjs';
+import { waitForIdle } from '@/core/async/timing';
 import { isNoDiskSpaceException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -37,7 +38,7 @@ export class ProjectAutosaver {
   start(): void {
     this.stop();
     this.changes = this.project?.changes$
-      .pipe(auditTime(LONGEST_DELAY))
+      .pipe(startWith(undefined), auditTime(LONGEST_DELAY))
       .subscribe(() => void this.write());
   }
 
@@ -61,6 +62,8 @@ export class ProjectAutosaver {
   private async writeOnce(): Promise<void> {
     const { project } = this;
     await project?.whenIdle();
+    // Writing down a large project takes longer than a frame.
+    await waitForIdle(LONGEST_DELAY);
     if (!project?.isDirty()) return;
     const stored = await project.toStored();
     // It may have been saved or left meanwhile, and its autosave deleted.
