@@ -12,6 +12,6 @@ export abstract class AutosavePersistenceApi {
   abstract createAutosave(project: ProjectModel): Promise<void>;
   /** Leaves the autosave of any other project alone. It never fails. */
   abstract deleteAutosave(projectId: string): Promise<void>;
-  /** Puts the autosave among the saved projects of this device. */
-  abstract moveToSavedProjects(): Promise<void>;
+  /** Puts a project's autosave among the saved projects of this device, if there is one. */
+  abstract moveToSavedProjects(projectId: string): Promise<void>;
 }

@@ -77,8 +77,10 @@ export class NativeProjectPersistenceApi extends AutosavePersistenceApi {
     }
   }
 
-  override moveToSavedProjects(): Promise<void> {
-    return this.steps.run(() => this.makeRoom());
+  override moveToSavedProjects(projectId: string): Promise<void> {
+    return this.steps.run(async () => {
+      if ((await this.findOwnerId()) === projectId) await this.makeRoom();
+    });
   }
 
   /** Work that nobody has saved or discarded goes among the saved projects. */

@@ -7,7 +7,7 @@ import { ToastService } from '@/ui/toast/toast-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProject } from '../contracts/open-project';
 
-/** In milliseconds. However long the customer keeps working, no more than this is lost. */
+/** In milliseconds. However long the customer keeps working, hardly more than this is lost. */
 const LONGEST_DELAY = 1000;
 
 /** Keeps the autosave of the open project up to date. */

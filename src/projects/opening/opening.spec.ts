@@ -114,6 +114,16 @@ describe('a stored project', () => {
   });
 });
 
+it('the autosave of a project survives that its saved version is opened', async () => {
+  await new ProjectDevice().start();
+  const autosaves = TestBed.inject(AutosavePersistenceApi);
+  await autosaves.createAutosave(newStoredNotebook('A', 'unsaved'));
+  await TestBed.inject(ProjectOpenService).openProject(newStoredNotebook('A', 'saved'), false);
+  await autosaves.createAutosave(newStoredNotebook('A', 'next'));
+  const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+  expect(saved).toHaveLength(1);
+});
+
 describe('an autosave whose storage place', () => {
   const { Granted, Unknown, Refused } = AutosaveOpenPermission;
 

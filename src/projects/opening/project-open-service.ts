@@ -29,6 +29,8 @@ export class ProjectOpenService {
       return err(new Error('autosave could not be opened'));
     }
     try {
+      // Else the first change to the saved project would replace its autosaved work.
+      if (!fromAutosave) await this.autosavePersistenceApi.moveToSavedProjects(project.id);
       const outcome = await this.fillDesigner(project, fromAutosave);
       return outcome === DialogOutcome.Cancel
         ? ok({ type: 'cancel' })
@@ -44,7 +46,7 @@ export class ProjectOpenService {
   private async mayOpenAutosave(project: ProjectModel): Promise<boolean> {
     const permission = await this.preAutosaveOpenService.canOpen(project);
     if (permission === AutosaveOpenPermission.Refused) {
-      await this.autosavePersistenceApi.moveToSavedProjects();
+      await this.autosavePersistenceApi.moveToSavedProjects(project.id);
     }
     return permission === AutosaveOpenPermission.Granted;
   }
