@@ -18,6 +18,7 @@ import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
 import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
 import { provideProducts } from '@/products/provide-products';
+import { provideProjectMigrators } from '@/projects/migrations/provide-project-migrators';
 import { provideProjects } from '@/projects/provide-projects';
 import { provideRendering } from '@/rendering/provide-rendering';
 import { provideResources } from '@/resources/provide-resources';
@@ -47,6 +48,7 @@ export const appConfig: ApplicationConfig = {
     providePhotos(),
     provideRendering(),
     provideProjects(),
+    provideProjectMigrators(),
     provideAnalysis(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),

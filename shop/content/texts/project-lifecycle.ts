@@ -74,6 +74,16 @@ export const texts: Texts = {
     cs: 'Zatím žádné projekty',
     sk: 'Zatiaľ žiadne projekty',
   },
+  'MIGRATION.144-TO-146.EXIF-ROTATION.ANDROID10.DESCRIPTION': {
+    de: 'Dein Telefon hat manche Fotos früher anders gedreht angezeigt. Schau die Seiten kurz durch und rück zurecht, was schief liegt.',
+    cs: 'Telefon dřív některé fotky zobrazoval jinak otočené. Projdi si stránky a srovnej, co neleží správně.',
+    sk: 'Telefón kedysi niektoré fotky zobrazoval inak otočené. Prejdi si strany a narovnaj, čo neleží správne.',
+  },
+  'MIGRATION.144-TO-146.EXIF-ROTATION.ANDROID10.TITLE': {
+    de: 'Liegen deine Fotos noch richtig?',
+    cs: 'Leží tvoje fotky pořád správně?',
+    sk: 'Ležia tvoje fotky stále správne?',
+  },
   'PROJECTS.AUTOSAVE.FAILED': {
     de: 'Gerade können wir nicht automatisch sichern. Speichere dein Projekt lieber selbst.',
     cs: 'Automatické ukládání teď nefunguje. Ulož si projekt raději ručně.',
@@ -93,6 +103,31 @@ export const texts: Texts = {
     de: 'Kopie von {name}',
     cs: 'Kopie – {name}',
     sk: 'Kópia – {name}',
+  },
+  'PROJECTS.MIGRATION.1_12_TO_1_13.TEXT': {
+    de: 'In diesem Projekt steckt eine Schrift von deinem Computer. Solche Schriften können wir nicht mehr drucken. Such für diese Texte bitte eine von unseren aus.',
+    cs: 'V projektu je písmo z tvého počítače. Taková písma už neumíme vytisknout. Vyber prosím pro tyhle texty některé z našich.',
+    sk: 'V projekte je písmo z tvojho počítača. Také písma už nevieme vytlačiť. Vyber, prosím, pre tieto texty niektoré z našich.',
+  },
+  'PROJECTS.MIGRATION.1_12_TO_1_13.TITLE': {
+    de: 'Eine Schrift gibt es nicht mehr',
+    cs: 'Jedno písmo už není k dispozici',
+    sk: 'Jedno písmo už nie je k dispozícii',
+  },
+  'PROJECTS.MIGRATION.1_14_1_TO_1_15_0.CONFIRM': {
+    de: 'Alles klar',
+    cs: 'Rozumím',
+    sk: 'Rozumiem',
+  },
+  'PROJECTS.MIGRATION.1_14_1_TO_1_15_0.TEXT': {
+    de: 'Der Abstand zwischen den Zeilen wird jetzt genauer berechnet. Schau vor dem Bestellen kurz nach, ob alle Texte gut in ihren Rahmen sitzen.',
+    cs: 'Vzdálenost mezi řádky teď počítáme přesněji. Než objednáš, podívej se, jestli všechny texty dobře sedí ve svých rámečcích.',
+    sk: 'Vzdialenosť medzi riadkami teraz počítame presnejšie. Skôr než objednáš, pozri sa, či všetky texty dobre sedia vo svojich rámčekoch.',
+  },
+  'PROJECTS.MIGRATION.1_14_1_TO_1_15_0.TITLE': {
+    de: 'Wirf einen Blick auf deine Texte',
+    cs: 'Mrkni na svoje texty',
+    sk: 'Pozri sa na svoje texty',
   },
   'PROJECTS.MIGRATION.DESCRIPTION': {
     de: 'Es stammt aus einer älteren Version. Gleich kannst du weitergestalten.',

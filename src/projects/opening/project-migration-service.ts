@@ -65,13 +65,12 @@ export class ProjectMigrationService implements DesignerOnAppInit {
     if (steps.length === 0) return { type: SUCCESS, project };
     // This way of copying keeps the marks of cloud projects and their photos.
     let current = cloneDeep<object>(project) as VersionedProjectModel;
-    for (const [index, { load }] of steps.entries()) {
+    for (const [index, { toVersion, load }] of steps.entries()) {
       const migrator = await this.loader.load(load);
-      const { name } = migrator.constructor;
-      this.logger.debug(this, 'running migrator', name);
+      this.logger.debug(this, 'running migrator to version', toVersion);
       const result = await migrator.applyMigration(current);
       if (result.type !== SUCCESS) {
-        this.logger.warn(this, 'migration of', name, 'failed with', result.type);
+        this.logger.warn(this, 'migration to version', toVersion, 'failed with', result.type);
         return result;
       }
       current = result.project;

@@ -1,10 +1,9 @@
 import { composeNodeNormalizers, fillLineHeights } from './rich-text-normalizers';
-import { parseRichText, richTextToHtml } from './rich-text-schema';
+import { isRichTextEmpty, parseRichText, richTextToHtml } from './rich-text-schema';
 import {
   collectFontsAndSizes,
   fontFamilyOfMark,
   fontSizeOfMark,
-  isRichTextTreeEmpty,
   plainTextOf,
 } from './rich-text-tree';
 
@@ -36,7 +35,7 @@ describe('a rich text', () => {
     ['<p></p>\n<p> </p>', true],
     ['<p></p><p><span style="color: red">.</span></p>', false],
   ])('%j is empty: %s', (html, isEmpty) => {
-    expect(isRichTextTreeEmpty(parseRichText(html))).toBe(isEmpty);
+    expect(isRichTextEmpty(html)).toBe(isEmpty);
   });
 
   it('tells its fonts and sizes', () => {

@@ -14,7 +14,7 @@ import {
   type ParseOptions,
 } from '@tiptap/pm/model';
 import { sanitizeRichText } from '@/core/util/html';
-import type { RichTextNode } from './rich-text-tree';
+import { plainTextOf, type RichTextNode } from './rich-text-tree';
 
 const styled = { types: ['textStyle', 'paragraph'] };
 
@@ -46,6 +46,10 @@ export function parseRichText(html: string): RichTextNode {
   const { body } = new DOMParser().parseFromString(sanitizeRichText(html), 'text/html');
   removeSpaceBetweenParagraphs(body);
   return parser.parse(body, richTextParseOptions).toJSON() as RichTextNode;
+}
+
+export function isRichTextEmpty(html: string): boolean {
+  return plainTextOf(parseRichText(html)).trim() === '';
 }
 
 export function richTextToHtml(document: RichTextNode): string {

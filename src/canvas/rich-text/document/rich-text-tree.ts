@@ -71,10 +71,6 @@ export function plainTextOf(document: RichTextNode): string {
   return (document.content ?? []).map(textOf).join('\n');
 }
 
-export function isRichTextTreeEmpty(document: RichTextNode): boolean {
-  return plainTextOf(document).trim() === '';
-}
-
 /** The node itself, then those inside it. */
 function nodesOf(node: RichTextNode): readonly RichTextNode[] {
   return [node, ...(node.content ?? []).flatMap(nodesOf)];
