@@ -23,6 +23,10 @@ export const routes: Routes = [
         path: RouteNames.Dashboard,
         loadChildren: async () => (await import('@/dashboard/dashboard-routes')).dashboardRoutes,
       },
+      {
+        path: RouteNames.ImageAnalysis,
+        loadChildren: async () => (await import('./image-analysis-routes')).routes,
+      },
       ...informationRoutes,
       ...productInformationRoutes,
     ],

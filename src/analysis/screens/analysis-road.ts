@@ -1,0 +1,85 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { NoSelectedProductException } from '@/core/errors';
+import { RouteNames } from '@/core/routes';
+import { transaction } from '@/core/state/transaction';
+import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
+import { ProjectCreatorService } from '@/products/creation/project-creator-service';
+import {
+  SelectedProductPersistor,
+  SelectedProductQuery,
+} from '@/products/selection/selected-product-store';
+import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { FailureNotice } from '@/ui/toast/failure-notice';
+import { AnalysisActions, AnalysisQuery } from '../run/analysis-store';
+import { NativeImageAnalysisService } from '../run/image-analysis-service';
+
+/** From the selected photos to their project, or back to the selection. */
+@Injectable()
+export class AnalysisRoad {
+  private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly failureNotice = inject(FailureNotice);
+  private readonly analysisQuery = inject(AnalysisQuery);
+  private readonly analysisActions = inject(AnalysisActions);
+  private readonly imageSelectionQuery = inject(ImageSelectionQuery);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly projectCreatorService = inject(ProjectCreatorService);
+  private readonly projectStateResetService = inject(ProjectStateResetService);
+  private readonly nativeImageAnalysisService = inject(NativeImageAnalysisService);
+  private readonly creating = signal(false);
+
+  readonly isCreatingProject = this.creating.asReadonly();
+
+  constructor() {
+    this.destroyRef.onDestroy(() => this.analysisActions.reset());
+  }
+
+  /** A failure leads back to the photos, which are still selected. */
+  async analyze(): Promise<void> {
+    const product = this.selectedProductQuery.requireSelectedProduct();
+    void this.failureNotice.watch(() =>
+      this.projectCreatorService.initializeAnalysisDesignSettings(product),
+    );
+    await this.failureNotice.watch(() =>
+      this.nativeImageAnalysisService.analyzeImages(this.imageSelectionQuery.selectedPhotos()),
+    );
+    if (!this.analysisQuery.isFinished() && !this.destroyRef.destroyed) await this.goBack();
+  }
+
+  /** The customer may ask for it just when it opens by itself: one project comes of it. */
+  async openProject(): Promise<void> {
+    if (this.creating() || !this.analysisQuery.isFinished()) return;
+    this.creating.set(true);
+    await this.failureNotice.watch(async () => {
+      await this.router.navigate([...(await this.createProject())]);
+    });
+    this.creating.set(false);
+  }
+
+  /** What was configured stays; what was designed meanwhile goes. */
+  async goBack(): Promise<void> {
+    const addOns = this.selectedProductQuery.selectedAddOns();
+    transaction(() => {
+      this.projectStateResetService.resetProjectState();
+      this.selectedProductPersistor.setSelectedProductAddOns(addOns);
+    });
+    await this.router.navigate([RouteNames.LoadImages], { queryParams: { keepSelectedTab: true } });
+  }
+
+  private createProject() {
+    const { sortBy, sortOrder } = this.imageSelectionQuery.getValue();
+    const { product, productVariant, productAddOns } = this.selectedProductQuery.getValue();
+    if (!product) throw new NoSelectedProductException();
+    return this.projectCreatorService.createProject({
+      product,
+      variant: productVariant,
+      addons: productAddOns,
+      resources: this.analysisQuery.analyzedPhotos(),
+      withAi: true,
+      sortBy,
+      sortOrder,
+    });
+  }
+}
