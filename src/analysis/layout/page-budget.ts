@@ -26,8 +26,9 @@ export function computePageBudget(
 ): PageBudget[] {
   const budgets = sections.map((section) => budgetOf(section, config));
   const groups = groupsOf(budgets);
-  const { possiblePages, minPages, startRight } = specification;
-  const limit = specification.maxPages - (startRight && groups[0]?.usesSpreads ? 1 : 0);
+  const { possiblePages, minPages, maxPages, startRight } = specification;
+  // A single first page stays empty before a spread.
+  const limit = startRight && groups[0]?.usesSpreads ? maxPages - 1 : maxPages;
   startSpreadsOnLeftPages(groups, startRight);
   shrinkTo(limit, groups);
   growWhile(
