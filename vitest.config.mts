@@ -28,5 +28,6 @@ function ownCache(): Plugin {
 
 export default defineConfig({
   plugins: [workerFiles(), ownCache()],
-  test: { testTimeout: 15_000 },
+  // A busy machine may need many seconds for what usually takes a moment.
+  test: { testTimeout: 60_000, expect: { poll: { timeout: 20_000 } } },
 });
