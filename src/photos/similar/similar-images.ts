@@ -10,10 +10,13 @@ import {
 } from '@angular/core';
 import { ElementResizeListener } from '@/core/dom/element-size';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { PX } from '@/core/geometry/units';
 import { croppedSizeOf, type PlaceablePhoto } from '@/core/project-model/library';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { SelectableImageComponent } from '../tiles/selectable-image';
 import { desktopTileSizes, mobileTileSizes } from './similar-tile-sizes';
+
+const GAP = 8;
 
 /** Photos side by side, as large as the screen allows, to pick the best. */
 @Component({
@@ -54,7 +57,8 @@ export class SimilarImagesComponent {
     const tileSizes = this.isDesktop() ? desktopTileSizes : mobileTileSizes;
     return tileSizes(photos.map(croppedSizeOf), this.width()).map((size, index) => {
       const photo = photos[index] as PlaceablePhoto;
-      const imageSize = new AspectRatio(croppedSizeOf(photo)).objectFitContain(size);
+      const room = { width: PX(size.width - GAP), height: PX(size.height - GAP) };
+      const imageSize = new AspectRatio(croppedSizeOf(photo)).objectFitContain(room);
       return { photo, size, imageSize };
     });
   });
