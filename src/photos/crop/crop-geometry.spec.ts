@@ -2,6 +2,12 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { CornerRect, Size } from '@/core/geometry/geometry';
 import { IDENTITY_MATRIX, type Matrix, toMatrix } from '@/core/geometry/matrix';
 import { PX } from '@/core/geometry/units';
+import { BorderType, ImagePlacement } from '@/core/image-placement';
+import {
+  placedImageToBackend,
+  placedImageToFrontend,
+} from '@/projects/mapping/automatic-mode/library-mapping';
+import { newPhotoEntry } from '../testing/photo-fixture';
 import { cropRectangleInThumbnail, visibleCropRectangle } from './crop-geometry';
 
 const rect = (left: number, top: number, right: number, bottom: number): CornerRect<PX> => ({
@@ -46,22 +52,29 @@ describe('what a frame shows of a photo', () => {
     expect(edgesOf(visibleCropRectangle(image, crop))).toEqual(edges);
   });
 
-  // Frames are kept in millimetres; a whole photo must be asked for as a whole, for that costs least.
-  it('is still the whole photo after its frame was stored with a border', () => {
-    for (let width = 3; width < 300; width += 0.7) {
-      for (const image of [photo, { width: 3024, height: 4032 }, { width: 5472, height: 3648 }]) {
-        const border = 0.3 * width;
+  // A whole photo costs a fraction of a cut one.
+  it('is still all of an untouched photo after its project was saved and opened', () => {
+    const border = { type: BorderType.SIMPLE, width: 0.7, color: '#ffffff' } as const;
+    const sizes = [photo, { width: 3024, height: 4032 }, { width: 5472, height: 3648 }];
+    for (const { width, height } of sizes) {
+      const untouched = newPhotoEntry('photo', { exif: { width: PX(width), height: PX(height) } });
+      const imagePlacement = new ImagePlacement({ ...untouched.imagePlacement, border });
+      for (let pageWidth = 3; pageWidth < 300; pageWidth += 0.7) {
         const frame = {
-          width: width + border,
-          height: (width * image.height) / image.width + border,
+          centerX: 0,
+          centerY: 0,
+          width: pageWidth + 2 * border.width,
+          height: (pageWidth * height) / width + 2 * border.width,
         };
-        const inner = { width: frame.width - border, height: frame.height - border };
-        const crop = {
-          imageTransformation: IDENTITY_MATRIX,
-          frameAspectRatio: new AspectRatio(inner),
-        };
-        const edges = edgesOf(visibleCropRectangle(image, crop)).map(Math.round);
-        expect(edges.map(Math.abs)).toEqual([0, 0, image.width, image.height]);
+        const stored = placedImageToBackend({ ...untouched, imagePlacement }, frame);
+        const opened = placedImageToFrontend(stored, untouched.resource);
+        const shown = visibleCropRectangle(untouched.resource.exif, opened.imagePlacement);
+        expect(edgesOf(shown).map((edge) => Math.abs(Math.round(edge)))).toEqual([
+          0,
+          0,
+          width,
+          height,
+        ]);
       }
     }
   });

@@ -4,6 +4,7 @@ import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
 import { valueOf$ } from '@/core/state/value-observable';
+import { rememberByObject } from '@/core/util/remember';
 
 interface RuntimeImageErrors {
   readonly photoRefId: string;
@@ -50,16 +51,14 @@ export class RuntimeImageErrorQuery extends EntityQuery<RuntimeImageErrors> {
   readonly imageErrors = computed(() => this.all().flatMap(toWarnings));
   readonly imageErrors$ = valueOf$(this, () => untracked(this.imageErrors));
 
-  getErrorsFor(photoId: string): ResourceWarning[] {
+  getErrorsFor(photoId: string): readonly ResourceWarning[] {
     const found = this.getEntity(photoId);
     return found ? toWarnings(found) : [];
   }
 }
 
-function toWarnings({ photoRefId, errors }: RuntimeImageErrors): ResourceWarning[] {
-  return errors.map((warning) => ({
-    type: WarningKind.Resource,
-    warning,
-    resourceId: photoRefId,
-  }));
-}
+/** The same objects for as long as nothing new is found, for bars go by identity. */
+const toWarnings = rememberByObject(
+  ({ photoRefId, errors }: RuntimeImageErrors): readonly ResourceWarning[] =>
+    errors.map((warning) => ({ type: WarningKind.Resource, warning, resourceId: photoRefId })),
+);

@@ -52,7 +52,7 @@ export class LibraryQuery extends EntityQuery<PlaceableResource, LibraryRoot> {
   readonly imagesAsMap$ = this.follow(this.imagesMap);
   readonly imagesAsRecord$ = this.follow(computed(() => Object.fromEntries(this.imagesMap())));
 
-  private readonly photos = computed(() => this.images().filter(isPhotoEntry), {
+  readonly photos = computed(() => this.images().filter(isPhotoEntry), {
     equal: arraysEqual,
   });
   readonly photos$ = this.follow(this.photos);
@@ -60,9 +60,10 @@ export class LibraryQuery extends EntityQuery<PlaceableResource, LibraryRoot> {
     computed(() => Object.fromEntries(mapById(this.photos()))),
   );
 
-  readonly selectedPhotos$ = this.follow(
-    computed(() => this.photos().filter(({ selected }) => selected), { equal: arraysEqual }),
-  );
+  readonly selectedPhotos = computed(() => this.photos().filter(({ selected }) => selected), {
+    equal: arraysEqual,
+  });
+  readonly selectedPhotos$ = this.follow(this.selectedPhotos);
 
   private readonly selectedImagesInSelectedSections = computed(
     () => {

@@ -6,7 +6,9 @@ import { newLibraryPhoto, type PlaceableResource } from '@/core/project-model/li
 import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { ResourceType } from '@/core/resource-kinds';
 import { Degree } from '@/core/geometry/units';
+import { constantValue$ } from '@/core/state/value-observable';
 import { newUuid } from '@/core/values';
+import { ProjectQuery } from '@/projects/contracts/project-query';
 import { RuntimeImageErrorQuery } from '../images/runtime-image-errors';
 import { newPhotoEntry, newPhotoResource } from '../testing/photo-fixture';
 import { ImageAddPersistor } from './image-add-persistor';
@@ -102,10 +104,15 @@ describe('the library', () => {
     subscription.unsubscribe();
   });
 
-  it('finds photos by id and by group', () => {
+  it('finds photos by id and by group, without the copies on a cover', () => {
     const inGroup = (id: string, groupId: number) =>
       newPhotoEntry(id, { structureData: { groupId } });
-    const { library } = start([inGroup('a', 3), inGroup('b', -1), inGroup('c', 3), titleOf('s')]);
+    const ignoredPhotoGroupImages$ = constantValue$(['cover']);
+    TestBed.configureTestingModule({
+      providers: [{ provide: ProjectQuery, useValue: { ignoredPhotoGroupImages$ } }],
+    });
+    const alike = [inGroup('a', 3), inGroup('cover', 3), inGroup('b', -1), inGroup('c', 3)];
+    const { library } = start([...alike, titleOf('s')]);
     expect(idsOf(library.photosByGroup$(3).value)).toEqual(['a', 'c']);
     expect(library.photosByGroup$(-1).value).toEqual([]);
     expect(idsOf(library.photosByIds$(['c', 's_section_title', 'gone', 'a']).value)).toEqual([
