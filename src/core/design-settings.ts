@@ -38,12 +38,24 @@ export interface LayoutStyle {
   readonly spaceBetweenImages: SpaceBetweenImages;
   readonly borderThickness: BorderThickness;
   readonly font: DesignFont;
+  /** Whether the customer has composed it instead of choosing one that the shop offers. */
+  readonly isCustom?: boolean | undefined;
 }
 
 export interface ColorCombination {
   readonly fontColor: string;
   readonly frameColor: string;
   readonly backgroundColor: string;
+  /** As for a style. */
+  readonly isCustom?: boolean | undefined;
+}
+
+/** What a customer decides about the look of a project or a section. */
+export interface Design {
+  /** Empty for none. */
+  readonly title: string;
+  readonly style: LayoutStyle;
+  readonly color: ColorCombination;
 }
 
 /** The same look in the numbers that the layout generator works with; lengths in millimetres. */
@@ -190,6 +202,34 @@ export function fromLayoutSettings(settings: LayoutStyleSettings, scale = 1): La
     }),
     borderThickness: widthToBorderThickness(unscaled(settings.borderSize)),
   };
+}
+
+export function designToLayoutSettings(
+  { title, style, color }: Design,
+  scale: number,
+): LayoutSettings {
+  return {
+    title,
+    isCustomStyle: isCustom(style),
+    isCustomColorCombination: isCustom(color),
+    ...toLayoutSettings(style, scale),
+    ...designColorsToLayoutColors(color),
+  };
+}
+
+export function designsEqual(a: Design, b: Design): boolean {
+  return (
+    a.title === b.title &&
+    designSettingsEqual(a.style, b.style) &&
+    designColorsEqual(a.color, b.color) &&
+    isCustom(a.style) === isCustom(b.style) &&
+    isCustom(a.color) === isCustom(b.color)
+  );
+}
+
+/** Older projects and predefined looks lack the mark. */
+function isCustom(choice: LayoutStyle | ColorCombination): boolean {
+  return choice.isCustom === true;
 }
 
 export function designSettingsEqual(

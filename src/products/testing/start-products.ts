@@ -16,6 +16,8 @@ interface Shop {
   readonly catalogue: ProductSelectionModel;
   readonly productData?: readonly ProductData[];
   readonly prices?: readonly ProductPrice[];
+  /** Whatever else the shop delivers, by its id. */
+  readonly otherResources?: Readonly<Record<string, unknown>> | undefined;
   readonly providers?: readonly (Provider | EnvironmentProviders)[];
 }
 
@@ -24,12 +26,16 @@ export async function startProducts({
   catalogue,
   productData = [],
   prices = [],
+  otherResources = {},
   providers = [],
 }: Shop) {
   const resources = new Map<string, unknown>([
     ['products-selection-json-1.15-de_AT', catalogue],
     ['prices-1.15', { products: prices }],
+    ['predefined-styles', []],
+    ['predefined-color-combinations', []],
     ...productData.map((data): [string, unknown] => [`product-data-${data.key}-1.15-de_AT`, data]),
+    ...Object.entries(otherResources),
   ]);
   const getJsonResourceContent = vi.fn((id: string) =>
     resources.has(id)
