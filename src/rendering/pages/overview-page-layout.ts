@@ -5,6 +5,7 @@ import type {
   Section,
 } from '@/core/project-model/layout';
 import type { PlaceableResource } from '@/core/project-model/library';
+import { listToMapById } from '@/core/util/collections';
 import type { ContentArea, ContentLayout, DesignRegion } from '@/products/catalogue/page-geometry';
 import { type PageLabels, pageLabelsOf } from '@/products/catalogue/page-labels';
 import { firstPageSide, FirstPageSide } from '@/products/catalogue/product-attributes';
@@ -14,14 +15,16 @@ type Library = ReadonlyMap<string, PlaceableResource>;
 type Sections = readonly Pick<Section, 'startPage'>[];
 type PagedProduct = Pick<ProductData, 'contentLayouts' | 'attributeValues'>;
 
+const NO_SECTIONS: Sections = [];
+
 export interface FilledDesignRegion extends DesignRegion {
   readonly images: readonly PageLayoutItem[];
-  /** The library entries of the images, by their ids. */
-  readonly resources: ReadonlyMap<string, PlaceableResource | undefined>;
+  /** The library entries of the images, by their ids. One that is missing leaves a gap. */
+  readonly resources: Library;
 }
 
-/** A cover or a spread, with all that is to be seen on it. */
-export interface ContentLayoutWithRegions extends Omit<ContentLayout, 'designRegions'> {
+/** A cover, a page or a spread of a project, with all that is to be seen on it. */
+export interface OverviewPageLayout extends Omit<ContentLayout, 'designRegions'> {
   readonly title: PageLabels;
   /** The numbers, counted from 1, of the sections that start on the pages. */
   readonly sectionMarkers: { readonly left?: number; readonly right?: number };
@@ -29,14 +32,17 @@ export interface ContentLayoutWithRegions extends Omit<ContentLayout, 'designReg
   readonly background: { readonly left?: string; readonly right?: string };
 }
 
-/** Lays the pages of a project onto the covers and spreads of its product, in their order. */
+/**
+ * Lays the pages of a project onto the covers and spreads of its product, in their order. Books,
+ * calendars, previews and pictures for the cart all show what this answers.
+ */
 export function assignPageResourcesToDesignRegions(
   { pages }: Pick<ProjectLayout, 'pages'>,
   product: PagedProduct,
   contentAreas: readonly ContentArea[],
   library: Library,
-  sections: Sections,
-): ContentLayoutWithRegions[] {
+  sections = NO_SECTIONS,
+): OverviewPageLayout[] {
   const remaining = pages.values();
   let next = remaining.next().value;
   /** A page waits until its own region comes, and all after it wait with it. */
@@ -68,8 +74,10 @@ function fill(
   library: Library,
 ): FilledDesignRegion {
   const images = page?.resources ?? [];
-  const ids = images.map(({ placeableResourceId }) => placeableResourceId);
-  return { ...region, images, resources: new Map(ids.map((id) => [id, library.get(id)])) };
+  const entries = images.flatMap(
+    ({ placeableResourceId }) => library.get(placeableResourceId) ?? [],
+  );
+  return { ...region, images, resources: listToMapById(entries) };
 }
 
 function sectionMarkersOf(spread: number, product: PagedProduct, sections: Sections) {

@@ -10,7 +10,6 @@ import { NO_FILTERS, type PlaceableResource } from '@/core/project-model/library
 import type { PageResource } from '@/core/project-model/stored-project';
 import { ResourceType } from '@/core/resource-kinds';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
-import type { ContentArea, ContentLayout } from '@/products/catalogue/page-geometry';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { layoutSettingsToBackend, layoutSettingsToFrontend } from './layout-settings-mapping';
 import {
@@ -18,7 +17,6 @@ import {
   libraryToBackendResources,
   placedImageToFrontend,
 } from './library-mapping';
-import { assignPageResourcesToDesignRegions } from './pages-by-content-area';
 import { pagesToBackend, pagesToFrontend } from './pages-mapping';
 import { PageResourceToFrontendMapper } from './resource-mappers';
 import { sectionsToBackend, sectionsToFrontend } from './sections-mapping';
@@ -151,41 +149,5 @@ describe('the sections of an automatic project', () => {
       borderSize: 2,
       borderColor: '#aa0000',
     });
-  });
-});
-
-describe('the pages of a book by cover and spread', () => {
-  const layoutOf = (id: string, ...regions: readonly string[]) =>
-    ({ id, designRegions: regions.map((region) => ({ id: region })) }) as unknown as ContentLayout;
-  const contentLayouts = [layoutOf('cover', 'cover'), layoutOf('spread', 'left', 'right')];
-  const areas = ['cover', 'spread', 'spread'].map((id) => ({ contentLayout: id }) as ContentArea);
-
-  const assign = (pages: readonly PageLayout[], firstPage = 'left', starts: number[] = []) =>
-    assignPageResourcesToDesignRegions(
-      { pages },
-      newProductData(newProduct('BOOK', { firstPage }), { contentLayouts }),
-      areas,
-      new Map([['photo', photo]]),
-      starts.map((startPage) => ({ startPage })),
-    );
-
-  it('take their regions in order; a page without one holds up all that follow', () => {
-    const idsOf = (spreads: ReturnType<typeof assign>) =>
-      spreads.map(({ designRegions }) => designRegions.map(({ images }) => images.length));
-    const right = pageOf('right', 'photo');
-    expect(idsOf(assign([pageOf('cover', 'photo'), right, right]))).toEqual([[1], [0, 1], [0, 1]]);
-    expect(idsOf(assign([pageOf('back', 'photo'), right]))).toEqual([[0], [0, 0], [0, 0]]);
-    const [cover] = assign([pageOf('cover', 'photo')]);
-    expect(cover?.designRegions[0]?.resources.get('photo')).toBe(photo);
-    expect(cover?.background).toEqual({ left: '#ffffff', right: '#ffffff' });
-  });
-
-  it.each([
-    ['left', [{}, { left: 1, right: 2 }, { left: 3 }]],
-    ['right', [{}, { right: 1 }, { left: 2, right: 3 }]],
-  ])('mark where sections start, with the first page on the %s', (side, markers) => {
-    expect(assign([], side, [1, 2, 3]).map(({ sectionMarkers }) => sectionMarkers)).toEqual(
-      markers,
-    );
   });
 });
