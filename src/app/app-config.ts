@@ -13,6 +13,7 @@ import {
 import { provideAnalysis } from '@/analysis/provide-analysis';
 import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/provide-core';
+import { providePhotobook } from '@/photobook/provide-photobook';
 import { providePhotos } from '@/photos/provide-photos';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
@@ -50,6 +51,7 @@ export const appConfig: ApplicationConfig = {
     provideProjects(),
     provideProjectMigrators(),
     provideAnalysis(),
+    providePhotobook(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],

@@ -1,9 +1,18 @@
 import { imageAnalysisRoutes } from '@/analysis/screens/analysis-routes';
+import { RouteNames } from '@/core/routes';
 import { DesktopWebSidebar } from '@/dashboard/web-sidebar/desktop-web-sidebar';
+import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 
 /** The analysis stands below the screens that it shows beside itself. */
 export const routes = imageAnalysisRoutes({
   sidebar: DesktopWebSidebar,
   /** Books and calendars add theirs here: `path` is their main route. */
-  designSettings: [],
+  designSettings: [
+    {
+      path: RouteNames.Photobook,
+      loadChildren: async () =>
+        (await import('@/photobook/design-settings/design-settings-routes')).designSettingsRoutes,
+      data: { isAnalysisMode: true, sidebarMode: SidebarMode.PHOTOBOOK_IMAGE_ANALYSIS },
+    },
+  ],
 });

@@ -27,6 +27,10 @@ export const routes: Routes = [
         path: RouteNames.ImageAnalysis,
         loadChildren: async () => (await import('./image-analysis-routes')).routes,
       },
+      {
+        path: RouteNames.Photobook,
+        loadChildren: async () => (await import('@/photobook/photobook-routes')).photobookRoutes,
+      },
       ...informationRoutes,
       ...productInformationRoutes,
     ],

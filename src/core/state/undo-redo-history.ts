@@ -141,6 +141,12 @@ export class UndoRedoHistoryPersistor {
     this.restored.next();
   }
 
+  /** Leaves no trace in the history, so that what could be redone still can. */
+  returnTo(key: string, snapshot: StoreSnapshot): void {
+    transaction(() => this.restore(key, snapshot));
+    this.restored.next();
+  }
+
   private restore(key: string, snapshot: StoreSnapshot = {}): void {
     restoreSnapshot(snapshot, this.keyQuery.storesToSnapshotFor(key));
   }

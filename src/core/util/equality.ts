@@ -22,6 +22,15 @@ export function deepEqual(a: unknown, b: unknown): boolean {
   return Array.isArray(a) === Array.isArray(b) && fieldsEqual(a, b, deepEqual);
 }
 
+/** The new list with those of the previous entries that say the same in the same place. */
+export function keepEqual<T>(previous: readonly T[] = [], next: readonly T[]): readonly T[] {
+  const kept = next.map((entry, index) => {
+    const present = previous[index];
+    return present !== undefined && deepEqual(present, entry) ? present : entry;
+  });
+  return shallowEqual(previous, kept) ? previous : kept;
+}
+
 type Fields = Readonly<Record<string, unknown>>;
 
 function isObject(value: unknown): value is Fields {

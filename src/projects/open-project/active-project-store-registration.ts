@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { StoredProjectType } from '@/core/project-model/project-kinds';
+import type { FrontendProject } from '@/core/project-model/project';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
 import type { OpenProject } from '../contracts/open-project';
@@ -50,7 +51,7 @@ export abstract class ActiveProjectStoreRegistration implements OpenProject {
   }
 
   async toStored(): Promise<ProjectModel> {
-    const project = this.projectQuery.project$.value;
+    const project = this.projectToStore();
     assertDefined(project);
     return this.projectToBackendMapperService.mapFrontendToBackendModel(project);
   }
@@ -61,4 +62,9 @@ export abstract class ActiveProjectStoreRegistration implements OpenProject {
 
   /** For designers whose screens commit late or calculate long. */
   async whenIdle(): Promise<void> {}
+
+  /** For designers whose project is not always complete in its stores. */
+  protected projectToStore(): FrontendProject | undefined {
+    return this.projectQuery.project$.value;
+  }
 }

@@ -10,6 +10,7 @@ import { MobileProjectApi } from '@/platform/projects/mobile-project-api';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { MemoryFilesystem } from '@/platform/testing/memory-filesystem';
 import { MortalLife, withSteps } from '@/platform/testing/mortal-life';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { newCatalogue, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { startProducts } from '@/products/testing/start-products';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -18,7 +19,17 @@ import { MigrationDialogComponent } from '../opening/migration-dialog';
 import { provideProjects } from '../provide-projects';
 import { provideNotebook } from './notebook';
 
-const notebook = newProduct('NOTEBOOK', {}, { type: 'book' });
+/** The products that can be had, and what the application knows of them. */
+interface DesignedProducts {
+  readonly products: readonly ProductData[];
+  readonly otherResources?: Readonly<Record<string, unknown>>;
+  readonly providers: readonly Provider[];
+}
+
+const notebook: DesignedProducts = {
+  products: [newProductData(newProduct('NOTEBOOK', {}, { type: 'book' }))],
+  providers: provideNotebook(),
+};
 
 /** Answers dialogs in the order in which they are expected. */
 class FakeDialogs {
@@ -50,6 +61,8 @@ export class ProjectDevice {
   readonly toasts: string[] = [];
   private life = new MortalLife();
 
+  constructor(private readonly designed = notebook) {}
+
   /** Starts the application anew from what is stored. */
   async start(...providers: readonly (Provider | EnvironmentProviders)[]): Promise<void> {
     this.life = new MortalLife();
@@ -57,12 +70,14 @@ export class ProjectDevice {
     const displayMessage = (message: string) => void this.toasts.push(message);
     const toasts = { displayMessage, translateAndDisplayMessage: displayMessage };
     TestBed.resetTestingModule();
+    const { products, otherResources } = this.designed;
     await startProducts({
-      catalogue: newCatalogue({ products: [notebook] }),
-      productData: [newProductData(notebook)],
+      catalogue: newCatalogue({ products }),
+      productData: products,
+      otherResources,
       providers: [
         provideProjects(),
-        provideNotebook(),
+        ...this.designed.providers,
         { provide: CacheApi, useValue: withSteps(this.cache, step) },
         { provide: FILESYSTEM_PLUGIN, useValue: withSteps(this.filesystem, step) },
         { provide: SHELL_PLATFORM, useValue: 'android' },

@@ -1,0 +1,46 @@
+import { inject } from '@angular/core';
+import type { CanActivateFn, Routes } from '@angular/router';
+import { RouteNames } from '@/core/routes';
+import { hasActiveProjectGuard, unsavedChangesGuard } from '@/projects/open-project/project-guards';
+import { SidebarMode } from '@/ui/navigation/sidebar-mode';
+import { PhotobookRegistration } from './project/photobook-registration';
+
+const enterPhotobook: CanActivateFn = () => {
+  inject(PhotobookRegistration).setProjectStore();
+  return true;
+};
+
+export const photobookRoutes: Routes = [
+  {
+    path: '',
+    canActivate: [enterPhotobook, hasActiveProjectGuard],
+    canDeactivate: [unsavedChangesGuard],
+    children: [
+      {
+        path: RouteNames.ImageDetail,
+        loadChildren: async () =>
+          (await import('./image-detail/overview-image-detail-routes')).overviewImageDetailRoutes,
+      },
+      {
+        path: RouteNames.StructureEditor,
+        loadChildren: async () =>
+          (await import('./structure-editor/structure-editor-routes')).structureEditorRoutes,
+      },
+      {
+        path: RouteNames.DesignSettings,
+        loadChildren: async () =>
+          (await import('./design-settings/design-settings-routes')).designSettingsRoutes,
+        data: { sidebarMode: SidebarMode.PHOTOBOOK_OVERVIEW },
+      },
+      {
+        path: RouteNames.BleedInfo,
+        loadComponent: async () =>
+          (await import('@/ui/user-support/bleed-info')).BleedInfoComponent,
+      },
+      {
+        path: '',
+        loadChildren: async () => (await import('./overview/overview-routes')).overviewRoutes,
+      },
+    ],
+  },
+];

@@ -1,0 +1,103 @@
+import type { Signal } from '@angular/core';
+import type { ProjectLayout } from '@/core/project-model/layout';
+import { type FrontendProject, PROJECT_IDENTITY } from '@/core/project-model/project';
+import { Store } from '@/core/state/store';
+import type { StoreToSnapshot } from '@/core/state/store-snapshot';
+import { arraysEqual } from '@/core/util/arrays';
+
+/** What no other store knows of an open book or calendar. */
+export interface PagedProjectRecord extends FrontendProject {
+  readonly layout?: ProjectLayout | undefined;
+}
+
+/** All that pages are made of. As long as nothing changes, each part stays the same object. */
+export type PagedProjectContent = readonly unknown[];
+
+export interface PagedProjectState {
+  readonly currentProject: PagedProjectRecord | undefined;
+  /** What the pages were made of. */
+  readonly laidOutContent: PagedProjectContent;
+  /** What was there at the last save; absent where none has happened or its work was undone. */
+  readonly savedContent: PagedProjectContent | undefined;
+  /** The index of the page that the overview shows next. */
+  readonly pageToReturnTo: number;
+}
+
+export abstract class PagedProjectStore extends Store<PagedProjectState> {
+  constructor(storeName: string) {
+    super(storeName, {
+      currentProject: undefined,
+      laidOutContent: [],
+      savedContent: undefined,
+      pageToReturnTo: 0,
+    });
+  }
+}
+
+/** Undo changes the pages, but neither which project this is nor what was saved of it. */
+export function pagedProjectToSnapshot({ storeName: name }: PagedProjectStore): StoreToSnapshot {
+  return {
+    name,
+    properties: ['currentProject', 'laidOutContent'],
+    untouched: { currentProject: PROJECT_IDENTITY },
+  };
+}
+
+type SavedProject = Pick<FrontendProject, 'id' | 'contentVersion' | 'name'>;
+
+/** Whatever remembers the content comes last in its transaction, after the other stores. */
+export abstract class PagedProjectPersistor {
+  constructor(
+    private readonly store: PagedProjectStore,
+    private readonly content: Signal<PagedProjectContent>,
+  ) {}
+
+  /** The project with pages that fit the present content. */
+  setCurrentProject(currentProject: PagedProjectRecord): void {
+    this.store.update({ currentProject, laidOutContent: this.content() });
+  }
+
+  setOpenProjectSuccessData(project: PagedProjectRecord, isChanged: boolean): void {
+    this.setCurrentProject(project);
+    if (isChanged) this.markChanged();
+    else this.markSaved();
+  }
+
+  setManualSaveSuccessData(saved: SavedProject, lastSavedDate: Date): void {
+    const { id, contentVersion, name } = saved;
+    this.change({ id, contentVersion, name, lastSavedDate });
+    this.markSaved();
+  }
+
+  setPageToReturnTo(pageToReturnTo: number): void {
+    this.store.update({ pageToReturnTo });
+  }
+
+  markSaved(): void {
+    this.store.update({ savedContent: this.content() });
+  }
+
+  markChanged(): void {
+    this.store.update({ savedContent: undefined });
+  }
+
+  reset(): void {
+    this.store.reset();
+  }
+
+  private change(changes: Partial<PagedProjectRecord>): void {
+    const { currentProject } = this.store.getValue();
+    if (currentProject) this.store.update({ currentProject: { ...currentProject, ...changes } });
+  }
+}
+
+export function isLaidOut({ laidOutContent }: PagedProjectState, content: PagedProjectContent) {
+  return arraysEqual(laidOutContent, content);
+}
+
+export function hasUnsavedChanges(
+  { currentProject, savedContent }: PagedProjectState,
+  content: PagedProjectContent,
+): boolean {
+  return currentProject !== undefined && !arraysEqual(savedContent, content);
+}
