@@ -4,7 +4,7 @@ import { Component, input } from '@angular/core';
 @Component({
   selector: 'lv-image-placeholder',
   template: '',
-  host: { '[style.rotate.deg]': 'rotation()' },
+  host: { '[style.rotate.deg]': 'rotation() || null' },
   styles: `
     :host {
       display: block;

@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { type Size, wrapToRange } from '@/core/geometry/geometry';
+import type { Matrix } from '@/core/geometry/matrix';
 import type { PX } from '@/core/geometry/units';
 import { BorderType, borderWidthOf, type ImagePlacement } from '@/core/image-placement';
 import { createNamedLogger } from '@/core/logger/logger';
@@ -64,14 +65,19 @@ export class TransformedImageComponent {
     const border = 2 * this.borderWidth();
     const opening = { width: width - border, height: height - border };
     const { size, matrix } = pictureInFrame(source, this.imagePlacement(), opening);
-    const { a, b, c, d, e, f } = matrix;
     return {
       address: source.imageRes,
       name: source.originalName || undefined,
       size,
-      left: (opening.width - size.width) / 2,
-      top: (opening.height - size.height) / 2,
-      transform: `matrix(${[a, b, c, d, e, f].join()})`,
+      left: (opening.width - size.width) / 2 + matrix.e,
+      top: (opening.height - size.height) / 2 + matrix.f,
+      transform: transformOf(matrix),
     };
   });
+}
+
+/** None for a photo that is as it was taken: in long lists every transform costs time. */
+function transformOf({ a, b, c, d }: Matrix): string | undefined {
+  const isUntouched = a === 1 && b === 0 && c === 0 && d === 1;
+  return isUntouched ? undefined : `matrix(${a}, ${b}, ${c}, ${d}, 0, 0)`;
 }
