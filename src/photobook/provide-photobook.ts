@@ -1,6 +1,22 @@
 import type { Provider } from '@angular/core';
 import { isBookProduct } from '@/core/project-model/product';
+import {
+  isAutomaticModeProject,
+  isBookProjectModel,
+  isPhotoBookProject,
+} from '@/core/project-model/project-guards';
+import type { ProjectModel } from '@/core/project-model/stored-project';
 import { provideProjectCreation } from '@/products/creation/provide-project-creation';
+import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
+import { PROJECT_OPEN_HANDLER } from '@/projects/contracts/project-open-handler';
+import { PROJECT_TO_BACKEND_MAPPER } from '@/projects/contracts/project-to-backend-mapper';
+import { PROJECT_TO_FRONTEND_MAPPER_CONFIGURATION } from '@/projects/contracts/project-to-frontend-mapper';
+import { provideEntries } from '@/projects/entries/provide-entries';
+
+const isAutomaticBook = (project: ProjectModel) =>
+  isBookProjectModel(project) && isAutomaticModeProject(project);
+
+const mappers = () => import('./storage/photobook-project-mappers');
 
 /** What the application knows of books from the start; their code comes with the first one. */
 export function providePhotobook(): Provider[] {
@@ -9,6 +25,25 @@ export function providePhotobook(): Provider[] {
       supportsProduct: isBookProduct,
       loadCreator: async () =>
         (await import('./creation/photobook-project-creator')).PhotobookProjectCreator,
+    }),
+    provideEntries(PROJECT_OPEN_HANDLER, {
+      supports: isAutomaticBook,
+      load: async () =>
+        (await import('./storage/photobook-project-open-handler')).PhotobookProjectOpenHandler,
+    }),
+    provideEntries(POST_SAVE_EVENT_HANDLER, {
+      supports: isAutomaticBook,
+      load: async () =>
+        (await import('./storage/photobook-post-save-handler')).PhotobookPostSaveHandler,
+    }),
+    provideEntries(PROJECT_TO_BACKEND_MAPPER, {
+      supports: isPhotoBookProject,
+      load: async () => (await mappers()).PhotobookProjectToBackendMapper,
+    }),
+    provideEntries(PROJECT_TO_FRONTEND_MAPPER_CONFIGURATION, {
+      priority: 1,
+      supports: isBookProjectModel,
+      load: async () => (await mappers()).PhotobookProjectToFrontendMapperConfiguration,
     }),
   ];
 }

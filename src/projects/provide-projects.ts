@@ -15,6 +15,7 @@ import {
 import { NativeProjectPersistenceApi } from './device/native-project-persistence-api';
 import { provideEntries } from './entries/provide-entries';
 import { ActiveProjectQueryBridge } from './open-project/active-project-query-bridge';
+import { providePagedProjects } from './paged-projects/provide-paged-projects';
 import { MobileAppEntrypointService } from './start/mobile-app-entrypoint-service';
 
 /** Where projects are kept and how they are found again; products add what they know of theirs. */
@@ -25,6 +26,7 @@ export function provideProjects(): Provider[] {
     { provide: AutosavePersistenceApi, useExisting: NativeProjectPersistenceApi },
     { provide: LOCAL_SAVED_PROJECTS_LIST_QUERY, useExisting: LocalSavedProjectsListQuery },
     { provide: LOCAL_SAVED_PROJECTS_LIST_ACTIONS, useExisting: LocalSavedProjectsListActions },
+    providePagedProjects(),
     provideEntries(
       PROJECT_CRUD_HANDLER,
       async () => (await import('./device/local-project-crud-handler')).LocalProjectCrudHandler,

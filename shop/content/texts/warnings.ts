@@ -11,6 +11,51 @@ export const texts: Texts = {
     cs: 'Tahle stránka je zatím prázdná.',
     sk: 'Táto strana je zatiaľ prázdna.',
   },
+  'WARNINGS.ERROR.LINK_MISSING.DESCRIPTION': {
+    de: 'Mindestens ein Foto ist nicht mehr auf deinem Gerät. Nimm es heraus oder ersetze es, dann geht es weiter.',
+    cs: 'Aspoň jedna fotka už v tvém zařízení není. Odeber ji nebo nahraď, pak můžeš pokračovat.',
+    sk: 'Aspoň jedna fotka už v tvojom zariadení nie je. Odober ju alebo nahraď, potom môžeš pokračovať.',
+  },
+  'WARNINGS.ERROR.LINK_MISSING.TITLE': {
+    de: 'Ein Foto fehlt',
+    cs: 'Chybí fotka',
+    sk: 'Chýba fotka',
+  },
+  'WARNINGS.ERROR.OK_AND_CONTINUE': {
+    de: 'Zurück zum Gestalten',
+    cs: 'Zpět k úpravám',
+    sk: 'Späť k úpravám',
+  },
+  'WARNINGS.ERROR.PLACEMENT_ERROR.DESCRIPTION': {
+    de: 'Etwas liegt so am Rand, dass wir es nicht drucken können. Schieb es bitte weiter nach innen.',
+    cs: 'Něco leží tak na okraji, že to nemůžeme vytisknout. Posuň to prosím dál dovnitř.',
+    sk: 'Niečo leží tak na okraji, že to nemôžeme vytlačiť. Posuň to, prosím, ďalej dovnútra.',
+  },
+  'WARNINGS.ERROR.PLACEMENT_ERROR.TITLE': {
+    de: 'So lässt es sich nicht drucken',
+    cs: 'Takhle to vytisknout nejde',
+    sk: 'Takto sa to nedá vytlačiť',
+  },
+  'WARNINGS.ERROR.RAISED_PRINT_UNSUPPORTED_FONT_FAMILY.DESCRIPTION': {
+    de: 'Die gewählte Schrift ist für den Reliefdruck zu fein. Wähl bitte eine andere.',
+    cs: 'Zvolené písmo je na reliéfní tisk moc jemné. Vyber prosím jiné.',
+    sk: 'Zvolené písmo je na reliéfnu tlač príliš jemné. Vyber, prosím, iné.',
+  },
+  'WARNINGS.ERROR.RAISED_PRINT_UNSUPPORTED_FONT_FAMILY.TITLE': {
+    de: 'Diese Schrift geht hier nicht',
+    cs: 'Tohle písmo tu použít nejde',
+    sk: 'Toto písmo sa tu nedá použiť',
+  },
+  'WARNINGS.ERROR.RAISED_PRINT_UNSUPPORTED_FONT_SIZE.DESCRIPTION': {
+    de: 'In der gewählten Schriftgröße ist kein Reliefdruck möglich. Wähl bitte eine andere.',
+    cs: 'Ve zvolené velikosti písma reliéfní tisk nejde. Vyber prosím jinou.',
+    sk: 'Vo zvolenej veľkosti písma sa reliéfna tlač nedá. Vyber, prosím, inú.',
+  },
+  'WARNINGS.ERROR.RAISED_PRINT_UNSUPPORTED_FONT_SIZE.TITLE': {
+    de: 'Diese Schriftgröße geht hier nicht',
+    cs: 'Tahle velikost písma tu použít nejde',
+    sk: 'Táto veľkosť písma sa tu nedá použiť',
+  },
   'WARNINGS.INVALID_IMAGE': {
     de: 'Dieses Foto lässt sich nicht lesen. Nimm bitte ein anderes.',
     cs: 'Tuhle fotku se nepodařilo načíst. Vyber prosím jinou.',

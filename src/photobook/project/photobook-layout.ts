@@ -113,6 +113,7 @@ export class ApplyPhotobookProjectLayoutActions {
         layoutStyleResizeFactor(product),
       );
       this.libraryPersistor.replaceAllImages(project.library);
+      this.libraryPersistor.setVisibility(project.libraryVisibility);
       this.sectionPersistor.setSections(project.sections);
       this.projectPersistor.setCurrentProject(withoutStoredElsewhere(project));
     });

@@ -11,6 +11,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import type { AddOnOption } from '@/core/project-model/project';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { ProjectDevice } from '@/projects/testing/project-device';
 import { PhotobookProjectCreator } from '../creation/photobook-project-creator';
 import { PhotobookProjectQuery } from '../project/photobook-project-store';
@@ -58,16 +59,17 @@ export function newBookDevice(products = [book]): ProjectDevice {
       providePhotobook(),
       provideAnalysis(),
       { provide: AnalyticsService, useValue: { trackAndLogEvent: vi.fn() } },
+      { provide: FontMetadataQuery, useValue: { waitForLoadingToFinish: async () => undefined } },
     ],
   });
 }
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Taken on days that lie far apart, three on each. */
+/** Taken on days that lie far apart, seven on each: a chapter for each day. */
 export function newPhotos(count: number): LoadedPhoto[] {
   return Array.from({ length: count }, (_, index) => {
-    const dateTaken = Date.UTC(2026, 0, 1) + Math.floor(index / 3) * 40 * DAY + index * 60_000;
+    const dateTaken = Date.UTC(2026, 0, 1) + Math.floor(index / 7) * 40 * DAY + index * 60_000;
     return newPhoto(`gallery-${index}`, { exif: { dateTaken } });
   });
 }

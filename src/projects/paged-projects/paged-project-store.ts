@@ -52,15 +52,9 @@ export abstract class PagedProjectPersistor {
     private readonly content: Signal<PagedProjectContent>,
   ) {}
 
-  /** The project with pages that fit the present content. */
+  /** A project whose pages fit the present content. */
   setCurrentProject(currentProject: PagedProjectRecord): void {
     this.store.update({ currentProject, laidOutContent: this.content() });
-  }
-
-  setOpenProjectSuccessData(project: PagedProjectRecord, isChanged: boolean): void {
-    this.setCurrentProject(project);
-    if (isChanged) this.markChanged();
-    else this.markSaved();
   }
 
   setManualSaveSuccessData(saved: SavedProject, lastSavedDate: Date): void {
