@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import { transaction } from '@/core/state/transaction';
+import { type AddedPhotos, ImageAddPersistor } from '@/photos/library/image-add-persistor';
+import { SectionPersistor } from '@/photos/library/section-store';
+
+/** Adds photos to the end of a chapter. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('PhotobookImageAddPersistor')
+export class PhotobookImageAddPersistor {
+  private readonly imageAddPersistor = inject(ImageAddPersistor);
+  private readonly sectionPersistor = inject(SectionPersistor);
+  private readonly logger = inject(Logger);
+
+  addPhotoResourcesToProject(
+    photos: AddedPhotos,
+    sectionId: string,
+    lastGroupId: number,
+  ): PlaceablePhoto[] {
+    return transaction(() => {
+      const entries = this.imageAddPersistor.addPhotoResourcesToProject(photos, lastGroupId);
+      this.logger.info(this, 'adding', entries.length, 'images to section', sectionId);
+      const ids = entries.map(({ id }) => id);
+      this.sectionPersistor.addImagesToSection(sectionId, ids);
+      return entries;
+    });
+  }
+}

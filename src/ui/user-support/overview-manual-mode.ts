@@ -1,0 +1,38 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CompletablePromise } from '@/core/async/promises';
+import { ButtonPrimary } from '../controls/buttons/buttons';
+import { FtusElementDescription } from './element-description';
+import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
+
+/** Points from the pages of a project to the way into the manual mode. */
+@Component({
+  selector: 'lv-ftus-overview-mm-button',
+  imports: [ButtonPrimary, FtusElementDescription, TranslatePipe],
+  template: `
+    @if (ftusStep; as step) {
+      <lv-ftus-element-description [selector]="step.selector" placement="right-end">
+        <p>{{ step.descriptionKey | translate }}</p>
+        <button lv-button-primary type="button" (click)="done()">
+          {{ 'COMMON.NEXT' | translate }}
+        </button>
+      </lv-ftus-element-description>
+    }
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--space-4);
+    }
+  `,
+})
+export class FtusOverviewMmButtonComponent extends FtusStepComponent {
+  private readonly completer = new CompletablePromise<FtusAnswer>();
+
+  async response(): Promise<FtusAnswer> {
+    return await this.completer;
+  }
+
+  done(): void {
+    this.completer.resolve(FtusAnswer.NEXT);
+  }
+}
