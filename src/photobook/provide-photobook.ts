@@ -8,6 +8,7 @@ import {
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { provideProjectCreation } from '@/products/creation/provide-project-creation';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
+import { ProductConverter } from '@/projects/contracts/product-converter';
 import { PROJECT_OPEN_HANDLER } from '@/projects/contracts/project-open-handler';
 import { PROJECT_TO_BACKEND_MAPPER } from '@/projects/contracts/project-to-backend-mapper';
 import { PROJECT_TO_FRONTEND_MAPPER_CONFIGURATION } from '@/projects/contracts/project-to-frontend-mapper';
@@ -35,6 +36,11 @@ export function providePhotobook(): Provider[] {
       supports: isAutomaticBook,
       load: async () =>
         (await import('./storage/photobook-post-save-handler')).PhotobookPostSaveHandler,
+    }),
+    provideEntries(ProductConverter, {
+      supports: isBookProduct,
+      load: async () =>
+        (await import('./conversion/photobook-product-converter')).PhotobookProductConverter,
     }),
     provideEntries(PROJECT_TO_BACKEND_MAPPER, {
       supports: isPhotoBookProject,

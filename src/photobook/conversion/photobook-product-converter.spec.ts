@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+import { newBook } from '@/analysis/layout/testing/layout-products';
+import { DialogResult } from '@/core/enums';
+import { isPhotoEntry } from '@/core/project-model/library';
+import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
+import { ProjectCrudService } from '@/projects/saving/project-crud-service';
+import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
+import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persisted-design-settings';
+import { PhotobookRegistration } from '../project/photobook-registration';
+import { SectionDesignSettingsActions } from '../section-design/section-design-settings-actions';
+import { book, createBook, currentBook, newBookDevice } from '../testing/book-device';
+import { PhotobookProductConverter } from './photobook-product-converter';
+
+const large = { ...newBook({ attributes: { layoutStyleResizeFactor: 2 } }), key: 'LARGE' };
+const device = newBookDevice([book, large]);
+const designOf = () => TestBed.inject(PhotobookPersistedDesignSettingsQuery).settings();
+const photoIdsOf = ({ library }: ReturnType<typeof currentBook>) =>
+  library.filter(isPhotoEntry).map(({ id }) => id);
+const convert = () => TestBed.inject(PhotobookProductConverter).convertProjectTo(large);
+
+beforeEach(async () => {
+  await device.start();
+  await createBook();
+  TestBed.inject(ProjectDesignSettingsActions).setTitle('Sea');
+  TestBed.inject(ProjectDesignSettingsActions).forcePersist();
+  const sectionDesign = TestBed.inject(SectionDesignSettingsActions);
+  sectionDesign.loadDataFromStore(currentBook().sections[0]?.id ?? '');
+  sectionDesign.setTitle('Day 1');
+  sectionDesign.persist();
+  TestBed.inject(PhotobookRegistration).setProjectStore();
+});
+
+describe('a book in another format', () => {
+  it('looks the same, and the old one stays among the saved projects', async () => {
+    const before = currentBook();
+    const design = designOf();
+    await convert();
+    const after = currentBook();
+    expect([after.productKey, after.name, after.contentVersion]).toEqual(['LARGE', 'Sea', 0]);
+    expect(designOf()).toEqual(design);
+    const margins = [after.layoutSettings, after.sections[0]].map(
+      (each) => each?.layoutSettings?.outerWhitespace,
+    );
+    expect(margins).toEqual([10, 10]);
+    expect(photoIdsOf(after)).toEqual(photoIdsOf(before));
+    expect(after.id).not.toBe(before.id);
+    const isSaved = TestBed.inject(ProjectCrudService).hasExistingSave(before.id, true);
+    expect(await isSaved).toBe(true);
+  });
+
+  it('comes only after the old one was saved', async () => {
+    const makeRoom = device.fillDisk();
+    const before = currentBook();
+    device.dialogs.expect(NoDiskSpaceDialog, () => DialogResult.Cancel);
+    await convert();
+    makeRoom();
+    expect(currentBook()).toEqual(before);
+  });
+});

@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogResult } from '@/core/enums';
+import { ImageTag } from '@/core/image-placement';
+import type { PlaceableResource } from '@/core/project-model/library';
+import { attributeValueOf } from '@/core/project-model/product';
+import { AddOnDialogResult } from '@/products/add-ons/add-on-product-converter-service';
+import { ProductAttributeKey } from '@/products/catalogue/product-attributes';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { InnerBleedWarningDialog } from '@/ui/dialogs/conversion-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+
+type Tagged = Pick<PlaceableResource, 'tags'>;
+
+/** Asks before photos across both pages lose a strip where the pages meet. */
+@Injectable({ providedIn: 'root' })
+export class InnerBleedConverterWarningService {
+  private readonly portalService = inject(PortalService);
+
+  async showWarnings(
+    photos: readonly Tagged[],
+    target: Pick<ProductData, 'attributeValues'>,
+  ): Promise<AddOnDialogResult> {
+    const hasInnerBleed = attributeValueOf(target, ProductAttributeKey.HAS_INNER_BLEED) === 'true';
+    const isAtRisk = photos.some(({ tags }) => tags.includes(ImageTag.DOUBLE_PAGE_IMAGE));
+    if (!hasInnerBleed || !isAtRisk) return AddOnDialogResult.Continue;
+    const answer = await this.portalService.openDialog(InnerBleedWarningDialog);
+    return answer === DialogResult.Confirm ? AddOnDialogResult.Continue : AddOnDialogResult.Stop;
+  }
+}
