@@ -1,6 +1,7 @@
 import { texts as analysis } from './analysis.ts';
 import { texts as appMenu } from './app-menu.ts';
 import { texts as catalogueData } from './catalogue-data.ts';
+import { texts as changeFormat } from './change-format.ts';
 import { texts as common } from './common.ts';
 import { texts as configuration } from './configuration.ts';
 import { texts as controls } from './controls.ts';
@@ -26,6 +27,7 @@ const areas: Readonly<Record<string, Texts>> = {
   analysis,
   'app-menu': appMenu,
   'catalogue-data': catalogueData,
+  'change-format': changeFormat,
   common,
   configuration,
   controls,
