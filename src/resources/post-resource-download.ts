@@ -1,6 +1,5 @@
 import { inject, Injectable, InjectionToken, type Provider, type Type } from '@angular/core';
-import { isConnectionIssue } from '@/backend/http/backend-failure';
-import { InternetConnectionDeclineException } from '@/core/errors';
+import { isConnectionFailure } from '@/backend/http/backend-failure';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -61,8 +60,4 @@ export class PostResourceDownloadService {
       this.logger.warn(this, 'No internet connection', error);
     }
   }
-}
-
-function isConnectionFailure(error: unknown): boolean {
-  return isConnectionIssue(error) || error instanceof InternetConnectionDeclineException;
 }

@@ -9,6 +9,7 @@ import { texts as createMode } from './create-mode.ts';
 import { texts as dashboard } from './dashboard.ts';
 import { texts as dates } from './dates.ts';
 import { texts as designChoices } from './design-choices.ts';
+import { texts as designDownloads } from './design-downloads.ts';
 import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
 import { texts as firstUse } from './first-use.ts';
@@ -35,6 +36,7 @@ const areas: Readonly<Record<string, Texts>> = {
   dashboard,
   dates,
   'design-choices': designChoices,
+  'design-downloads': designDownloads,
   'device-info': deviceInfo,
   dialogs,
   'first-use': firstUse,

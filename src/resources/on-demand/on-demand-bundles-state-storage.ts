@@ -4,6 +4,7 @@ import { CacheApi } from '@/core/platform-services/cache-api';
 import { parseJson, toJson } from '@/core/values';
 import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init';
 import { OnDemandBundlesPersistor } from './on-demand-bundles-persistor';
+import { OnDemandBundlesQuery } from './on-demand-bundles-query';
 import type { OnDemandBundlesContent } from './on-demand-bundles-store';
 
 const { ON_DEMAND_RESOURCE_BUNDLES: BUNDLES, ON_DEMAND_RESOURCE_BUNDLES_METADATA: METADATA } =
@@ -13,6 +14,7 @@ const { ON_DEMAND_RESOURCE_BUNDLES: BUNDLES, ON_DEMAND_RESOURCE_BUNDLES_METADATA
 @Injectable({ providedIn: 'root' })
 export class NativeOnDemandBundlesStateStorageService {
   private readonly cacheApi = inject(CacheApi);
+  private readonly bundlesQuery = inject(OnDemandBundlesQuery);
 
   async loadPersistedState(): Promise<OnDemandBundlesContent | undefined> {
     const bundles = await this.read(BUNDLES);
@@ -25,6 +27,13 @@ export class NativeOnDemandBundlesStateStorageService {
   }
 
   /** Call it after the files that the state promises were stored. */
+  persistCurrentState(): Promise<void> {
+    return this.updatePersistedState({
+      bundles: this.bundlesQuery.allIncludingNotDownloaded(),
+      categoryConfigs: this.bundlesQuery.categoryConfigs() ?? [],
+    });
+  }
+
   async updatePersistedState({ bundles, categoryConfigs }: OnDemandBundlesContent): Promise<void> {
     await this.cacheApi.setValue(CacheDomain.APP_CACHE, BUNDLES, toJson(bundles));
     await this.cacheApi.setValue(CacheDomain.APP_CACHE, METADATA, toJson({ categoryConfigs }));

@@ -63,9 +63,6 @@ export class InitialResourceDownload {
   /** Only for bundles whose files are there. */
   async rememberBundles({ info }: PendingDownload): Promise<void> {
     this.bundlesPersistor.updateStateForInitialResourceDownload(info);
-    await this.bundlesStorage.updatePersistedState({
-      bundles: this.bundlesQuery.allIncludingNotDownloaded(),
-      categoryConfigs: this.bundlesQuery.categoryConfigs() ?? [],
-    });
+    await this.bundlesStorage.persistCurrentState();
   }
 }

@@ -1,4 +1,5 @@
 import { HttpClient } from '@angular/common/http';
+import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defer } from 'rxjs';
 import { CancellationToken } from '@/core/async/cancellation-token';
@@ -44,7 +45,7 @@ export class MortalDevice {
   constructor(private readonly shop: ChangingShop) {}
 
   /** Starts the application anew from what is stored. */
-  async start(): Promise<void> {
+  async start(...providers: readonly Provider[]): Promise<void> {
     this.life = new MortalLife();
     const { step } = this.life;
     this.filesystem = new SlowFilesystem(this.files, step);
@@ -63,6 +64,7 @@ export class MortalDevice {
           provide: PowerManagementApi,
           useValue: { acquireWakelock: step, releaseWakelock: step },
         },
+        ...providers,
       ],
     });
     await TestBed.inject(NativeAvailableVersionedResourceMetadataRepository).onAppInit();
@@ -90,7 +92,7 @@ export class MortalDevice {
   }
 }
 
-async function lastOf<T>(values: AsyncIterable<T>): Promise<T | undefined> {
+export async function lastOf<T>(values: AsyncIterable<T>): Promise<T | undefined> {
   let last: T | undefined;
   for await (const value of values) last = value;
   return last;
