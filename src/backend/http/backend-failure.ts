@@ -1,9 +1,15 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { InternetConnectionDeclineException } from '@/core/errors';
 import type { BackendError } from '../rest/models';
 
 /** Without a status the request, or its answer, was lost on the way. */
 export function isConnectionIssue(error: unknown): boolean {
   return hasStatus(error, 0);
+}
+
+/** Also when the customer did not want to try again. */
+export function isConnectionFailure(error: unknown): boolean {
+  return isConnectionIssue(error) || error instanceof InternetConnectionDeclineException;
 }
 
 export function hasStatus(error: unknown, status: number): error is HttpErrorResponse {

@@ -7,6 +7,7 @@ import {
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
+import { NativeMissingOnDemandResourcesHandlerService } from '../design-bundles/missing-resources-handler-service';
 import { MissingAddOnsHandler } from './missing-add-ons-handler';
 
 const { CancelProjectOpen, None, SaveChanges } = MissingProductHandlerAction;
@@ -16,7 +17,11 @@ export const OpenProjectMissingProductHandler = new InjectionToken<readonly Chec
   'OpenProjectMissingProductHandler',
   {
     providedIn: 'root',
-    factory: () => [inject(MissingFeatureHandlerService), inject(MissingAddOnsHandler)],
+    factory: () => [
+      inject(NativeMissingOnDemandResourcesHandlerService),
+      inject(MissingFeatureHandlerService),
+      inject(MissingAddOnsHandler),
+    ],
   },
 );
 

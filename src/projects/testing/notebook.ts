@@ -92,6 +92,7 @@ export function newStoredNotebook(id: string, text: string, more = {}): ProjectM
     pages: [],
     warnings: [],
     customColors: [text],
+    fileVersions: {},
   };
   return {
     ...toBackendProjectBase(base, '1.15.2'),

@@ -1,10 +1,15 @@
+import { HttpClient } from '@angular/common/http';
 import type { EnvironmentProviders, Provider, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { FileApi } from '@/core/platform-services/file-api';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { PowerManagementApi } from '@/core/platform-services/power-management-api';
 import { ProjectApi } from '@/core/platform-services/project-api';
 import { FILESYSTEM_PLUGIN } from '@/platform/files/filesystem-plugin';
+import { MobileFileApi } from '@/platform/files/mobile-file-api';
 import { SHELL_PLATFORM } from '@/platform/native/native-plugin';
 import { MobileProjectApi } from '@/platform/projects/mobile-project-api';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
@@ -86,6 +91,10 @@ export class ProjectDevice {
           provide: PlatformInformationService,
           useValue: { isDesktopNative: () => false, isWeb: () => false },
         },
+        { provide: FileApi, useExisting: MobileFileApi },
+        { provide: HttpClient, useValue: {} },
+        { provide: NetworkConnectionApi, useValue: { hasInternetConnection: () => false } },
+        { provide: PowerManagementApi, useValue: {} },
         { provide: PortalService, useValue: this.dialogs },
         { provide: ToastService, useValue: toasts },
         ...providers,

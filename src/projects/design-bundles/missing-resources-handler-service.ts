@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  type MissingProductCheckResult,
+  MissingProductHandlerAction,
+  type OpenProjectMissingProductHandler,
+} from '@/core/missing-product-handler';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { bundleRelevantPartsOf } from '@/resources/on-demand/project-on-demand-file-version-query';
+import { NativeMissingOnDemandResourcesUpdateService } from './missing-resources-update-service';
+import { HardDeleteAction, ProjectHardDeleteService } from './project-hard-delete-service';
+
+/** Has the designs of a project on the device before it is opened, as far as they still exist. */
+@Injectable({ providedIn: 'root' })
+export class NativeMissingOnDemandResourcesHandlerService implements OpenProjectMissingProductHandler {
+  private readonly updateService = inject(NativeMissingOnDemandResourcesUpdateService);
+  private readonly projectHardDeleteService = inject(ProjectHardDeleteService);
+  private readonly productDataRepository = inject(ProductDataRepository);
+
+  async checkForMissingProducts(project: ProjectModel): Promise<MissingProductCheckResult> {
+    const design = {
+      parts: bundleRelevantPartsOf(project),
+      recordedVersions: project.fileVersions,
+    };
+    const isUpToDate = await this.updateService.bringUpToDate(design, {
+      cancelLabelKey: 'PROJECTS.DIALOG.CLOSE',
+      keepsWithdrawnBundles: false,
+    });
+    return isUpToDate
+      ? this.removeWithdrawnDesigns(project)
+      : { action: MissingProductHandlerAction.CancelProjectOpen };
+  }
+
+  private async removeWithdrawnDesigns(project: ProjectModel): Promise<MissingProductCheckResult> {
+    const product = await this.productDataRepository.getProduct(project.productKey);
+    const result = await this.projectHardDeleteService.hardDeleteOffline(project, product);
+    if (result.action === HardDeleteAction.Cancel) {
+      return { action: MissingProductHandlerAction.CancelProjectOpen };
+    }
+    const { modifiedProject } = result;
+    return { action: MissingProductHandlerAction.None, modifiedProject };
+  }
+}
