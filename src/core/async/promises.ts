@@ -112,7 +112,7 @@ export class CancellablePromise<T> extends QueryablePromise<T> {
   }
 
   cancel(): void {
-    // Whoever cancels need not wait for the end.
+    // When nobody waits for the result, its failure is no uncaught error.
     this.promise.catch(() => undefined);
     this.cancellationToken.setCancelled();
   }
