@@ -41,6 +41,7 @@ function show() {
     pinch: ({ scale, factor, center }) => heard.push([scale, factor, center.x]),
     pinchEnd: () => heard.push('end'),
     pan: ({ x, y }) => heard.push([x, y]),
+    panEnd: () => heard.push('let go'),
     wheel: (deltaY) => heard.push(deltaY),
   });
   onTestFinished(() => {
@@ -63,11 +64,13 @@ describe('followGestures', () => {
     await touch('touchEnd');
     expect(heard).toEqual([
       [30, -40],
+      'let go',
       ['start', { x: 180, y: 160 }],
       [2, 2, 230],
       [1.5, 0.75, 205],
       'end',
       [10, 0],
+      'let go',
     ]);
     expect(page.scrollTop).toBe(0);
   });
@@ -93,7 +96,7 @@ describe('followGestures', () => {
     await mouse('mouseMoved', 500, 500);
     await mouse('mouseReleased', 500, 500);
     await mouse('mouseMoved', 100, 100, { button: 'none', buttons: 0 });
-    expect(heard).toEqual([[400, 400]]);
+    expect(heard).toEqual([[400, 400], 'let go']);
     expect(getSelection()?.toString()).toBe('');
   });
 

@@ -18,6 +18,8 @@ export interface Gestures {
   pinchEnd?(): void;
   /** One finger or the mouse has gone on by so much. */
   pan?(way: Point): void;
+  /** That finger is lifted, or no longer alone. */
+  panEnd?(): void;
   /** Turned down or pinched together it is above 0. */
   wheel?(deltaY: number, pointer: Point): void;
 }
@@ -89,6 +91,7 @@ class Fingers {
   private change(addOrRemove: () => void): void {
     this.report();
     if (this.start?.span) this.gestures.pinchEnd?.();
+    else if (this.start) this.gestures.panEnd?.();
     addOrRemove();
     this.start = this.last = gripOf([...this.points.values()]);
     if (this.start?.span) this.gestures.pinchStart?.(this.start.center);
