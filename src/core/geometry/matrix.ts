@@ -22,6 +22,31 @@ export function transformPoint({ a, b, c, d, e, f }: Matrix, { x, y }: Point): P
   return { x: a * x + c * y + e, y: b * x + d * y + f };
 }
 
+/** Does what the inner matrix does, and then the outer one. */
+export function multiplyMatrices(outer: Matrix, inner: Matrix): Matrix {
+  const origin = transformPoint(outer, { x: inner.e, y: inner.f });
+  return {
+    a: outer.a * inner.a + outer.c * inner.b,
+    b: outer.b * inner.a + outer.d * inner.b,
+    c: outer.a * inner.c + outer.c * inner.d,
+    d: outer.b * inner.c + outer.d * inner.d,
+    e: origin.x,
+    f: origin.y,
+  };
+}
+
+export function scaleMatrix(x: number, y = x): Matrix {
+  return { ...IDENTITY_MATRIX, a: x, d: y };
+}
+
+/** Turns clockwise on screen. Quarter turns are exact, so that four of them change nothing. */
+export function rotationMatrix(angle: Degree): Matrix {
+  const radian = Radian.fromDegree(angle);
+  const exact = angle % 90 === 0 ? Math.round : Number;
+  const [cos, sin] = [exact(Math.cos(radian)), exact(Math.sin(radian))];
+  return { a: cos, b: sin, c: -sin, d: cos, e: 0, f: 0 };
+}
+
 /** Leads back to where a point came from. */
 export function inverseOf({ a, b, c, d, e, f }: Matrix): Matrix {
   const determinant = a * d - b * c;

@@ -1,0 +1,76 @@
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import type { Size } from '@/core/geometry/geometry';
+
+export enum AspectRatioMode {
+  /** The customer pulls the sides of the frame. */
+  Manual,
+  /** The frame has the shape of the photo and shows all of it. */
+  Original,
+  Custom,
+  /** The frame belongs to somebody else, who keeps its shape. */
+  Fixed,
+}
+
+export interface CropOption {
+  readonly mode: AspectRatioMode;
+  /** The shape of a custom option. */
+  readonly ratio?: AspectRatio;
+  readonly translationKey: string;
+  readonly dataCy: string;
+}
+
+function optionOf(mode: AspectRatioMode, name: string, ratio?: AspectRatio): CropOption {
+  return {
+    mode,
+    ...(ratio && { ratio }),
+    translationKey: name && `IMAGE.EDIT.FORMATS.${name}`,
+    dataCy: `image-editor-alter-${name.toLowerCase()}`,
+  };
+}
+
+function customOption(width: number, height: number): CropOption {
+  const ratio = new AspectRatio({ width, height });
+  return optionOf(AspectRatioMode.Custom, `${width}_${height}`, ratio);
+}
+
+export const ORIGINAL_CROP = optionOf(AspectRatioMode.Original, 'ORIGINAL');
+export const FIXED_ASPECT_RATIO = optionOf(AspectRatioMode.Fixed, '');
+export const MANUAL_CROP = optionOf(AspectRatioMode.Manual, 'MANUAL');
+export const CUSTOM_CROP_3_2 = customOption(3, 2);
+export const CUSTOM_CROP_2_3 = customOption(2, 3);
+export const CUSTOM_CROP_4_3 = customOption(4, 3);
+export const CUSTOM_CROP_3_4 = customOption(3, 4);
+export const CUSTOM_CROP_1_1 = customOption(1, 1);
+export const CUSTOM_CROP_16_9 = customOption(16, 9);
+export const CUSTOM_CROP_9_16 = customOption(9, 16);
+
+export const OPTIONS: readonly CropOption[] = [
+  ORIGINAL_CROP,
+  MANUAL_CROP,
+  CUSTOM_CROP_3_2,
+  CUSTOM_CROP_2_3,
+  CUSTOM_CROP_4_3,
+  CUSTOM_CROP_3_4,
+  CUSTOM_CROP_1_1,
+  CUSTOM_CROP_16_9,
+  CUSTOM_CROP_9_16,
+];
+
+/** The shapes of classic prints. */
+export const MINIMAL_OPTIONS: readonly CropOption[] = [CUSTOM_CROP_3_2, CUSTOM_CROP_2_3];
+
+const SAME_SIZE = 0.1;
+const SAME_RATIO = 0.01;
+
+/** The option that leads to this frame; `photo` is the size of the whole photo as it lies there. */
+export function detectCropOption(frame: Size, photo: Size): CropOption {
+  const showsAll =
+    Math.abs(frame.width - photo.width) < SAME_SIZE &&
+    Math.abs(frame.height - photo.height) < SAME_SIZE;
+  if (showsAll) return ORIGINAL_CROP;
+  const frameRatio = AspectRatio.calculate(frame);
+  const distanceTo = ({ ratio }: CropOption) =>
+    ratio ? Math.abs(ratio.value - frameRatio) : Infinity;
+  const [nearest = MANUAL_CROP] = OPTIONS.toSorted((a, b) => distanceTo(a) - distanceTo(b));
+  return distanceTo(nearest) < SAME_RATIO ? nearest : MANUAL_CROP;
+}
