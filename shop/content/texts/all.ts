@@ -13,6 +13,7 @@ import { texts as designDownloads } from './design-downloads.ts';
 import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
 import { texts as firstUse } from './first-use.ts';
+import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
 import { texts as photos } from './photos.ts';
 import { texts as prices } from './prices.ts';
@@ -40,6 +41,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'device-info': deviceInfo,
   dialogs,
   'first-use': firstUse,
+  'photo-editor': photoEditor,
   'photo-formats': photoFormats,
   photos,
   prices,
