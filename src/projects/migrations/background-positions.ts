@@ -7,8 +7,12 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import type { OldPage, OldPagedProject, OldPageResource, OldResource } from './old-project';
 import { COLOR_BACKGROUND } from './rebuilt-backgrounds';
 
+interface OldBackground extends OldResource {
+  readonly position?: BackgroundPosition;
+}
+
 interface PlacedBackground {
-  readonly resource: OldResource;
+  readonly resource: OldBackground;
   readonly pageResource: OldPageResource;
 }
 
@@ -64,7 +68,8 @@ function withPosition(
   position: BackgroundPosition,
 ): PlacedBackground {
   return {
-    resource: { ...resource, position } as OldResource,
+    // A background made anew two versions before has its position from a layout of today.
+    resource: { ...resource, position: resource.position ?? position },
     pageResource: omit(pageResource, ['layoutObjectIdentifier']),
   };
 }

@@ -1,11 +1,16 @@
 import { PROJECT_MODEL_VERSION } from '@/core/project-model/project-kinds';
+import type { ProjectModel } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
 import { contentOfProject } from './testing/content-of-project';
 import { migrateProject, products } from './testing/migrate-project';
 
-async function readFile(version: number): Promise<unknown> {
-  const file = (await import(`./testing/old-projects/version-${version}.json`)) as object;
-  return { ...file, default: undefined };
+type ProjectFile = Pick<ProjectModel, 'productKey' | 'productVariantKey'>;
+
+async function readFile(version: number): Promise<ProjectFile> {
+  const { default: file } = (await import(`./testing/old-projects/version-${version}.json`)) as {
+    default: ProjectFile;
+  };
+  return file;
 }
 
 describe('a project file of version', () => {
@@ -34,9 +39,13 @@ describe('a project file of version', () => {
     [21, 'Abzüge vom Telefon', ['1 of lake.heic, 152 x 102']],
     [22, 'Willkommen', ['#fffaf0 Full, "Willkommen"']],
   ])('%i opens and shows what it held: %s', async (version, name, content) => {
-    const { project } = await migrateProject(await readFile(version));
-    const product = products.find(({ key }) => key === project.productKey);
+    const file = await readFile(version);
+    const { project } = await migrateProject(file);
+    const product = products.find(({ key }) => key === file.productKey);
     assertDefined(product);
+    // Whether these can still be had is asked before anything else.
+    expect(project.productKey).toBe(file.productKey);
+    expect(project.productVariantKey).toBe(file.productVariantKey);
     expect(project.modelVersion).toBe(PROJECT_MODEL_VERSION);
     expect([project.name, ...contentOfProject(project, product)]).toEqual([name, ...content]);
   });

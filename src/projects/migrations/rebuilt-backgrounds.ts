@@ -1,3 +1,4 @@
+import type { BackgroundPosition } from '@/core/project-model/resources';
 import type { PageResource } from '@/core/project-model/stored-project';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
@@ -9,9 +10,11 @@ export const COLOR_BACKGROUND = 'colorPageBackgroundProjectResource';
 
 interface OldBackground extends OldResource {
   readonly color: string;
+  /** Only layouts of today tell it. */
+  readonly position?: BackgroundPosition;
 }
 
-interface NewBackground {
+interface PlacedBackground {
   readonly resource: OldBackground;
   readonly pageResource: PageResource;
 }
@@ -76,24 +79,27 @@ function spreadColorsOf(
 function createBackgrounds(
   { resources, pageResources }: PredefinedLayout,
   { left, right }: SpreadColors,
-): NewBackground[] {
-  const colorIds = new Set(resources.filter(isColorBackground).map(({ id }) => id));
-  const [first, second, ...others] = pageResources.filter(({ resourceId }) =>
-    colorIds.has(resourceId),
+): PlacedBackground[] {
+  const templates = new Map(
+    (resources as readonly OldResource[]).filter(isColorBackground).map((each) => [each.id, each]),
   );
+  const [first, second, ...others] = pageResources.flatMap((pageResource) => {
+    const resource = templates.get(pageResource.resourceId);
+    return resource ? [{ resource, pageResource }] : [];
+  });
   if (!first || others.length > 0) return [];
-  if (!second) return [createBackground(first, left)];
-  const [place, otherPlace] = [first.framePlacement, second.framePlacement];
+  if (!second) return [recolor(first, left)];
+  const [place, otherPlace] = [first, second].map((each) => each.pageResource.framePlacement);
   const isFirstLeft = place && otherPlace && place.centerX < otherPlace.centerX;
   const [leftTemplate, rightTemplate] = isFirstLeft ? [first, second] : [second, first];
-  return [createBackground(rightTemplate, right), createBackground(leftTemplate, left)];
+  return [recolor(rightTemplate, right), recolor(leftTemplate, left)];
 }
 
-function createBackground(template: PageResource, color: string): NewBackground {
+function recolor({ resource, pageResource }: PlacedBackground, color: string): PlacedBackground {
   const id = newUuid();
   return {
-    resource: { id, color, type: COLOR_BACKGROUND, mimeType: '' } as OldBackground,
-    pageResource: { ...template, id, resourceId: id },
+    resource: { ...resource, id, color },
+    pageResource: { ...pageResource, id, resourceId: id },
   };
 }
 

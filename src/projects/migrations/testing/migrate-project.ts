@@ -49,12 +49,12 @@ function startOf({ id, designRegions }: ContentLayout) {
     resources: sides.map(({ position }) => ({
       id: backgroundId(position),
       type: 'colorPageBackgroundProjectResource',
+      position,
     })),
     pageResources: sides.map(({ position, region }) => ({
       id: backgroundId(position),
       resourceId: backgroundId(position),
       framePlacement: { centerX: region.x + 150, centerY: 100, width: 300, height: 200 },
-      layoutObjectIdentifier: `color_page_${position.toLowerCase()}_background`,
     })),
   };
 }
