@@ -91,7 +91,7 @@ function newProject(
 const open = (project: ProjectModel) =>
   TestBed.inject(NativeMissingOnDemandResourcesHandlerService).checkForMissingProducts(project);
 
-describe('a project made of designs', () => {
+describe('a project with designs of the shop', () => {
   it('gets what the device lacks, if the customer wants that', async () => {
     const shop = new DesignShop().offer('balloon');
     await start(shop);
@@ -124,6 +124,19 @@ describe('a project made of designs', () => {
     shop.isReachable = false;
     expect(await open(newProject([clipart('balloon')]))).toMatchObject({ action: None });
     await expect(open(newProject([clipart('kite')]))).rejects.toThrow('cannot be reached');
+  });
+
+  it('opens at once when it has none, even without a product of its own', async () => {
+    const shop = new DesignShop();
+    await start(shop);
+    const getProduct = vi.spyOn(TestBed.inject(ProductDataRepository), 'getProduct');
+    shop.isReachable = false;
+    const project = newProject([], { 'removed.png': 3 });
+    expect(await open(project)).toMatchObject({
+      action: None,
+      modifiedProject: { fileVersions: {} },
+    });
+    expect(getProduct).not.toHaveBeenCalled();
   });
 
   it('gets newer files than the device has, while older ones are no reason to ask', async () => {

@@ -6,7 +6,10 @@ import {
 } from '@/core/missing-product-handler';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import { bundleRelevantPartsOf } from '@/resources/on-demand/project-on-demand-file-version-query';
+import {
+  bundleRelevantPartsOf,
+  referencedBundleIdsOf,
+} from '@/resources/on-demand/project-on-demand-file-version-query';
 import { NativeMissingOnDemandResourcesUpdateService } from './missing-resources-update-service';
 import { HardDeleteAction, ProjectHardDeleteService } from './project-hard-delete-service';
 
@@ -18,10 +21,12 @@ export class NativeMissingOnDemandResourcesHandlerService implements OpenProject
   private readonly productDataRepository = inject(ProductDataRepository);
 
   async checkForMissingProducts(project: ProjectModel): Promise<MissingProductCheckResult> {
-    const design = {
-      parts: bundleRelevantPartsOf(project),
-      recordedVersions: project.fileVersions,
-    };
+    const parts = bundleRelevantPartsOf(project);
+    if (referencedBundleIdsOf(parts).length === 0) {
+      const modifiedProject = { ...project, fileVersions: {} };
+      return { action: MissingProductHandlerAction.None, modifiedProject };
+    }
+    const design = { parts, recordedVersions: project.fileVersions };
     const isUpToDate = await this.updateService.bringUpToDate(design, {
       cancelLabelKey: 'PROJECTS.DIALOG.CLOSE',
       keepsWithdrawnBundles: false,
