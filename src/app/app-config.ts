@@ -19,6 +19,7 @@ import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
 import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
 import { provideProducts } from '@/products/provide-products';
+import { provideCloudProjects } from '@/projects/cloud/provide-cloud-projects';
 import { provideProjectMigrators } from '@/projects/migrations/provide-project-migrators';
 import { provideProjects } from '@/projects/provide-projects';
 import { provideRendering } from '@/rendering/provide-rendering';
@@ -49,6 +50,7 @@ export const appConfig: ApplicationConfig = {
     providePhotos(),
     provideRendering(),
     provideProjects(),
+    provideCloudProjects(),
     provideProjectMigrators(),
     provideAnalysis(),
     providePhotobook(),

@@ -47,6 +47,7 @@ export type RouteName = (typeof RouteNames)[keyof typeof RouteNames];
 /** The tabs of the dashboard on phones. */
 export const DASHBOARD_TAB_LINKS = [
   { title: 'PRODUCTS.TITLE', route: `/${RouteNames.Dashboard}/${RouteNames.Category}` },
+  { title: 'PROJECTS.TITLE', route: `/${RouteNames.Dashboard}/${RouteNames.SavedProjects}` },
 ] as const;
 
 const AUTOMATIC_ROUTES: Readonly<Partial<Record<StoredProjectType, RouteName>>> = {

@@ -7,6 +7,14 @@ export const dashboardRoutes: Routes = [
   {
     path: '',
     component: DashboardComponent,
-    children: [{ path: '', pathMatch: 'full', redirectTo: RouteNames.Category }, ...productRoutes],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: RouteNames.Category },
+      {
+        path: RouteNames.SavedProjects,
+        loadComponent: async () =>
+          (await import('./saved-projects/saved-projects')).SavedProjectsComponent,
+      },
+      ...productRoutes,
+    ],
   },
 ];

@@ -4,10 +4,12 @@ import { AutosavePersistenceApi } from './contracts/autosave-persistence-api';
 import { PROJECT_CRUD_HANDLER } from './contracts/project-crud-handler';
 import { ProjectQuery } from './contracts/project-query';
 import { PROJECT_SAVE_HANDLER } from './contracts/project-save-handler';
+import { ResourceUploadService } from './contracts/resource-upload-service';
 import {
   LOCAL_SAVED_PROJECTS_LIST_ACTIONS,
   LOCAL_SAVED_PROJECTS_LIST_QUERY,
 } from './contracts/saved-projects-list';
+import { ShouldSaveProjectBeforeCheckoutService } from './contracts/should-save-project-before-checkout-service';
 import {
   LocalSavedProjectsListActions,
   LocalSavedProjectsListQuery,
@@ -17,6 +19,8 @@ import { provideEntries } from './entries/provide-entries';
 import { ActiveProjectQueryBridge } from './open-project/active-project-query-bridge';
 import { providePagedProjects } from './paged-projects/provide-paged-projects';
 import { MobileAppEntrypointService } from './start/mobile-app-entrypoint-service';
+import { MobileUploadSaveDecisionService } from './upload/device/mobile-upload-save-decision-service';
+import { MobileUploadService } from './upload/device/mobile-upload-service';
 
 /** Where projects are kept and how they are found again; products add what they know of theirs. */
 export function provideProjects(): Provider[] {
@@ -24,6 +28,11 @@ export function provideProjects(): Provider[] {
     { provide: ProjectQuery, useExisting: ActiveProjectQueryBridge },
     { provide: AppEntryPointService, useExisting: MobileAppEntrypointService },
     { provide: AutosavePersistenceApi, useExisting: NativeProjectPersistenceApi },
+    { provide: ResourceUploadService, useExisting: MobileUploadService },
+    {
+      provide: ShouldSaveProjectBeforeCheckoutService,
+      useExisting: MobileUploadSaveDecisionService,
+    },
     { provide: LOCAL_SAVED_PROJECTS_LIST_QUERY, useExisting: LocalSavedProjectsListQuery },
     { provide: LOCAL_SAVED_PROJECTS_LIST_ACTIONS, useExisting: LocalSavedProjectsListActions },
     providePagedProjects(),

@@ -2,6 +2,7 @@ import { texts as analysis } from './analysis.ts';
 import { texts as appMenu } from './app-menu.ts';
 import { texts as catalogueData } from './catalogue-data.ts';
 import { texts as changeFormat } from './change-format.ts';
+import { texts as cloud } from './cloud.ts';
 import { texts as common } from './common.ts';
 import { texts as configuration } from './configuration.ts';
 import { texts as controls } from './controls.ts';
@@ -19,9 +20,11 @@ import { texts as photos } from './photos.ts';
 import { texts as prices } from './prices.ts';
 import { texts as products } from './products.ts';
 import { texts as projectLifecycle } from './project-lifecycle.ts';
+import { texts as savedProjects } from './saved-projects.ts';
 import { texts as session } from './session.ts';
 import { texts as settings } from './settings.ts';
 import { texts as start } from './start.ts';
+import { texts as uploads } from './uploads.ts';
 import { texts as warnings } from './warnings.ts';
 import type { Text, Texts } from './text.ts';
 
@@ -30,6 +33,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'app-menu': appMenu,
   'catalogue-data': catalogueData,
   'change-format': changeFormat,
+  cloud,
   common,
   configuration,
   controls,
@@ -47,9 +51,11 @@ const areas: Readonly<Record<string, Texts>> = {
   prices,
   products,
   'project-lifecycle': projectLifecycle,
+  'saved-projects': savedProjects,
   session,
   settings,
   start,
+  uploads,
   warnings,
 };
 

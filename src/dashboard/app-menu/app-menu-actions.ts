@@ -40,6 +40,11 @@ export class AppMenuActions {
     this.closeSidebar();
   }
 
+  async goToMyProjects(): Promise<void> {
+    await this.navigationService.redirectToUserProjects();
+    this.closeSidebar();
+  }
+
   /** Leaving the shop's page means leaving the work on it, so the browser asks first. */
   async goToLVWebsite(): Promise<void> {
     if (confirm(this.translate('GENERAL.LEAVE_PAGE_PROMPT'))) await this.homepageClicked();

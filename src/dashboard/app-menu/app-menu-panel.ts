@@ -49,6 +49,11 @@ export class AppMenuPanel {
           select: () => this.actions.dashboardClick(),
         },
     {
+      label: 'PROJECTS.TITLE',
+      icon: 'designer-icon-folder',
+      select: () => this.actions.goToMyProjects(),
+    },
+    {
       label: 'SIDEBAR.CART',
       icon: 'designer-icon-cart',
       select: () => this.actions.shoppingCartClick(),

@@ -1,6 +1,7 @@
 import { PRIMARY_OUTLET, type UrlTree } from '@angular/router';
 import type { ProductCategory } from '@/products/catalogue/catalogue-model';
 import { RouteNames } from '@/core/routes';
+import { CLOUD_PROJECT_KIND, LOCAL_PROJECT_KIND } from '@/projects/contracts/project-crud-handler';
 
 export interface DashboardNavLink {
   /** A translation key, or the name of a category, which is shown as it is. */
@@ -12,6 +13,16 @@ export interface DashboardNavLink {
 }
 
 export const CATEGORY_ROUTE: readonly string[] = [RouteNames.Dashboard, RouteNames.Category];
+
+const PROJECTS_ROUTE: readonly string[] = [RouteNames.Dashboard, RouteNames.SavedProjects];
+
+/** A page in a browser keeps no projects of its own. */
+export function projectLinks(isWeb: boolean): DashboardNavLink {
+  const link = { route: PROJECTS_ROUTE, isProductHierarchyRoute: false };
+  const local = { ...link, title: 'LOCAL.LOCAL', fragment: LOCAL_PROJECT_KIND };
+  const cloud = { ...link, title: 'CLOUD.CLOUD', fragment: CLOUD_PROJECT_KIND };
+  return { ...link, title: 'PROJECTS.TITLE', sublinks: isWeb ? [cloud] : [local, cloud] };
+}
 
 export function productLinks({ subCategories }: ProductCategory): DashboardNavLink {
   return {

@@ -4,6 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { RouteNames } from '@/core/routes';
 import { stripKnownPathPrefix } from '@/core/util/texts';
@@ -14,6 +15,7 @@ import {
   type DashboardNavLink,
   findActiveLink,
   productLinks,
+  projectLinks,
 } from './dashboard-nav-links';
 
 @Component({
@@ -30,6 +32,7 @@ export class DesktopDashboardSideNavigation {
 
   protected readonly appVersion = inject(VersionApi).appVersion.toString();
   protected readonly navLinks: readonly DashboardNavLink[] = [
+    projectLinks(inject(PlatformInformationService).isWeb()),
     productLinks(inject(ProductCategoryRepository).getRootCategory()),
   ];
 

@@ -1,4 +1,4 @@
-import { inject, Injectable, InjectionToken } from '@angular/core';
+import { inject, Injectable, InjectionToken, signal } from '@angular/core';
 import { Network, type NetworkPlugin } from '@capacitor/network';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { DesignerOnAppInit } from '../startup/designer-on-app-init';
@@ -11,17 +11,18 @@ export const NETWORK_PLUGIN = new InjectionToken<Pick<NetworkPlugin, 'getStatus'
 @Injectable({ providedIn: 'root' })
 export class MobileNetworkConnectionApi extends NetworkConnectionApi implements DesignerOnAppInit {
   private readonly network = inject(NETWORK_PLUGIN);
-  private isConnected = false;
+  /** A signal, so that screens follow it. */
+  private readonly isConnected = signal(false);
 
   async onAppInit(): Promise<void> {
     const { connected } = await this.network.getStatus();
-    this.isConnected = connected;
+    this.isConnected.set(connected);
     await this.network.addListener('networkStatusChange', (status) => {
-      this.isConnected = status.connected;
+      this.isConnected.set(status.connected);
     });
   }
 
   override hasInternetConnection(): boolean {
-    return this.isConnected;
+    return this.isConnected();
   }
 }

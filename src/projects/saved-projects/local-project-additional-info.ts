@@ -42,6 +42,10 @@ export abstract class LocalProjectAdditionalInfoComponent {
       margin-inline: auto;
       text-align: center;
     }
+
+    h2 {
+      font-size: var(--text-xl);
+    }
   `,
 })
 export class ZeroProjectsNoteComponent extends LocalProjectAdditionalInfoComponent {}

@@ -1,11 +1,11 @@
-import { Component, computed, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PROJECT_NAME_MAX_LENGTH } from '@/core/project-model/project-kinds';
-import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
 import { Modal } from '@/ui/dialogs/modal';
 import { IsDisplay } from '@/ui/display/is-display';
 import { IconCheckmark } from '@/ui/icons/common-icons';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { ProjectNameField } from './project-name-field';
+import { TypedProjectName } from './typed-project-name';
 
 export interface ProjectTitleInput {
   /** The proposed name; it is never counted as taken. */
@@ -25,7 +25,7 @@ const CLOUD_HINTS = [
 /** Asks for a project's name, and closes without one when the customer steps back. */
 @Component({
   selector: 'lv-project-title-dialog',
-  imports: [IconCheckmark, InputTextComponent, IsDisplay, Modal, TranslatePipe],
+  imports: [IconCheckmark, IsDisplay, Modal, ProjectNameField, TranslatePipe],
   templateUrl: './project-title-dialog.html',
   styleUrl: './project-title-dialog.css',
 })
@@ -33,18 +33,19 @@ export class ProjectTitleDialogComponent extends PortalOverlay<
   ProjectTitleInput,
   string | undefined
 > {
-  protected readonly maxLength = PROJECT_NAME_MAX_LENGTH;
   protected readonly cloudHints = CLOUD_HINTS;
-  protected readonly typedTitle = signal<string | undefined>(undefined);
-  protected readonly title = computed(() =>
-    (this.typedTitle() ?? this.overlayInputData.title).trim(),
-  );
-  protected readonly isEmpty = computed(() => this.title() === '');
-  protected readonly isAlreadyUsed = computed(() => {
-    const { title, savedProjectNames } = this.overlayInputData;
-    return this.title() !== title && savedProjectNames.includes(this.title());
-  });
-  protected readonly isValid = computed(() => !this.isEmpty() && !this.isAlreadyUsed());
+  protected projectName!: TypedProjectName;
+
+  override onOverlayInit(
+    input: ProjectTitleInput,
+    close: (name: string | undefined) => void,
+    reject: (error: unknown) => void,
+  ): void {
+    super.onOverlayInit(input, close, reject);
+    const { title, savedProjectNames } = input;
+    const takenNames = savedProjectNames.filter((name) => name !== title);
+    this.projectName = new TypedProjectName(title, takenNames);
+  }
 
   override onDeviceBack(): void {
     this.close(undefined);

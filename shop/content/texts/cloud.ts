@@ -1,0 +1,96 @@
+import type { Texts } from './text.ts';
+
+/** Projects in the customer's account. */
+export const texts: Texts = {
+  'CLOUD.DIALOG.EXTEND_EXPIRATION_DATE.CANCEL': {
+    de: 'Jetzt nicht',
+    cs: 'Teď ne',
+    sk: 'Teraz nie',
+  },
+  'CLOUD.DIALOG.EXTEND_EXPIRATION_DATE.CONFIRM': {
+    de: 'Länger aufheben',
+    cs: 'Uchovat déle',
+    sk: 'Uchovať dlhšie',
+  },
+  'CLOUD.DIALOG.EXTEND_EXPIRATION_DATE.DETAILS': {
+    de: 'Ab heute ist es dann wieder ein halbes Jahr sicher. Auch wenn du daran weitergestaltest, beginnt die Zeit von vorn.',
+    cs: 'Od dneška pak bude zase půl roku v bezpečí. Doba se prodlouží i pokaždé, když projekt uložíš.',
+    sk: 'Od dneška potom bude zase pol roka v bezpečí. Čas sa predĺži aj vždy, keď projekt uložíš.',
+  },
+  'CLOUD.DIALOG.EXTEND_EXPIRATION_DATE.INFO': {
+    de: 'Wir heben „{project_name}“ bis {expiration_time} Uhr für dich auf.',
+    cs: 'Projekt „{project_name}“ ti uchováme do {expiration_time}.',
+    sk: 'Projekt „{project_name}“ ti uchováme do {expiration_time}.',
+  },
+  'CLOUD.DIALOG.EXTEND_EXPIRATION_DATE.TITLE': {
+    de: 'Brauchst du mehr Zeit?',
+    cs: 'Potřebuješ víc času?',
+    sk: 'Potrebuješ viac času?',
+  },
+  'CLOUD.DIALOG.PROJECT_NOT_FOUND.INFO': {
+    de: 'In deinem Konto gibt es dieses Projekt nicht mehr. Vielleicht wurde es auf einem anderen Gerät gelöscht, oder seine Zeit war um.',
+    cs: 'Ve tvém účtu už tenhle projekt není. Možná byl smazaný na jiném zařízení, nebo mu vypršela doba uložení.',
+    sk: 'V tvojom účte už tento projekt nie je. Možno bol zmazaný na inom zariadení alebo mu vypršal čas uloženia.',
+  },
+  'CLOUD.DIALOG.PROJECT_NOT_FOUND.TITLE': {
+    de: 'Das Projekt ist nicht mehr da',
+    cs: 'Projekt už tu není',
+    sk: 'Projekt tu už nie je',
+  },
+  'CLOUD.DIALOG.SAVE.DELETED_ERROR.INFO': {
+    de: 'Jemand hat es inzwischen aus deinem Konto gelöscht. Was du hier siehst, ist noch da: Speichere noch einmal, dann legen wir es neu an.',
+    cs: 'Mezitím ho někdo z tvého účtu smazal. To, co vidíš tady, ale zůstalo. Ulož ho znovu a vytvoříme z něj nový projekt.',
+    sk: 'Medzitým ho niekto z tvojho účtu zmazal. To, čo vidíš tu, však zostalo. Ulož to znova a vytvoríme z toho nový projekt.',
+  },
+  'CLOUD.DIALOG.SAVE.DELETED_ERROR.TITLE': {
+    de: 'Das gespeicherte Projekt ist weg',
+    cs: 'Uložený projekt je pryč',
+    sk: 'Uložený projekt je preč',
+  },
+  'CLOUD.DIALOG.SAVE.NEWER_VERSION_EXISTS.INFO': {
+    de: 'Seit du es geöffnet hast, wurde dieses Projekt auf einem anderen Gerät gespeichert. Behalte beide Fassungen, oder ersetze die andere durch deine.',
+    cs: 'Od chvíle, kdy máš projekt otevřený, ho někdo uložil na jiném zařízení. Nech si obě verze, nebo tu druhou nahraď svojí.',
+    sk: 'Odkedy máš projekt otvorený, niekto ho uložil na inom zariadení. Nechaj si obe verzie alebo tú druhú nahraď svojou.',
+  },
+  'CLOUD.DIALOG.SAVE.NEWER_VERSION_EXISTS.OVERRIDE': {
+    de: 'Andere ersetzen',
+    cs: 'Nahradit druhou',
+    sk: 'Nahradiť druhú',
+  },
+  'CLOUD.DIALOG.SAVE.NEWER_VERSION_EXISTS.SAVE_AS_NEW': {
+    de: 'Beide behalten',
+    cs: 'Nechat obě',
+    sk: 'Nechať obe',
+  },
+  'CLOUD.DIALOG.SAVE.NEWER_VERSION_EXISTS.TITLE': {
+    de: 'Es gibt eine neuere Fassung',
+    cs: 'Existuje novější verze',
+    sk: 'Existuje novšia verzia',
+  },
+  'CLOUD.EXPIRES_AT': {
+    de: 'bis {expiration_timestamp}',
+    cs: 'do {expiration_timestamp}',
+    sk: 'do {expiration_timestamp}',
+  },
+  'CLOUD.PROJECT_OVERVIEW.INFO.NO_INTERNET': {
+    de: 'Deine Projekte in der Cloud siehst du, sobald du wieder online bist.',
+    cs: 'Projekty v cloudu uvidíš, až budeš zase online.',
+    sk: 'Projekty v cloude uvidíš, keď budeš zase online.',
+  },
+  'CLOUD.PROJECT_OVERVIEW.INFO.NO_PROJECTS': {
+    de: 'Noch nichts in der Cloud. Was du dort speicherst, kannst du auf jedem Gerät weitergestalten.',
+    cs: 'V cloudu zatím nic není. Co tam uložíš, můžeš dotvořit na kterémkoli zařízení.',
+    sk: 'V cloude zatiaľ nič nie je. Čo tam uložíš, môžeš dotvoriť na ktoromkoľvek zariadení.',
+  },
+  'CLOUD.PROJECT_OVERVIEW.INFO.UNREACHABLE': {
+    de: 'Wir erreichen deine Projekte in der Cloud gerade nicht. Sie sind dort sicher.',
+    cs: 'K projektům v cloudu se teď nemůžeme dostat. Jsou tam v bezpečí.',
+    sk: 'K projektom v cloude sa teraz nevieme dostať. Sú tam v bezpečí.',
+  },
+  'CLOUD.PROJECT_OVERVIEW.LOGIN.TEXT': {
+    de: 'Melde dich an, um die Projekte in deinem Konto zu sehen.',
+    cs: 'Přihlas se a uvidíš projekty ve svém účtu.',
+    sk: 'Prihlás sa a uvidíš projekty vo svojom účte.',
+  },
+  'CLOUD.PROJECT_OVERVIEW.TITLE': { de: 'In der Cloud', cs: 'V cloudu', sk: 'V cloude' },
+};

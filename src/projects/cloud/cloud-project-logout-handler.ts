@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import type {
+  LogoutHandlerResult,
+  LogoutProjectHandler,
+} from '@/backend/session/user-logout-actions';
+import { DialogResult } from '@/core/enums';
+import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import type { OpenProject } from '../contracts/open-project';
+import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { OpenProjectHolder } from '../open-project/open-project-holder';
+
+/** An open cloud project is left with its customer, saved if they like. */
+@Injectable({ providedIn: 'root' })
+export class CloudProjectLogoutHandler implements LogoutProjectHandler {
+  private readonly holder = inject(OpenProjectHolder);
+  private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly portalService = inject(PortalService);
+
+  async handleLogout(): Promise<LogoutHandlerResult | undefined> {
+    const { current, record } = this.holder;
+    if (!current || !record) return undefined;
+    const { contentVersion } = await current.toStored();
+    if (contentVersion === 0) return { proceedLogout: true };
+    if (!current.isDirty()) return { proceedLogout: true, navigateToHome: true };
+    const isDone = await this.settleChanges(current, record.projectId);
+    return isDone ? { proceedLogout: true, navigateToHome: true } : { proceedLogout: false };
+  }
+
+  /** Whoever wanted to save and could not stays signed in. */
+  private async settleChanges(project: OpenProject, projectId: string): Promise<boolean> {
+    const answer = await this.portalService.openDialog(ProjectUnsavedChangesDialog);
+    if (answer === DialogResult.Cancel) return false;
+    if (answer === DialogResult.Deny) {
+      // Else the next customer of this device would be asked to go on with it.
+      await this.autosavePersistenceApi.deleteAutosave(projectId);
+      return true;
+    }
+    const result = await project.save();
+    return result.type === 'ok' && result.value.status === ProjectSaveStatus.Saved;
+  }
+}

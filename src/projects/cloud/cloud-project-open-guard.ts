@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { OnlineCheck } from '@/backend/http/online-check';
+import { UnauthenticatedDialogComponent } from '@/backend/session/unauthenticated-dialog';
+import { UserLoginIfNeededActions } from '@/backend/session/user-login-if-needed-actions';
+import { DialogResult } from '@/core/enums';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+import {
+  AutosaveOpenPermission,
+  type PreAutosaveOpenHandler,
+} from '../contracts/pre-autosave-open-handler';
+import { CloudNotFoundDialog } from './cloud-project-dialogs';
+import {
+  CloudListFailure,
+  CloudSavedProjectsListActions,
+  CloudSavedProjectsListQuery,
+} from './list/cloud-saved-projects-list';
+
+const { Granted, Unknown, Refused } = AutosaveOpenPermission;
+
+/** An autosaved cloud project goes on only for its customer, and only while the shop has it. */
+@Injectable({ providedIn: 'root' })
+export class CloudProjectOpenGuard implements PreAutosaveOpenHandler {
+  private readonly listQuery = inject(CloudSavedProjectsListQuery);
+  private readonly listActions = inject(CloudSavedProjectsListActions);
+  private readonly userLoginIfNeededActions = inject(UserLoginIfNeededActions);
+  private readonly onlineCheck = inject(OnlineCheck);
+  private readonly portalService = inject(PortalService);
+
+  async canOpen({ id }: ProjectModel): Promise<AutosaveOpenPermission> {
+    if (!(await this.askForList())) return Unknown;
+    if (this.listQuery.owns(id)) return Granted;
+    await this.portalService.openDialog(CloudNotFoundDialog);
+    return Refused;
+  }
+
+  /** Answers whether the list is the customer's; only then does a missing project mean anything. */
+  private async askForList(): Promise<boolean> {
+    if (!(await this.onlineCheck.askUntilOnline())) return false;
+    if (!(await this.userLoginIfNeededActions.loginIfNeeded())) return false;
+    do await this.listActions.loadProjectList();
+    while (await this.wantsAnotherTry());
+    return this.listQuery.getValue().failure === undefined;
+  }
+
+  private async wantsAnotherTry(): Promise<boolean> {
+    const { failure } = this.listQuery.getValue();
+    if (failure === undefined) return false;
+    if (failure === CloudListFailure.SignedOut) {
+      return (await this.portalService.openDialog(UnauthenticatedDialogComponent)) !== undefined;
+    }
+    const answer = await this.portalService.openDialog(UnknownErrorRetryDialog, {
+      showCancel: true,
+    });
+    return answer === DialogResult.Confirm;
+  }
+}

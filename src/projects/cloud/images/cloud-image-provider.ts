@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import type { CancellationToken } from '@/core/async/cancellation-token';
+import { scaleSize } from '@/core/geometry/geometry';
+import { PX } from '@/core/geometry/units';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { cloudProjectIdOf } from '@/core/project-model/cloud-marks';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { ImageResourceData } from '@/core/resource-kinds';
+import { visibleCropRectangle } from '@/photos/crop/crop-geometry';
+import { applyImageFilters } from '@/photos/filters/apply-image-filters';
+import {
+  type ImageExistence,
+  type ImageLoader,
+  ImageNotFoundError,
+  type ThumbnailRequest,
+} from '@/photos/images/image-provider';
+import { imageUrlOf } from '@/photos/images/url-image';
+import { CloudImageRequests } from './cloud-image-requests';
+import { chooseResolution, neededPictureSize } from './stored-resolution';
+
+type Photos = readonly LoadedPhoto[];
+
+/** The shop keeps what belongs to a project, so nobody has to ask for each photo. */
+const allExist = async (photos: Photos): Promise<readonly ImageExistence[]> =>
+  photos.map(({ id: imageId }) => ({ imageId, exists: true }));
+
+/** Loads photos that only the cloud has. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('CloudImageProvider')
+export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
+  private readonly cloudImageRequests = inject(CloudImageRequests);
+  private readonly logger = inject(Logger);
+
+  readonly imagesExist = allExist;
+
+  async loadThumbnail(
+    { image, dimensions, imagePlacement, filters }: ThumbnailRequest<LoadedPhoto>,
+    token: CancellationToken,
+  ): Promise<ImageResourceData> {
+    this.logger.debug(this, 'load thumbnail for image', image.id);
+    const target = scaleSize(dimensions, devicePixelRatio);
+    const crop = visibleCropRectangle(image.exif, imagePlacement);
+    const chosen = chooseResolution(
+      await this.cloudImageRequests.getResolutions(cloudProjectIdOf(image) ?? '', image.id),
+      neededPictureSize(image.exif, crop, target),
+    );
+    if (!chosen) throw new ImageNotFoundError(image.id);
+    token.throwIfCancelled();
+    const { url, width, height } = chosen;
+    const thumbnailDimensions = { width, height };
+    return applyImageFilters({ ...wholePicture(image, url), thumbnailDimensions }, filters);
+  }
+}
+
+/** Shows pictures that bring their own address, as those of the projects in a list. */
+@Injectable({ providedIn: 'root' })
+export class UrlImageProvider implements ImageLoader<LoadedPhoto> {
+  readonly imagesExist = allExist;
+
+  async loadThumbnail({ image }: ThumbnailRequest<LoadedPhoto>): Promise<ImageResourceData> {
+    return wholePicture(image, imageUrlOf(image) ?? '');
+  }
+}
+
+function wholePicture({ id, exif }: LoadedPhoto, url: string): ImageResourceData {
+  const { width, height } = exif;
+  return {
+    id,
+    originalName: '',
+    imageRes: url,
+    originalDimensions: { width, height },
+    cropRectangle: { topLeft: { x: PX(0), y: PX(0) }, bottomRight: { x: width, y: height } },
+    thumbnailDimensions: { width, height },
+  };
+}

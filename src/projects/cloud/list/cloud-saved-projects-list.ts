@@ -1,0 +1,109 @@
+import { inject, Injectable } from '@angular/core';
+import { hasStatus } from '@/backend/http/backend-failure';
+import { AuthenticationQuery } from '@/backend/session/authentication-store';
+import { ConcurrencyPool, latestCallWins } from '@/core/async/concurrency-pool';
+import { injectWhenCalled } from '@/core/inject-when-called';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { EntityQuery } from '@/core/state/query';
+import { EntityStore } from '@/core/state/store';
+import { transaction } from '@/core/state/transaction';
+import { constantValue$, valueOf$, valueOfAll$ } from '@/core/state/value-observable';
+import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import type { SavedProjectPreview } from '../../contracts/saved-project-preview';
+import type {
+  SavedProjectsListActions,
+  SavedProjectsListQuery,
+} from '../../contracts/saved-projects-list';
+
+/** Why the list is empty though the customer may have projects. */
+export enum CloudListFailure {
+  SignedOut,
+  Unreachable,
+}
+
+interface ListState {
+  readonly isLoading: boolean;
+  readonly failure: CloudListFailure | undefined;
+}
+
+@Injectable({ providedIn: 'root' })
+class CloudSavedProjectStore extends EntityStore<SavedProjectPreview, ListState> {
+  constructor() {
+    super('cloud-saved-project-list', { isLoading: false, failure: undefined }, ({ id }) => id);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CloudSavedProjectsListQuery
+  extends EntityQuery<SavedProjectPreview, ListState>
+  implements SavedProjectsListQuery
+{
+  constructor() {
+    super(inject(CloudSavedProjectStore));
+  }
+
+  readonly savedProjects$ = valueOfAll$(this, {
+    sortBy: (a, b) => b.lastModified.getTime() - a.lastModified.getTime(),
+  });
+  readonly isLoading$ = valueOf$(this, 'isLoading');
+  readonly failure$ = valueOf$(this, 'failure');
+  readonly hasExceededMaxProjectCount$ = constantValue$(false);
+
+  owns(projectId: string): boolean {
+    return this.hasEntity(projectId);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+@NamedLogger('CloudSavedProjectsListActions')
+export class CloudSavedProjectsListActions
+  implements SavedProjectsListActions, PostResourceDownloadListener
+{
+  private readonly store = inject(CloudSavedProjectStore);
+  private readonly authenticationQuery = inject(AuthenticationQuery);
+  private readonly logger = inject(Logger);
+  private readonly listService = injectWhenCalled(
+    async () => (await import('./cloud-saved-projects-list-service')).CloudSavedProjectsListService,
+  );
+
+  /** Nobody waits for the cloud before they can begin. */
+  async onPostResourceDownload(): Promise<void> {
+    void this.loadProjectList();
+  }
+
+  /** One after the other: an answer from before a sign-in must not come last. */
+  readonly loadProjectList = latestCallWins(new ConcurrencyPool(1), () => this.load());
+
+  upsertProject(preview: SavedProjectPreview): void {
+    this.store.upsert([preview]);
+  }
+
+  removeProject(projectId: string): void {
+    this.store.remove([projectId]);
+  }
+
+  private async load(): Promise<readonly SavedProjectPreview[]> {
+    if (!this.authenticationQuery.hasSessionId$.value) {
+      return this.show([], CloudListFailure.SignedOut);
+    }
+    this.store.update({ isLoading: true });
+    try {
+      return this.show(await (await this.listService()).loadProjectsList(), undefined);
+    } catch (error) {
+      this.logger.warn(this, 'failed to load the cloud projects', error);
+      const isSignedOut = hasStatus(error, 401);
+      return this.show([], isSignedOut ? CloudListFailure.SignedOut : CloudListFailure.Unreachable);
+    }
+  }
+
+  private show(
+    previews: readonly SavedProjectPreview[],
+    failure: CloudListFailure | undefined,
+  ): readonly SavedProjectPreview[] {
+    transaction(() => {
+      this.store.set(previews);
+      this.store.update({ isLoading: false, failure });
+    });
+    return previews;
+  }
+}

@@ -1,0 +1,120 @@
+import { inject, Injectable } from '@angular/core';
+import { UserLoginIfNeededActions } from '@/backend/session/user-login-if-needed-actions';
+import {
+  AuthenticationCancelledException,
+  InternetConnectionDeclineException,
+  isFileNotFoundException,
+  isUploadCancelledException,
+  toError,
+  UploadCancelledException,
+} from '@/core/errors';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { hasContent, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { err, ok } from '@/core/result';
+import { newUuid } from '@/core/values';
+import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { PortalService } from '@/ui/portal/portal-service';
+import { AutosavePersistenceApi } from '../../contracts/autosave-persistence-api';
+import {
+  type ProjectSaveHandler,
+  type ProjectSaveResult,
+  ProjectSaveStatus,
+} from '../../contracts/project-save-handler';
+import { OpenProjectHolder } from '../../open-project/open-project-holder';
+import { UploadFileNotFoundDialog } from '../../upload/upload-file-not-found-dialog';
+import { CreateCloudProjectService } from './create-cloud-project-service';
+import { PreCloudUploadService } from './pre-cloud-upload-service';
+import { UpdateCloudProjectService } from './update-cloud-project-service';
+
+const CANCELLED: ProjectSaveResult = ok({ status: ProjectSaveStatus.Cancelled });
+
+/** Stores projects in the customer's account. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('CloudProjectSaveHandler')
+export class CloudProjectSaveHandler implements ProjectSaveHandler {
+  private readonly preCloudUploadService = inject(PreCloudUploadService);
+  private readonly createCloudProjectService = inject(CreateCloudProjectService);
+  private readonly updateCloudProjectService = inject(UpdateCloudProjectService);
+  private readonly userLoginIfNeededActions = inject(UserLoginIfNeededActions);
+  private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
+  private readonly platformInformationService = inject(PlatformInformationService);
+  private readonly portalService = inject(PortalService);
+  private readonly logger = inject(Logger);
+  readonly priority = 1;
+
+  async canSave(project: ProjectModel): Promise<boolean> {
+    return this.belongsToCloud(project);
+  }
+
+  canSaveAsProject(project: ProjectModel, toLocal: boolean): boolean {
+    return !toLocal && this.belongsToCloud(project);
+  }
+
+  async saveProject(project: ProjectModel): Promise<ProjectSaveResult> {
+    if (await this.preCloudUploadService.canUpload(project)) return this.resumeSaveProject(project);
+    this.logger.warn(this, 'cannot upload project to cloud');
+    return CANCELLED;
+  }
+
+  saveAsProject(project: ProjectModel): Promise<ProjectSaveResult> {
+    const copy = { ...project, id: newUuid(), contentVersion: 0 };
+    return this.saveProject(markAsTempCloudProject(copy));
+  }
+
+  /** The checks have been passed before the upload was interrupted. */
+  resumeSaveProject(project: ProjectModel): Promise<ProjectSaveResult> {
+    const waitFor = () => this.saveProjectToCloud(project);
+    return this.portalService.openDialog(loadingOverlay<ProjectSaveResult>(), { waitFor });
+  }
+
+  private belongsToCloud(project: ProjectModel): boolean {
+    return hasContent(project) || this.platformInformationService.isWeb();
+  }
+
+  private async saveProjectToCloud(project: ProjectModel): Promise<ProjectSaveResult> {
+    try {
+      const savedProject = await this.write(project);
+      return savedProject ? ok({ status: ProjectSaveStatus.Saved, savedProject }) : CANCELLED;
+    } catch (error) {
+      if (isFileNotFoundException(error)) {
+        await this.portalService.openDialog(UploadFileNotFoundDialog, error);
+      } else if (!isCancellation(error)) {
+        this.logger.error(this, 'failed to save cloud project', project.id, error);
+        return err(toError(error));
+      }
+      this.logger.info(this, 'the project was not saved', error);
+      return CANCELLED;
+    }
+  }
+
+  private async write(project: ProjectModel): Promise<ProjectModel | undefined> {
+    const user = await this.userLoginIfNeededActions.loginIfNeeded();
+    if (!user) throw new UploadCancelledException('Login canceled');
+    await this.keepForResumption(project);
+    return project.contentVersion === 0
+      ? this.createCloudProjectService.createNewProject(project)
+      : this.updateCloudProjectService.updateExistingProject(project);
+  }
+
+  /** A copy is not what the customer works on, and must not take the place of that. */
+  private async keepForResumption(project: ProjectModel): Promise<void> {
+    if (this.openProjectHolder.record?.projectId !== project.id) return;
+    try {
+      await this.autosavePersistenceApi.createAutosave(project);
+    } catch (error) {
+      // On a full disk the cloud is the best place left.
+      this.logger.warn(this, 'failed to autosave before the upload', error);
+    }
+  }
+}
+
+function isCancellation(error: unknown): boolean {
+  return (
+    isUploadCancelledException(error) ||
+    error instanceof InternetConnectionDeclineException ||
+    error instanceof AuthenticationCancelledException
+  );
+}

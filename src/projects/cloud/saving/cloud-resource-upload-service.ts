@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { hasErrorCode } from '@/backend/http/backend-failure';
+import { SavePurpose } from '@/core/enums';
+import { UploadCancelledException } from '@/core/errors';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ResourcesToUploadService } from '../../mapping/resources-to-upload-service';
+import { ResourceUploadMetadataService } from '../../upload/resource-upload-metadata-service';
+import { ResourceUploadModalComponent } from '../../upload/resource-upload-modal';
+
+/** Brings the pictures of a project to the cloud that are not there yet. */
+@Injectable({ providedIn: 'root' })
+export class CloudResourceUploadService {
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly resourcesToUploadService = inject(ResourcesToUploadService);
+  private readonly metadataService = inject(ResourceUploadMetadataService);
+  private readonly portalService = inject(PortalService);
+  private readonly translateService = inject(TranslateService);
+
+  async uploadResources(project: ProjectModel, resumeToProjectId: string): Promise<void> {
+    const { id: uploadForProjectId, productKey } = project;
+    const product = await this.productDataRepository.getProduct(productKey);
+    const entries = await this.resourcesToUploadService.getAllResources(project, product);
+    const images = await this.metadataService.createMissingResourcesUploadMetadata(
+      uploadForProjectId,
+      project,
+      entries.map(({ resource }) => resource),
+    );
+    if (images.length === 0) return;
+    const result = await this.portalService.openDialog(ResourceUploadModalComponent, {
+      images,
+      uploadForProjectId,
+      resumeToProjectId,
+      purpose: SavePurpose.CLOUD,
+    });
+    if (result.type === 'CANCELED') throw new UploadCancelledException();
+    if (result.type === 'ERROR') await this.fail(result.error);
+  }
+
+  private async fail(error: unknown): Promise<never> {
+    if (!hasErrorCode(error, 'projectResource.invalidSize')) throw error;
+    const textOf = (key: string): string => this.translateService.instant(key);
+    await this.portalService.openDialog(ErrorConfirmDialogComponent, {
+      title: textOf('UPLOAD.GENERIC_ERROR.TITLE'),
+      text: textOf('UPLOAD.INVALID_SIZE.ERROR.TEXT'),
+      confirmLabel: textOf('UPLOAD.INVALID_SIZE.ERROR.CONFIRM'),
+    });
+    throw new UploadCancelledException('One of the uploaded images has an invalid size');
+  }
+}

@@ -1,0 +1,52 @@
+import { Component, inject, output } from '@angular/core';
+import { toSignalSync } from '@/core/state/query';
+import {
+  LOCAL_SAVED_PROJECTS_LIST_ACTIONS,
+  LOCAL_SAVED_PROJECTS_LIST_QUERY,
+} from '../contracts/saved-projects-list';
+import { LocalProjectAdditionalInfo } from './local-project-additional-info';
+import type { SavedProjectItem } from './projects-list-product-info-query';
+import { type ChosenProjectAction, SavedProjectsCards } from './saved-projects-cards';
+
+/** The projects of this device. */
+@Component({
+  selector: 'lv-saved-projects-local-list',
+  imports: [LocalProjectAdditionalInfo, SavedProjectsCards],
+  template: `
+    <lv-saved-projects-cards
+      [projects]="projects()"
+      (actionChosen)="actionChosen.emit($event)"
+      (openProjectOptions)="openProjectOptions.emit($event)"
+    />
+    @if (!isLoading()) {
+      <lv-local-project-additional-info
+        [hasProjects]="projects().length > 0"
+        [hasExceededMaxProjectCount]="hasExceededMaxProjectCount()"
+        (goToProducts)="goToProducts.emit()"
+      />
+    }
+  `,
+  styles: `
+    lv-local-project-additional-info {
+      display: block;
+      padding-block: var(--space-6);
+    }
+  `,
+})
+export class SavedProjectsLocalList {
+  private readonly query = inject(LOCAL_SAVED_PROJECTS_LIST_QUERY);
+
+  readonly actionChosen = output<ChosenProjectAction>();
+  readonly openProjectOptions = output<SavedProjectItem>();
+  readonly goToProducts = output();
+
+  protected readonly projects = toSignalSync(this.query.savedProjects$);
+  protected readonly isLoading = toSignalSync(this.query.isLoading$);
+  protected readonly hasExceededMaxProjectCount = toSignalSync(
+    this.query.hasExceededMaxProjectCount$,
+  );
+
+  constructor() {
+    void inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+  }
+}

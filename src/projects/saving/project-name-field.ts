@@ -1,0 +1,41 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PROJECT_NAME_MAX_LENGTH } from '@/core/project-model/project-kinds';
+import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
+import type { TypedProjectName } from './typed-project-name';
+
+@Component({
+  selector: 'lv-project-name-field',
+  imports: [InputTextComponent, TranslatePipe],
+  template: `
+    <lv-input-text
+      [title]="label()"
+      [inputModel]="projectName().initialName"
+      [characterLimit]="maxLength"
+      [invalid]="!!projectName().problem()"
+      [autofocus]="true"
+      (inputModelChange)="projectName().type($event)"
+    />
+    <p role="alert">
+      @if (projectName().problem(); as problem) {
+        {{ problem | translate }}
+      }
+    </p>
+  `,
+  styles: `
+    p {
+      color: var(--color-danger);
+      font-size: var(--text-sm);
+
+      &:empty {
+        display: none;
+      }
+    }
+  `,
+})
+export class ProjectNameField {
+  readonly label = input.required<string>();
+  readonly projectName = input.required<TypedProjectName>();
+
+  protected readonly maxLength = PROJECT_NAME_MAX_LENGTH;
+}

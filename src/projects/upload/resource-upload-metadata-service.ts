@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { hasErrorCode, hasStatus } from '@/backend/http/backend-failure';
+import type { MissingResourceDto } from '@/backend/rest/models';
+import { ProjectService } from '@/backend/rest/project-service';
+import { ResourceNotFoundException } from '@/core/errors';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import type { ProjectResource } from '@/core/project-model/resources';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { uniqueByToMap } from '@/core/util/arrays';
+import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+import type { ResourceUploadMetadata } from '../contracts/resource-upload-service';
+import { newUploadMetadata } from './upload-metadata';
+import { withoutDevicePaths } from './without-device-paths';
+
+type Resources = readonly ProjectResource[];
+
+/** Learns from the shop which pictures it lacks, and how large it wants them. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ResourceUploadMetadataService')
+export class ResourceUploadMetadataService {
+  private readonly projectService = inject(ProjectService);
+  private readonly portalService = inject(PortalService);
+  private readonly logger = inject(Logger);
+
+  /** For a project that the shop knows as it is. */
+  getMissingResourcesUploadMetadata(
+    projectId: string,
+    resources: Resources,
+  ): Promise<readonly ResourceUploadMetadata[]> {
+    this.logger.info(this, 'checking missing resources');
+    return this.describe(resources, () => this.projectService.getMissingResources(projectId));
+  }
+
+  /** For a project that is about to be stored. */
+  async createMissingResourcesUploadMetadata(
+    projectId: string,
+    project: ProjectModel,
+    resources: Resources,
+  ): Promise<readonly ResourceUploadMetadata[]> {
+    this.logger.info(this, 'creating missing resources');
+    try {
+      return await this.describe(resources, () =>
+        this.projectService.createMissingResources(withoutDevicePaths(project), projectId),
+      );
+    } catch (error) {
+      if (hasStatus(error, 400) && hasErrorCode(error, 'product.notFound')) {
+        await this.portalService.openDialog(MissingProductDialog);
+      }
+      throw error;
+    }
+  }
+
+  private async describe(
+    resources: Resources,
+    askForMissing: () => Promise<readonly MissingResourceDto[]>,
+  ): Promise<readonly ResourceUploadMetadata[]> {
+    const settings = await this.projectService.getUploadSettings();
+    const resourcesById = uniqueByToMap(resources, ({ id }) => id);
+    return (await askForMissing()).map((missingResourceDto) => {
+      const { resourceId } = missingResourceDto;
+      const resource = resourcesById.get(resourceId);
+      if (resource) return newUploadMetadata({ missingResourceDto, resource, settings });
+      throw new ResourceNotFoundException(
+        `ImageResource ${resourceId} requested by backend not found`,
+      );
+    });
+  }
+}

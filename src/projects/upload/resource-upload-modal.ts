@@ -1,0 +1,132 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BehaviorSubject, lastValueFrom, tap, throttleTime } from 'rxjs';
+import { sleep } from '@/core/async/timing';
+import { type SavePurpose, UploadState } from '@/core/enums';
+import {
+  AuthenticationCancelledException,
+  InternetConnectionDeclineException,
+  isUploadCancelledException,
+} from '@/core/errors';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { isPhotoResource } from '@/core/resource-kinds';
+import { imagePropsOfPhoto } from '@/photos/images/image-props';
+import { ImageLoadingComponent } from '@/photos/loading/image-loading';
+import { ProgressBar } from '@/ui/controls/status/progress-bar';
+import { DialogShell } from '@/ui/dialogs/dialog-shell';
+import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
+import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import {
+  type ResourceUploadMetadata,
+  ResourceUploadService,
+  type UploadStatus,
+} from '../contracts/resource-upload-service';
+
+export type UploadDialogResult =
+  | { readonly type: 'FINISHED' }
+  | { readonly type: 'CANCELED' }
+  | { readonly type: 'ERROR'; readonly error: unknown };
+
+export interface ResourceUploadInput {
+  readonly images: readonly ResourceUploadMetadata[];
+  readonly uploadForProjectId: string;
+  readonly resumeToProjectId: string;
+  readonly purpose: SavePurpose;
+}
+
+/** A calm picture beside the bars, however fast they grow. */
+const PICTURE_STAYS = 5000;
+const FULL_BARS_STAY = 1000;
+
+type Count = Pick<UploadStatus, 'finished' | 'total'>;
+
+const NOTHING_YET: Count = { finished: 0, total: 0 };
+
+/** Shows how far an upload is and closes with its outcome. */
+@Component({
+  selector: 'lv-resource-upload-modal',
+  imports: [
+    DialogShell,
+    ImageLoadingComponent,
+    LvNumberThousandDividerPipe,
+    NgTemplateOutlet,
+    ProgressBar,
+    TranslatePipe,
+  ],
+  templateUrl: './resource-upload-modal.html',
+  styleUrl: './resource-upload-modal.css',
+})
+@NamedLogger('ResourceUploadModalComponent')
+export class ResourceUploadModalComponent extends PortalOverlay<
+  ResourceUploadInput,
+  UploadDialogResult
+> {
+  private readonly resourceUploadService = inject(ResourceUploadService);
+  private readonly logger = inject(Logger);
+
+  private readonly cancel$ = new BehaviorSubject(false);
+  private readonly shownPhoto = signal(0);
+
+  /** Some uploads need no processing, so its bar comes with the first report. */
+  protected readonly processed = signal<Count | undefined>(undefined);
+  protected readonly uploaded = signal(NOTHING_YET);
+  protected readonly picture = computed(() => {
+    const resources = this.overlayInputData.images.map(({ resource }) => resource);
+    const photos = resources.filter(isPhotoResource);
+    const photo = photos[this.shownPhoto()];
+    return photo && imagePropsOfPhoto(photo);
+  });
+
+  override onOverlayInit(
+    input: ResourceUploadInput,
+    close: (result: UploadDialogResult) => void,
+    reject: (error: unknown) => void,
+  ): void {
+    super.onOverlayInit(input, close, reject);
+    this.upload(input).then(close, reject);
+  }
+
+  override onDeviceBack(): void {}
+
+  protected cancel(): void {
+    this.cancel$.next(true);
+  }
+
+  protected percentOf({ finished, total }: Count): number {
+    return total === 0 ? 0 : Math.floor((finished / total) * 100);
+  }
+
+  private async upload(input: ResourceUploadInput): Promise<UploadDialogResult> {
+    const { images, uploadForProjectId, resumeToProjectId, purpose } = input;
+    const statuses$ = this.resourceUploadService
+      .uploadMissingResources$(uploadForProjectId, resumeToProjectId, images, this.cancel$, purpose)
+      .pipe(
+        tap((status) => this.showProgress(status)),
+        throttleTime(PICTURE_STAYS),
+        tap(({ finished }) => this.shownPhoto.set(Math.max(0, finished - 1))),
+      );
+    try {
+      await lastValueFrom(statuses$, { defaultValue: undefined });
+      await sleep(FULL_BARS_STAY);
+      return { type: 'FINISHED' };
+    } catch (error) {
+      if (!isCancellation(error)) return { type: 'ERROR', error };
+      this.logger.info(this, 'Upload cancelled by user', error);
+      return { type: 'CANCELED' };
+    }
+  }
+
+  private showProgress(status: UploadStatus): void {
+    if (status.state === UploadState.Processing) this.processed.set(status);
+    if (status.state === UploadState.Uploading) this.uploaded.set(status);
+  }
+}
+
+function isCancellation(error: unknown): boolean {
+  return (
+    isUploadCancelledException(error) ||
+    error instanceof InternetConnectionDeclineException ||
+    error instanceof AuthenticationCancelledException
+  );
+}
