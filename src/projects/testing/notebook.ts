@@ -90,6 +90,7 @@ export function newStoredNotebook(id: string, text: string, more = {}): ProjectM
     resources: [],
     pageResources: [],
     pages: [],
+    sections: [],
     warnings: [],
     customColors: [text],
     fileVersions: {},

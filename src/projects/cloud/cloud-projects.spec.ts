@@ -1,0 +1,227 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { ProjectService } from '@/backend/rest/project-service';
+import { AuthenticationActions } from '@/backend/session/authentication-store';
+import { UnauthenticatedDialogComponent } from '@/backend/session/unauthenticated-dialog';
+import { UserStore } from '@/backend/session/user-store';
+import { DialogResult } from '@/core/enums';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { markAsTempCloudProject } from '@/core/project-model/cloud-marks';
+import { newLibraryPhoto } from '@/core/project-model/library';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { newPhotoResource } from '@/photos/testing/photo-fixture';
+import { NoInternetDialog, UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
+import { ProjectSaveErrorDialog } from '@/ui/dialogs/project-error-dialogs';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
+import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { placedImageToBackend } from '../mapping/automatic-mode/library-mapping';
+import { photoResourceMapper } from '../mapping/resources/photo-resource-mapper';
+import { OpenProjectHolder } from '../open-project/open-project-holder';
+import { PreAutosaveOpenService } from '../opening/pre-autosave-open-service';
+import { ProjectCrudService } from '../saving/project-crud-service';
+import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
+import { MemoryCloud, refusal } from '../testing/memory-cloud';
+import { newStoredNotebook, NotebookRegistration, textOf } from '../testing/notebook';
+import { ProjectDevice } from '../testing/project-device';
+import { ResourceUploadModalComponent } from '../upload/resource-upload-modal';
+import { CloudNotFoundDialog, OpenCloudProjectDeletedDialog } from './cloud-project-dialogs';
+import {
+  CloudSavedProjectsListActions,
+  CloudSavedProjectsListQuery,
+} from './list/cloud-saved-projects-list';
+import { provideCloudProjects } from './provide-cloud-projects';
+import {
+  NewerCloudProjectChoice,
+  NewerCloudProjectExistsDialog,
+} from './saving/newer-cloud-project-exists-dialog';
+
+const { Saved, Cancelled } = ProjectSaveStatus;
+
+let device: ProjectDevice;
+let cloud: MemoryCloud;
+let isOnline: boolean;
+
+beforeEach(async () => {
+  device = new ProjectDevice();
+  cloud = new MemoryCloud();
+  isOnline = true;
+  await device.start(
+    provideCloudProjects(),
+    { provide: ProjectService, useValue: cloud },
+    { provide: NetworkConnectionApi, useValue: { hasInternetConnection: () => isOnline } },
+  );
+  TestBed.inject(AuthenticationActions).setSessionId('session');
+  TestBed.inject(UserStore).update({ user: { userId: 'mara' } });
+});
+
+/** The designer has the project open, with changes that are autosaved. */
+async function design(project: ProjectModel): Promise<void> {
+  const registration = TestBed.inject(NotebookRegistration);
+  vi.spyOn(registration, 'projectId').mockReturnValue(project.id);
+  TestBed.inject(OpenProjectHolder).enter(registration);
+  await TestBed.inject(AutosavePersistenceApi).createAutosave(project);
+}
+
+async function save(project: ProjectModel): Promise<ProjectSaveStatus | 'failed'> {
+  const result = await TestBed.inject(ProjectCrudService).saveProject(project);
+  return result.type === 'ok' ? result.value.status : 'failed';
+}
+
+const autosavedText = async () =>
+  textOf((await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap());
+
+const textsInCloud = () =>
+  Object.fromEntries([...cloud.projects].map(([id, it]) => [id, textOf(it)]));
+
+const stored = (text: string, contentVersion = 3) =>
+  newStoredNotebook('old', text, { contentVersion });
+
+describe('a project that is saved in the cloud', () => {
+  const photo = newLibraryPhoto(newPhotoResource('photo', { originalPath: '/DCIM/1.jpg' }));
+  const content = {
+    resources: [photoResourceMapper.toBackend(photo.resource)],
+    pageResources: [placedImageToBackend(photo)],
+    pages: [{ resources: [photo.id] }],
+  };
+  const fresh = markAsTempCloudProject(newStoredNotebook('A', 'new', content));
+
+  beforeEach(async () => {
+    await design(fresh);
+    device.dialogs.expect(ProjectTitleDialogComponent, () => 'Summer');
+    const size = { requiredHorizontalResolution: 10, requiredVerticalResolution: 10 };
+    cloud.missing = [{ resourceId: 'photo', originalResourceRequired: false, ...size }];
+  });
+
+  it('goes there after its photos, and then belongs there', async () => {
+    device.dialogs.expect(ResourceUploadModalComponent, () => {
+      expect(cloud.projects.size).toBe(0);
+      return { type: 'FINISHED' };
+    });
+    expect(await save(fresh)).toBe(Saved);
+    const [project] = cloud.projects.values();
+    expect(project).toMatchObject({ name: 'Summer', contentVersion: 2 });
+    expect(JSON.stringify(project)).not.toContain('DCIM');
+    expect(TestBed.inject(CloudSavedProjectsListQuery).owns('cloud-1')).toBe(true);
+    expect(await autosavedText()).toBeUndefined();
+  });
+
+  it.each([
+    ['cancelled', { type: 'CANCELED' }, Cancelled, undefined],
+    ['broken', { type: 'ERROR', error: refusal(500) }, 'failed', ProjectSaveErrorDialog],
+  ] as const)('stays autosaved when the upload is %s', async (_, upload, status, message) => {
+    device.dialogs.expect(ResourceUploadModalComponent, () => upload);
+    if (message) device.dialogs.expect(message, () => undefined);
+    expect(await save(fresh)).toBe(status);
+    expect(cloud.projects.size).toBe(0);
+    expect(await autosavedText()).toBe('new');
+  });
+});
+
+describe('a cloud project that another device has saved meanwhile', () => {
+  it.each([
+    ['stays with the customer', NewerCloudProjectChoice.CANCEL, Cancelled, { old: 'theirs' }],
+    ['is replaced', NewerCloudProjectChoice.OVERRIDE, Saved, { old: 'mine' }],
+    [
+      'is kept beside the other',
+      NewerCloudProjectChoice.SAVE_AS_NEW,
+      Saved,
+      { old: 'theirs', 'cloud-1': 'mine' },
+    ],
+  ])('%s', async (_, choice, status, texts) => {
+    cloud.projects.set('old', stored('theirs', 4));
+    await design(stored('mine'));
+    device.dialogs.expect(NewerCloudProjectExistsDialog, () => choice);
+    expect(await save(stored('mine'))).toBe(status);
+    expect(textsInCloud()).toEqual(texts);
+    expect(await autosavedText()).toBe(status === Saved ? undefined : 'mine');
+  });
+});
+
+it('a cloud project that was deleted stays open, and its next save makes a new one', async () => {
+  await design(stored('mine'));
+  device.dialogs.expect(OpenCloudProjectDeletedDialog, () => undefined);
+  expect(await save(stored('mine'))).toBe(Cancelled);
+  expect(await autosavedText()).toBe('mine');
+  expect(await save(stored('mine'))).toBe(Saved);
+  expect(textsInCloud()).toEqual({ 'cloud-1': 'mine' });
+});
+
+it('a copy leaves the autosave of the open project alone', async () => {
+  await design(stored('mine'));
+  device.dialogs.expect(ProjectTitleDialogComponent, () => 'Copy');
+  await TestBed.inject(ProjectCrudService).saveProjectCopy(stored('mine'));
+  expect(textsInCloud()).toEqual({ 'cloud-1': 'mine' });
+  expect(await autosavedText()).toBe('mine');
+});
+
+it('two saves at once reach the cloud one after the other, and the same one only once', async () => {
+  cloud.projects.set('old', stored('first'));
+  cloud.projects.set('other', { ...stored('other'), id: 'other' });
+  const update = vi.spyOn(cloud, 'updateCloudProject');
+  const other = { ...stored('changed'), id: 'other' };
+  await Promise.all([save(stored('mine')), save(stored('mine')), save(other)]);
+  expect(update.mock.calls.map(([, id]) => id)).toEqual(['old', 'other']);
+});
+
+describe('the autosave of a cloud project', () => {
+  const { Granted, Unknown, Refused } = AutosaveOpenPermission;
+  const canOpen = () => TestBed.inject(PreAutosaveOpenService).canOpen(stored('mine'));
+
+  it.each([
+    ['is granted', undefined, Granted],
+    ['waits without a connection', 'offline', Unknown],
+    ['waits while the shop fails', refusal(500), Unknown],
+    ['waits when the session has ended', refusal(401), Unknown],
+    ['is refused once the project is gone', 'gone', Refused],
+  ])('%s', async (_, trouble, permission) => {
+    if (trouble !== 'gone') cloud.projects.set('old', stored('theirs'));
+    else device.dialogs.expect(CloudNotFoundDialog, () => undefined);
+    if (trouble === 'offline') {
+      isOnline = false;
+      device.dialogs.expect(NoInternetDialog, () => DialogResult.Cancel);
+    }
+    if (typeof trouble === 'object') fail(trouble);
+    expect(await canOpen()).toBe(permission);
+  });
+
+  function fail(failure: HttpErrorResponse): void {
+    cloud.failure = failure;
+    if (failure.status === 401) {
+      device.dialogs.expect(UnauthenticatedDialogComponent, () => undefined);
+    } else device.dialogs.expect(UnknownErrorRetryDialog, () => DialogResult.Cancel);
+  }
+});
+
+describe('a project of the cloud list', () => {
+  const crud = () => TestBed.inject(ProjectCrudService);
+  const listed = () => TestBed.inject(CloudSavedProjectsListQuery).savedProjects$.value;
+  const names = () => listed()?.map(({ name }) => name);
+
+  beforeEach(async () => {
+    cloud.projects.set('old', stored('text'));
+    await TestBed.inject(CloudSavedProjectsListActions).loadProjectList();
+  });
+
+  it('is opened, duplicated, renamed and deleted', async () => {
+    const read = (await crud().readProject('old')).unwrap();
+    expect(read.type === 'success' && read.projectModel.lastModifiedDate).toBeInstanceOf(Date);
+    await crud().duplicateProject('old');
+    await crud().renameProject('cloud-1', 'new');
+    expect(names()?.toSorted()).toEqual(['new', 'old']);
+    await crud().deleteProject('old');
+    expect(names()).toEqual(['new']);
+  });
+
+  it.each([
+    ['read', true, () => crud().readProject('old')],
+    ['renamed', true, () => crud().renameProject('old', 'new')],
+    ['duplicated', true, () => crud().duplicateProject('old')],
+    ['deleted', false, () => crud().deleteProject('old')],
+  ])('disappears when another device was quicker and it is %s', async (_, isTold, act) => {
+    cloud.projects.clear();
+    if (isTold) device.dialogs.expect(CloudNotFoundDialog, () => undefined);
+    await act();
+    expect(listed()).toEqual([]);
+  });
+});
