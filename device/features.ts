@@ -2,7 +2,6 @@
 import './plugins/browser';
 import './plugins/credential-key';
 import './plugins/device-info';
-import './plugins/file-upload';
 import './plugins/filesystem';
 import './plugins/power-management';
 import './plugins/sqlite';
@@ -11,4 +10,6 @@ import './plugins/user-tracking';
 import './analysis/ai-wrapper';
 import './gallery/file-drop';
 import './gallery/gallery-api';
+import './upload/file-upload-api';
+import './upload/notification-section';
 import './backup/storage-section';

@@ -32,6 +32,17 @@ worker.addEventListener('fetch', (event) => {
   else if (isBuildFile(pathname)) event.respondWith(buildFile(event));
 });
 
+// The page that showed it may have gone meanwhile; a new one goes on where that was.
+worker.addEventListener('notificationclick', (event) => {
+  event.notification.close();
+  event.waitUntil(showApplication());
+});
+
+async function showApplication() {
+  const [page] = await worker.clients.matchAll({ type: 'window' });
+  return page ? page.focus() : worker.clients.openWindow('/');
+}
+
 const FILE_TYPES = new Map([
   ['jpg', 'image/jpeg'],
   ['jpeg', 'image/jpeg'],

@@ -40,8 +40,14 @@ export async function takeDevice({
   });
 }
 
+const endings: (() => void)[] = [];
+
+/** For work that must not go on once another window has the device. */
+export const beforeHandOver = (end: () => void): void => void endings.push(end);
+
 /** Leaves the device as another window needs it: everything written, every file let go. */
 async function handOver(): Promise<void> {
+  for (const end of endings) end();
   await Promise.allSettled([settleFileWrites(), closeDatabases()]);
 }
 

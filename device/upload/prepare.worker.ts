@@ -1,0 +1,30 @@
+import { newCanvas } from '../canvas';
+import { decodePhoto } from '../gallery/decode-photo';
+import type { Size } from '../gallery/photo-copies';
+import { readFile } from '../storage/files';
+import { answerTasks } from '../workers/worker-protocol';
+
+export interface PrepareTask {
+  readonly path: string;
+  readonly targetSize: Size;
+  /** From 0 to 100. */
+  readonly jpgQuality: number;
+}
+
+/** Draws a photo upright, in the size and quality that the shop wants. */
+answerTasks(async ({ path, targetSize, jpgQuality }: PrepareTask): Promise<Blob> => {
+  const file = await readFile(path);
+  const { width, height } = targetSize;
+  const { picture } = await decodePhoto(file, await file.arrayBuffer(), (whole) =>
+    Math.min(1, Math.max(width, height) / Math.max(whole.width, whole.height)),
+  );
+  try {
+    const context = newCanvas(width, height);
+    context.imageSmoothingQuality = 'high';
+    context.drawImage(picture, 0, 0, width, height);
+    const type = file.type === 'image/png' ? file.type : 'image/jpeg';
+    return await context.canvas.convertToBlob({ type, quality: jpgQuality / 100 });
+  } finally {
+    picture.close();
+  }
+});

@@ -1,0 +1,100 @@
+import { version } from '../../package.json';
+import { DeviceError, DeviceErrorCode } from '../errors';
+import type { UploadRequest } from './upload-request';
+
+type Step = 'GET_UPLOAD_URL' | 'UPLOAD' | 'CONFIRM_UPLOAD';
+
+export interface SentPicture {
+  readonly id: string;
+  readonly content: Blob;
+  readonly width: number;
+  readonly height: number;
+  readonly quality: number;
+}
+
+const PROJECTS = '/api/secure/project';
+const ATTEMPTS = 5;
+const FIRST_PAUSE = 500;
+
+/** Brings pictures to the shop, one call after the other, over connections that may break. */
+export class ShopUploads {
+  constructor(
+    private readonly request: Pick<
+      UploadRequest,
+      'backendUrl' | 'projectId' | 'sessionInfo' | 'tenantAndLocale'
+    >,
+    private readonly signal: AbortSignal,
+  ) {}
+
+  async send({ id, content, width, height, quality }: SentPicture): Promise<void> {
+    const resource = encodeURIComponent(id);
+    const query = `contentLength=${content.size}&imageHeight=${height}&imageWidth=${width}&resolution=1`;
+    const address = `/${this.request.projectId}/resource/${resource}/uploadV2?${query}`;
+    const { url } = (await (await this.ask('GET_UPLOAD_URL', 'GET', address)).json()) as {
+      url: string;
+    };
+    const headers = { 'Content-Type': content.type };
+    await this.call('UPLOAD', url, { method: 'PUT', headers, body: content });
+    await this.confirm(`/resources/${resource}/confirmUpload?quality=${quality}&resolution=1`);
+  }
+
+  /** The same picture confirmed from two places at once is missing for a moment. */
+  private async confirm(address: string): Promise<void> {
+    const confirm = () => this.ask('CONFIRM_UPLOAD', 'POST', address);
+    await confirm().catch((error: unknown) => {
+      if (error instanceof DeviceError && error.data['status'] === 404) return confirm();
+      throw error;
+    });
+  }
+
+  private ask(step: Step, method: string, address: string): Promise<Response> {
+    const { backendUrl, sessionInfo, tenantAndLocale } = this.request;
+    const headers = {
+      'X-Authentication': sessionInfo.id,
+      'X-Client-Version': version,
+      'X-Locale': tenantAndLocale,
+    };
+    return this.call(step, backendUrl + PROJECTS + address, { method, headers });
+  }
+
+  private async call(step: Step, url: string, init: RequestInit): Promise<Response> {
+    for (let attempt = 1; ; attempt++) {
+      const response = await fetch(url, { ...init, signal: this.signal }).catch(
+        (error: unknown) => {
+          this.signal.throwIfAborted();
+          return String(error);
+        },
+      );
+      if (response instanceof Response && response.ok) return response;
+      const isPassing = typeof response === 'string' || response.status >= 500;
+      if (!isPassing || attempt === ATTEMPTS) throw await toFailure(step, response);
+      await pause(FIRST_PAUSE * 2 ** (attempt - 1));
+      this.signal.throwIfAborted();
+    }
+  }
+}
+
+interface Refusal {
+  readonly id?: string;
+  readonly globalErrors?: readonly { readonly code: string }[];
+}
+
+async function toFailure(step: Step, response: Response | string): Promise<DeviceError> {
+  const isAnswered = typeof response !== 'string';
+  const refusal = isAnswered ? ((await response.json().catch(() => ({}))) as Refusal) : {};
+  const code = refusal.globalErrors?.[0]?.code ?? '';
+  const status = isAnswered ? response.status : 0;
+  const message = isAnswered ? `${status} ${code}` : response;
+  const data = { call: step, requestId: refusal.id ?? '', internalMsg: message, status };
+  return new DeviceError(codeFor(status, code), message, { ...data, errorMsg: message });
+}
+
+function codeFor(status: number, code: string): DeviceErrorCode {
+  if (status === 401) return DeviceErrorCode.NotSignedIn;
+  if (status === 0 || status >= 500) return DeviceErrorCode.NoConnection;
+  if (status === 413 || code === 'projectResource.invalidSize') return DeviceErrorCode.TooLarge;
+  return DeviceErrorCode.Internal;
+}
+
+const pause = (milliseconds: number): Promise<void> =>
+  new Promise((resolve) => setTimeout(resolve, milliseconds));

@@ -1,0 +1,105 @@
+import { UploadJob } from './upload-job';
+import type { UploadEntry, UploadProgress } from './upload-request';
+
+type Answer = Response | undefined;
+
+const entry = (id: string): UploadEntry => {
+  const size = { width: 2, height: 1 };
+  const content = { type: 'TEXT', imageContent: btoa(id), mimeType: 'image/png' };
+  return { id, targetSize: size, jpgQuality: 90, ...content };
+};
+
+/** Takes pictures as the shop does, unless the next answers are given. */
+class FakeShop {
+  readonly received: string[] = [];
+  readonly confirmed: string[] = [];
+  readonly nextAnswers: Answer[] = [];
+
+  async answer(url: string, { body, signal }: RequestInit): Promise<Response> {
+    signal?.throwIfAborted();
+    if (this.nextAnswers.length > 0) {
+      const answer = this.nextAnswers.shift();
+      if (answer) return answer;
+      throw new TypeError('Failed to fetch');
+    }
+    const [, id = '', step] = /resources?\/(\w+)\/(\w+)/.exec(url) ?? [];
+    if (step === 'uploadV2') return Response.json({ url: 'https://photos.example/1' });
+    if (step === 'confirmUpload') this.confirmed.push(id);
+    else this.received.push(await (body as Blob).text());
+    return new Response();
+  }
+}
+
+describe('an upload', () => {
+  let shop: FakeShop;
+  beforeEach(() => {
+    vi.useFakeTimers();
+    shop = new FakeShop();
+    vi.spyOn(globalThis, 'fetch').mockImplementation((url, init = {}) =>
+      shop.answer(String(url), init),
+    );
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  async function upload(imageData: readonly UploadEntry[]) {
+    const reports: UploadProgress[] = [];
+    const request = {
+      projectId: 'project',
+      resumeToProjectId: 'local',
+      purpose: 'CLOUD' as const,
+      backendUrl: 'https://shop.example',
+      sessionInfo: { name: '', id: 'session' },
+      i18n: {},
+      totalNumberOfImages: imageData.length,
+      tenantAndLocale: 'de_AT',
+      imageData,
+    };
+    const end = new UploadJob(request, (progress) => reports.push(progress)).run();
+    const outcome = end.catch((error: unknown) => error);
+    await vi.runAllTimersAsync();
+    return { outcome: await outcome, reports };
+  }
+
+  it('survives a broken connection, a tired shop and a confirmation that comes too early', async () => {
+    shop.nextAnswers.push(undefined, new Response('', { status: 503 }), undefined);
+    const { outcome } = await upload([entry('a')]);
+    expect(outcome).toBe(true);
+    shop.nextAnswers.push(Response.json({ url: 'https://photos.example/2' }), new Response());
+    shop.nextAnswers.push(new Response('', { status: 404 }));
+    expect((await upload([entry('b')])).outcome).toBe(true);
+    expect(shop.received).toEqual(['a']);
+    expect(shop.confirmed).toEqual(['a', 'b']);
+  });
+
+  it.each([
+    [undefined, 'CONNECTION_ERROR'],
+    [new Response('', { status: 401 }), 'AUTHENTICATION_ERROR'],
+    [
+      Response.json({ globalErrors: [{ code: 'projectResource.invalidSize' }] }, { status: 400 }),
+      'FILE_TOO_LARGE_ERROR',
+    ],
+    [new Response('', { status: 404 }), 'INTERNAL_ERROR'],
+  ])('fails for good with a code that says why (%#)', async (answer, code) => {
+    shop.nextAnswers.push(...Array.from({ length: 5 }, () => answer?.clone()));
+    const { outcome } = await upload([entry('a')]);
+    expect(outcome).toMatchObject({ code, data: { call: 'GET_UPLOAD_URL' } });
+  });
+
+  it('sends only the rest when the same pictures are tried again', async () => {
+    const pictures = ['a', 'b', 'c', 'd', 'e'].map(entry);
+    const broken = new Response('', { status: 401 });
+    vi.mocked(fetch).mockImplementation(async (url, init = {}) =>
+      String(url).includes('/d/') ? broken.clone() : shop.answer(String(url), init),
+    );
+    await upload(pictures);
+    expect(shop.confirmed).toEqual(expect.arrayContaining(['a', 'b', 'c']));
+
+    vi.mocked(fetch).mockImplementation((url, init = {}) => shop.answer(String(url), init));
+    const { reports } = await upload(pictures);
+    expect(shop.confirmed.toSorted()).toEqual(['a', 'b', 'c', 'd', 'e']);
+    expect(reports.at(-1)).toMatchObject({ state: 1, count: 5 });
+  });
+});

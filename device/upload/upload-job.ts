@@ -1,0 +1,92 @@
+import { fromBase64 } from '../bytes';
+import { DeviceError, DeviceErrorCode, hasErrorCode } from '../errors';
+import { readFile } from '../storage/files';
+import { forEachAtOnce, WorkerPool } from '../workers/worker-pool';
+import type { PrepareTask } from './prepare.worker';
+import { ShopUploads } from './shop-uploads';
+import {
+  type UploadEntry,
+  type UploadProgress,
+  type UploadRequest,
+  UploadState,
+} from './upload-request';
+
+/** Each holds a photo in all its pixels. */
+const AT_ONCE = 3;
+
+/** What has reached the shop, by the list it stood in: another try hands over the same list. */
+const sentOf = new WeakMap<readonly UploadEntry[], Set<string>>();
+
+/** One upload from its beginning to its end, failure or cancellation. */
+export class UploadJob {
+  private readonly stopping = new AbortController();
+  private readonly sent: Set<string>;
+  private readonly uploads: ShopUploads;
+  private processedCount: number;
+  private readonly preparers = new WorkerPool<PrepareTask, Blob>(
+    () => new Worker(new URL('./prepare.worker', import.meta.url), { type: 'module' }),
+    AT_ONCE,
+  );
+
+  constructor(
+    private readonly request: UploadRequest,
+    private readonly report: (progress: UploadProgress) => void,
+  ) {
+    this.sent = sentOf.get(request.imageData) ?? new Set();
+    sentOf.set(request.imageData, this.sent);
+    this.processedCount = this.sent.size;
+    this.uploads = new ShopUploads(request, this.stopping.signal);
+  }
+
+  /** Answers whether everything has gone up; it has not when the job was cancelled. */
+  async run(): Promise<boolean> {
+    const remaining = this.request.imageData.filter(({ id }) => !this.sent.has(id));
+    const { signal } = this.stopping;
+    try {
+      await forEachAtOnce(remaining, AT_ONCE, signal, (entry) => this.upload(entry));
+      return !signal.aborted;
+    } catch (error) {
+      if (signal.aborted) return false;
+      throw error;
+    } finally {
+      this.stop();
+    }
+  }
+
+  stop(): void {
+    this.stopping.abort();
+    this.preparers.close();
+  }
+
+  /** The shop takes exactly the bytes that were announced, so the picture has to be ready first. */
+  private async upload(entry: UploadEntry): Promise<void> {
+    const content = await this.prepare(entry);
+    this.tell(UploadState.Processing, ++this.processedCount);
+    const { id, targetSize, jpgQuality: quality } = entry;
+    await this.uploads.send({ id, content, quality, ...targetSize });
+    this.sent.add(id);
+    this.tell(UploadState.Uploading, this.sent.size);
+  }
+
+  private async prepare(entry: UploadEntry): Promise<Blob> {
+    if ('imageContent' in entry) {
+      return new Blob([fromBase64(entry.imageContent)], { type: entry.mimeType });
+    }
+    const { originalPath: path, targetSize, jpgQuality } = entry;
+    try {
+      return entry.useOriginalImage
+        ? await readFile(path)
+        : await this.preparers.run({ path, targetSize, jpgQuality });
+    } catch (error) {
+      if (!hasErrorCode(error, DeviceErrorCode.FileMissing)) throw error;
+      const message = `There is no photo ${path}`;
+      throw new DeviceError(DeviceErrorCode.PhotoMissing, message, { originalPath: path });
+    }
+  }
+
+  private tell(state: UploadProgress['state'], count: number): void {
+    if (this.stopping.signal.aborted) return;
+    const { totalNumberOfImages } = this.request;
+    this.report({ count, totalNumberOfImages, state, needsForeground: false });
+  }
+}
