@@ -18,6 +18,7 @@ import { providePhotos } from '@/photos/provide-photos';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
 import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
+import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
 import { provideProducts } from '@/products/provide-products';
 import { provideCloudProjects } from '@/projects/cloud/provide-cloud-projects';
 import { provideProjectMigrators } from '@/projects/migrations/provide-project-migrators';
@@ -47,6 +48,7 @@ export const appConfig: ApplicationConfig = {
     provideBackend(),
     provideResources(),
     provideProducts(),
+    provideFeatureHandlers(),
     providePhotos(),
     provideRendering(),
     provideProjects(),

@@ -16,6 +16,7 @@ import {
 } from './device/local-saved-projects-list';
 import { NativeProjectPersistenceApi } from './device/native-project-persistence-api';
 import { provideEntries } from './entries/provide-entries';
+import { provideManualDesigns } from './manual-designs/provide-manual-designs';
 import { ActiveProjectQueryBridge } from './open-project/active-project-query-bridge';
 import { providePagedProjects } from './paged-projects/provide-paged-projects';
 import { MobileAppEntrypointService } from './start/mobile-app-entrypoint-service';
@@ -36,6 +37,7 @@ export function provideProjects(): Provider[] {
     { provide: LOCAL_SAVED_PROJECTS_LIST_QUERY, useExisting: LocalSavedProjectsListQuery },
     { provide: LOCAL_SAVED_PROJECTS_LIST_ACTIONS, useExisting: LocalSavedProjectsListActions },
     providePagedProjects(),
+    provideManualDesigns(),
     provideEntries(
       PROJECT_CRUD_HANDLER,
       async () => (await import('./device/local-project-crud-handler')).LocalProjectCrudHandler,

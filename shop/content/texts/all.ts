@@ -13,6 +13,7 @@ import { texts as designChoices } from './design-choices.ts';
 import { texts as designDownloads } from './design-downloads.ts';
 import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
+import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
@@ -44,6 +45,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'design-downloads': designDownloads,
   'device-info': deviceInfo,
   dialogs,
+  features,
   'first-use': firstUse,
   'photo-editor': photoEditor,
   'photo-formats': photoFormats,

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import { isPhotoEntry } from '@/core/project-model/library';
 import type { BookProjectModel, ProjectModel } from '@/core/project-model/stored-project';
 import { WarningType } from '@/core/project-warnings';
+import { isPhotoResource } from '@/core/resource-kinds';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { ProjectPreviewHandlerService } from '@/projects/mapping/project-preview-handler-service';
@@ -117,7 +117,7 @@ describe('what the shop gets of a book', () => {
       sections,
     } as BookProjectModel);
     const entries = await service().getAllResources(printed, book);
-    const photos = entries.filter(isPhotoEntry);
+    const photos = entries.filter((resource) => isPhotoResource(resource));
     // The cover keeps its copy of a photo whose chapter is left out.
     expect(photos).toHaveLength(20 - (first?.images.length ?? 0) + 1);
     expect(entries.length - photos.length).toBe(currentBook().layout.staticResources.length);

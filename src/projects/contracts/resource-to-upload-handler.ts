@@ -1,15 +1,12 @@
 import { InjectionToken } from '@angular/core';
-import type { PlaceableResource } from '@/core/project-model/library';
+import type { ProjectResource } from '@/core/project-model/resources';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { LazyEntry } from './lazy-entry';
 
 /** Knows what the shop needs beside a project's stored form. */
 export interface ResourceToUploadHandler {
-  getAllResources(
-    project: ProjectModel,
-    product: ProductData,
-  ): Promise<readonly PlaceableResource[]>;
+  getAllResources(project: ProjectModel, product: ProductData): Promise<readonly ProjectResource[]>;
   /** The project without what the customer has left out and nobody will print. */
   removeDeselectedResources(project: ProjectModel): Promise<ProjectModel>;
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { PlaceableResource } from '@/core/project-model/library';
+import type { ProjectResource } from '@/core/project-model/resources';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { RESOURCE_TO_UPLOAD_HANDLER } from '../contracts/resource-to-upload-handler';
@@ -14,7 +14,7 @@ export class ResourcesToUploadService {
   async getAllResources(
     project: ProjectModel,
     product: ProductData,
-  ): Promise<readonly PlaceableResource[]> {
+  ): Promise<readonly ProjectResource[]> {
     const handlers = await this.loader.loadAllFor(this.entries, project);
     const lists = handlers.map((handler) => handler.getAllResources(project, product));
     return (await Promise.all(lists)).flat();

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import type { PlaceableResource } from '@/core/project-model/library';
 import { isBookOrCalendarModel } from '@/core/project-model/project-guards';
+import type { ProjectResource } from '@/core/project-model/resources';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { uniqueBy } from '@/core/util/arrays';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -13,9 +13,13 @@ export class PagedProjectResourcesHandler implements ResourceToUploadHandler {
   async getAllResources(
     project: ProjectModel,
     product: ProductData,
-  ): Promise<readonly PlaceableResource[]> {
+  ): Promise<readonly ProjectResource[]> {
     if (!isBookOrCalendarModel(project)) return [];
-    return uniqueBy(libraryOfPagedProject(project, product), ({ resource }) => resource.id);
+    const library = libraryOfPagedProject(project, product);
+    return uniqueBy(
+      library.map(({ resource }) => resource),
+      ({ id }) => id,
+    );
   }
 
   async removeDeselectedResources(project: ProjectModel): Promise<ProjectModel> {

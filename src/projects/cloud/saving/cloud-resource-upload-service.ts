@@ -23,11 +23,10 @@ export class CloudResourceUploadService {
   async uploadResources(project: ProjectModel, resumeToProjectId: string): Promise<void> {
     const { id: uploadForProjectId, productKey } = project;
     const product = await this.productDataRepository.getProduct(productKey);
-    const entries = await this.resourcesToUploadService.getAllResources(project, product);
     const images = await this.metadataService.createMissingResourcesUploadMetadata(
       uploadForProjectId,
       project,
-      entries.map(({ resource }) => resource),
+      await this.resourcesToUploadService.getAllResources(project, product),
     );
     if (images.length === 0) return;
     const result = await this.portalService.openDialog(ResourceUploadModalComponent, {
