@@ -33,6 +33,12 @@ export const photobookRoutes: Routes = [
         data: { sidebarMode: SidebarMode.PHOTOBOOK_OVERVIEW },
       },
       {
+        path: RouteNames.ChangeFormat,
+        loadComponent: async () =>
+          (await import('@/projects/change-format/automatic-mode-change-product'))
+            .AutomaticModeChangeProductComponent,
+      },
+      {
         path: RouteNames.BleedInfo,
         loadComponent: async () =>
           (await import('@/ui/user-support/bleed-info')).BleedInfoComponent,
