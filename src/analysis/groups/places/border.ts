@@ -31,14 +31,20 @@ export class Border {
 
   /** To the nearest vertex, in kilometres. */
   distanceTo(direction: Direction): number {
-    this.directions ??= Float64Array.from(this.vertices.flatMap(coordinatesOf));
+    this.directions ??= coordinatesOf(this.vertices);
     return kilometresAt(largestCosine(this.directions, direction));
   }
 }
 
-function coordinatesOf(position: Position): number[] {
-  const { x, y, z } = directionOf(position);
-  return [x, y, z];
+function coordinatesOf(vertices: readonly Position[]): Float64Array {
+  const coordinates = new Float64Array(vertices.length * 3);
+  vertices.forEach((vertex, index) => {
+    const { x, y, z } = directionOf(vertex);
+    coordinates[index * 3] = x;
+    coordinates[index * 3 + 1] = y;
+    coordinates[index * 3 + 2] = z;
+  });
+  return coordinates;
 }
 
 /** Runs over thousands of vertices for each place at sea. */
