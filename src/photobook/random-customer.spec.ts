@@ -15,10 +15,10 @@ import { ProjectDesignSettingsActions } from './design-settings/project-design-s
 import {
   PHOTOBOOK_HISTORY_KEY,
   PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
-  PhotobookVisit,
 } from './project/photobook-history';
 import { PhotobookImageAddPersistor } from './project/photobook-image-add-persistor';
 import { PhotobookRegistration } from './project/photobook-registration';
+import { PhotobookVisit } from './project/photobook-visit';
 import { SectionDesignSettingsActions } from './section-design/section-design-settings-actions';
 import { createBook, currentBook, newBookDevice, newPhotos, styles } from './testing/book-device';
 

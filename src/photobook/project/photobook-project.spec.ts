@@ -5,8 +5,9 @@ import { LibraryPersistor } from '@/photos/library/library-store';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { createBook, currentBook, newBookDevice, styles } from '../testing/book-device';
-import { PHOTOBOOK_HISTORY_KEY, PhotobookVisit } from './photobook-history';
+import { PHOTOBOOK_HISTORY_KEY } from './photobook-history';
 import { PhotobookProjectQuery } from './photobook-project-store';
+import { PhotobookVisit } from './photobook-visit';
 
 const placedIds = () =>
   currentBook().layout.pages.flatMap(({ resources }) =>
@@ -86,6 +87,16 @@ describe('a visit to the chapters', () => {
     expect(placedIds()).not.toContain(deleted[0]);
     undo();
     expect(currentBook()).toEqual(before);
+  });
+
+  it('gives new first pages to the chapters that are still shown', () => {
+    const startsOf = () => currentBook().sections.map(({ startPage }) => startPage);
+    const [first, second] = startsOf();
+    visit().begin();
+    TestBed.inject(SectionPersistor).toggleSectionSelection(currentBook().sections[0]?.id ?? '');
+    visit().commit();
+    expect([first, second]).toEqual([1, expect.any(Number)]);
+    expect(startsOf().slice(0, 2)).toEqual([undefined, 1]);
   });
 
   it('can be given up, with all that could be redone before', () => {

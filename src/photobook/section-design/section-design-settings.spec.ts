@@ -1,10 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
-import {
-  PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
-  PhotobookVisit,
-} from '../project/photobook-history';
+import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
+import { PhotobookVisit } from '../project/photobook-visit';
 import { createBook, currentBook, newBookDevice, styles } from '../testing/book-device';
 import { SectionDesignSettingsActions } from './section-design-settings-actions';
 

@@ -124,20 +124,6 @@ describe('the library', () => {
 });
 
 describe('the sections', () => {
-  it('keep their titles when one style is given to all', () => {
-    const settings = { borderSize: 2 } as NonNullable<Section['layoutSettings']>;
-    const titled = { ...sectionOf('s'), layoutSettings: { ...settings, title: 'Norway' } };
-    const { sectionPersistor } = start([], [titled, sectionOf('t')]);
-    const titles = () =>
-      TestBed.inject(SectionQuery)
-        .sections()
-        .map(({ layoutSettings }) => layoutSettings?.title);
-    sectionPersistor.overrideSectionStyles(settings);
-    expect(titles()).toEqual(['Norway', '']);
-    sectionPersistor.overrideSectionStyles({ ...settings, title: 'Sweden' });
-    expect(titles()).toEqual(['Sweden', 'Sweden']);
-  });
-
   it('take their photos along when they are deleted', () => {
     const section = sectionOf('s', 'a');
     const { library, sectionPersistor } = start(
@@ -148,13 +134,6 @@ describe('the sections', () => {
     sectionPersistor.deleteSectionAndImages(section);
     expect(idsOf(library.images())).toEqual(['b']);
     expect(TestBed.inject(SectionQuery).sections()).toMatchObject([{ items: [], selected: true }]);
-  });
-
-  it('lose the start that a new layout does not give them', () => {
-    const { sectionPersistor } = start([], [{ ...sectionOf('s'), startPage: 4 }, sectionOf('t')]);
-    sectionPersistor.setSectionStarts(new Map([['t', 2]]));
-    const sections = TestBed.inject(SectionQuery).sections();
-    expect(sections.map(({ startPage }) => startPage)).toEqual([undefined, 2]);
   });
 });
 

@@ -39,14 +39,6 @@ export class SectionPersistor {
     }));
   }
 
-  /** Sections that the map lacks lose their start. */
-  setSectionStarts(startPages: ReadonlyMap<string, number>): void {
-    const changed = this.sections().filter(({ id, startPage }) => startPage !== startPages.get(id));
-    this.store.upsert(
-      changed.map((section) => ({ ...section, startPage: startPages.get(section.id) })),
-    );
-  }
-
   reset(): void {
     this.store.reset();
   }
@@ -57,15 +49,6 @@ export class SectionPersistor {
 
   setSectionLayout(id: string, layoutSettings: LayoutSettings): void {
     this.change(id, (section) => ({ ...section, layoutSettings }));
-  }
-
-  /** Each section keeps its title, unless the settings bring one. */
-  overrideSectionStyles(settings: LayoutSettings): void {
-    const withOwnTitle = (section: Section): Section => {
-      const title = settings.title ?? section.layoutSettings?.title ?? '';
-      return { ...section, layoutSettings: { ...settings, title } };
-    };
-    this.store.upsert(this.sections().map(withOwnTitle));
   }
 
   deleteSectionAndImages({ id, items }: Section): void {

@@ -19,13 +19,13 @@ import { provideEntries } from '../entries/provide-entries';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
 import { NotebookRegistration, NotebookStore, textOf } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
-import { leaveInTurn } from './leave-queue';
+import { commitOnLeaving } from './commit-on-leaving';
 import { hasActiveProjectGuard, unsavedChangesGuard } from './project-guards';
 
 @Component({ template: '' })
 class Screen {}
 
-const commit = vi.fn(async () => true);
+const commit = vi.fn(async (): Promise<void> => undefined);
 const resume = vi.fn(async (_project: ProjectModel) => undefined);
 
 const routes: Routes = [
@@ -37,7 +37,9 @@ const routes: Routes = [
     canActivate: [enterNotebook, hasActiveProjectGuard],
     canDeactivate: [unsavedChangesGuard],
     component: Screen,
-    children: [{ path: 'page', component: Screen, canDeactivate: [leaveInTurn(() => commit())] }],
+    children: [
+      { path: 'page', component: Screen, canDeactivate: [commitOnLeaving(() => commit())] },
+    ],
   },
 ];
 
@@ -164,19 +166,20 @@ describe('an open project', () => {
     expect([place(), text(), await readAutosave()]).toEqual(['/notebook', 'first', 'first']);
   });
 
-  it('asks only after the screens inside it have committed, and not if one refuses', async () => {
+  it('asks only after the screens inside it have committed, and not if one fails', async () => {
     await go('/notebook/page');
-    commit.mockResolvedValueOnce(false);
+    commit.mockRejectedValueOnce(new Error('no such page'));
     await go('/dashboard');
     expect([place(), device.dialogs.shown]).toEqual(['/notebook/page', []]);
+    expect(device.toasts).toEqual(['COMMON.ERROR.DESCRIPTION']);
 
-    const committing = new CompletablePromise<boolean>();
+    const committing = new CompletablePromise<void>();
     commit.mockReturnValueOnce(committing);
     device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Deny);
     const leaving = go('/dashboard');
     await vi.waitFor(() => expect(commit).toHaveBeenCalledTimes(2));
     expect(device.dialogs.shown).toEqual([]);
-    committing.resolve(true);
+    committing.resolve();
     await leaving;
     expect(place()).toBe('/dashboard');
   });
