@@ -9,7 +9,7 @@ import {
   classifyFaces,
   type ClassifierKind,
 } from './classifications';
-import { type Face, findFaces } from './face-finder';
+import { type Face, findFaces, prepareFaceNet } from './face-finder';
 import {
   measureColourfulness,
   measureExposure,
@@ -35,7 +35,7 @@ export type AnalysisTask =
 interface LoadedImage {
   readonly bitmap: ImageBitmap;
   readonly pixels: ImageData;
-  faces?: Promise<Face[]>;
+  faces?: readonly Face[];
 }
 
 const LONGEST_SIDE = 512;
@@ -78,8 +78,11 @@ function loadedImage(imageId: string): LoadedImage {
   return image;
 }
 
+/** An empty answer is asked for again another time, with a connection to fetch the net. */
 async function classify(image: LoadedImage, kind: ClassifierKind): Promise<Classification> {
   if (kind === 'aesthetic') return classifyAesthetic(image.pixels);
-  const faces = await (image.faces ??= findFaces(image.bitmap));
+  const net = await prepareFaceNet().catch(() => undefined);
+  if (!net) return {};
+  const faces = (image.faces ??= findFaces(net, image.bitmap));
   return kind === 'face' ? classifyFaces(faces) : classifyContent(image.pixels, faces);
 }

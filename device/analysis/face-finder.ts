@@ -1,6 +1,6 @@
 import { shareSuccess } from '@/core/async/share-success';
 import { newCanvas } from '../canvas';
-import { loadFaceNet } from './face-net';
+import { type FaceNet, loadFaceNet } from './face-net';
 
 /** A face in shares of the picture's width and height. */
 export interface Face {
@@ -21,16 +21,16 @@ const anchors = [
   [9.042, 10.663],
 ] as const;
 
-const loadNet = shareSuccess(loadFaceNet);
+/** Fails while its files cannot be fetched. */
+export const prepareFaceNet = shareSuccess(loadFaceNet);
 
-export async function findFaces(picture: ImageBitmap): Promise<Face[]> {
+export function findFaces(net: FaceNet, picture: ImageBitmap): Face[] {
   const scale = INPUT_SIDE / Math.max(picture.width, picture.height);
   const shares = [
     (picture.width * scale) / INPUT_SIDE,
     (picture.height * scale) / INPUT_SIDE,
   ] as const;
-  const run = await loadNet();
-  return withoutDoubles(readFaces(run(toInput(picture, scale)), shares));
+  return withoutDoubles(readFaces(net(toInput(picture, scale)), shares));
 }
 
 /** The picture in the upper left corner of a black square. */
@@ -49,23 +49,18 @@ function readFaces(answer: Float32Array, [shareX, shareY]: readonly [number, num
   for (let field = 0; field < GRID_SIDE * GRID_SIDE; field++) {
     anchors.forEach(([anchorWidth, anchorHeight], anchor) => {
       const start = (field * anchors.length + anchor) * 5;
-      const [across, down, wide, high, score] = answer.subarray(
-        start,
-        start + 5,
-      ) as unknown as Five;
-      if (logistic(score) < 0.5) return;
-      const width = (Math.exp(wide) * anchorWidth) / GRID_SIDE / shareX;
-      const height = (Math.exp(high) * anchorHeight) / GRID_SIDE / shareY;
-      const centreX = ((field % GRID_SIDE) + logistic(across)) / GRID_SIDE / shareX;
-      const centreY = (Math.floor(field / GRID_SIDE) + logistic(down)) / GRID_SIDE / shareY;
-      const place = { x: centreX - width / 2, y: centreY - height / 2 };
-      faces.push({ ...place, width, height, score: logistic(score) });
+      const score = logistic(answer[start + 4]!);
+      if (score < 0.5) return;
+      const width = (Math.exp(answer[start + 2]!) * anchorWidth) / GRID_SIDE / shareX;
+      const height = (Math.exp(answer[start + 3]!) * anchorHeight) / GRID_SIDE / shareY;
+      const centreX = ((field % GRID_SIDE) + logistic(answer[start]!)) / GRID_SIDE / shareX;
+      const down = Math.floor(field / GRID_SIDE) + logistic(answer[start + 1]!);
+      const centreY = down / GRID_SIDE / shareY;
+      faces.push({ x: centreX - width / 2, y: centreY - height / 2, width, height, score });
     });
   }
   return faces;
 }
-
-type Five = readonly [number, number, number, number, number];
 
 /** Several anchors find the same face: of those that overlap, the surest stays. */
 function withoutDoubles(faces: readonly Face[]): Face[] {

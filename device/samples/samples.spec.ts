@@ -1,4 +1,4 @@
-import { findFaces } from '../analysis/face-finder';
+import { findFaces, prepareFaceNet } from '../analysis/face-finder';
 import { returnBuffers } from './darkroom/buffers';
 import { develop } from './darkroom/film';
 import { type MotifName, motifs } from './motifs/motifs';
@@ -41,8 +41,9 @@ describe('sample albums', () => {
   });
 
   it('show people whose faces are found, and none where there are none', async () => {
+    const net = await prepareFaceNet();
     const count = async (motif: MotifName) =>
-      (await findFaces(await createImageBitmap(take(motif, 720, 480)))).length;
+      findFaces(net, await createImageBitmap(take(motif, 720, 480))).length;
 
     expect(await count('family1')).toBe(4);
     expect(await count('stillMorning')).toBe(0);

@@ -3,11 +3,11 @@ import { defer, filter, finalize, from, mergeMap, NEVER, type Observable, takeUn
 import { CacheDomain } from '@/core/cache-domains';
 import { ImageAnalysisOperation } from '@/core/enums';
 import { AnalysisCancelledException } from '@/core/errors';
+import { clamp } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
 import type { LoadedPhoto, PhotoAnalysisData } from '@/core/project-model/photo';
-import { clamp } from '@/core/geometry/geometry';
 import { parseJson, toJson } from '@/core/values';
 
 const DOMAIN = CacheDomain.IMAGE_ANALYSIS_DATA_CACHE;

@@ -1,6 +1,5 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { NoSelectedProductException } from '@/core/errors';
 import { RouteNames } from '@/core/routes';
 import { transaction } from '@/core/state/transaction';
 import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
@@ -60,6 +59,7 @@ export class AnalysisRoad {
 
   /** What was configured stays; what was designed meanwhile goes. */
   async goBack(): Promise<void> {
+    if (this.creating()) return;
     const addOns = this.selectedProductQuery.selectedAddOns();
     transaction(() => {
       this.projectStateResetService.resetProjectState();
@@ -70,10 +70,9 @@ export class AnalysisRoad {
 
   private createProject() {
     const { sortBy, sortOrder } = this.imageSelectionQuery.getValue();
-    const { product, productVariant, productAddOns } = this.selectedProductQuery.getValue();
-    if (!product) throw new NoSelectedProductException();
+    const { productVariant, productAddOns } = this.selectedProductQuery.getValue();
     return this.projectCreatorService.createProject({
-      product,
+      product: this.selectedProductQuery.requireSelectedProduct(),
       variant: productVariant,
       addons: productAddOns,
       resources: this.analysisQuery.analyzedPhotos(),
