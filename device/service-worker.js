@@ -247,11 +247,16 @@ async function keepFile(cache, path) {
   return /javascript|css/.test(type) ? response.text() : '';
 }
 
+/** Only HEIC photos need this library, so it is kept once somebody has used it. */
+const isLoadedLate = (/** @type {string} */ path) => path.startsWith('/device/libheif/');
+
 /** @param {string} text */
 function linkedFiles(text) {
   const link =
     /["'`(](?:\.?\/)?([\w./-]{1,120}\.(?:js|css|wasm|woff2|svg|png|webp|jpg|json|bin))["'`)]/g;
-  return [...text.matchAll(link)].map(([, path]) => `/${path}`).filter(isBuildFile);
+  return [...text.matchAll(link)]
+    .map(([, path]) => `/${path}`)
+    .filter((path) => isBuildFile(path) && !isLoadedLate(path));
 }
 
 /** @param {string} path */

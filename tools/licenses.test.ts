@@ -14,7 +14,7 @@ test('reads the texts of the bundled packages, also of one that has none', () =>
 
 test('finds the packages whose files are copied', () => {
   const settings = `{ "input": "node_modules/@a/wasm/dist" }, { "input": "node_modules/.made/fonts" }`;
-  assert.deepEqual(copiedPackages(settings), ['@a/wasm']);
+  assert.deepEqual([...copiedPackages(settings)], [['@a/wasm', 'node_modules/@a/wasm/dist']]);
 });
 
 test('leads to the source wherever a package keeps it on the usual place', () => {

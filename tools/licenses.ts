@@ -23,8 +23,8 @@ const SEPARATOR = `\n${'-'.repeat(80)}\n`;
 export function writeLicenses(output: string): void {
   const bundled = readBundledLicenses(readFileSync(`${output}/3rdpartylicenses.txt`, 'utf8'));
   const names = new Set(bundled.map(({ title }) => title));
-  const copied = copiedPackages(readFileSync('angular.json', 'utf8'))
-    .filter((name) => !names.has(name))
+  const copied = [...copiedPackages(readFileSync('angular.json', 'utf8'))]
+    .filter(([name]) => !names.has(name))
     .map(readPackage);
   const packages = [...bundled, ...copied].sort((a, b) => (a.title < b.title ? -1 : 1));
   const fonts = listFiles([`${output}/assets/style-fonts`], '.txt').map((file) => [
@@ -48,14 +48,17 @@ export function readBundledLicenses(list: string): ShippedPackage[] {
   });
 }
 
-/** Packages whose files are copied as they are; the bundler does not see them. */
-export function copiedPackages(buildSettings: string): string[] {
-  const folder = /"node_modules\/((?:@[\w.-]+\/)?[\w-][\w.-]*)/g;
-  return [...new Set([...buildSettings.matchAll(folder)].map(([, name = '']) => name))];
+/** Packages of which a folder is copied as it is; the bundler does not see them. */
+export function copiedPackages(buildSettings: string): Map<string, string> {
+  const folder = /"(node_modules\/((?:@[\w.-]+\/)?[\w-][\w.-]*)[^"]*)"/g;
+  return new Map(
+    [...buildSettings.matchAll(folder)].map(([, path = '', name = '']) => [name, path]),
+  );
 }
 
-function readPackage(title: string): ShippedPackage {
-  return { title, license: readDescription(title).license ?? '', text: '' };
+/** What lies beside the copied files tells more than the package, which may hold much else. */
+function readPackage([title, folder]: [string, string]): ShippedPackage {
+  return { title, license: readDescription(title).license ?? '', text: licenseIn(folder) ?? '' };
 }
 
 function sourceOf(name: string): string | undefined {
@@ -71,9 +74,12 @@ export function pageOf(repository: string): string | undefined {
 }
 
 function licenseTextOf(name: string): string {
-  const folder = `node_modules/${name}`;
+  return licenseIn(`node_modules/${name}`) ?? standardTextFor(name);
+}
+
+function licenseIn(folder: string): string | undefined {
   const file = readdirSync(folder).find((entry) => /^licen[cs]e/i.test(entry));
-  return file ? readFileSync(`${folder}/${file}`, 'utf8').trim() : standardTextFor(name);
+  return file && readFileSync(`${folder}/${file}`, 'utf8').trim();
 }
 
 /** Files that hold the common text of a licence, for packages that only name theirs. */

@@ -23,7 +23,7 @@ async function decode(file: File) {
   context?.drawImage(picture, 0, 0, 40, 40);
   const red = (x: number, y: number) => context?.getImageData(x, y, 1, 1).data[0] ?? -1;
   const isLight = { right: red(35, 5) > 200, bottom: red(5, 35) > 200 };
-  const width = 'displayWidth' in picture ? picture.displayWidth : picture.width;
+  const { width } = picture;
   picture.close();
   return { size, width, isLight };
 }

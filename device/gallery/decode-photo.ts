@@ -3,7 +3,7 @@ import type { Size } from './photo-copies';
 
 /** A photo's pixels, upright and perhaps fewer than the photo has, and its own full size. */
 export interface DecodedPhoto {
-  readonly picture: ImageBitmap | VideoFrame;
+  readonly picture: ImageBitmap;
   readonly size: Size;
 }
 
@@ -34,6 +34,7 @@ async function decodeJpeg(
   const eighths = Math.ceil(neededShare(whole) * 8);
   const decoder = new ImageDecoder({
     data: bytes,
+    transfer: [bytes],
     type: 'image/jpeg',
     desiredWidth: Math.ceil((whole.width * eighths) / 8),
     desiredHeight: Math.ceil((whole.height * eighths) / 8),
@@ -42,7 +43,10 @@ async function decodeJpeg(
     const { image } = await decoder.decode();
     const isTurned = image.visibleRect?.width !== image.displayWidth;
     const size = isTurned ? { width: whole.height, height: whole.width } : whole;
-    return { picture: image, size };
+    // Drawn as it is, a frame would leave all its pixels in a cache.
+    const picture = await createImageBitmap(image);
+    image.close();
+    return { picture, size };
   } finally {
     decoder.close();
   }

@@ -1,10 +1,12 @@
+const PHOTO_TYPES = 'image/jpeg,image/png,image/webp,image/avif,image/heic,.heic,.heif';
+
 /** Lets the customer choose photos or a whole folder; without a choice the list is empty. */
 export function chooseFiles(kind: 'photos' | 'folder'): Promise<File[]> {
   const input = document.createElement('input');
   input.type = 'file';
   input.multiple = true;
   if (kind === 'folder') input.webkitdirectory = true;
-  else input.accept = 'image/jpeg,image/png,image/webp,image/avif';
+  else input.accept = PHOTO_TYPES;
   return new Promise((resolve) => {
     input.addEventListener('change', () => resolve([...(input.files ?? [])]));
     input.addEventListener('cancel', () => resolve([]));

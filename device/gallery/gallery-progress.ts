@@ -1,10 +1,15 @@
+/** A file that is no photo, or a photo that nobody can read. */
+export interface SkippedFile {
+  readonly name: string;
+  readonly reason: 'noPhoto' | 'unreadable';
+}
+
 /** What the gallery is busy with, for the device sheet. */
 export interface GalleryProgress {
   readonly kind: 'import' | 'samples';
   readonly total: number;
   readonly done: number;
-  /** Names of files that are no photos or cannot be read. */
-  readonly skipped: readonly string[];
+  readonly skipped: readonly SkippedFile[];
   /** The photo that was finished last. */
   readonly latest?: string;
   readonly state: 'running' | 'finished' | 'stopped' | 'full';
@@ -39,11 +44,20 @@ export function report(change: Partial<GalleryProgress>): void {
   for (const listener of [...listeners]) listener(current);
 }
 
+/** For what turned out to be there already. */
+export const reportFewer = (count: number): void =>
+  report({ total: (current?.total ?? 0) - count });
+
 export const reportDone = (latest: string): void =>
   report({ done: (current?.done ?? 0) + 1, latest });
 
-export const reportSkipped = (name: string): void =>
-  report({ done: (current?.done ?? 0) + 1, skipped: [...(current?.skipped ?? []), name] });
+export function reportUnreadable(name: string): void {
+  reportSkipped([{ name, reason: 'unreadable' }]);
+  report({ done: (current?.done ?? 0) + 1 });
+}
+
+export const reportSkipped = (files: readonly SkippedFile[]): void =>
+  report({ skipped: [...(current?.skipped ?? []), ...files] });
 
 /** Ends the work when nothing of it is left, or at once for a reason. */
 export function endProgress(state: 'finished' | 'stopped' | 'full' = 'finished'): void {

@@ -4,7 +4,12 @@ import { createButton, createElement } from '../sheet/element';
 import { addSheetSection, closeSheet } from '../sheet/sheet';
 import { chooseFiles } from './file-choice';
 import { type GalleryAccess, galleryAccess, setGalleryAccess } from './gallery-access';
-import { currentProgress, type GalleryProgress, watchProgress } from './gallery-progress';
+import {
+  currentProgress,
+  type GalleryProgress,
+  type SkippedFile,
+  watchProgress,
+} from './gallery-progress';
 import { galleryText } from './gallery-texts';
 import { importFiles } from './import-photos';
 import { copyPath } from './photo-copies';
@@ -70,7 +75,8 @@ async function allow(addPhotos: () => Promise<void>): Promise<void> {
 }
 
 async function showAlbums(content: HTMLElement, isQuestion: boolean): Promise<void> {
-  const albums = await listAlbums();
+  // A disk that was full before the first photo has no room even for an empty gallery.
+  const albums = await listAlbums().catch(() => []);
   if (currentProgress()?.state === 'running') return;
   const notes = progressNotes(currentProgress(), isQuestion);
   const list = createElement('ul', { className: 'device-albums' }, ...albums.map(albumRow));
@@ -90,14 +96,26 @@ function changeAccess(access: GalleryAccess): void {
 
 function progressNotes(progress: GalleryProgress | undefined, isQuestion: boolean): HTMLElement[] {
   if (!progress) return [];
-  const notes: string[] = [];
-  if (progress.state === 'full') notes.push(galleryText('full'));
-  if (progress.skipped.length > 0) {
-    notes.push(galleryText('skipped', { names: progress.skipped.join(', ') }));
-  }
+  const { state, done, skipped } = progress;
+  const notes = [skippedNote(skipped, 'noPhoto'), skippedNote(skipped, 'unreadable')];
+  const unreadable = skipped.filter(({ reason }) => reason === 'unreadable');
+  if (state === 'full') notes.unshift(createElement('p', {}, galleryText('full')));
   // Behind the question the photo selection is only about to open.
-  if (!isQuestion && progress.done > progress.skipped.length) notes.push(galleryText('reopen'));
-  return notes.map((note) => createElement('p', {}, note));
+  if (!isQuestion && done > unreadable.length) {
+    notes.push(createElement('p', {}, galleryText('reopen')));
+  }
+  return notes.filter((note) => note !== undefined);
+}
+
+/** One line for any number of files; their names are there for whoever wants to look. */
+function skippedNote(
+  files: readonly SkippedFile[],
+  reason: SkippedFile['reason'],
+): HTMLElement | undefined {
+  const names = files.filter((file) => file.reason === reason).map(({ name }) => name);
+  if (names.length === 0) return undefined;
+  const summary = createElement('summary', {}, galleryText(reason, { count: names.length }));
+  return createElement('details', {}, summary, createElement('p', {}, names.join('\n')));
 }
 
 function albumRow({ id, title, numberOfImages, previewImage }: GalleryAlbum): HTMLElement {

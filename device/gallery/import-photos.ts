@@ -1,7 +1,15 @@
-import { uniqBy } from 'es-toolkit';
+import { partition, uniqBy } from 'es-toolkit';
+import { sleep } from '@/core/async/timing';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
-import { endProgress, report, reportDone, reportSkipped, startProgress } from './gallery-progress';
+import {
+  endProgress,
+  reportDone,
+  reportFewer,
+  reportSkipped,
+  reportUnreadable,
+  startProgress,
+} from './gallery-progress';
 import type { ImportTask } from './import.worker';
 import {
   admitPhoto,
@@ -21,10 +29,16 @@ export interface PhotoFile {
 
 const CAMERA_ALBUM = 'Camera';
 
-const importers = new WorkerPool<ImportTask, PhotoFacts>(
-  () => new Worker(new URL('./import.worker', import.meta.url), { type: 'module' }),
-  MANY_WORKERS,
-);
+/** Milliseconds after which the page may do something else. */
+const TURN = 8;
+
+const startImporter = () =>
+  new Worker(new URL('./import.worker', import.meta.url), { type: 'module' });
+
+const importers = new WorkerPool<ImportTask, PhotoFacts>(startImporter, MANY_WORKERS);
+
+/** Each of these needs a quarter of a gigabyte. */
+const heicImporters = new WorkerPool<ImportTask, PhotoFacts>(startImporter, 3);
 
 /**
  * Copies files into the gallery, in the background. Each photo is there whole or not at all, so a
@@ -32,15 +46,40 @@ const importers = new WorkerPool<ImportTask, PhotoFacts>(
  */
 export async function importFiles(files: readonly File[]): Promise<void> {
   void navigator.storage.persist();
-  const photos = uniqBy(files.filter(isPicture).map(toPhotoFile), ({ origin }) => origin);
+  const [pictures, others] = partition(files, isPicture);
+  const signal = startProgress('import', pictures.length);
+  reportSkipped(others.map(({ name }) => ({ name, reason: 'noPhoto' })));
+  try {
+    const fresh = await findFresh(pictures);
+    reportFewer(pictures.length - fresh.length);
+    // While one photo is written to the disk, its worker can decode the next.
+    await forEachAtOnce(fresh, MANY_WORKERS * 2, signal, importCounted);
+    endProgress(signal.aborted ? 'stopped' : 'finished');
+  } catch (error) {
+    const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
+    endProgress(isFull ? 'full' : 'stopped');
+    if (!isFull) throw error;
+  }
+}
+
+/** Each photo that the gallery does not hold yet, once. */
+async function findFresh(pictures: readonly File[]): Promise<PhotoFile[]> {
+  const photos = uniqBy(await describe(pictures), ({ origin }) => origin);
   const known = await findKnownOrigins(photos.map(({ origin }) => origin));
-  const fresh = photos.filter(({ origin }) => !known.has(origin));
-  const signal = startProgress('import', fresh.length);
-  const others = files.filter((file) => !isPicture(file)).map(({ name }) => name);
-  report({ skipped: others });
-  // While one photo is written to the disk, its worker can decode the next.
-  await forEachAtOnce(fresh, MANY_WORKERS * 2, signal, importCounted);
-  endProgress(signal.aborted ? 'stopped' : 'finished');
+  return photos.filter(({ origin }) => !known.has(origin));
+}
+
+/** The browser has to look at each file for its size and date: thousands would stop the page. */
+async function describe(pictures: readonly File[]): Promise<PhotoFile[]> {
+  const photos: PhotoFile[] = [];
+  let turn = performance.now();
+  for (const picture of pictures) {
+    photos.push(toPhotoFile(picture));
+    if (performance.now() - turn < TURN) continue;
+    await sleep(0);
+    turn = performance.now();
+  }
+  return photos;
 }
 
 /** Imports one photo and reports it; a full disk ends the whole work and keeps what is there. */
@@ -49,7 +88,7 @@ export async function importCounted(photo: PhotoFile): Promise<void> {
     reportDone(await importPhoto(photo));
   } catch (error) {
     if (hasErrorCode(error, DeviceErrorCode.NoDiskSpace)) endProgress('full');
-    else reportSkipped(photo.file.name);
+    else reportUnreadable(photo.file.name);
   }
 }
 
@@ -57,7 +96,8 @@ async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> 
   const title = titleOf(file);
   const path = await reservePath(origin, album, title);
   try {
-    await admitPhoto(path, await importers.run({ file, path, origin, album, title }));
+    const pool = isNamedHeic(file) ? heicImporters : importers;
+    await admitPhoto(path, await pool.run({ file, path, origin, album, title }));
     return path;
   } catch (error) {
     await removePhotos([path]);
@@ -89,5 +129,8 @@ function titleOf({ name, type }: File): string {
 const safeName = (name: string): string =>
   name.replace(/file:/gi, 'file ').replace(/[\\/]/g, ' ').replace(/^\.+/, '').trim();
 
-const isPicture = ({ type }: File): boolean =>
-  type.startsWith('image/') && type !== 'image/svg+xml';
+const isPicture = (file: File): boolean =>
+  (file.type.startsWith('image/') && file.type !== 'image/svg+xml') || isNamedHeic(file);
+
+/** Not every system knows the type of an iPhone's photos. */
+const isNamedHeic = ({ name }: File): boolean => /\.hei[cf]$/i.test(name);

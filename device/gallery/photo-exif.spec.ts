@@ -1,10 +1,10 @@
 import { noteInJpeg } from '../samples/jpeg-exif';
 import { captureTime, readPhotoExif } from './photo-exif';
 
-async function photoWith(note: Parameters<typeof noteInJpeg>[1]): Promise<Blob> {
+async function photoWith(note: Parameters<typeof noteInJpeg>[1]): Promise<ArrayBuffer> {
   const canvas = new OffscreenCanvas(8, 8);
   canvas.getContext('2d')?.fillRect(0, 0, 8, 8);
-  return noteInJpeg(await canvas.convertToBlob({ type: 'image/jpeg' }), note);
+  return noteInJpeg(await canvas.convertToBlob({ type: 'image/jpeg' }), note).arrayBuffer();
 }
 
 describe('what a photo says about itself', () => {
@@ -22,7 +22,7 @@ describe('what a photo says about itself', () => {
   });
 
   it('takes a photo without details as it is', async () => {
-    const exif = await readPhotoExif(new Blob(['no picture']));
+    const exif = await readPhotoExif(new TextEncoder().encode('no picture').buffer);
 
     expect(exif).toEqual({ taken: undefined, orientation: 1, isFavorite: false });
   });
@@ -30,6 +30,7 @@ describe('what a photo says about itself', () => {
   it.each([
     ['2025:07:12 09:20:31', '+02:00', Date.UTC(2025, 6, 12, 7, 20, 31) / 1000],
     ['2025:07:12 09:20:31', undefined, new Date(2025, 6, 12, 9, 20, 31).getTime() / 1000],
+    ['1954:07:12 09:20:31', '+02:00', Date.UTC(1954, 6, 12, 7, 20, 31) / 1000],
     ['0000:00:00 00:00:00', '+02:00', undefined],
     [undefined, undefined, undefined],
   ])('reads the capture time %s %s', (time, offset, expected) => {

@@ -1,4 +1,6 @@
 import exifr from 'exifr';
+import { formatOf } from './photo-format';
+import { exifOfWebp } from './webp-exif';
 
 interface PhotoExif {
   /** Seconds since 1970, or nothing when the photo does not say when it was taken. */
@@ -12,26 +14,36 @@ interface PhotoExif {
 interface ExifTags {
   readonly DateTimeOriginal?: unknown;
   readonly OffsetTimeOriginal?: unknown;
+  /** When the picture became a file: for a scan the only time it has. */
+  readonly CreateDate?: unknown;
+  readonly OffsetTimeDigitized?: unknown;
   readonly Orientation?: unknown;
   readonly Rating?: unknown;
   readonly latitude?: unknown;
   readonly longitude?: unknown;
 }
 
-const wanted = ['DateTimeOriginal', 'OffsetTimeOriginal', 'Orientation', 'Rating'];
+const wanted = [
+  ...['DateTimeOriginal', 'OffsetTimeOriginal', 'CreateDate', 'OffsetTimeDigitized'],
+  ...['GPSLatitude', 'GPSLatitudeRef', 'GPSLongitude', 'GPSLongitudeRef'],
+  ...['Orientation', 'Rating'],
+];
 
 /** What a photo says about itself. A photo with damaged details still is a photo. */
-export async function readPhotoExif(photo: Blob | ArrayBuffer): Promise<PhotoExif> {
+export async function readPhotoExif(photo: ArrayBuffer): Promise<PhotoExif> {
+  const part = formatOf(photo) === 'image/webp' ? exifOfWebp(photo) : photo;
   const tags = (await exifr
-    .parse(photo, {
-      pick: [...wanted, 'GPSLatitude', 'GPSLatitudeRef', 'GPSLongitude', 'GPSLongitudeRef'],
+    .parse(part ?? new ArrayBuffer(), {
+      pick: wanted,
       reviveValues: false,
       translateValues: false,
     })
     .catch(() => undefined)) as ExifTags | undefined;
   const place = placeOf(tags?.latitude, tags?.longitude);
   return {
-    taken: captureTime(tags?.DateTimeOriginal, tags?.OffsetTimeOriginal),
+    taken:
+      captureTime(tags?.DateTimeOriginal, tags?.OffsetTimeOriginal) ??
+      captureTime(tags?.CreateDate, tags?.OffsetTimeDigitized),
     orientation: orientationOf(tags?.Orientation),
     isFavorite: tags?.Rating === 5,
     ...place,
@@ -45,7 +57,7 @@ export function captureTime(time: unknown, offset: unknown): number | undefined 
   const [, year, month, day, hours, minutes, seconds] = parts;
   const zone = /^[+-]\d\d:\d\d$/.test(String(offset)) ? String(offset) : '';
   const taken = Date.parse(`${year}-${month}-${day}T${hours}:${minutes}:${seconds}${zone}`) / 1000;
-  return Number.isFinite(taken) && taken > 0 ? taken : undefined;
+  return Number.isFinite(taken) ? taken : undefined;
 }
 
 const orientationOf = (value: unknown): number =>

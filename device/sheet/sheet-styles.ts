@@ -122,6 +122,10 @@ export const sheetStyles = /* css */ `
   .device-actions { display: flex; flex-wrap: wrap; gap: 0.5rem; }
   .question .device-actions { display: grid; }
   .device-gallery, .device-storage { display: grid; gap: 1rem; }
+  details { color: var(--ink-soft); }
+  details + details { margin-top: -1rem; }
+  summary { padding-block: 0.625rem; cursor: pointer; }
+  details p { max-height: 9rem; overflow-y: auto; font-size: 0.875rem; white-space: pre-line; }
   .device-photos { display: grid; grid-template-columns: repeat(4, 1fr); gap: 0.375rem; }
   .device-photos:empty { display: none; }
   .device-photos img { width: 100%; aspect-ratio: 1; object-fit: cover; border-radius: 8px; }

@@ -1,0 +1,78 @@
+import exifr from 'exifr';
+import { shareSuccess } from '@/core/async/share-success';
+import type { DecodedPhoto } from './decode-photo';
+
+/** The part of the library that we use. */
+interface HeifLibrary {
+  readonly HeifDecoder: new () => HeifDecoder;
+}
+
+interface HeifDecoder {
+  /** Answers no pictures for a file that it cannot read. */
+  decode(file: ArrayBuffer): HeifPicture[];
+}
+
+interface HeifPicture {
+  is_primary(): boolean;
+  get_width(): number;
+  get_height(): number;
+  display(target: ImageData, done: (target: ImageData | null) => void): void;
+  free(): void;
+}
+
+type StartLibrary = (options: { readonly wasmBinary: ArrayBuffer }) => HeifLibrary;
+
+/** Files of their own, so that whoever wants to can put another version of the library there. */
+const FOLDER = '/device/libheif';
+
+/** Large and needed by few, so it is loaded with the first photo. */
+const startDecoder = shareSuccess(async (): Promise<HeifDecoder> => {
+  const program = await fetch(`${FOLDER}/libheif.wasm`);
+  const start = await loadScript();
+  const { HeifDecoder } = start({ wasmBinary: await program.arrayBuffer() });
+  return new HeifDecoder();
+});
+
+/** The script is no module: it hands its content to a global function of this name. */
+async function loadScript(): Promise<StartLibrary> {
+  const loaded = Promise.withResolvers<StartLibrary>();
+  const define = (_needs: unknown, content: () => StartLibrary) => loaded.resolve(content());
+  Object.assign(globalThis, { define: Object.assign(define, { amd: true }) });
+  const address = `${FOLDER}/libheif.js`;
+  await import(/* @vite-ignore */ address);
+  return loaded.promise;
+}
+
+/** Reads what hardly any browser can read by itself. The photo is upright. */
+export async function decodeHeic(file: ArrayBuffer): Promise<DecodedPhoto> {
+  const decoder = await startDecoder();
+  const pictures = decoder.decode(file);
+  try {
+    const photo = pictures.find((picture) => picture.is_primary());
+    if (!photo) throw new Error('There is no photo in the file');
+    const colorSpace = await colorSpaceOf(file);
+    const size = { width: photo.get_width(), height: photo.get_height() };
+    const pixels = new ImageData(size.width, size.height, { colorSpace });
+    await fill(pixels, photo);
+    return { picture: await createImageBitmap(pixels), size };
+  } finally {
+    for (const picture of pictures) picture.free();
+  }
+}
+
+const fill = (pixels: ImageData, photo: HeifPicture): Promise<void> =>
+  new Promise((resolve, reject) => {
+    photo.display(pixels, (filled) => {
+      if (filled) resolve();
+      else reject(new Error('The photo cannot be unpacked'));
+    });
+  });
+
+/** Phones photograph in more colours than the web's usual ones; their profile has a stronger red. */
+async function colorSpaceOf(file: ArrayBuffer): Promise<PredefinedColorSpace> {
+  const profile = (await exifr.parse(file, { icc: true, tiff: false }).catch(() => undefined)) as
+    { readonly RedMatrixColumn?: Uint8Array<ArrayBuffer> } | undefined;
+  const red = profile?.RedMatrixColumn;
+  const amount = red ? new DataView(red.buffer, red.byteOffset).getInt32(8) / 0x10000 : 0;
+  return amount > 0.48 ? 'display-p3' : 'srgb';
+}

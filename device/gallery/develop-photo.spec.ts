@@ -1,0 +1,49 @@
+import { heldPhoto } from '../testing/held-photo';
+import { developPhoto } from './develop-photo';
+
+/** The colours at the top and at the bottom. */
+async function coloursOf(photo: Blob): Promise<{ top: number[]; bottom: number[] }> {
+  const picture = await createImageBitmap(photo);
+  const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d');
+  context?.drawImage(picture, 0, 0);
+  const colourAt = (y: number) => [...(context?.getImageData(9, y, 1, 1).data.slice(0, 3) ?? [])];
+  return { top: colourAt(4), bottom: colourAt(picture.height - 5) };
+}
+
+/** Dark on the left, red on the right, with a note that the camera was held upright. */
+async function drawWebp(): Promise<File> {
+  const context = new OffscreenCanvas(64, 48).getContext('2d', { alpha: false });
+  if (context) context.fillStyle = 'red';
+  context?.fillRect(32, 0, 32, 48);
+  const webp = await context?.canvas.convertToBlob({ type: 'image/webp', quality: 1 });
+  const note = [73, 73, 42, 0, 8, 0, 0, 0, 1, 0, 0x12, 1, 3, 0, 1, 0, 0, 0, 6, 0, 0, 0, 0, 0, 0, 0];
+  const chunk = new Uint8Array([
+    ...new TextEncoder().encode('EXIF'),
+    note.length,
+    0,
+    0,
+    0,
+    ...note,
+  ]);
+  return new File([webp ?? '', chunk], 'hut.webp', { type: 'image/webp' });
+}
+
+it.each([
+  ['HEIC', async () => heldPhoto],
+  ['WebP', drawWebp],
+])('turns a %s photo upright, keeps its colours and makes a JPEG of it', async (_, takePhoto) => {
+  const file = await takePhoto();
+  const { content, facts } = await developPhoto(file, await file.arrayBuffer());
+
+  expect(facts).toMatchObject({ width: 48, height: 64, orientation: 1, mime_type: 'image/jpeg' });
+  const { top, bottom } = await coloursOf(content);
+  expect(Math.max(...top)).toBeLessThan(50);
+  expect(bottom[0]).toBeGreaterThan(250);
+  expect(Math.max(...bottom.slice(1))).toBeLessThan(8);
+});
+
+it('knows when an iPhone took a photo', async () => {
+  const { facts } = await developPhoto(heldPhoto, await heldPhoto.arrayBuffer());
+
+  expect(facts.date_added).toBe(Date.UTC(2024, 7, 3, 16, 20) / 1000);
+});

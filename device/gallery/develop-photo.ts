@@ -1,0 +1,76 @@
+import { newCanvas } from '../canvas';
+import { decodeHeic } from './decode-heic';
+import { type DecodedPhoto, decodePhoto } from './decode-photo';
+import { copySize, type Size } from './photo-copies';
+import { readPhotoExif } from './photo-exif';
+import { formatOf, type PhotoFormat } from './photo-format';
+import type { PhotoFacts } from './photo-table';
+import { turnUpright } from './turn-upright';
+
+/** All that the gallery keeps of a photo. */
+interface DevelopedPhoto {
+  readonly content: Blob;
+  readonly large: Blob;
+  readonly small: Blob;
+  readonly facts: PhotoFacts;
+}
+
+/** The formats that the whole road to the printer understands; others become JPEG. */
+const keptFormats: readonly (PhotoFormat | undefined)[] = ['image/jpeg', 'image/png'];
+
+export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<DevelopedPhoto> {
+  const format = formatOf(bytes);
+  const isKept = keptFormats.includes(format);
+  const exif = await readPhotoExif(bytes);
+  const { picture, size } = await openPhoto(file, bytes, format, exif.orientation);
+  const content = isKept
+    ? file.slice(0, file.size, format)
+    : await encode(scaled(picture, size), 0.95);
+  // The small copy is made from the large one: going through all pixels twice takes its time.
+  const largeCopy = scaled(picture, copySize(size, 'large'));
+  picture.close();
+  const smallCopy = scaled(largeCopy, copySize(size, 'small'));
+  const [large, small] = await Promise.all([encode(largeCopy, 0.84), encode(smallCopy, 0.84)]);
+  const facts = {
+    date_added: Math.floor(exif.taken ?? file.lastModified / 1000),
+    size: content.size,
+    ...size,
+    orientation: isKept ? exif.orientation : 1,
+    lat: exif.lat,
+    lon: exif.lon,
+    is_favorite: exif.isFavorite,
+    mime_type: content.type,
+  };
+  return { content, large, small, facts };
+}
+
+async function openPhoto(
+  file: File,
+  bytes: ArrayBuffer,
+  format: PhotoFormat | undefined,
+  orientation: number,
+): Promise<DecodedPhoto> {
+  const neededShare = (whole: Size) => copySize(whole, 'large').width / whole.width;
+  const photo = await decodePhoto(file, bytes, neededShare).catch((error: unknown) => {
+    if (format === 'image/heic') return decodeHeic(bytes);
+    throw error;
+  });
+  // The one format in which browsers overlook how the camera was held.
+  return format === 'image/webp' ? turnUpright(photo, orientation) : photo;
+}
+
+function scaled(picture: CanvasImageSource, { width, height }: Size): OffscreenCanvas {
+  const context = newCanvas(width, height, { alpha: false });
+  context.fillStyle = 'white';
+  context.fillRect(0, 0, width, height);
+  context.imageSmoothingQuality = 'high';
+  context.drawImage(picture, 0, 0, width, height);
+  return context.canvas;
+}
+
+/** Gives the pixels back at once, because they would wait long to be collected. */
+async function encode(canvas: OffscreenCanvas, quality: number): Promise<Blob> {
+  const jpeg = await canvas.convertToBlob({ type: 'image/jpeg', quality });
+  canvas.width = 0;
+  return jpeg;
+}
