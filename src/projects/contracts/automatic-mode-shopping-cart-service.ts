@@ -1,0 +1,7 @@
+import type { FrontendProject } from '@/core/project-model/project';
+
+/** The way of an automatic project into the cart. The routes of each product provide their own. */
+export abstract class AutomaticModeShoppingCartService {
+  /** Stops at warnings that must be dealt with, and asks about the others. */
+  abstract gotoUploadWithValidation(project: FrontendProject): Promise<void>;
+}
