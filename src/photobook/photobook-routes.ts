@@ -2,7 +2,9 @@ import { inject } from '@angular/core';
 import type { CanActivateFn, Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
 import { hasActiveProjectGuard, unsavedChangesGuard } from '@/projects/open-project/project-guards';
+import { PrintPreviewProvider } from '@/rendering/print-preview/print-preview-provider';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
+import { PhotobookPrintPreview } from './print-preview/photobook-print-preview';
 import { PhotobookRegistration } from './project/photobook-registration';
 
 const enterPhotobook: CanActivateFn = () => {
@@ -42,6 +44,12 @@ export const photobookRoutes: Routes = [
         path: RouteNames.BleedInfo,
         loadComponent: async () =>
           (await import('@/ui/user-support/bleed-info')).BleedInfoComponent,
+      },
+      {
+        path: RouteNames.PrintPreview,
+        providers: [{ provide: PrintPreviewProvider, useExisting: PhotobookPrintPreview }],
+        loadComponent: async () =>
+          (await import('@/rendering/print-preview/print-preview')).PrintPreviewComponent,
       },
       {
         path: '',

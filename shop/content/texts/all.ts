@@ -19,6 +19,7 @@ import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
 import { texts as photos } from './photos.ts';
 import { texts as prices } from './prices.ts';
+import { texts as printPreview } from './print-preview.ts';
 import { texts as products } from './products.ts';
 import { texts as projectLifecycle } from './project-lifecycle.ts';
 import { texts as savedProjects } from './saved-projects.ts';
@@ -51,6 +52,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'photo-formats': photoFormats,
   photos,
   prices,
+  'print-preview': printPreview,
   products,
   'project-lifecycle': projectLifecycle,
   'saved-projects': savedProjects,

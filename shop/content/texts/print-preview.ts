@@ -1,0 +1,15 @@
+import type { Texts } from './text.ts';
+
+export const texts: Texts = {
+  'PREVIEW.BANNER.DESCRIPTION': {
+    de: 'Dreh dein Gerät, dann siehst du ganze Doppelseiten.',
+    cs: 'Otoč zařízení a uvidíš celé dvoustrany.',
+    sk: 'Otoč zariadenie a uvidíš celé dvojstrany.',
+  },
+  'PREVIEW.NEXT_PAGE': { de: 'Nächste Seite', cs: 'Další strana', sk: 'Ďalšia strana' },
+  'PREVIEW.PREVIOUS_PAGE': {
+    de: 'Vorige Seite',
+    cs: 'Předchozí strana',
+    sk: 'Predchádzajúca strana',
+  },
+};
