@@ -3,6 +3,7 @@ import { registerDevicePlugin } from '../register';
 import { openSheet } from '../sheet/sheet';
 import { testSwitches } from '../start/start-address';
 import { galleryAccess, requireGalleryAccess, setGalleryAccess } from './gallery-access';
+import { galleryChanges } from './gallery-changes';
 import { drawSamples, GALLERY_SECTION } from './gallery-section';
 import {
   findPhotos,
@@ -74,6 +75,9 @@ export const galleryApi = {
   async openPermissions(): Promise<void> {
     void openSheet();
   },
+
+  addListener: galleryChanges.addListener.bind(galleryChanges),
+  removeListener: galleryChanges.removeListener.bind(galleryChanges),
 };
 
 registerDevicePlugin('GalleryAPI', galleryApi);

@@ -4,6 +4,7 @@ import { createButton, createElement } from '../sheet/element';
 import { addSheetSection, closeSheet } from '../sheet/sheet';
 import { chooseFiles } from './file-choice';
 import { type GalleryAccess, galleryAccess, setGalleryAccess } from './gallery-access';
+import { galleryChanges } from './gallery-changes';
 import {
   currentProgress,
   type GalleryProgress,
@@ -78,7 +79,7 @@ async function showAlbums(content: HTMLElement, isQuestion: boolean): Promise<vo
   // A disk that was full before the first photo has no room even for an empty gallery.
   const albums = await listAlbums().catch(() => []);
   if (currentProgress()?.state === 'running') return;
-  const notes = progressNotes(currentProgress(), isQuestion);
+  const notes = progressNotes(currentProgress());
   const list = createElement('ul', { className: 'device-albums' }, ...albums.map(albumRow));
   const canProceed = isQuestion && albums.length > 0;
   const buttons = choiceButtons(canProceed ? '' : 'primary');
@@ -91,19 +92,15 @@ async function showAlbums(content: HTMLElement, isQuestion: boolean): Promise<vo
 
 function changeAccess(access: GalleryAccess): void {
   setGalleryAccess(access);
+  galleryChanges.report();
   closeSheet();
 }
 
-function progressNotes(progress: GalleryProgress | undefined, isQuestion: boolean): HTMLElement[] {
+function progressNotes(progress: GalleryProgress | undefined): HTMLElement[] {
   if (!progress) return [];
-  const { state, done, skipped } = progress;
+  const { state, skipped } = progress;
   const notes = [skippedNote(skipped, 'noPhoto'), skippedNote(skipped, 'unreadable')];
-  const unreadable = skipped.filter(({ reason }) => reason === 'unreadable');
   if (state === 'full') notes.unshift(createElement('p', {}, galleryText('full')));
-  // Behind the question the photo selection is only about to open.
-  if (!isQuestion && done > unreadable.length) {
-    notes.push(createElement('p', {}, galleryText('reopen')));
-  }
   return notes.filter((note) => note !== undefined);
 }
 

@@ -1,5 +1,6 @@
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { withTables } from '../storage/with-tables';
+import { galleryChanges } from './gallery-changes';
 import { openPhotoTable } from './open-photo-table';
 import { removePhotos } from './remove-photos';
 
@@ -161,6 +162,7 @@ export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void>
       path,
     ],
   );
+  galleryChanges.report();
 }
 
 export async function removeAlbum(album: string): Promise<void> {
@@ -169,6 +171,7 @@ export async function removeAlbum(album: string): Promise<void> {
     [album],
   );
   await removePhotos(rows.map(({ path }) => path));
+  galleryChanges.report();
 }
 
 const toGalleryPhoto = (row: PhotoRow): GalleryPhoto => ({

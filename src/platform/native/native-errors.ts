@@ -9,6 +9,10 @@ interface NativeFailure {
 const FILE_MISSING = 'OS-PLUG-FILE-0008';
 const NO_DISK_SPACE = 'NO_DISK_SPACE';
 
+/** The customer has not opened the device's photos to the application. */
+export const isPermissionsMissingError = hasCode('PERMISSIONS_MISSING');
+export const isFileNotExistingError = hasCode('FILE_NOT_EXISTING');
+
 /** Throws a missing file and a full disk as the errors by which callers tell them apart. */
 export function rethrowTyped(failure: unknown, fileName?: string): never {
   if (!isNativeFailure(failure)) throw failure;
@@ -22,4 +26,9 @@ export function rethrowTyped(failure: unknown, fileName?: string): never {
 
 function isNativeFailure(failure: unknown): failure is NativeFailure {
   return typeof failure === 'object' && failure !== null && 'code' in failure;
+}
+
+function hasCode(code: string) {
+  return (failure: unknown): failure is NativeFailure =>
+    isNativeFailure(failure) && failure.code === code;
 }
