@@ -1,9 +1,13 @@
 import type { Provider } from '@angular/core';
+import { ImageApi } from '@/core/platform-services/image-api';
+import { isCloudImage } from '@/core/project-model/cloud-marks';
 import { isBackgroundResource, isClipartResource } from '@/core/resource-kinds';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { PHOTO_COMPONENT } from '@/ui/dialogs/photo-preview';
 import { ImageFiltersDownloadHook } from './filters/predefined-image-filters';
+import { GalleryImageApi } from './gallery/gallery-image-api';
 import { provideLazyImageProvider } from './images/lazy-image-provider';
+import { isUrlImage } from './images/url-image';
 import { ImageLoadingComponent } from './loading/image-loading';
 
 const designImageProviders = () => import('./design-pictures/design-image-providers');
@@ -13,6 +17,11 @@ export function providePhotos(): Provider[] {
   return [
     provideOnPostResourceDownload(ImageFiltersDownloadHook),
     { provide: PHOTO_COMPONENT, useValue: ImageLoadingComponent },
+    { provide: ImageApi, useExisting: GalleryImageApi },
+    provideLazyImageProvider({
+      supports: (image) => 'exif' in image && !isCloudImage(image) && !isUrlImage(image),
+      load: async () => (await import('./gallery/mobile-image-provider')).MobileImageProvider,
+    }),
     provideLazyImageProvider({
       supports: (image) => 'type' in image && isClipartResource(image),
       load: async () => (await designImageProviders()).SvgStaticResourceImageProvider,

@@ -1,5 +1,6 @@
 import { PX } from '@/core/geometry/units';
 import { ExifOrientation } from '@/core/image-placement';
+import type { Album } from '@/core/platform-services/image-api';
 import { newLibraryPhoto, type PlaceablePhoto } from '@/core/project-model/library';
 import {
   type LoadedPhoto,
@@ -47,4 +48,9 @@ export function newPhotoEntry(
   entry: Partial<PlaceablePhoto> = {},
 ): PlaceablePhoto {
   return { ...newLibraryPhoto(newPhotoResource(`photo-${id}`, parts)), id, ...entry };
+}
+
+export function newAlbum(id: string, photos: readonly LoadedPhoto[]): Album {
+  const previewImage = photos[0] ?? newPhoto(`${id}-preview`);
+  return { id, name: `/DCIM/${id}`, numberOfImages: photos.length, previewImage, isCamera: true };
 }

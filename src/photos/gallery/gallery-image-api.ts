@@ -1,0 +1,82 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { DialogResult } from '@/core/enums';
+import { type CornerRect, roundSize, scaleSize, toPxSize } from '@/core/geometry/geometry';
+import { clampRectToSize } from '@/core/geometry/rectangles';
+import { type Album, ImageApi, type LoadedPhotos } from '@/core/platform-services/image-api';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { ResourceWarning } from '@/core/project-warnings';
+import type { ImageResourceData } from '@/core/resource-kinds';
+import { PortalService } from '@/ui/portal/portal-service';
+import { GalleryApi } from './gallery-api';
+import { GalleryPermissionDialog } from './gallery-permission-dialog';
+import type { GalleryAlbumRecord } from './gallery-plugin';
+import { albumToGalleryAlbum } from './gallery-records';
+import { KnownPhotos } from './known-photos';
+
+/** The gallery of a phone or tablet. */
+@Injectable({ providedIn: 'root' })
+export class GalleryImageApi extends ImageApi {
+  private readonly galleryApi = inject(GalleryApi);
+  private readonly portalService = inject(PortalService);
+  private readonly window = inject(DOCUMENT).defaultView;
+  private readonly knownPhotos = new KnownPhotos();
+
+  override async getAlbums(): Promise<Album[]> {
+    const albums = await this.galleryApi.getGalleryAlbums();
+    return albums.flatMap((album) => this.toAlbum(album) ?? []);
+  }
+
+  override async getAlbumPhotos(album: Album): Promise<LoadedPhotos> {
+    const photos = await this.galleryApi.getGalleryImages(albumToGalleryAlbum(album));
+    return { loadedPhotos: this.knownPhotos.photosOf(photos), skippedFiles: [] };
+  }
+
+  override async getPhotoThumbnail(
+    { id, originalName, originalPath, exif }: LoadedPhoto,
+    dimensions: ImageResourceData['thumbnailDimensions'],
+    cropRectangle: ImageResourceData['cropRectangle'],
+  ): Promise<ImageResourceData> {
+    const originalDimensions = roundSize(toPxSize(exif));
+    const thumbnail = await this.galleryApi.getThumbnail({
+      image: { path: originalPath, dimensions: originalDimensions },
+      thumbnailSpec: {
+        dimensions: roundSize(scaleSize(dimensions, this.window?.devicePixelRatio ?? 1)),
+        rectangle: clampRectToSize(roundRect(cropRectangle), originalDimensions),
+      },
+    });
+    return {
+      id,
+      originalName,
+      imageRes: thumbnail.imageResource,
+      originalDimensions,
+      cropRectangle,
+      thumbnailDimensions: toPxSize(thumbnail.dimensions),
+    };
+  }
+
+  override checkIfGalleryPhotosExist(photos: readonly LoadedPhoto[]): Promise<ResourceWarning[]> {
+    return this.galleryApi.checkIfPhotosExist(photos);
+  }
+
+  override async openPermissionSettings(): Promise<void> {
+    const answer = await this.portalService.openDialog(GalleryPermissionDialog);
+    if (answer === DialogResult.Confirm) this.galleryApi.openPermissionSettings();
+  }
+
+  override async loadImagesForPaths(paths: readonly string[]): Promise<LoadedPhotos> {
+    const photos = paths.length > 0 ? await this.galleryApi.getGalleryImagesForPaths(paths) : [];
+    return { loadedPhotos: this.knownPhotos.photosOf(photos), skippedFiles: [] };
+  }
+
+  private toAlbum({ previewImage, title, ...album }: GalleryAlbumRecord): Album | undefined {
+    const preview = this.knownPhotos.photoOf(previewImage);
+    return preview && { ...album, name: title, previewImage: preview };
+  }
+}
+
+function roundRect({ topLeft, bottomRight }: CornerRect): CornerRect {
+  return {
+    topLeft: { x: Math.round(topLeft.x), y: Math.round(topLeft.y) },
+    bottomRight: { x: Math.round(bottomRight.x), y: Math.round(bottomRight.y) },
+  };
+}

@@ -1,0 +1,69 @@
+import type { PluginListenerHandle } from '@capacitor/core';
+import type { CornerRect, Size } from '@/core/geometry/geometry';
+import type { ExifOrientation } from '@/core/image-placement';
+import { nativePlugin } from '@/platform/native/native-plugin';
+
+/** The part of a photo by which the device finds it again. */
+export interface GalleryPhotoReference {
+  /** Where the photo lies on the device. */
+  readonly data: string;
+  readonly title: string;
+  /** In seconds. */
+  readonly date_added: number;
+  readonly size: number;
+}
+
+/** A photo as the device describes it. */
+export interface GalleryPhotoRecord extends GalleryPhotoReference {
+  /** 0 or missing where the device does not know it. */
+  readonly width?: number;
+  readonly height?: number;
+  readonly orientation: ExifOrientation;
+  readonly lat?: number;
+  readonly lon?: number;
+  readonly is_screenshot?: boolean;
+  readonly is_favorite?: boolean;
+  readonly mime_type: string;
+}
+
+export interface GalleryAlbumRecord<Preview = GalleryPhotoRecord> {
+  readonly id: string;
+  readonly title: string;
+  readonly numberOfImages: number;
+  readonly previewImage: Preview;
+  readonly isCamera: boolean;
+}
+
+export interface GalleryThumbnailRequest {
+  readonly image: { readonly path: string; readonly dimensions: Size };
+  readonly thumbnailSpec: {
+    /** In the display's own pixels. */
+    readonly dimensions: Size;
+    /** The part of the photo to show, in the photo's pixels. */
+    readonly rectangle: CornerRect;
+  };
+}
+
+export interface GalleryThumbnail {
+  readonly imageResource: string;
+  readonly dimensions: Size;
+}
+
+export interface GalleryPlugin {
+  getAlbums(): Promise<{ readonly albums: readonly GalleryAlbumRecord[] }>;
+  getImagesMetadataFromBucket(album: GalleryAlbumRecord<GalleryPhotoReference>): Promise<{
+    readonly photos: readonly GalleryPhotoRecord[];
+  }>;
+  getImagesForPaths(options: { readonly paths: readonly string[] }): Promise<{
+    readonly photos: readonly GalleryPhotoRecord[];
+  }>;
+  getThumbnail(request: GalleryThumbnailRequest): Promise<GalleryThumbnail>;
+  checkIfGalleryPhotosExist(options: { readonly photos: readonly object[] }): Promise<{
+    readonly errors: readonly { readonly id: string; readonly error: string }[];
+  }>;
+  openPermissions(): Promise<void>;
+  /** Photos have come or gone. */
+  addListener(eventName: 'galleryChange', listener: () => void): Promise<PluginListenerHandle>;
+}
+
+export const GALLERY_PLUGIN = nativePlugin<GalleryPlugin>('GalleryAPI');

@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import type { CancellationToken } from '@/core/async/cancellation-token';
+import { PermissionDeniedException } from '@/core/errors';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { ImageResourceData } from '@/core/resource-kinds';
+import { FileSystemImageProvider } from '../images/file-system-image-provider';
+import type { ThumbnailRequest } from '../images/image-provider';
+import { ThumbnailCache } from '../images/thumbnail-cache';
+import { MissingGalleryPermission } from './missing-gallery-permission';
+
+/** Shows the photos of the device's gallery. */
+@Injectable({ providedIn: 'root' })
+export class MobileImageProvider extends FileSystemImageProvider {
+  private readonly missingGalleryPermission = inject(MissingGalleryPermission);
+
+  constructor() {
+    super(new ThumbnailCache());
+  }
+
+  override async loadThumbnail(
+    request: ThumbnailRequest<LoadedPhoto>,
+    token: CancellationToken,
+  ): Promise<ImageResourceData> {
+    try {
+      return await super.loadThumbnail(request, token);
+    } catch (failure) {
+      if (failure instanceof PermissionDeniedException) {
+        await this.missingGalleryPermission.offerSettingsAndLeave();
+      }
+      throw failure;
+    }
+  }
+}
