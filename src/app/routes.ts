@@ -24,6 +24,11 @@ export const routes: Routes = [
         loadChildren: async () => (await import('@/dashboard/dashboard-routes')).dashboardRoutes,
       },
       {
+        path: RouteNames.LoadImages,
+        loadChildren: async () =>
+          (await import('@/photos/selection/load-images-routes')).loadImagesRoutes,
+      },
+      {
         path: RouteNames.ImageAnalysis,
         loadChildren: async () => (await import('./image-analysis-routes')).routes,
       },

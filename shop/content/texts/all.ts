@@ -17,6 +17,7 @@ import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
+import { texts as photoSelection } from './photo-selection.ts';
 import { texts as photos } from './photos.ts';
 import { texts as prices } from './prices.ts';
 import { texts as printPreview } from './print-preview.ts';
@@ -50,6 +51,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'first-use': firstUse,
   'photo-editor': photoEditor,
   'photo-formats': photoFormats,
+  'photo-selection': photoSelection,
   photos,
   prices,
   'print-preview': printPreview,

@@ -104,9 +104,14 @@ export const texts: Texts = {
     sk: 'Nechať vybrať najlepšie',
   },
   'PRE_SELECTION.SELECTION_FINE': {
-    de: 'Ausgewählte Fotos: {nof_images}',
+    de: '{nof_images, select, 1 {1 Foto} other {{nof_images} Fotos}} ausgewählt',
     cs: 'Vybrané fotky: {nof_images}',
     sk: 'Vybrané fotky: {nof_images}',
+  },
+  'PRE_SELECTION.SELECTION_RANGE': {
+    de: 'Gut passen {minimum} bis {maximum} Fotos.',
+    cs: 'Ideální je {minimum} až {maximum} fotek.',
+    sk: 'Ideálne je {minimum} až {maximum} fotiek.',
   },
   'PRE_SELECTION.SELECTION_TOO_LESS': {
     de: 'Für dieses Produkt sind das noch recht wenige Fotos.',

@@ -23,6 +23,7 @@ import { ProductConfigSpecialBottomBar } from './special-bottom-bar';
 })
 export class PreselectionDialog {
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly numberThousandDivider = inject(LvNumberThousandDividerPipe);
 
   readonly showAIOption = input(true);
   readonly isManualSelection = input(false);
@@ -39,6 +40,17 @@ export class PreselectionDialog {
   protected readonly isTooMany = computed(
     () => this.count() > (this.maxNumberOfPreselectedImages() ?? Infinity),
   );
+  /** Absent for products that take any number. */
+  protected readonly recommendedRange = computed(() => {
+    const minimum = this.minNumberOfPreselectedImages() ?? 0;
+    const maximum = this.maxNumberOfPreselectedImages() ?? Infinity;
+    return minimum > 0 && maximum < Infinity
+      ? {
+          minimum: this.numberThousandDivider.transform(minimum),
+          maximum: this.numberThousandDivider.transform(maximum),
+        }
+      : undefined;
+  });
 
   protected proceedWithAi(): void {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SORT_OUT, {});

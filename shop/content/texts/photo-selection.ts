@@ -1,0 +1,158 @@
+import type { Texts } from './text.ts';
+
+export const texts: Texts = {
+  'DESIGN.COVER.TITLE.OTHER_COVER_SELECTION': {
+    de: 'Foto für den Einband',
+    cs: 'Fotka na obálku',
+    sk: 'Fotka na obálku',
+  },
+  'GALLERY.EMPTY.ADD': { de: 'Fotos hinzufügen', cs: 'Přidat fotky', sk: 'Pridať fotky' },
+  'GALLERY.EMPTY.DESCRIPTION': {
+    de: 'Sobald Velmora Fotos auf diesem Gerät sehen darf, erscheinen sie hier von selbst.',
+    cs: 'Jakmile Velmora uvidí fotky v tomto zařízení, objeví se tady samy.',
+    sk: 'Len čo Velmora uvidí fotky v tomto zariadení, objavia sa tu samy.',
+  },
+  'GALLERY.EMPTY.DESCRIPTION_DROP': {
+    de: 'Zieh Fotos oder ganze Ordner einfach in dieses Fenster, oder such sie auf deinem Computer aus.',
+    cs: 'Přetáhni fotky nebo celé složky do tohoto okna, nebo je vyber v počítači.',
+    sk: 'Pretiahni fotky alebo celé priečinky do tohto okna, alebo ich vyber v počítači.',
+  },
+  'GALLERY.EMPTY.TITLE': {
+    de: 'Hier sind noch keine Fotos',
+    cs: 'Zatím tu nejsou žádné fotky',
+    sk: 'Zatiaľ tu nie sú žiadne fotky',
+  },
+  'GALLERY.PERMISSION.MISSING.DESCRIPTION': {
+    de: 'Damit du Fotos auswählen kannst, muss Velmora sie sehen dürfen. Das erlaubst du in den Einstellungen.',
+    cs: 'Aby sis mohl(a) vybrat fotky, musí je Velmora vidět. Povolíš to v nastavení.',
+    sk: 'Aby si si mohol (mohla) vybrať fotky, musí ich Velmora vidieť. Povolíš to v nastaveniach.',
+  },
+  'GALLERY.PERMISSION.MISSING.OPENSETTINGS': {
+    de: 'Einstellungen öffnen',
+    cs: 'Otevřít nastavení',
+    sk: 'Otvoriť nastavenia',
+  },
+  'GALLERY.PERMISSION.MISSING.TITLE': {
+    de: 'Velmora sieht deine Fotos nicht',
+    cs: 'Velmora nevidí tvoje fotky',
+    sk: 'Velmora nevidí tvoje fotky',
+  },
+  'GALLERY.PERMISSION.TOO_FEW_IMAGES.CANCEL': {
+    de: 'Das passt so',
+    cs: 'Nechat to tak',
+    sk: 'Nechať to tak',
+  },
+  'GALLERY.PERMISSION.TOO_FEW_IMAGES.DESCRIPTION': {
+    de: 'Vielleicht hast du nur einzelne Fotos freigegeben. In den Einstellungen kannst du Velmora alle zeigen.',
+    cs: 'Možná máš povolené jen některé fotky. V nastavení můžeš Velmoře ukázat všechny.',
+    sk: 'Možno máš povolené len niektoré fotky. V nastaveniach môžeš Velmore ukázať všetky.',
+  },
+  'GALLERY.PERMISSION.TOO_FEW_IMAGES.OPENSETTINGS': {
+    de: 'Einstellungen öffnen',
+    cs: 'Otevřít nastavení',
+    sk: 'Otvoriť nastavenia',
+  },
+  'GALLERY.PERMISSION.TOO_FEW_IMAGES.TITLE': {
+    de: 'Sind das alle Fotos?',
+    cs: 'Jsou to všechny fotky?',
+    sk: 'Sú to všetky fotky?',
+  },
+  'IMAGE.ADD.SELECT_ALL': { de: 'Alle auswählen', cs: 'Vybrat všechny', sk: 'Vybrať všetky' },
+  'IMAGE.ADD.TITLE': { de: 'Fotos hinzufügen', cs: 'Přidat fotky', sk: 'Pridať fotky' },
+  'MANUAL_IMAGE_SELECTION_USER_SUPPORT.CHOOSE_ALBUM': {
+    de: 'Hol dir ganze Alben oder einzelne Fotos daraus.',
+    cs: 'Vezmi celá alba, nebo jen některé fotky z nich.',
+    sk: 'Vezmi celé albumy, alebo len niektoré fotky z nich.',
+  },
+  'MANUAL_IMAGE_SELECTION_USER_SUPPORT.REFINE_SELECTION': {
+    de: 'Nur ein paar Tage davon? Grenz den Zeitraum ein.',
+    cs: 'Chceš jen pár dní? Omez období.',
+    sk: 'Chceš len pár dní? Obmedz obdobie.',
+  },
+  'MANUAL_IMAGE_SELECTION_USER_SUPPORT.SORT_OUT': {
+    de: 'Verwende alle Fotos, oder lass uns die schönsten aussuchen.',
+    cs: 'Použij všechny fotky, nebo nech výběr nejhezčích na nás.',
+    sk: 'Použi všetky fotky, alebo nechaj výber najkrajších na nás.',
+  },
+  'MANUAL_IMAGE_SELECTION_USER_SUPPORT.TITLE_1': {
+    de: 'Deine Fotos,',
+    cs: 'Tvoje fotky,',
+    sk: 'Tvoje fotky,',
+  },
+  'MANUAL_IMAGE_SELECTION_USER_SUPPORT.TITLE_2': {
+    de: 'deine Auswahl',
+    cs: 'tvůj výběr',
+    sk: 'tvoj výber',
+  },
+  'PRE_SELECTION.AUTO.HINT_SHORT': {
+    de: 'Das haben wir in deinen Fotos gefunden. Tipp an, was du verwenden möchtest.',
+    cs: 'Tohle jsme našli mezi tvými fotkami. Klepni na to, co chceš použít.',
+    sk: 'Toto sme našli medzi tvojimi fotkami. Klepni na to, čo chceš použiť.',
+  },
+  'PRE_SELECTION.AUTO.NAME': { de: 'Vorschläge', cs: 'Návrhy', sk: 'Návrhy' },
+  'PRE_SELECTION.MANUAL.ACTION': {
+    de: 'Aus Alben auswählen',
+    cs: 'Vybrat z alb',
+    sk: 'Vybrať z albumov',
+  },
+  'PRE_SELECTION.MANUAL.ADDED_IMAGES': {
+    de: '{nof_images, plural, one {# Foto} other {# Fotos}} geladen',
+    cs: '{nof_images, plural, one {Načtena # fotka} few {Načteny # fotky} other {Načteno # fotek}}',
+    sk: '{nof_images, plural, one {Načítaná # fotka} few {Načítané # fotky} other {Načítaných # fotiek}}',
+  },
+  'PRE_SELECTION.MANUAL.ADD_IMGS': {
+    de: 'Fotos hinzufügen',
+    cs: 'Přidat fotky',
+    sk: 'Pridať fotky',
+  },
+  'PRE_SELECTION.MANUAL.ADD_MORE_IMGS': {
+    de: 'Weitere Fotos hinzufügen',
+    cs: 'Přidat další fotky',
+    sk: 'Pridať ďalšie fotky',
+  },
+  'PRE_SELECTION.MANUAL.FIRST_DAY': { de: 'Erster Tag', cs: 'První den', sk: 'Prvý deň' },
+  'PRE_SELECTION.MANUAL.HINT_DESCRIPTION': {
+    de: 'In deinen Alben findest du jedes einzelne Foto.',
+    cs: 'Ve svých albech najdeš každou jednotlivou fotku.',
+    sk: 'Vo svojich albumoch nájdeš každú jednu fotku.',
+  },
+  'PRE_SELECTION.MANUAL.HINT_TITLE': {
+    de: 'Lieber selbst auswählen?',
+    cs: 'Chceš si raději vybrat?',
+    sk: 'Chceš si radšej vybrať?',
+  },
+  'PRE_SELECTION.MANUAL.LAST_DAY': { de: 'Letzter Tag', cs: 'Poslední den', sk: 'Posledný deň' },
+  'PRE_SELECTION.MANUAL.NAME': { de: 'Alben', cs: 'Alba', sk: 'Albumy' },
+  'PRE_SELECTION.MANUAL.NOF_ALBUMS': {
+    de: '{nof_albums, select, 1 {1 Album} other {{nof_albums} Alben}}',
+    cs: '{nof_albums, select, 0 {0 alb} 1 {1 album} 2 {2 alba} 3 {3 alba} 4 {4 alba} other {{nof_albums} alb}}',
+    sk: '{nof_albums, select, 0 {0 albumov} 1 {1 album} 2 {2 albumy} 3 {3 albumy} 4 {4 albumy} other {{nof_albums} albumov}}',
+  },
+  'PRE_SELECTION.MANUAL.NOF_FILTERED_IMGS': {
+    de: '{nof_images, select, 1 {1 Foto} other {{nof_images} Fotos}}',
+    cs: '{nof_images, select, 1 {1 fotka} 2 {2 fotky} 3 {3 fotky} 4 {4 fotky} other {{nof_images} fotek}}',
+    sk: '{nof_images, select, 1 {1 fotka} 2 {2 fotky} 3 {3 fotky} 4 {4 fotky} other {{nof_images} fotiek}}',
+  },
+  'PRE_SELECTION.MANUAL.NOF_IMGS': {
+    de: '{nof_images, select, 1 {1 Foto} other {{nof_images} Fotos}} ausgewählt',
+    cs: 'vybrané fotky: {nof_images}',
+    sk: 'vybrané fotky: {nof_images}',
+  },
+  'PRE_SELECTION.MANUAL.NOF_IMGS_WITH_LIMIT': {
+    de: '{nof_images_selected} von {nof_images_possible, select, 1 {1 Foto} other {{nof_images_possible} Fotos}} ausgewählt',
+    cs: 'Vybrané fotky: {nof_images_selected} z {nof_images_possible}',
+    sk: 'Vybrané fotky: {nof_images_selected} z {nof_images_possible}',
+  },
+  'PRE_SELECTION.MANUAL.NO_MORE_SPACE_IN_PRODUCT': {
+    de: 'Mehr Fotos passen hier nicht hinein. Nimm zuerst eines heraus.',
+    cs: 'Víc fotek se sem nevejde. Nejdřív nějakou odeber.',
+    sk: 'Viac fotiek sa sem nezmestí. Najprv nejakú odober.',
+  },
+  'PRE_SELECTION.MANUAL.SELECT_TIME_FRAME': { de: 'Zeitraum', cs: 'Období', sk: 'Obdobie' },
+  'PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION': {
+    de: 'Deine Fotoauswahl',
+    cs: 'Tvůj výběr fotek',
+    sk: 'Tvoj výber fotiek',
+  },
+  'PRE_SELECTION.TITLE': { de: 'Fotos auswählen', cs: 'Vybrat fotky', sk: 'Vybrať fotky' },
+};

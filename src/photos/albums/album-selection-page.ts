@@ -1,0 +1,75 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NavbarMode } from '@/core/enums';
+import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
+import { Navbar } from '@/ui/navigation/navbar';
+import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import type { AlbumPhotosSelection } from './album-photos-selection';
+import type { AlbumSelectionProps } from './album-selection-props';
+import { LeaveSelectionAction } from './leave-selection';
+import { MobileAlbumSelectionComponent } from './mobile-album-selection';
+
+export interface AlbumSelectionResult {
+  /** One entry for each album; absent when the customer left without a choice. */
+  readonly data: readonly AlbumPhotosSelection[] | undefined;
+}
+
+/** The albums over the whole screen. Photos chosen inside one of them end the choice. */
+@Component({
+  selector: 'lv-album-selection-page',
+  imports: [
+    MobileAlbumSelectionComponent,
+    Navbar,
+    PageStickySections,
+    TakesLostFocus,
+    TranslatePipe,
+  ],
+  template: `
+    <lv-page-sticky-sections>
+      <lv-navbar
+        lv-page-sticky-header
+        [navbarMode]="navbarMode()"
+        [navbarTitle]="overlayInputData.mode.titleKey | translate"
+        (back)="leave()"
+        (lvCancel)="leave()"
+        (confirm)="confirm()"
+      />
+      <lv-mobile-album-selection
+        lv-page-content
+        lvTakesLostFocus
+        [albumSelectionProps]="overlayInputData"
+        (albumsImageSelectionsChanged)="selections.set($event)"
+        (albumImageSelectionClosed)="selections.set($event); confirm()"
+        (confirmed)="confirm()"
+      />
+    </lv-page-sticky-sections>
+  `,
+  styleUrl: './selection-overlay.css',
+})
+export class AlbumSelectionPageComponent extends PortalOverlay<
+  AlbumSelectionProps,
+  AlbumSelectionResult
+> {
+  private readonly leaveSelectionAction = inject(LeaveSelectionAction);
+
+  /** Absent before the first change. */
+  protected readonly selections = signal<readonly AlbumPhotosSelection[] | undefined>(undefined);
+  protected readonly navbarMode = computed(() =>
+    this.selections() ? NavbarMode.CANCEL_CONFIRM : NavbarMode.IMAGE_SELECTION,
+  );
+
+  override onDeviceBack(): void {
+    void this.leave();
+  }
+
+  protected confirm(): void {
+    this.close({ data: this.selections() ?? [] });
+  }
+
+  protected async leave(): Promise<void> {
+    const discard = () => this.close({ data: undefined });
+    if (!this.selections()) return discard();
+    await this.leaveSelectionAction.leave({ apply: () => this.confirm(), discard });
+  }
+}

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogResult } from '@/core/enums';
+import { unreachable } from '@/core/util/assertions';
+import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+
+interface LeavingChoices {
+  readonly apply: () => void;
+  readonly discard: () => void;
+}
+
+/** Asks what becomes of a choice that is left without being confirmed. */
+@Injectable({ providedIn: 'root' })
+export class LeaveSelectionAction {
+  private readonly portalService = inject(PortalService);
+
+  async leave({ apply, discard }: LeavingChoices): Promise<void> {
+    const answer = await this.portalService.openDialog(ApplyChangesDialog);
+    switch (answer) {
+      case DialogResult.Confirm:
+        return apply();
+      case DialogResult.Deny:
+        return discard();
+      case DialogResult.Cancel:
+        return;
+      default:
+        unreachable(answer);
+    }
+  }
+}

@@ -1,0 +1,39 @@
+import { afterNextRender, Component, ElementRef, inject, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { IconPicture, IconPlus } from '@/ui/icons/common-icons';
+import { PREVIEW_SIZE } from './group-preview';
+
+/** Where the first group will stand, and the way to it. */
+@Component({
+  selector: 'lv-mobile-manual-image-selection-group-placeholder',
+  imports: [ButtonPrimary, IconPicture, IconPlus, TranslatePipe],
+  template: `
+    <header>
+      <h2>{{ 'PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION' | translate }}</h2>
+    </header>
+    <div class="photos" aria-hidden="true">
+      @for (box of boxes(); track $index) {
+        <span class="box"><icon-picture /></span>
+      }
+    </div>
+    <button type="button" lv-button-primary data-cy="add-images" (click)="clicked.emit()">
+      <icon-plus />
+      {{ 'PRE_SELECTION.MANUAL.ADD_IMGS' | translate }}
+    </button>
+  `,
+  styleUrls: ['./group-card.css', './group-placeholder.css'],
+})
+export class GroupPlaceholder {
+  readonly clicked = output();
+
+  protected readonly boxes = signal<readonly undefined[]>([]);
+
+  constructor() {
+    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
+    afterNextRender(() => {
+      const count = Math.floor(nativeElement.clientWidth / PREVIEW_SIZE);
+      this.boxes.set(Array.from({ length: count }));
+    });
+  }
+}

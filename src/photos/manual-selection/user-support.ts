@@ -1,0 +1,27 @@
+import { Component } from '@angular/core';
+import { inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { IconCalendar, IconPlus } from '@/ui/icons/common-icons';
+import { PortalOverlay } from '@/ui/portal/portal-overlay';
+
+/** Tells a first-time customer how photos are chosen album by album. */
+@Component({
+  selector: 'lv-mobile-manual-image-selection-user-support',
+  imports: [ButtonPrimary, IconCalendar, IconPlus, TranslatePipe],
+  templateUrl: './user-support.html',
+  styleUrl: './user-support.css',
+  host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'manual-selection-help' },
+})
+@NamedLogger('MobileManualImageSelectionUserSupportComponent')
+export class MobileManualImageSelectionUserSupportComponent extends PortalOverlay {
+  constructor() {
+    super();
+    inject(Logger).info(this, 'showing manual image selection user support');
+  }
+
+  override onDeviceBack(): void {
+    this.close();
+  }
+}

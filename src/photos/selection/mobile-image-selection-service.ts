@@ -1,0 +1,61 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { DialogResult } from '@/core/enums';
+import { PermissionDeniedException } from '@/core/errors';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { AppInfoApi } from '@/core/platform-services/app-info-api';
+import { ImageApi } from '@/core/platform-services/image-api';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import { uniqueBy } from '@/core/util/arrays';
+import { PortalService } from '@/ui/portal/portal-service';
+import { MissingGalleryPermission } from '../gallery/missing-gallery-permission';
+import { MobileAlbumService } from '../gallery/mobile-album-service';
+import { TooFewImagesDialog } from './too-few-images-dialog';
+
+const FEW_PHOTOS = 6;
+
+/** The photos that were taken with the device itself, for the highlights among them. */
+@Injectable()
+@NamedLogger('MobileImageSelectionService')
+export class MobileImageSelectionService {
+  private readonly logger = inject(Logger);
+  private readonly imageApi = inject(ImageApi);
+  private readonly appInfoApi = inject(AppInfoApi);
+  private readonly albumService = inject(MobileAlbumService);
+  private readonly portalService = inject(PortalService);
+  private readonly platformInformationService = inject(PlatformInformationService);
+  private readonly missingGalleryPermission = inject(MissingGalleryPermission);
+  private readonly loaded = signal<readonly LoadedPhoto[] | undefined>(undefined);
+
+  /** Absent until they are read. */
+  readonly photos = this.loaded.asReadonly();
+
+  async loadImagesFromDefaultLocation(): Promise<void> {
+    try {
+      const photos = await this.readCameraAlbums();
+      if (this.platformInformationService.isIosNative() && photos.length < FEW_PHOTOS) {
+        await this.offerMorePhotos();
+      }
+      this.loaded.set(photos);
+    } catch (failure) {
+      this.logger.warn(this, 'image loading error occurred', failure);
+      if (!(failure instanceof PermissionDeniedException)) throw failure;
+      this.logger.info(this, 'gallery permission denied, showing dialog');
+      await this.missingGalleryPermission.offerSettingsAndLeave();
+    }
+  }
+
+  private async readCameraAlbums(): Promise<readonly LoadedPhoto[]> {
+    const albums = await this.albumService.getAlbums();
+    const cameraAlbums = albums.filter(({ isCamera }) => isCamera);
+    const photos = cameraAlbums.map((album) => this.albumService.getAlbumPhotos(album));
+    return uniqueBy((await Promise.all(photos)).flat(), ({ id }) => id);
+  }
+
+  private async offerMorePhotos(): Promise<void> {
+    const answer = await this.portalService.openDialog(TooFewImagesDialog);
+    if (answer !== DialogResult.Confirm) return;
+    await this.imageApi.openPermissionSettings();
+    this.appInfoApi.refreshApp();
+  }
+}

@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import type { PhotoGroup } from '@/analysis/groups/photo-group';
+import { Query } from '@/core/state/query';
+import { Store } from '@/core/state/store';
+import { valueOf$ } from '@/core/state/value-observable';
+import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
+
+/** The ways to choose photos for a new project. */
+export enum ImageSelectionTab {
+  AUTO,
+  MANUAL,
+}
+
+/** What tells one highlight from the others, also after more of its photos have come. */
+export type HighlightKey = Pick<PhotoGroup, 'country' | 'startDate' | 'endDate'>;
+
+interface MobileImageSelectionState {
+  readonly selectedHighlights: readonly HighlightKey[];
+  /** What was taken from albums, in the order in which it was added. */
+  readonly imageGroups: readonly AlbumPhotosSelection[];
+  readonly selectedTab: ImageSelectionTab;
+}
+
+@Injectable({ providedIn: 'root' })
+export class MobileImageSelectionStore extends Store<MobileImageSelectionState> {
+  constructor() {
+    super('mobile-image-selection-store', {
+      selectedHighlights: [],
+      imageGroups: [],
+      selectedTab: ImageSelectionTab.AUTO,
+    });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class MobileImageSelectionPersistor {
+  private readonly store = inject(MobileImageSelectionStore);
+
+  setSelectedHighlights(selectedHighlights: readonly HighlightKey[]): void {
+    this.store.update({ selectedHighlights });
+  }
+
+  setSelectedImageGroups(imageGroups: readonly AlbumPhotosSelection[]): void {
+    this.store.update({ imageGroups });
+  }
+
+  setSelectedTab(selectedTab: ImageSelectionTab): void {
+    this.store.update({ selectedTab });
+  }
+
+  resetSelectedTab(): void {
+    this.setSelectedTab(ImageSelectionTab.AUTO);
+  }
+
+  /** The next project begins with a choice of its own. */
+  forgetChoice(): void {
+    this.store.reset();
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class MobileImageSelectionQuery extends Query<MobileImageSelectionState> {
+  constructor() {
+    super(inject(MobileImageSelectionStore));
+  }
+
+  readonly selectedImageGroups$ = valueOf$(this, 'imageGroups');
+  readonly selectedTab$ = valueOf$(this, 'selectedTab');
+}

@@ -1,0 +1,105 @@
+import { Component, computed, inject, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NavbarMode } from '@/core/enums';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { TabsV2, TabV2 } from '@/ui/controls/tabs/tabs-v2';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
+import { Navbar } from '@/ui/navigation/navbar';
+import { FailureNotice } from '@/ui/toast/failure-notice';
+import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
+import { toAlbumSelectionProps } from '../albums/album-selection-props';
+import { ExistingPhotos } from '../albums/existing-photos';
+import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
+import { MobileAlbumSelectionComponent } from '../albums/mobile-album-selection';
+import { GalleryApi } from '../gallery/gallery-api';
+import { NativeHighlightSelectionComponent } from '../highlights/highlight-selection';
+import { MobileManualImageSelectionComponent } from '../manual-selection/mobile-manual-image-selection';
+import { confirmedPhotos } from './confirmed-photos';
+import type { ImageLoadConfirmEvent } from './image-load-confirm-event';
+import { MobileImageSelectionService } from './mobile-image-selection-service';
+import {
+  ImageSelectionTab,
+  MobileImageSelectionPersistor,
+  MobileImageSelectionQuery,
+} from './mobile-image-selection-store';
+
+/** Photos of the device for a new project: highlights found for the customer, or whole albums. */
+@Component({
+  selector: 'lv-mobile-image-selection',
+  imports: [
+    NativeHighlightSelectionComponent,
+    MobileAlbumSelectionComponent,
+    MobileManualImageSelectionComponent,
+    Navbar,
+    PageStickySections,
+    TabsV2,
+    TabV2,
+    TakesLostFocus,
+    TranslatePipe,
+  ],
+  providers: [MobileImageSelectionService],
+  templateUrl: './mobile-image-selection.html',
+  styleUrl: './mobile-image-selection.css',
+})
+@NamedLogger('MobileImageSelectionComponent')
+export class MobileImageSelectionComponent {
+  private readonly failureNotice = inject(FailureNotice);
+  private readonly existingPhotos = inject(ExistingPhotos);
+  private readonly mobileImageSelectionService = inject(MobileImageSelectionService);
+  private readonly persistor = inject(MobileImageSelectionPersistor);
+  private readonly query = inject(MobileImageSelectionQuery);
+  private readonly product = inject(SelectedProductQuery).requireSelectedProduct();
+
+  readonly lvCancel = output();
+  readonly confirm = output<ImageLoadConfirmEvent>();
+
+  protected readonly NavbarMode = NavbarMode;
+  protected readonly TabId = ImageSelectionTab;
+  protected readonly photos = this.mobileImageSelectionService.photos;
+  protected readonly selectedTab = computed(() => this.query.state().selectedTab);
+  protected readonly albumSelectionProps = toAlbumSelectionProps(
+    this.product,
+    ImageSelectionComponentMode.PRESELECTION,
+  );
+  /** The product says how many photos it takes, so that there is nothing to suggest. */
+  protected readonly isDirectImageSelection =
+    this.albumSelectionProps.maxSelectablePhotos !== undefined;
+
+  constructor() {
+    inject(Logger).info(this, 'show image selection');
+    const { keepSelectedTab } = inject(ActivatedRoute).snapshot.queryParams;
+    const hasChosenFromAlbums = this.query.getValue().imageGroups.length > 0;
+    if (keepSelectedTab !== 'true' && !hasChosenFromAlbums) this.persistor.resetSelectedTab();
+    inject(GalleryApi)
+      .changes$.pipe(takeUntilDestroyed())
+      .subscribe(() => void this.load());
+    void this.load();
+  }
+
+  protected selectTab(tab: ImageSelectionTab): void {
+    this.persistor.setSelectedTab(tab);
+  }
+
+  protected confirmDirectSelection(selections: readonly AlbumPhotosSelection[]): void {
+    const photos = selections.flatMap(({ selectedImages }) => selectedImages);
+    if (photos.length > 0) this.confirm.emit(confirmedPhotos(photos, false));
+    else this.lvCancel.emit();
+  }
+
+  /** Photos may come and go while the customer chooses, or did so on another screen. */
+  private async load(): Promise<void> {
+    await this.failureNotice.watch(async () => {
+      await this.mobileImageSelectionService.loadImagesFromDefaultLocation();
+      const { imageGroups } = this.query.getValue();
+      const existing = await this.existingPhotos.keepExisting(imageGroups);
+      // Whatever was chosen meanwhile was there a moment ago.
+      if (imageGroups === this.query.getValue().imageGroups) {
+        this.persistor.setSelectedImageGroups(existing);
+      }
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NoSelectedProductException } from '@/core/errors';
+import type { RouteName } from '@/core/routes';
+import {
+  ProjectCreatorService,
+  type ProjectRequest,
+} from '@/products/creation/project-creator-service';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { MobileImageSelectionPersistor } from './mobile-image-selection-store';
+
+type PhotosForProject = Pick<ProjectRequest, 'resources' | 'withAi' | 'sortBy' | 'sortOrder'>;
+
+/** Makes a project of the configured product from photos. */
+@Injectable({ providedIn: 'root' })
+export class NewProjectAction {
+  private readonly router = inject(Router);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly projectCreatorService = inject(ProjectCreatorService);
+  private readonly mobileImageSelectionPersistor = inject(MobileImageSelectionPersistor);
+
+  /** Until then the customer may go back and finds every choice as it was. */
+  async openProject(photos: PhotosForProject): Promise<void> {
+    const route = await this.createProject(photos);
+    if (await this.router.navigate([...route])) this.mobileImageSelectionPersistor.forgetChoice();
+  }
+
+  /** Answers the screen in which the project is designed. */
+  async createProject(photos: PhotosForProject): Promise<readonly RouteName[]> {
+    const { product, productVariant, productAddOns } = this.selectedProductQuery.getValue();
+    if (!product) throw new NoSelectedProductException();
+    return this.projectCreatorService.createProject({
+      ...photos,
+      product,
+      variant: productVariant,
+      addons: productAddOns,
+    });
+  }
+}
