@@ -1,6 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { ProductGroupRepository } from '../catalogue/product-group-repository';
-import { newAddOnOption, newCatalogue, newGroup, posters } from '../testing/catalogue-fixture';
+import { SelectedProductPersistor } from '../selection/selected-product-store';
+import {
+  newAddOnOption,
+  newCatalogue,
+  newGroup,
+  newProduct,
+  newProductData,
+  posters,
+} from '../testing/catalogue-fixture';
 import { startProducts } from '../testing/start-products';
 import { ProductOnShow } from './product-on-show';
 
@@ -35,6 +43,17 @@ describe('the product on show', () => {
     expect(choice()).toEqual([gold]);
     showProduct('A4-GLOSS');
     expect(choice()).toEqual([undefined]);
+  });
+
+  it('comes back from the choice of photos with its add-ons, unlike another product', async () => {
+    const { onShow, showProduct } = await show('A4-GLOSS');
+    const persistor = TestBed.inject(SelectedProductPersistor);
+    persistor.setSelectedProduct(newProductData(newProduct('A4-MATTE')));
+    persistor.setSelectedProductAddOns([gold]);
+    const choice = () => onShow.addOns().map(({ selectedAddOnOption }) => selectedAddOnOption);
+    expect(choice()).toEqual([undefined]);
+    showProduct('A4-MATTE');
+    expect(choice()).toEqual([gold]);
   });
 
   it('gives way to the next best when the shop drops it, and to nothing with its group', async () => {

@@ -6,6 +6,7 @@ import type { AddOnGroup, ProductGroup, ProductMetadata } from '../catalogue/cat
 import { ProductGroupRepository } from '../catalogue/product-group-repository';
 import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
 import type { ProductSelection } from '../selection/product-selection';
+import { SelectedProductQuery } from '../selection/selected-product-store';
 
 /** A type of add-on that the product on show offers, with the customer's choice. */
 export interface ProductAddOnEntry {
@@ -26,6 +27,7 @@ export class ProductOnShow {
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly selectableAttributes = inject(ProductSelectableAttributeRepository);
   private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly place = signal<Place | undefined>(undefined);
 
   /** Absent once the catalogue has neither the product nor its group. */
@@ -82,14 +84,22 @@ export class ProductOnShow {
     return this.selectableAttributes.matchingProduct(group.productGroupId, defaults);
   }
 
-  private addOnEntriesOf({ addOns }: ProductMetadata): ProductAddOnEntry[] {
+  private addOnEntriesOf({ key, addOns }: ProductMetadata): ProductAddOnEntry[] {
+    const chosenBefore = this.addOnsChosenFor(key);
     return addOns
-      .map((addOnGroup) => ({
-        addOnGroup,
-        options: this.addOnOptionsQuery.availableAddOnOptionsOfGroup(addOnGroup),
-        selectedAddOnOption: undefined,
-      }))
+      .map((addOnGroup) => {
+        const options = this.addOnOptionsQuery.availableAddOnOptionsOfGroup(addOnGroup);
+        const selectedAddOnOption = options.find((option) => chosenBefore.has(option.productKey));
+        return { addOnGroup, options, selectedAddOnOption };
+      })
       .filter(({ options }) => options.length > 0);
+  }
+
+  /** The customer may come back here from the choice of photos. */
+  private addOnsChosenFor(productKey: string): ReadonlySet<string> {
+    const { product, productAddOns } = this.selectedProductQuery.getValue();
+    const chosen = product?.key === productKey ? productAddOns : [];
+    return new Set(chosen.map((option) => option.productKey));
   }
 }
 
