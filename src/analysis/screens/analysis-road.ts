@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { RouteNames } from '@/core/routes';
 import { transaction } from '@/core/state/transaction';
 import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
+import { NewProjectAction } from '@/photos/selection/new-project-action';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
 import {
   SelectedProductPersistor,
@@ -24,6 +25,7 @@ export class AnalysisRoad {
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly newProjectAction = inject(NewProjectAction);
   private readonly projectCreatorService = inject(ProjectCreatorService);
   private readonly projectStateResetService = inject(ProjectStateResetService);
   private readonly nativeImageAnalysisService = inject(NativeImageAnalysisService);
@@ -51,9 +53,11 @@ export class AnalysisRoad {
   async openProject(): Promise<void> {
     if (this.creating() || !this.analysisQuery.isFinished()) return;
     this.creating.set(true);
-    await this.failureNotice.watch(async () => {
-      await this.router.navigate([...(await this.createProject())]);
-    });
+    const { sortBy, sortOrder } = this.imageSelectionQuery.getValue();
+    const resources = this.analysisQuery.analyzedPhotos();
+    await this.failureNotice.watch(() =>
+      this.newProjectAction.openProject({ resources, withAi: true, sortBy, sortOrder }),
+    );
     this.creating.set(false);
   }
 
@@ -66,19 +70,5 @@ export class AnalysisRoad {
       this.selectedProductPersistor.setSelectedProductAddOns(addOns);
     });
     await this.router.navigate([RouteNames.LoadImages], { queryParams: { keepSelectedTab: true } });
-  }
-
-  private createProject() {
-    const { sortBy, sortOrder } = this.imageSelectionQuery.getValue();
-    const { productVariant, productAddOns } = this.selectedProductQuery.getValue();
-    return this.projectCreatorService.createProject({
-      product: this.selectedProductQuery.requireSelectedProduct(),
-      variant: productVariant,
-      addons: productAddOns,
-      resources: this.analysisQuery.analyzedPhotos(),
-      withAi: true,
-      sortBy,
-      sortOrder,
-    });
   }
 }
