@@ -18,6 +18,7 @@ import { texts as firstUse } from './first-use.ts';
 import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
 import { texts as photoSelection } from './photo-selection.ts';
+import { texts as photobookOverview } from './photobook-overview.ts';
 import { texts as photos } from './photos.ts';
 import { texts as prices } from './prices.ts';
 import { texts as printPreview } from './print-preview.ts';
@@ -52,6 +53,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'photo-editor': photoEditor,
   'photo-formats': photoFormats,
   'photo-selection': photoSelection,
+  'photobook-overview': photobookOverview,
   photos,
   prices,
   'print-preview': printPreview,

@@ -1,0 +1,84 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { rotatedBoundingSize } from '@/core/geometry/geometry';
+import { centerRectToXywhRect } from '@/core/geometry/rectangles';
+import { Radian } from '@/core/geometry/units';
+import { borderWidthOf } from '@/core/image-placement';
+import type { PageLayoutItem } from '@/core/project-model/layout';
+import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
+import { isSimpleTextResource } from '@/core/resource-kinds';
+import { RouteNames } from '@/core/routes';
+import { imagePropsOf } from '@/photos/images/image-props';
+import { ImageLoadingComponent } from '@/photos/loading/image-loading';
+import { ProductAddOnRaisedPrintQuery } from '@/products/add-ons/temporary-add-ons';
+import { RaisedPrintIndicator } from '@/ui/controls/labels/raised-print-indicator';
+import { Tooltip } from '@/ui/controls/labels/tooltip';
+import type { FilledDesignRegion, OverviewPageLayout } from './overview-page-layout';
+import { placeStyle } from './page-size';
+
+/** The photos and texts on a design region of a page, each at its place. */
+@Component({
+  selector: 'lv-overview-image-page',
+  imports: [ImageLoadingComponent, RaisedPrintIndicator, RouterLink, Tooltip, TranslatePipe],
+  templateUrl: './overview-image-page.html',
+  styleUrl: './overview-image-page.css',
+  host: { '[style]': 'place()', '[style.background]': 'background()' },
+})
+export class OverviewImagePage {
+  private readonly isRaisedPrintAvailable = toSignal(
+    inject(ProductAddOnRaisedPrintQuery).isRaisedPrintAvailable$,
+  );
+
+  readonly layout = input.required<OverviewPageLayout>();
+  readonly imageRegion = input.required<FilledDesignRegion>();
+  readonly isDoublePage = input(true);
+  readonly imageClicked = output<PlaceableResource>();
+
+  protected readonly designSettings = RouteNames.DesignSettings;
+  protected readonly place = computed(() =>
+    placeStyle(this.imageRegion().region, this.layout().bounds),
+  );
+  protected readonly background = computed(() => {
+    const { left = '', right = left } = this.layout().background;
+    const isOneColor = !this.isDoublePage() || left === right;
+    return isOneColor ? left : `linear-gradient(to right, ${left} 50%, ${right} 50%)`;
+  });
+  protected readonly images = computed(() => {
+    const { images, resources } = this.imageRegion();
+    return images.flatMap((item) => {
+      const entry = resources.get(item.placeableResourceId);
+      return entry ? [this.imageOf(entry, item)] : [];
+    });
+  });
+  protected readonly hasRaisedPrint = computed(
+    () => this.isRaisedPrintAvailable() && this.images().some(({ entry }) => isRaised(entry)),
+  );
+
+  private imageOf(entry: PlaceableResource, { placement }: PageLayoutItem) {
+    const { border, frameRotation } = entry.imagePlacement;
+    const turned = rotatedBoundingSize(placement, Radian.fromDegree(frameRotation));
+    const box = centerRectToXywhRect({ ...placement, ...turned });
+    return {
+      entry,
+      props: imagePropsOf(entry),
+      isPhoto: isPhotoEntry(entry),
+      name: nameOf(entry),
+      /** The titles of chapters lead nowhere. */
+      isClickable:
+        !isSimpleTextResource(entry.resource) || this.layout().contentLayoutType === 'COVER',
+      borderSize: borderWidthOf(border) / placement.width,
+      place: placeStyle(box, this.imageRegion().region),
+    };
+  }
+}
+
+function isRaised({ resource }: PlaceableResource): boolean {
+  return isSimpleTextResource(resource) && resource.isRaisedPrint;
+}
+
+function nameOf(entry: PlaceableResource): string | undefined {
+  if (isPhotoEntry(entry)) return entry.resource.originalName;
+  return isSimpleTextResource(entry.resource) ? entry.resource.text : undefined;
+}
