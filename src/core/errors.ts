@@ -179,6 +179,15 @@ export const isConnectionException = guardOf(ConnectionException);
 export const isWrappedException = guardOf(WrappedException);
 export const isImageTooLargeException = guardOf(ImageTooLargeException);
 
+/** Whether the customer has ended the work and knows why nothing came of it. */
+export function isCancellation(failure: unknown): boolean {
+  return (
+    isUploadCancelledException(failure) ||
+    failure instanceof InternetConnectionDeclineException ||
+    failure instanceof AuthenticationCancelledException
+  );
+}
+
 export function toError(failure: unknown): Error {
   return failure instanceof Error ? failure : new UnknownError(failure);
 }

@@ -4,11 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BehaviorSubject, lastValueFrom, tap, throttleTime } from 'rxjs';
 import { sleep } from '@/core/async/timing';
 import { type SavePurpose, UploadState } from '@/core/enums';
-import {
-  AuthenticationCancelledException,
-  InternetConnectionDeclineException,
-  isUploadCancelledException,
-} from '@/core/errors';
+import { isCancellation } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { isPhotoResource } from '@/core/resource-kinds';
 import { imagePropsOfPhoto } from '@/photos/images/image-props';
@@ -121,12 +117,4 @@ export class ResourceUploadModalComponent extends PortalOverlay<
     if (status.state === UploadState.Processing) this.processed.set(status);
     if (status.state === UploadState.Uploading) this.uploaded.set(status);
   }
-}
-
-function isCancellation(error: unknown): boolean {
-  return (
-    isUploadCancelledException(error) ||
-    error instanceof InternetConnectionDeclineException ||
-    error instanceof AuthenticationCancelledException
-  );
 }

@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { UserLoginIfNeededActions } from '@/backend/session/user-login-if-needed-actions';
 import {
-  AuthenticationCancelledException,
-  InternetConnectionDeclineException,
+  isCancellation,
   isFileNotFoundException,
-  isUploadCancelledException,
   toError,
   UploadCancelledException,
 } from '@/core/errors';
@@ -109,12 +107,4 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
       this.logger.warn(this, 'failed to autosave before the upload', error);
     }
   }
-}
-
-function isCancellation(error: unknown): boolean {
-  return (
-    isUploadCancelledException(error) ||
-    error instanceof InternetConnectionDeclineException ||
-    error instanceof AuthenticationCancelledException
-  );
 }

@@ -9,7 +9,7 @@ import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ResourcesToUploadService } from '../../mapping/resources-to-upload-service';
 import { ResourceUploadMetadataService } from '../../upload/resource-upload-metadata-service';
-import { ResourceUploadModalComponent } from '../../upload/resource-upload-modal';
+import { ShownUpload } from '../../upload/shown-upload';
 
 /** Brings the pictures of a project to the cloud that are not there yet. */
 @Injectable({ providedIn: 'root' })
@@ -17,6 +17,7 @@ export class CloudResourceUploadService {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly resourcesToUploadService = inject(ResourcesToUploadService);
   private readonly metadataService = inject(ResourceUploadMetadataService);
+  private readonly shownUpload = inject(ShownUpload);
   private readonly portalService = inject(PortalService);
   private readonly translateService = inject(TranslateService);
 
@@ -28,15 +29,10 @@ export class CloudResourceUploadService {
       project,
       await this.resourcesToUploadService.getAllResources(project, product),
     );
-    if (images.length === 0) return;
-    const result = await this.portalService.openDialog(ResourceUploadModalComponent, {
-      images,
-      uploadForProjectId,
-      resumeToProjectId,
-      purpose: SavePurpose.CLOUD,
-    });
-    if (result.type === 'CANCELED') throw new UploadCancelledException();
-    if (result.type === 'ERROR') await this.fail(result.error);
+    const purpose = SavePurpose.CLOUD;
+    await this.shownUpload
+      .upload({ images, uploadForProjectId, resumeToProjectId, purpose })
+      .catch((error: unknown) => this.fail(error));
   }
 
   private async fail(error: unknown): Promise<never> {
