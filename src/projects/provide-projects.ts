@@ -1,8 +1,10 @@
 import type { Provider } from '@angular/core';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
+import { SavePurpose } from '@/core/enums';
 import { AutosavePersistenceApi } from './contracts/autosave-persistence-api';
 import { PROJECT_CRUD_HANDLER } from './contracts/project-crud-handler';
 import { ProjectQuery } from './contracts/project-query';
+import { PROJECT_REENTRY_HANDLER } from './contracts/project-reentry-handler';
 import { PROJECT_SAVE_HANDLER } from './contracts/project-save-handler';
 import { ResourceUploadService } from './contracts/resource-upload-service';
 import {
@@ -46,5 +48,9 @@ export function provideProjects(): Provider[] {
       PROJECT_SAVE_HANDLER,
       async () => (await import('./device/local-project-save-handler')).LocalProjectSaveHandler,
     ),
+    provideEntries(PROJECT_REENTRY_HANDLER, {
+      supports: (purpose) => purpose === SavePurpose.SHOPPINGCART,
+      load: async () => (await import('./checkout/cart-resumption')).CartResumption,
+    }),
   ];
 }

@@ -2,6 +2,7 @@ import { texts as analysis } from './analysis.ts';
 import { texts as appMenu } from './app-menu.ts';
 import { texts as catalogueData } from './catalogue-data.ts';
 import { texts as changeFormat } from './change-format.ts';
+import { texts as checkout } from './checkout.ts';
 import { texts as cloud } from './cloud.ts';
 import { texts as common } from './common.ts';
 import { texts as configuration } from './configuration.ts';
@@ -37,6 +38,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'app-menu': appMenu,
   'catalogue-data': catalogueData,
   'change-format': changeFormat,
+  checkout,
   cloud,
   common,
   configuration,

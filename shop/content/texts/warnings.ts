@@ -1,6 +1,31 @@
 import type { Texts } from './text.ts';
 
 export const texts: Texts = {
+  'WARNINGS.CLICK': {
+    de: 'Tippe auf einen Hinweis, um zur Stelle zu kommen.',
+    cs: 'Klepni na upozornění a dostaneš se na to místo.',
+    sk: 'Ťukni na upozornenie a dostaneš sa na to miesto.',
+  },
+  'WARNINGS.CONFIRM.DESCRIPTION': {
+    de: 'Ein paar Stellen sehen gedruckt vielleicht nicht so aus, wie du es dir wünschst. Schau sie dir an, oder bestelle so, wie es ist.',
+    cs: 'Pár míst možná po vytištění nebude vypadat, jak si přeješ. Podívej se na ně, nebo objednej projekt tak, jak je.',
+    sk: 'Pár miest možno po vytlačení nebude vyzerať, ako si želáš. Pozri sa na ne, alebo objednaj projekt tak, ako je.',
+  },
+  'WARNINGS.CONFIRM.OK_AND_CANCEL': {
+    de: 'Hinweise ansehen',
+    cs: 'Zobrazit upozornění',
+    sk: 'Zobraziť upozornenia',
+  },
+  'WARNINGS.CONFIRM.OK_AND_CONTINUE': {
+    de: 'So bestellen',
+    cs: 'Objednat takhle',
+    sk: 'Objednať takto',
+  },
+  'WARNINGS.CONFIRM.TITLE': {
+    de: 'Passt alles so?',
+    cs: 'Je všechno v pořádku?',
+    sk: 'Je všetko v poriadku?',
+  },
   'WARNINGS.EMPTY_IMAGE_PLACEHOLDER': {
     de: 'Hier fehlt noch ein Foto.',
     cs: 'Tady ještě chybí fotka.',
@@ -75,6 +100,11 @@ export const texts: Texts = {
     de: 'Dieses Foto besteht nur aus einer Farbe. Stimmt das so?',
     cs: 'Tahle fotka má jen jednu barvu. Je to tak správně?',
     sk: 'Táto fotka má len jednu farbu. Je to tak správne?',
+  },
+  'WARNINGS.NOF': {
+    de: '{nof_warnings, plural, one {# Hinweis} other {# Hinweise}}',
+    cs: '{nof_warnings, plural, one {# upozornění} few {# upozornění} other {# upozornění}}',
+    sk: '{nof_warnings, plural, one {# upozornenie} few {# upozornenia} other {# upozornení}}',
   },
   'WARNINGS.PLACEMENT_ERROR': {
     de: 'So können wir das nicht drucken. Schieb es bitte weiter nach innen.',

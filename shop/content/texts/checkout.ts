@@ -1,0 +1,56 @@
+import type { Texts } from './text.ts';
+
+/** From the cart button to the cart. */
+export const texts: Texts = {
+  'SHOPPING_CART.NOT_SHOWN.DESCRIPTION': {
+    de: 'Nur die Seite ließ sich gerade nicht öffnen. Du findest den Warenkorb jederzeit im Menü.',
+    cs: 'Jen se teď nepodařilo otevřít jeho stránku. Košík najdeš kdykoli v menu.',
+    sk: 'Len sa teraz nepodarilo otvoriť jeho stránku. Košík nájdeš kedykoľvek v menu.',
+  },
+  'SHOPPING_CART.NOT_SHOWN.LATER': { de: 'Später', cs: 'Později', sk: 'Neskôr' },
+  'SHOPPING_CART.NOT_SHOWN.TITLE': {
+    de: 'Dein Projekt liegt im Warenkorb',
+    cs: 'Projekt už je v košíku',
+    sk: 'Projekt už je v košíku',
+  },
+  'SHOPPING_CART.PRODUCT_TEMPORARILY_NOT_AVAILABLE.DESCRIPTION': {
+    de: 'Du kannst weitergestalten und dein Projekt speichern. Bestellen geht wieder, sobald es das Produkt gibt.',
+    cs: 'Můžeš dál tvořit a projekt si uložit. Objednat ho půjde, jakmile bude produkt zase v nabídce.',
+    sk: 'Môžeš ďalej tvoriť a projekt si uložiť. Objednať sa bude dať, hneď ako bude produkt opäť v ponuke.',
+  },
+  'SHOPPING_CART.PRODUCT_TEMPORARILY_NOT_AVAILABLE.TITLE': {
+    de: 'Gerade nicht bestellbar',
+    cs: 'Teď nejde objednat',
+    sk: 'Teraz sa nedá objednať',
+  },
+  'SHOPPING_CART.UNAUTHENTICATED_ORDER.DESCRIPTION': {
+    de: 'Melde dich an, dann legen wir dein Fotobuch in deinen Warenkorb.',
+    cs: 'Přihlas se a fotoknihu ti dáme do košíku.',
+    sk: 'Prihlás sa a fotoknihu ti dáme do košíka.',
+  },
+  'SHOPPING_CART.UNAUTHENTICATED_ORDER.DESCRIPTION_SINGLE_PHOTOS': {
+    de: 'Melde dich an, dann legen wir dein Projekt in deinen Warenkorb.',
+    cs: 'Přihlas se a projekt ti dáme do košíku.',
+    sk: 'Prihlás sa a projekt ti dáme do košíka.',
+  },
+  'SHOPPING_CART.UNAUTHENTICATED_ORDER.TITLE': {
+    de: 'Fast geschafft',
+    cs: 'Už jen krok',
+    sk: 'Už len krok',
+  },
+  'UPLOAD.GENERIC_ERROR.CONFIRM': {
+    de: 'Noch einmal versuchen',
+    cs: 'Zkusit znovu',
+    sk: 'Skúsiť znova',
+  },
+  'UPLOAD.GENERIC_ERROR.DENY': {
+    de: 'Zurück zum Projekt',
+    cs: 'Zpět k projektu',
+    sk: 'Späť k projektu',
+  },
+  'UPLOAD.GENERIC_ERROR.DESCRIPTION': {
+    de: 'Dein Projekt ist sicher, und was schon hochgeladen ist, bleibt oben. Versuch es gleich noch einmal.',
+    cs: 'Projekt je v bezpečí a co už je nahrané, zůstane nahrané. Zkus to hned znovu.',
+    sk: 'Projekt je v bezpečí a čo už je nahraté, zostane nahraté. Skús to hneď znova.',
+  },
+};

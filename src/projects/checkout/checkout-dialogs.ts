@@ -1,0 +1,68 @@
+import { Component, inject } from '@angular/core';
+import { DialogResult } from '@/core/enums';
+import { isPhotoBookProject } from '@/core/project-model/project-guards';
+import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
+import { TextModal } from '@/ui/dialogs/text-modal';
+import { ProjectQuery } from '../contracts/project-query';
+
+/** The project can be ordered, although something about it may not be as the customer wants it. */
+@Component({
+  selector: 'lv-project-validation-warnings-dialog',
+  imports: [TextModal],
+  template: QUESTION,
+})
+export class ProjectValidationWarningsDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'WARNINGS.CONFIRM.TITLE',
+    text: 'WARNINGS.CONFIRM.DESCRIPTION',
+    cancel: 'WARNINGS.CONFIRM.OK_AND_CANCEL',
+    confirm: 'WARNINGS.CONFIRM.OK_AND_CONTINUE',
+  };
+}
+
+/** An order needs a customer, who signs in afterwards. */
+@Component({
+  selector: 'lv-image-upload-authentication-dialog',
+  imports: [TextModal],
+  template: QUESTION,
+})
+export class ImageUploadAuthenticationDialog extends QuestionDialog {
+  private readonly project = inject(ProjectQuery).project$.value;
+
+  protected readonly content = {
+    title: 'SHOPPING_CART.UNAUTHENTICATED_ORDER.TITLE',
+    text:
+      this.project && isPhotoBookProject(this.project)
+        ? 'SHOPPING_CART.UNAUTHENTICATED_ORDER.DESCRIPTION'
+        : 'SHOPPING_CART.UNAUTHENTICATED_ORDER.DESCRIPTION_SINGLE_PHOTOS',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'COMMON.SIGN_IN',
+    back: DialogResult.Cancel,
+  };
+}
+
+/** The shop has taken the product out for a while. */
+@Component({
+  selector: 'lv-product-temporarily-not-available-dialog',
+  imports: [TextModal],
+  template: MESSAGE,
+})
+export class ProductTemporarilyNotAvailableDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'SHOPPING_CART.PRODUCT_TEMPORARILY_NOT_AVAILABLE.TITLE',
+    text: 'SHOPPING_CART.PRODUCT_TEMPORARILY_NOT_AVAILABLE.DESCRIPTION',
+    confirm: 'COMMON.CANCEL',
+  };
+}
+
+/** The project has been ordered, only the shop's page did not open. */
+@Component({ selector: 'lv-cart-not-shown-dialog', imports: [TextModal], template: QUESTION })
+export class CartNotShownDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'SHOPPING_CART.NOT_SHOWN.TITLE',
+    text: 'SHOPPING_CART.NOT_SHOWN.DESCRIPTION',
+    cancel: 'SHOPPING_CART.NOT_SHOWN.LATER',
+    confirm: 'COMMON.RETRY',
+    back: DialogResult.Cancel,
+  };
+}

@@ -1,0 +1,94 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { UserLoginActions } from '@/backend/session/user-login-actions';
+import { UserQuery } from '@/backend/session/user-store';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { singleFlight } from '@/core/async/concurrency-pool';
+import { DialogResult } from '@/core/enums';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { blockingWarnings, type ProjectWarning } from '@/core/project-warnings';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
+import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
+import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
+import type { QuestionDialog } from '@/ui/dialogs/text-dialog';
+import { PortalService } from '@/ui/portal/portal-service';
+import {
+  type CheckoutSaveMode,
+  ShouldSaveProjectBeforeCheckoutService,
+} from '../contracts/should-save-project-before-checkout-service';
+import { SaveReminderAction } from '../save-reminder/save-reminder-action';
+import {
+  ImageUploadAuthenticationDialog,
+  ProjectValidationWarningsDialog,
+} from './checkout-dialogs';
+import { ShoppingCartProjectUploadService } from './shopping-cart-project-upload-service';
+
+export enum ValidationDialogResult {
+  Continue = 'Continue',
+  Cancel = 'Cancel',
+}
+
+/** The gates between a cart button and the order, for designers of every kind. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('CommonShoppingCartService')
+export class CommonShoppingCartService {
+  private readonly shouldSaveService = inject(ShouldSaveProjectBeforeCheckoutService);
+  private readonly projectUploadService = inject(ShoppingCartProjectUploadService);
+  private readonly saveReminderAction = inject(SaveReminderAction);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly userQuery = inject(UserQuery);
+  private readonly userLoginActions = inject(UserLoginActions);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly portalService = inject(PortalService);
+  private readonly logger = inject(Logger);
+
+  beforeAddingToShoppingCart(): void {
+    this.saveReminderAction.stopScheduler();
+  }
+
+  async afterAddingToShoppingCart(productKey: string): Promise<void> {
+    const product = this.productMetadataRepository.getProductMetadataOptional(productKey);
+    if (!product?.allowedFeatures.includes(SAVE_PROJECT_REMINDER)) return;
+    await this.saveReminderAction.resumeScheduler();
+  }
+
+  /** What nobody could print has to be mended; about anything else the customer decides. */
+  async handleValidationWarnings(
+    warnings: readonly ProjectWarning[],
+    dialog: Type<QuestionDialog> = ProjectValidationWarningsDialog,
+  ): Promise<ValidationDialogResult> {
+    if (warnings.length === 0) return ValidationDialogResult.Continue;
+    const [errorType] = blockingWarnings(warnings.map(({ warning }) => warning));
+    if (errorType !== undefined) {
+      await this.portalService.openDialog(ProjectValidationErrorsDialog, { errorType });
+      return ValidationDialogResult.Cancel;
+    }
+    return toGateAnswer((await this.portalService.openDialog(dialog)) === DialogResult.Confirm);
+  }
+
+  /** Orders the open project in the given form. Calls that overlap share one order. */
+  readonly startUpload = singleFlight(
+    async (project: ProjectModel, mode: CheckoutSaveMode): Promise<ValidationDialogResult> => {
+      this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.START_ADD_TO_SHOPPING_CART, {});
+      const savesFirst = await this.shouldSaveService.shouldSave(project, mode);
+      if (savesFirst.type === 'err') return ValidationDialogResult.Cancel;
+      const signedIn = await this.ensureUserLoggedIn();
+      if (signedIn === ValidationDialogResult.Cancel) return signedIn;
+      this.logger.info(this, 'starting upload');
+      await this.projectUploadService.uploadProject(project, savesFirst.value);
+      return ValidationDialogResult.Continue;
+    },
+  );
+
+  async ensureUserLoggedIn(): Promise<ValidationDialogResult> {
+    if (this.userQuery.getValue().user) return ValidationDialogResult.Continue;
+    const answer = await this.portalService.openDialog(ImageUploadAuthenticationDialog);
+    if (answer !== DialogResult.Confirm) return ValidationDialogResult.Cancel;
+    return toGateAnswer((await this.userLoginActions.login()) !== undefined);
+  }
+}
+
+function toGateAnswer(goesOn: boolean): ValidationDialogResult {
+  return goesOn ? ValidationDialogResult.Continue : ValidationDialogResult.Cancel;
+}

@@ -1,0 +1,68 @@
+import { inject, type Type } from '@angular/core';
+import { singleFlight } from '@/core/async/concurrency-pool';
+import type { FrontendProject } from '@/core/project-model/project';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectWarning } from '@/core/project-warnings';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
+import { SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
+import type { QuestionDialog } from '@/ui/dialogs/text-dialog';
+import { FailureNotice } from '@/ui/toast/failure-notice';
+import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
+import type { CheckoutSaveMode } from '../contracts/should-save-project-before-checkout-service';
+import { ProjectToBackendMapperService } from '../mapping/project-to-backend-mapper-service';
+import { ProjectValidationWarningsDialog } from './checkout-dialogs';
+import { CommonShoppingCartService, ValidationDialogResult } from './common-shopping-cart-service';
+
+/** The one way from a cart button into the cart. Products add what is different with them. */
+export abstract class ProductShoppingCartService<
+  Project extends FrontendProject,
+> extends AutomaticModeShoppingCartService {
+  private readonly commonShoppingCartService = inject(CommonShoppingCartService);
+  private readonly projectToBackendMapperService = inject(ProjectToBackendMapperService);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly failureNotice = inject(FailureNotice);
+
+  /** Asks about warnings that do not stop an order. */
+  protected readonly warningsDialog: Type<QuestionDialog> = ProjectValidationWarningsDialog;
+
+  /** A second tap joins the first, or its questions would lead into the cart once more. */
+  override readonly gotoUploadWithValidation = singleFlight((project: Project) =>
+    this.failureNotice.watch(() => this.goToCart(project)),
+  );
+
+  /** Settles what only this product asks for, and answers false when the customer stays. */
+  protected async mayBeOrdered(_project: Project): Promise<boolean> {
+    return true;
+  }
+
+  /** Checks everything anew, whatever the screens have found out before. */
+  protected abstract validate(project: Project): Promise<readonly ProjectWarning[]>;
+
+  protected saveModeFor({ productKey }: ProjectModel): CheckoutSaveMode {
+    const { allowedFeatures } = this.productMetadataRepository.getProductMetadata(productKey);
+    return allowedFeatures.includes(SKIP_PROJECT_SAVE) ? 'OPTIONAL' : 'MANDATORY';
+  }
+
+  protected productKeyOf({ productKey }: Project): string {
+    return productKey;
+  }
+
+  private async goToCart(project: Project): Promise<void> {
+    this.commonShoppingCartService.beforeAddingToShoppingCart();
+    try {
+      if (await this.mayBeOrdered(project)) await this.order(project);
+    } finally {
+      await this.commonShoppingCartService.afterAddingToShoppingCart(this.productKeyOf(project));
+    }
+  }
+
+  private async order(project: Project): Promise<void> {
+    const answer = await this.commonShoppingCartService.handleValidationWarnings(
+      await this.validate(project),
+      this.warningsDialog,
+    );
+    if (answer === ValidationDialogResult.Cancel) return;
+    const stored = await this.projectToBackendMapperService.mapFrontendToBackendModel(project);
+    await this.commonShoppingCartService.startUpload(stored, this.saveModeFor(stored));
+  }
+}

@@ -1,0 +1,126 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavigationService } from '@/backend/navigation/navigation-service';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { RouteNames } from '@/core/routes';
+import { assertDefined } from '@/core/util/assertions';
+import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { PortalService } from '@/ui/portal/portal-service';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import type { OpenProject } from '../contracts/open-project';
+import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { OpenProjectHolder } from '../open-project/open-project-holder';
+import { SKIP_SAVE } from '../open-project/open-project-session';
+import { ProjectStateResetService } from '../open-project/project-state-reset-service';
+import { CheckoutFailures } from './checkout-failures';
+import { ProjectCheckoutService } from './project-checkout-service';
+
+/** Takes the open project into the shop's cart, and closes it where the cart takes its place. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ShoppingCartProjectUploadService')
+export class ShoppingCartProjectUploadService {
+  private readonly projectCheckoutService = inject(ProjectCheckoutService);
+  private readonly checkoutFailures = inject(CheckoutFailures);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
+  private readonly projectStateResetService = inject(ProjectStateResetService);
+  private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly platformInformationService = inject(PlatformInformationService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly portalService = inject(PortalService);
+  private readonly router = inject(Router);
+  private readonly logger = inject(Logger);
+
+  /** `ordered` may lack what the open project keeps, which is why that one is saved. */
+  async uploadProject(ordered: ProjectModel, savesFirst: boolean): Promise<void> {
+    const { current: project } = this.openProjectHolder;
+    assertDefined(project, 'There is no open project to order');
+    this.projectStateResetService.stopProjectAutosaver();
+    let isInCart = false;
+    try {
+      const waitFor = () => this.order(project, ordered, savesFirst);
+      isInCart = await this.portalService.openDialog(loadingOverlay<boolean>(), { waitFor });
+      if (isInCart) await this.showCart();
+    } finally {
+      const staysOpen = !isInCart || this.platformInformationService.isWeb();
+      // A leave guard may wait for the very action that has called us, so we answer first.
+      void (staysOpen ? this.goOnWith(project) : this.close(project));
+    }
+  }
+
+  private async order(
+    project: OpenProject,
+    ordered: ProjectModel,
+    savesFirst: boolean,
+  ): Promise<boolean> {
+    const identity = savesFirst ? await saveWhole(project) : ordered;
+    if (!identity) return false;
+    await this.keepForResumption(project);
+    const { id, name, contentVersion } = identity;
+    const order = this.projectCheckoutService.prepareOrder({
+      ...ordered,
+      id,
+      name,
+      contentVersion,
+    });
+    return untilDone(order, (failure) => this.checkoutFailures.askForRetry(failure));
+  }
+
+  /** After a reload the upload goes on with what is stored. */
+  private async keepForResumption(project: OpenProject): Promise<void> {
+    try {
+      await this.autosavePersistenceApi.createAutosave(await project.toStored());
+    } catch (error) {
+      this.logger.warn(this, 'failed to autosave before the upload', error);
+    }
+  }
+
+  private async showCart(): Promise<void> {
+    await untilDone(
+      () => this.navigationService.redirectToCheckoutWithLoginDialog(),
+      (failure) => this.checkoutFailures.askToShowCartAgain(failure),
+    );
+  }
+
+  private async goOnWith(project: OpenProject): Promise<void> {
+    const projectId = project.projectId();
+    // The next start would offer work that has been saved.
+    const isSaved = !project.isDirty();
+    if (projectId && isSaved) await this.autosavePersistenceApi.deleteAutosave(projectId);
+    this.projectStateResetService.startProjectAutosaver();
+  }
+
+  private async close(project: OpenProject): Promise<void> {
+    const projectId = project.projectId();
+    const queryParams = { [SKIP_SAVE]: true };
+    try {
+      const hasLeft = await this.router.navigate([RouteNames.Dashboard], { queryParams });
+      if (hasLeft && projectId) return await this.autosavePersistenceApi.deleteAutosave(projectId);
+    } catch (error) {
+      this.logger.error(this, 'failed to close the ordered project', error);
+    }
+    this.projectStateResetService.startProjectAutosaver();
+  }
+}
+
+async function saveWhole(project: OpenProject): Promise<ProjectModel | undefined> {
+  const result = await project.save();
+  const isSaved = result.type === 'ok' && result.value.status === ProjectSaveStatus.Saved;
+  return isSaved ? result.value.savedProject : undefined;
+}
+
+/** Answers false when the customer does not want another try. */
+async function untilDone(
+  work: () => Promise<void>,
+  askForRetry: (failure: unknown) => Promise<boolean>,
+): Promise<boolean> {
+  for (;;) {
+    try {
+      await work();
+      return true;
+    } catch (failure) {
+      if (!(await askForRetry(failure))) return false;
+    }
+  }
+}
