@@ -55,9 +55,9 @@ test('a session that has ended is told, and the step goes on after signing in', 
   await page.route('**/api/secure/project/*/duplicate', async (route) => {
     const session = route.request().headers()['x-authentication'];
     endedSession ??= session;
-    if (session === endedSession)
+    if (session === endedSession) {
       await route.fulfill({ status: 401, headers: { 'access-control-allow-origin': '*' } });
-    else await route.continue();
+    } else await route.continue();
   });
   await original.getByRole('button', { name: 'Duplizieren' }).click();
   await signIn(page);
