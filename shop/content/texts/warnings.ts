@@ -101,6 +101,7 @@ export const texts: Texts = {
     cs: 'Tahle fotka má jen jednu barvu. Je to tak správně?',
     sk: 'Táto fotka má len jednu farbu. Je to tak správne?',
   },
+  'WARNINGS.NEXT': { de: 'Nächster Hinweis', cs: 'Další upozornění', sk: 'Ďalšie upozornenie' },
   'WARNINGS.NOF': {
     de: '{nof_warnings, plural, one {# Hinweis} other {# Hinweise}}',
     cs: '{nof_warnings, plural, one {# upozornění} few {# upozornění} other {# upozornění}}',
@@ -115,6 +116,11 @@ export const texts: Texts = {
     de: 'Das liegt sehr nah am Rand.',
     cs: 'Tohle je hodně blízko okraje.',
     sk: 'Toto je veľmi blízko okraja.',
+  },
+  'WARNINGS.PREVIOUS': {
+    de: 'Voriger Hinweis',
+    cs: 'Předchozí upozornění',
+    sk: 'Predchádzajúce upozornenie',
   },
   'WARNINGS.RAISED_PRINT_UNSUPPORTED_FONT_FAMILY': {
     de: 'Diese Schrift ist für den Reliefdruck zu fein. Wähl bitte eine andere.',

@@ -4,7 +4,6 @@ import type { FrontendProject } from '@/core/project-model/project';
 import { isBookProjectModel, isPhotoBookProject } from '@/core/project-model/project-guards';
 import type { BookProjectModel, ProjectModel } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
-import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
@@ -16,7 +15,8 @@ import type {
   ProjectToFrontendMapperConfiguration,
 } from '@/projects/contracts/project-to-frontend-mapper';
 import { libraryOfPagedProject } from '@/projects/mapping/automatic-mode/stored-library';
-import { warningMapper, warningsToFrontend } from '@/projects/mapping/resources/warning-mapper';
+import { warningsToFrontend } from '@/projects/mapping/resources/warning-mapper';
+import { StoredProjectWarnings } from '@/projects/paged-projects/validation/stored-project-warnings';
 import { ProjectOnDemandFileVersionQuery } from '@/resources/on-demand/project-on-demand-file-version-query';
 import { photobookProjectMapper } from './photobook-project-mapper';
 
@@ -25,7 +25,7 @@ export class PhotobookProjectToBackendMapper implements ProjectToBackendMapper {
   private readonly designSettingsQuery = inject(DesignSettingsQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
-  private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
+  private readonly storedProjectWarnings = inject(StoredProjectWarnings);
   private readonly fileVersionQuery = inject(ProjectOnDemandFileVersionQuery);
   private readonly versionApi = inject(VersionApi);
 
@@ -33,10 +33,11 @@ export class PhotobookProjectToBackendMapper implements ProjectToBackendMapper {
     if (!isPhotoBookProject(project)) throw unsupported(project);
     const productDataVersion = this.productMetadataRepository.getProductDataVersion();
     assertDefined(productDataVersion);
+    const product = await this.productDataRepository.getProduct(project.productKey);
     return photobookProjectMapper.frontendToBackend(project, {
-      product: await this.productDataRepository.getProduct(project.productKey),
+      product,
       predefinedStyles: this.designSettingsQuery.getValue().predefinedStyles,
-      warnings: this.runtimeImageErrorQuery.imageErrors().map(warningMapper.toBackend),
+      warnings: await this.storedProjectWarnings.warningsOf(project, product),
       clientVersion: this.versionApi.appVersion.toString(),
       productDataVersion,
       fileVersionsOf: (parts) =>

@@ -1,0 +1,20 @@
+import { Injectable } from '@angular/core';
+import type { ProjectWarning } from '@/core/project-warnings';
+import { Store } from '@/core/state/store';
+import { keepKnownWarnings } from '../../warnings/known-warnings';
+
+export interface ValidationState {
+  readonly warnings: readonly ProjectWarning[];
+}
+
+/** Equal warnings stay the same objects. */
+@Injectable({ providedIn: 'root' })
+export class GenericBookProjectValidationStore extends Store<ValidationState> {
+  constructor() {
+    super('generic-book-project-validation', { warnings: [] });
+  }
+
+  protected override preUpdate(previous: ValidationState, next: ValidationState): ValidationState {
+    return { warnings: keepKnownWarnings(previous.warnings, next.warnings) };
+  }
+}

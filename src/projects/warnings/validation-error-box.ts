@@ -1,0 +1,22 @@
+import { Component, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { ProjectWarning } from '@/core/project-warnings';
+import { DeviceBack } from '@/ui/directives/device-back';
+import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
+import { ValidationErrorTranslationFrom } from './validation-error-translation';
+
+/** Opens a list of all warnings above itself. */
+@Component({
+  selector: 'lv-validation-error-box',
+  imports: [DeviceBack, IllustrationWarningFilled, TranslatePipe, ValidationErrorTranslationFrom],
+  templateUrl: './validation-error-box.html',
+  styleUrl: './validation-error-box.css',
+  host: { '(keydown.escape)': 'isOpen.set(false)' },
+})
+export class ValidationErrorBox {
+  readonly warnings = input<readonly ProjectWarning[]>();
+  readonly selected = input<ProjectWarning>();
+  readonly selectedChange = output<ProjectWarning>();
+
+  protected readonly isOpen = signal(false);
+}
