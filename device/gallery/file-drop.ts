@@ -3,10 +3,6 @@ import { droppedFiles } from './file-choice';
 import { setGalleryAccess } from './gallery-access';
 import { importFiles } from './import-photos';
 
-/** The application's own drop areas come first. */
-const isForApplication = ({ target }: Event): boolean =>
-  target instanceof Element && target.closest('lv-image-selector') !== null;
-
 const carriesFiles = (transfer: DataTransfer | null): transfer is DataTransfer =>
   transfer?.types.includes('Files') ?? false;
 
@@ -18,15 +14,24 @@ async function take(transfer: DataTransfer): Promise<void> {
   await importFiles(files);
 }
 
-addEventListener('dragover', (event) => {
-  if (carriesFiles(event.dataTransfer) && !isForApplication(event)) event.preventDefault();
-});
+// Before the application, whose own drop areas take photos only from the gallery.
+addEventListener(
+  'dragover',
+  (event) => {
+    if (carriesFiles(event.dataTransfer)) event.preventDefault();
+  },
+  { capture: true },
+);
 
-addEventListener('drop', (event) => {
-  if (!carriesFiles(event.dataTransfer) || isForApplication(event)) return;
-  event.preventDefault();
-  void take(event.dataTransfer);
-});
+addEventListener(
+  'drop',
+  (event) => {
+    if (!carriesFiles(event.dataTransfer)) return;
+    event.preventDefault();
+    void take(event.dataTransfer);
+  },
+  { capture: true },
+);
 
 addEventListener('paste', ({ clipboardData }) => {
   if (carriesFiles(clipboardData)) void take(clipboardData);

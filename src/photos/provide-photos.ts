@@ -4,6 +4,8 @@ import { isCloudImage } from '@/core/project-model/cloud-marks';
 import { isBackgroundResource, isClipartResource } from '@/core/resource-kinds';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { PHOTO_COMPONENT } from '@/ui/dialogs/photo-preview';
+import { NativeImageChooserService } from './adding/native-image-chooser-service';
+import { ImageChooserService } from './choosers/image-chooser-service';
 import { ImageFiltersDownloadHook } from './filters/predefined-image-filters';
 import { GalleryImageApi } from './gallery/gallery-image-api';
 import { provideLazyImageProvider } from './images/lazy-image-provider';
@@ -18,6 +20,7 @@ export function providePhotos(): Provider[] {
     provideOnPostResourceDownload(ImageFiltersDownloadHook),
     { provide: PHOTO_COMPONENT, useValue: ImageLoadingComponent },
     { provide: ImageApi, useExisting: GalleryImageApi },
+    { provide: ImageChooserService, useExisting: NativeImageChooserService },
     provideLazyImageProvider({
       supports: (image) => 'exif' in image && !isCloudImage(image) && !isUrlImage(image),
       load: async () => (await import('./gallery/mobile-image-provider')).MobileImageProvider,

@@ -57,8 +57,61 @@ export const texts: Texts = {
     cs: 'Jsou to všechny fotky?',
     sk: 'Sú to všetky fotky?',
   },
+  'IMAGE.ADD.FOLDERS': { de: 'Alben', cs: 'Alba', sk: 'Albumy' },
+  'IMAGE.ADD.SELECTION': {
+    de: 'Aus diesem Projekt',
+    cs: 'Z tohoto projektu',
+    sk: 'Z tohto projektu',
+  },
   'IMAGE.ADD.SELECT_ALL': { de: 'Alle auswählen', cs: 'Vybrat všechny', sk: 'Vybrať všetky' },
   'IMAGE.ADD.TITLE': { de: 'Fotos hinzufügen', cs: 'Přidat fotky', sk: 'Pridať fotky' },
+  'IMAGE_SELECTOR.TOAST.SKIPPED_FILES': {
+    de: '{skipped_files, plural, one {Eine Datei konnten} other {# Dateien konnten}} wir nicht als Foto lesen.',
+    cs: '{skipped_files, plural, one {# soubor} few {# soubory} other {# souborů}} se nám nepodařilo načíst jako fotku.',
+    sk: '{skipped_files, plural, one {# súbor} few {# súbory} other {# súborov}} sa nám nepodarilo načítať ako fotku.',
+  },
+  'IMAGE_UPLOAD.LIMIT_DIALOG.DOWNLOAD_APP': {
+    de: 'Velmora als App holen',
+    cs: 'Stáhnout Velmoru jako aplikaci',
+    sk: 'Stiahnuť Velmoru ako aplikáciu',
+  },
+  'IMAGE_UPLOAD.LIMIT_INFO_DIALOG.CANCEL': { de: 'Abbrechen', cs: 'Zrušit', sk: 'Zrušiť' },
+  'IMAGE_UPLOAD.LIMIT_INFO_DIALOG.CONFIRM': {
+    de: 'Hier weitermachen',
+    cs: 'Pokračovat tady',
+    sk: 'Pokračovať tu',
+  },
+  'IMAGE_UPLOAD.LIMIT_INFO_DIALOG.DESCRIPTION': {
+    de: 'Im Browser deines iPhones oder iPads können wir höchstens 800 MB an Fotos hochladen. In der App gibt es diese Grenze nicht.',
+    cs: 'V prohlížeči iPhonu nebo iPadu můžeme nahrát nejvýš 800 MB fotek. V aplikaci tohle omezení není.',
+    sk: 'V prehliadači iPhonu alebo iPadu môžeme nahrať najviac 800 MB fotiek. V aplikácii toto obmedzenie nie je.',
+  },
+  'IMAGE_UPLOAD.LIMIT_INFO_DIALOG.TITLE': {
+    de: 'Du hast viele Fotos?',
+    cs: 'Máš hodně fotek?',
+    sk: 'Máš veľa fotiek?',
+  },
+  'IMAGE_UPLOAD.LIMIT_WARNING_DIALOG.CANCEL': { de: 'Abbrechen', cs: 'Zrušit', sk: 'Zrušiť' },
+  'IMAGE_UPLOAD.LIMIT_WARNING_DIALOG.CONFIRM_DOWNLOAD_APP': {
+    de: 'App holen',
+    cs: 'Stáhnout aplikaci',
+    sk: 'Stiahnuť aplikáciu',
+  },
+  'IMAGE_UPLOAD.LIMIT_WARNING_DIALOG.CONFIRM_SAVE_PROJECT': {
+    de: 'Projekt speichern',
+    cs: 'Uložit projekt',
+    sk: 'Uložiť projekt',
+  },
+  'IMAGE_UPLOAD.LIMIT_WARNING_DIALOG.DESCRIPTION': {
+    de: 'Zusammen haben diese Fotos mehr als 800 MB. So viel können wir im Browser deines Geräts nicht hochladen. In der App geht es.',
+    cs: 'Tyto fotky mají dohromady víc než 800 MB. Tolik v prohlížeči tvého zařízení nahrát nejde. V aplikaci ano.',
+    sk: 'Tieto fotky majú spolu viac ako 800 MB. Toľko v prehliadači tvojho zariadenia nahrať nejde. V aplikácii áno.',
+  },
+  'IMAGE_UPLOAD.LIMIT_WARNING_DIALOG.TITLE': {
+    de: 'Das sind zu viele Fotos auf einmal',
+    cs: 'To je moc fotek najednou',
+    sk: 'To je priveľa fotiek naraz',
+  },
   'MANUAL_IMAGE_SELECTION_USER_SUPPORT.CHOOSE_ALBUM': {
     de: 'Hol dir ganze Alben oder einzelne Fotos daraus.',
     cs: 'Vezmi celá alba, nebo jen některé fotky z nich.',
@@ -110,6 +163,11 @@ export const texts: Texts = {
     cs: 'Přidat další fotky',
     sk: 'Pridať ďalšie fotky',
   },
+  'PRE_SELECTION.MANUAL.DND': {
+    de: 'Zieh deine Fotos hierher',
+    cs: 'Přetáhni sem své fotky',
+    sk: 'Pretiahni sem svoje fotky',
+  },
   'PRE_SELECTION.MANUAL.FIRST_DAY': { de: 'Erster Tag', cs: 'První den', sk: 'Prvý deň' },
   'PRE_SELECTION.MANUAL.HINT_DESCRIPTION': {
     de: 'In deinen Alben findest du jedes einzelne Foto.',
@@ -148,6 +206,7 @@ export const texts: Texts = {
     cs: 'Víc fotek se sem nevejde. Nejdřív nějakou odeber.',
     sk: 'Viac fotiek sa sem nezmestí. Najprv nejakú odober.',
   },
+  'PRE_SELECTION.MANUAL.OR': { de: 'oder', cs: 'nebo', sk: 'alebo' },
   'PRE_SELECTION.MANUAL.SELECT_TIME_FRAME': { de: 'Zeitraum', cs: 'Období', sk: 'Obdobie' },
   'PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION': {
     de: 'Deine Fotoauswahl',
@@ -155,4 +214,9 @@ export const texts: Texts = {
     sk: 'Tvoj výber fotiek',
   },
   'PRE_SELECTION.TITLE': { de: 'Fotos auswählen', cs: 'Vybrat fotky', sk: 'Vybrať fotky' },
+  'SINGLE_PHOTOS_OVERVIEW.TOP_BAR.ADD_PHOTOS': {
+    de: 'Fotos hinzufügen',
+    cs: 'Přidat fotky',
+    sk: 'Pridať fotky',
+  },
 };

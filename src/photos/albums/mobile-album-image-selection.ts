@@ -5,7 +5,6 @@ import { NavbarMode } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import { fileNameOf } from '@/core/values';
-import { Checkbox } from '@/ui/controls/choices/checkbox';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { Navbar } from '@/ui/navigation/navbar';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
@@ -19,6 +18,7 @@ import type { AlbumPhotosSelection } from './album-photos-selection';
 import { LeaveSelectionAction } from './leave-selection';
 import { MobileImagePreselectionBottomBar } from './mobile-image-preselection-bottom-bar';
 import { PhotoGridComponent } from './photo-grid';
+import { SelectAllButton } from './select-all-button';
 
 export interface AlbumImageSelectionInput {
   readonly currSelection: AlbumPhotosSelection;
@@ -35,16 +35,16 @@ export interface AlbumImageSelectionResult {
 @Component({
   selector: 'lv-mobile-album-image-selection',
   imports: [
-    Checkbox,
     LvNumberThousandDividerPipe,
     MobileImagePreselectionBottomBar,
     Navbar,
     PageStickySections,
     PhotoGridComponent,
+    SelectAllButton,
     TranslatePipe,
   ],
   templateUrl: './mobile-album-image-selection.html',
-  styleUrls: ['./selection-overlay.css', './mobile-album-image-selection.css'],
+  styleUrl: './selection-overlay.css',
 })
 @NamedLogger('MobileAlbumImageSelectionComponent')
 export class MobileAlbumImageSelectionComponent extends PortalOverlay<

@@ -38,6 +38,7 @@ import type { AlbumPhotosSelection } from './album-photos-selection';
       bottom: var(--space-3);
       color: var(--color-on-dark);
       font-size: 1.25rem;
+      filter: drop-shadow(0 0 3px var(--color-dark));
       pointer-events: none;
     }
 

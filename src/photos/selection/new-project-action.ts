@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { NoSelectedProductException } from '@/core/errors';
 import type { RouteName } from '@/core/routes';
 import {
   ProjectCreatorService,
@@ -26,12 +25,11 @@ export class NewProjectAction {
   }
 
   /** Answers the screen in which the project is designed. */
-  async createProject(photos: PhotosForProject): Promise<readonly RouteName[]> {
-    const { product, productVariant, productAddOns } = this.selectedProductQuery.getValue();
-    if (!product) throw new NoSelectedProductException();
+  createProject(photos: PhotosForProject): Promise<readonly RouteName[]> {
+    const { productVariant, productAddOns } = this.selectedProductQuery.getValue();
     return this.projectCreatorService.createProject({
       ...photos,
-      product,
+      product: this.selectedProductQuery.requireSelectedProduct(),
       variant: productVariant,
       addons: productAddOns,
     });

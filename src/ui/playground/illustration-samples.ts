@@ -4,6 +4,7 @@ import {
   IllustrationVelmoraBanner,
   IllustrationVelmoraLogo,
 } from '../illustrations/brand-logos';
+import { IllustrationPhotoDrag } from '../illustrations/photo-drag';
 import { IllustrationPercentagePromotion, IllustrationWarningFilled } from '../illustrations/signs';
 
 @Component({
@@ -11,6 +12,7 @@ import { IllustrationPercentagePromotion, IllustrationWarningFilled } from '../i
   imports: [
     IllustrationLumavoLogo,
     IllustrationPercentagePromotion,
+    IllustrationPhotoDrag,
     IllustrationVelmoraBanner,
     IllustrationVelmoraLogo,
     IllustrationWarningFilled,
@@ -23,6 +25,7 @@ import { IllustrationPercentagePromotion, IllustrationWarningFilled } from '../i
       <lv-illustration-percentage-promotion />
       <lv-illustration-warning-filled />
       <lv-illustration-warning-filled style="--inner-fill-color: var(--color-danger)" />
+      <lv-illustration-photo-drag />
     </div>
     <lv-illustration-velmora-banner style="max-width: 324px" />
   `,

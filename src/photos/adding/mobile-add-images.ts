@@ -1,0 +1,113 @@
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NoSelectedProductException } from '@/core/errors';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { Tab, TabView } from '@/ui/controls/tabs/tab-view';
+import { IconBack } from '@/ui/icons/arrow-icons';
+import { IconCancel, IconCheckmark } from '@/ui/icons/common-icons';
+import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
+import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
+import { FailureNotice } from '@/ui/toast/failure-notice';
+import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
+import { toAlbumSelectionProps } from '../albums/album-selection-props';
+import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
+import { LeaveSelectionAction } from '../albums/leave-selection';
+import { MobileAlbumSelectionComponent } from '../albums/mobile-album-selection';
+import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
+import { AddExistingImagesComponent } from './add-existing-images';
+import { ProjectNewImageLoaderService } from './project-new-image-loader-service';
+
+const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
+
+/** Photos for an open project: from the albums of the device, or once more from the project. */
+@Component({
+  selector: 'lv-add-images',
+  imports: [
+    AddExistingImagesComponent,
+    IconBack,
+    IconCancel,
+    IconCheckmark,
+    MobileAlbumSelectionComponent,
+    NavbarActionV2,
+    NavbarTitle,
+    NavbarV2,
+    PageStickySections,
+    Tab,
+    TabView,
+    TranslatePipe,
+  ],
+  templateUrl: './mobile-add-images.html',
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
+export class MobileAddImagesComponent {
+  private readonly failureNotice = inject(FailureNotice);
+  private readonly leaveSelectionAction = inject(LeaveSelectionAction);
+  private readonly projectNewImageLoaderService = inject(ProjectNewImageLoaderService);
+  /** Reads the photos of whole albums; only the latest choice counts. */
+  private loading = Promise.resolve();
+
+  /** Those of the project. */
+  readonly images = input<ChosenPhotos>(NO_PHOTOS);
+  /** What the screen around it keeps of the choice. */
+  readonly selected = input<ChosenPhotos>(NO_PHOTOS);
+  readonly componentMode = input.required<ImageSelectionComponentMode>();
+  readonly title = input<string>();
+  readonly selectedProduct = input<ProductData>();
+  readonly showAddExistingImages = input(true, { transform: booleanAttribute });
+  readonly selectedChange = output<ChosenPhotos>();
+  readonly lvCancel = output();
+  readonly confirm = output();
+
+  protected readonly isMultiSelection = computed(
+    () => this.componentMode() !== ImageSelectionComponentMode.COVER_SELECTION,
+  );
+  protected readonly albumSelectionProps = computed(() => {
+    const product = this.selectedProduct();
+    if (!product) throw new NoSelectedProductException();
+    return toAlbumSelectionProps(product, this.componentMode());
+  });
+
+  protected albumImageSelectionsChanged(selections: readonly AlbumPhotosSelection[]): void {
+    const loading: Promise<void> = this.failureNotice.watch(async () => {
+      const photos = await this.projectNewImageLoaderService.loadNewImagesForProject(selections);
+      if (loading === this.loading) this.selectedChange.emit({ photos, errors: [] });
+    });
+    this.loading = loading;
+  }
+
+  protected async albumImageSelectionClosed(
+    selections: readonly AlbumPhotosSelection[],
+  ): Promise<void> {
+    this.albumImageSelectionsChanged(selections);
+    await this.finish();
+  }
+
+  protected changeManualSelection(ids: ReadonlySet<string>): void {
+    const photos = this.images().photos.filter(({ id }) => ids.has(id));
+    this.selectedChange.emit({ photos, errors: [] });
+  }
+
+  /** Each tab begins with nothing chosen. */
+  protected onTabChange(): void {
+    this.loading = Promise.resolve();
+    this.selectedChange.emit(NO_PHOTOS);
+  }
+
+  protected async finish(): Promise<void> {
+    await this.loading;
+    this.confirm.emit();
+  }
+
+  protected async onCancel(): Promise<void> {
+    await this.leaveSelectionAction.leave({
+      apply: () => void this.finish(),
+      discard: () => this.lvCancel.emit(),
+    });
+  }
+}

@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { PortalService } from '@/ui/portal/portal-service';
+import {
+  type ImageChooserProgress,
+  type ImageChooserResult,
+  ImageChooserService,
+} from '../choosers/image-chooser-service';
+
+/** Photos of the device's gallery. Files reach an application only by way of that gallery. */
+@Injectable({ providedIn: 'root' })
+export class NativeImageChooserService extends ImageChooserService {
+  private readonly portalService = inject(PortalService);
+
+  override async openNativeImageSelection(
+    selectedProduct: ProductData,
+    existingImages: readonly LoadedPhoto[] | undefined,
+    showAddExistingImages = true,
+  ): Promise<ImageChooserResult> {
+    const { AddImagesComponent } = await import('./add-images');
+    const { ImageSelectionComponentMode } =
+      await import('../albums/image-selection-component-mode');
+    const photos = await this.portalService.openDialog(AddImagesComponent, {
+      mode: ImageSelectionComponentMode.ADD_MORE_IMAGES,
+      existingImages,
+      selectedProduct,
+      showAddExistingImages,
+    });
+    return chosen(photos);
+  }
+
+  override loadPhotoResourcesFromFileList(): ImageChooserProgress {
+    return nothing();
+  }
+
+  override loadPhotosFromDragEvent(): ImageChooserProgress {
+    return nothing();
+  }
+}
+
+async function* nothing(): ImageChooserProgress {
+  yield 0;
+  return chosen([]);
+}
+
+function chosen(photos: readonly LoadedPhoto[]): ImageChooserResult {
+  return { type: 'images-chosen', chosenPhotos: { photos, errors: [] }, skippedFiles: [] };
+}

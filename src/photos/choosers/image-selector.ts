@@ -1,0 +1,154 @@
+import {
+  booleanAttribute,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { NavigationService } from '@/backend/navigation/navigation-service';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { DialogResult } from '@/core/enums';
+import { NoSelectedProductException } from '@/core/errors';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import { AppStoreService } from '@/platform/app-store/app-store-service';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { FailureNotice } from '@/ui/toast/failure-notice';
+import { ToastService } from '@/ui/toast/toast-service';
+import {
+  type ImageChooserProgress,
+  type ImageChooserResult,
+  ImageChooserService,
+} from './image-chooser-service';
+import type { ImageSelectorResult } from './image-selector-result';
+import { ImageUploadLimitDialogService } from './upload-limit/image-upload-limit-dialog-service';
+
+/** Makes what stands inside it a way to add photos: by a press, or by dropping files on it. */
+@Component({
+  selector: 'lv-image-selector',
+  imports: [TranslatePipe],
+  templateUrl: './image-selector.html',
+  styleUrl: './image-selector.css',
+})
+@NamedLogger('ImageSelectorComponent')
+export class ImageSelectorComponent {
+  private readonly imageChooserService = inject(ImageChooserService);
+  private readonly uploadLimit = inject(ImageUploadLimitDialogService);
+  private readonly toastService = inject(ToastService);
+  private readonly failureNotice = inject(FailureNotice);
+  private readonly translateService = inject(TranslateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly appStoreService = inject(AppStoreService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly fileInput = viewChild.required<ElementRef<HTMLInputElement>>('fileInput');
+
+  readonly selectedProduct = input<ProductData>();
+  /** The photos that the project has already. */
+  readonly preselectedPhotos = input<readonly LoadedPhoto[]>();
+  readonly showAddExistingImages = input(false, { transform: booleanAttribute });
+  /** A further element on which files may be dropped. */
+  readonly additionalDropArea = input<HTMLElement>();
+  /** Whether a new project begins with these photos. */
+  readonly initialPhotoSelection = input(false, { transform: booleanAttribute });
+  readonly done = output<ImageSelectorResult>();
+  readonly isLoading = output<boolean>();
+  readonly imagesLoadedCounter = output<number>();
+
+  constructor() {
+    effect((onCleanup) => {
+      const area = this.additionalDropArea();
+      if (area) onCleanup(this.takeDropsOn(area));
+    });
+  }
+
+  protected async choose(): Promise<void> {
+    const product = this.requireProduct();
+    if (await this.isStoppedByUploadLimit(product)) return;
+    if (!this.imageChooserService.openNativeImageSelection) {
+      this.fileInput().nativeElement.click();
+      return;
+    }
+    const result = await this.imageChooserService.openNativeImageSelection(
+      product,
+      this.preselectedPhotos(),
+      this.showAddExistingImages(),
+    );
+    await this.handle(result);
+  }
+
+  protected async takeFiles(files: FileList | null): Promise<void> {
+    if (!files || files.length === 0) return;
+    const product = this.requireProduct();
+    await this.load(this.imageChooserService.loadPhotoResourcesFromFileList([...files], product));
+  }
+
+  protected async takeDrop(event: DragEvent): Promise<void> {
+    event.preventDefault();
+    event.stopPropagation();
+    await this.load(this.imageChooserService.loadPhotosFromDragEvent(event, this.requireProduct()));
+  }
+
+  private async load(progress: ImageChooserProgress): Promise<void> {
+    this.isLoading.emit(true);
+    await this.failureNotice.watch(async () => {
+      let step = await progress.next();
+      for (; !step.done; step = await progress.next()) this.imagesLoadedCounter.emit(step.value);
+      await this.handle(step.value);
+    });
+    this.isLoading.emit(false);
+  }
+
+  /** The emptied field hears of the same files when they are chosen once more. */
+  private async handle(result: ImageChooserResult): Promise<void> {
+    this.fileInput().nativeElement.value = '';
+    if (result.type === 'image-size-limit-exceeded') return this.offerWayAroundLimit();
+    const skipped = result.skippedFiles.length;
+    if (skipped > 0) {
+      const key = 'IMAGE_SELECTOR.TOAST.SKIPPED_FILES';
+      const text: string = this.translateService.instant(key, { skipped_files: skipped });
+      this.toastService.displayMessage(text);
+    }
+    this.done.emit({ type: 'photos-selected', photos: result.chosenPhotos });
+  }
+
+  private async isStoppedByUploadLimit(product: ProductData): Promise<boolean> {
+    if (!(await this.uploadLimit.shouldShowImageUploadLimitInfoDialog(product))) return false;
+    return (await this.uploadLimit.showImageUploadLimitInfoDialog()) === DialogResult.Cancel;
+  }
+
+  private async offerWayAroundLimit(): Promise<void> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.IMAGE_UPLOAD_LIMIT_REACHED, {});
+    const isInitial = this.initialPhotoSelection();
+    const answer = await this.uploadLimit.showImageUploadLimitWarningDialog(isInitial);
+    if (answer !== DialogResult.Confirm) return;
+    if (isInitial) await this.openStore();
+    else this.done.emit({ type: 'save-project-to-cloud' });
+  }
+
+  private async openStore(): Promise<void> {
+    const { IMAGE_UPLOAD_LIMIT_DIALOG_APP_DOWNLOAD } = AnalyticsEvent;
+    this.analyticsService.trackAndLogEvent(this, IMAGE_UPLOAD_LIMIT_DIALOG_APP_DOWNLOAD, {});
+    const address = this.appStoreService.getStoreUrlForCurrentPlatform();
+    await this.navigationService.redirectToExternalUrlOutsideApp(address);
+  }
+
+  private takeDropsOn(area: HTMLElement): () => void {
+    const listening = new AbortController();
+    const { signal } = listening;
+    area.addEventListener('drop', (event) => void this.takeDrop(event), { signal });
+    // Else the browser would open the file instead of handing it over.
+    area.addEventListener('dragover', (event) => event.preventDefault(), { signal });
+    return () => listening.abort();
+  }
+
+  private requireProduct(): ProductData {
+    const product = this.selectedProduct();
+    if (!product) throw new NoSelectedProductException();
+    return product;
+  }
+}
