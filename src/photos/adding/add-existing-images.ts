@@ -3,13 +3,20 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import { uniqueBy } from '@/core/util/arrays';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
+import { MobileImagePreselectionBottomBar } from '../albums/mobile-image-preselection-bottom-bar';
 import { PhotoGridComponent } from '../albums/photo-grid';
 import { SelectAllButton } from '../albums/select-all-button';
 
 /** The photos that a project has already, to be used once more. */
 @Component({
   selector: 'lv-add-existing-images',
-  imports: [LvNumberThousandDividerPipe, PhotoGridComponent, SelectAllButton, TranslatePipe],
+  imports: [
+    LvNumberThousandDividerPipe,
+    MobileImagePreselectionBottomBar,
+    PhotoGridComponent,
+    SelectAllButton,
+    TranslatePipe,
+  ],
   template: `
     @if (deduplicatedPhotos().length > 0) {
       @if (multiSelect()) {
@@ -20,13 +27,13 @@ import { SelectAllButton } from '../albums/select-all-button';
         [selectedIds]="selectedPhotoIds()"
         (toggled)="togglePhotoSelection($event)"
       />
-      @if (multiSelect()) {
-        <p role="status">
+      @if (multiSelect() && selectedPhotoIds().size > 0) {
+        <lv-mobile-image-preselection-bottom-bar (confirm)="confirmed.emit()">
           {{
             'PRE_SELECTION.MANUAL.NOF_IMGS'
               | translate: { nof_images: selectedPhotoIds().size | lvNumberThousandDivider }
           }}
-        </p>
+        </lv-mobile-image-preselection-bottom-bar>
       }
     }
   `,
@@ -43,14 +50,10 @@ import { SelectAllButton } from '../albums/select-all-button';
       top: 0;
     }
 
-    p {
+    lv-mobile-image-preselection-bottom-bar {
       position: sticky;
       bottom: 0;
       margin-top: auto;
-      padding: var(--space-3) var(--space-4) calc(var(--space-3) + var(--safe-area-bottom));
-      border-top: 1px solid var(--color-line);
-      background: var(--color-surface);
-      text-align: center;
     }
   `,
 })
@@ -58,6 +61,7 @@ export class AddExistingImagesComponent {
   readonly existingPhotos = input.required<readonly LoadedPhoto[]>();
   readonly multiSelect = input.required<boolean>();
   readonly selectedPhotoIdsChange = output<ReadonlySet<string>>();
+  readonly confirmed = output();
 
   /** Begins anew when the way of selecting changes. */
   protected readonly selectedPhotoIds = linkedSignal<boolean, ReadonlySet<string>>({

@@ -28,7 +28,7 @@ export class GalleryImageApi extends ImageApi {
 
   override async getAlbumPhotos(album: Album): Promise<LoadedPhotos> {
     const photos = await this.galleryApi.getGalleryImages(albumToGalleryAlbum(album));
-    return { loadedPhotos: this.knownPhotos.photosOf(photos), skippedFiles: [] };
+    return { loadedPhotos: await this.knownPhotos.photosOf(photos), skippedFiles: [] };
   }
 
   override async getPhotoThumbnail(
@@ -65,7 +65,7 @@ export class GalleryImageApi extends ImageApi {
 
   override async loadImagesForPaths(paths: readonly string[]): Promise<LoadedPhotos> {
     const photos = paths.length > 0 ? await this.galleryApi.getGalleryImagesForPaths(paths) : [];
-    return { loadedPhotos: this.knownPhotos.photosOf(photos), skippedFiles: [] };
+    return { loadedPhotos: await this.knownPhotos.photosOf(photos), skippedFiles: [] };
   }
 
   private toAlbum({ previewImage, title, ...album }: GalleryAlbumRecord): Album | undefined {

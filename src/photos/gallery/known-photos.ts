@@ -1,7 +1,11 @@
+import { sleep } from '@/core/async/timing';
 import type { LoadedPhoto } from '@/core/project-model/photo';
+import { chunk } from '@/core/util/arrays';
 import { shallowEqual } from '@/core/util/equality';
 import type { GalleryPhotoRecord } from './gallery-plugin';
 import { galleryPhotoToLoadedPhoto, hasImageSize } from './gallery-records';
+
+const PIECE_LENGTH = 1000;
 
 interface KnownPhoto {
   readonly record: GalleryPhotoRecord;
@@ -12,8 +16,14 @@ interface KnownPhoto {
 export class KnownPhotos {
   private readonly photosByPath = new Map<string, KnownPhoto>();
 
-  photosOf(records: readonly GalleryPhotoRecord[]): LoadedPhoto[] {
-    return records.flatMap((record) => this.photoOf(record) ?? []);
+  /** In pieces: the ids of thousands of photos would keep the page still for a moment. */
+  async photosOf(records: readonly GalleryPhotoRecord[]): Promise<LoadedPhoto[]> {
+    const photos: LoadedPhoto[][] = [];
+    for (const piece of chunk(records, PIECE_LENGTH)) {
+      if (photos.length > 0) await sleep(0);
+      photos.push(piece.flatMap((record) => this.photoOf(record) ?? []));
+    }
+    return photos.flat();
   }
 
   /** Without a size there is nothing that could be placed. */
