@@ -9,8 +9,6 @@ export interface AvailableResourceMetadata {
   readonly downloadUrl?: string;
   /** Only the files of design bundles have none. */
   readonly checksum?: string;
-  /** The bytes that were stored. Older records do not know it. */
-  readonly size?: number;
 }
 
 export class StaticResourceError extends Error {}

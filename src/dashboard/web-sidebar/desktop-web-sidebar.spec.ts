@@ -1,9 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, type Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { page } from 'vitest/browser';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 import { startDashboard } from '../testing/start-dashboard';
 import { DesktopWebSidebar } from './desktop-web-sidebar';
@@ -22,8 +23,9 @@ const screen = (path: string, sidebarMode: SidebarMode) => ({
   data: { sidebarMode },
 });
 
-async function openScreen(address: string) {
+async function openScreen(address: string, providers: Provider[] = []) {
   await startDashboard(null, {
+    providers,
     routes: [
       screen('photobook/design-settings', SidebarMode.PHOTOBOOK_OVERVIEW),
       screen('photobook', SidebarMode.PHOTOBOOK_OVERVIEW),
@@ -71,8 +73,8 @@ it('lets the design be chosen while photos are analysed, and nothing after', asy
   await expect.element(link('COLORS.NAME')).toBeDisabled();
 });
 
-it('offers the manual mode where the product has it', async () => {
-  await openScreen('/photobook');
+it('offers the manual mode where it exists and the product has it', async () => {
+  await openScreen('/photobook', [{ provide: AutomaticModeToManualModeActions, useValue: {} }]);
   await expect.element(link('PREVIEW.TITLE')).toBeVisible();
   expect(manualMode().elements()).toEqual([]);
   const product = newProduct('book', {}, { allowedFeatures: ['SWITCH_TO_MANUAL_MODE'] });

@@ -4,9 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router, type UrlTree } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
-import { SWITCH_TO_MANUAL_MODE } from '@/products/features/feature-names';
-import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { IsDisplayService } from '@/ui/display/is-display-service';
+import { ManualModeSwitch } from '@/projects/overview/manual-mode-switch';
 import { IconCalendar } from '@/ui/icons/common-icons';
 import { IconLayout, IconPaintingPalette } from '@/ui/icons/design-icons';
 import { IconBookPreview, IconEnterManualMode } from '@/ui/icons/project-icons';
@@ -38,8 +36,7 @@ import { type DesktopWebSidebarLink, SidebarLinkIcon, sidebarSignatures } from '
 export class DesktopWebSidebar {
   private readonly router = inject(Router);
   private readonly hostingRoute = inject(ActivatedRoute);
-  private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
-  private readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
+  private readonly manualModeSwitch = inject(ManualModeSwitch);
   private readonly lastNavigation = toSignal(
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)),
   );
@@ -67,10 +64,7 @@ export class DesktopWebSidebar {
     );
   });
   protected readonly canSwitchToManualMode = computed(
-    () =>
-      this.isDesktop() &&
-      this.activeLink()?.showManualModeButton === true &&
-      this.selectedProduct()?.allowedFeatures.includes(SWITCH_TO_MANUAL_MODE) === true,
+    () => this.activeLink()?.showManualModeButton === true && this.manualModeSwitch.isOffered(),
   );
 
   protected async linkClicked(link: DesktopWebSidebarLink): Promise<void> {

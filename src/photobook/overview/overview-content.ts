@@ -10,7 +10,7 @@ import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';
 import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
 import { PhotobookPagesQuery } from '../project/photobook-pages-query';
 import { PhotobookProjectPersistor } from '../project/photobook-project-store';
-import { OverviewNavigation } from './overview-navigation';
+import { OverviewNavigation } from '@/projects/overview/overview-navigation';
 import { OverviewPageTitle } from './overview-page-title';
 import { OverviewSectionMarker } from './overview-section-marker';
 
@@ -41,6 +41,11 @@ export class OverviewContent {
   protected readonly vsConfig = new WidestPageVirtualScrollConfig(this.contentLayouts);
   protected readonly overviewPageSizeStyle = overviewPageSizeStyle;
   protected readonly overviewPageWidthPx = overviewPageWidthPx;
+
+  protected singlePageSide({ title }: OverviewPageLayout): string {
+    if (title.left && title.right) return '';
+    return title.right ? 'single right' : 'single left';
+  }
 
   scrollTo(index: number, offset = 0): void {
     this.virtualScroll()?.scrollTo({ index, offset });

@@ -36,6 +36,10 @@ import type { PageLabels } from '@/products/catalogue/page-labels';
       font-size: var(--text-xs);
     }
 
+    :host(.beside-marker) {
+      padding-left: 44px;
+    }
+
     span:nth-child(2) {
       text-align: center;
     }

@@ -1,4 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
+import type { RegionPosition } from '@/backend/rest/catalogue-kinds';
 import type { PlaceableResource } from '@/core/project-model/library';
 import { OverviewImagePage } from './overview-image-page';
 import type { OverviewPageLayout } from './overview-page-layout';
@@ -41,13 +42,15 @@ export class OverviewPage {
   readonly isDoublePage = input(true);
   readonly imageClicked = output<PlaceableResource>();
 
-  /** Where the pages meet, or the spine between the covers. */
+  /** Where the paper bends: at the spine of a cover, else between the pages. */
   protected readonly fold = computed(() => {
     const { bounds, designRegions } = this.page();
     const parts = designRegions[0]?.regionDistinctions ?? [];
-    const spine = parts.find(({ position }) => position === 'Spine')?.region;
-    const right = parts.find(({ position }) => position === 'Right')?.region;
-    const fold = spine ?? (right && { ...right, width: 0 });
+    const regionAt = (place: RegionPosition) =>
+      parts.find(({ position }) => position === place)?.region;
+    const [spine, left, right] = [regionAt('Spine'), regionAt('Left'), regionAt('Right')];
+    const fold =
+      spine ?? (left && { ...left, x: left.width, width: 0 }) ?? (right && { ...right, width: 0 });
     return fold && placeStyle(fold, bounds);
   });
 }

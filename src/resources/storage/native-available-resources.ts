@@ -52,16 +52,17 @@ export class NativeAvailableVersionedResourceMetadataRepository
    * Until the new contents are there the running application reads on from the old ones.
    */
   async replaceResources(
-    ids: readonly string[],
-    saveContents: () => Promise<readonly AvailableResourceMetadata[]>,
+    records: readonly AvailableResourceMetadata[],
+    saveContents: () => Promise<void>,
   ): Promise<void> {
-    for (const id of ids) {
+    for (const { id } of records) {
       if (this.isAvailable(id)) await this.cacheApi.clearValue(METADATA, id);
     }
     try {
-      await this.upsertResources(await saveContents());
+      await saveContents();
+      await this.upsertResources(records);
     } catch (error) {
-      for (const id of ids) this.availableResources.delete(id);
+      for (const { id } of records) this.availableResources.delete(id);
       throw error;
     }
   }
@@ -75,8 +76,8 @@ export class NativeAvailableVersionedResourceMetadataRepository
 }
 
 function entryOf(metadata: AvailableResourceMetadata): CacheEntry {
-  const { id, version, mimeType, downloadUrl, checksum, size } = metadata;
-  return { key: id, value: toJson({ version, mimeType, downloadUrl, checksum, size }) };
+  const { id, version, mimeType, downloadUrl, checksum } = metadata;
+  return { key: id, value: toJson({ version, mimeType, downloadUrl, checksum }) };
 }
 
 function metadataOf({ key, value }: CacheEntry): AvailableResourceMetadata {

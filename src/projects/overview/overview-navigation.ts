@@ -1,33 +1,31 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, type NavigationExtras, Router } from '@angular/router';
+import { AnalyticsEvent } from '@/core/analytics-events';
 import { SECTION_QUERY_PARAM } from '@/core/enums';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { type RouteName, RouteNames } from '@/core/routes';
-import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
 import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
-import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
 
-type DesignSection = 'Title' | 'Cover' | 'Style' | 'Color';
+type Parameters = Readonly<Record<string, string | number>>;
 
-/** Where in the chapters the customer arrives. */
-interface StructureEditorPlace {
-  /** The index of a chapter. */
-  readonly navigatedSection?: number;
-  readonly oldStructureEditorPosition?: 'END';
-}
-
-/** Leads from the overview to the screens that change the book. Its component provides it. */
+/** Leads from an overview to the other screens of its project, which all products name alike. */
 @Injectable()
 export class OverviewNavigation {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
-  private readonly historyPersistor = inject(UndoRedoHistoryPersistor);
+  private readonly analyticsService = inject(AnalyticsService);
 
-  async openStructureEditor(place: StructureEditorPlace = {}): Promise<void> {
-    await this.open(RouteNames.StructureEditor, { queryParams: { ...place } });
-    this.historyPersistor.resetFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY);
+  async openPrintPreview(): Promise<void> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.OPEN_PRINT_PREVIEW, {});
+    await this.open(RouteNames.PrintPreview);
   }
 
-  async openDesignSettings(section?: DesignSection): Promise<void> {
+  /** At the place that the parameters name. */
+  async openStructureEditor(queryParams?: Parameters): Promise<void> {
+    await this.open(RouteNames.StructureEditor, { queryParams });
+  }
+
+  async openDesignSettings(section?: string): Promise<void> {
     await this.open(RouteNames.DesignSettings, { queryParams: { [SECTION_QUERY_PARAM]: section } });
   }
 

@@ -1,0 +1,37 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
+import { IconRedo, IconUndo } from '@/ui/icons/editor-icons';
+import { IconBookPreview, IconCloud } from '@/ui/icons/project-icons';
+import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
+import { NavbarSaveAsActions } from '@/ui/navigation/navbar-submenu';
+import { DesktopProjectEditorTopNavigation } from '@/ui/navigation/project-editor-top-navigation';
+import { NavbarSaveAction } from '@/ui/navigation/save-actions';
+import { LvDateTime } from '@/ui/pipes/date-time';
+import { OverviewActions } from './overview-actions';
+import { OVERVIEW_KIND } from './overview-kind';
+import { OverviewNavigation } from './overview-navigation';
+
+@Component({
+  selector: 'lv-desktop-overview-top-navigation',
+  imports: [
+    DesktopProjectEditorTopNavigation,
+    IconBookPreview,
+    IconCloud,
+    IconRedo,
+    IconUndo,
+    LvDateTime,
+    NavbarActionWithIcon,
+    NavbarSaveAction,
+    NavbarSaveAsActions,
+    TranslatePipe,
+    VerticalDivider,
+  ],
+  templateUrl: './desktop-overview-top-navigation.html',
+  styleUrl: './desktop-overview-top-navigation.css',
+})
+export class DesktopOverviewTopNavigation {
+  protected readonly actions = inject(OverviewActions);
+  protected readonly navigation = inject(OverviewNavigation);
+  protected readonly previewLabel = inject(OVERVIEW_KIND).previewLabel;
+}

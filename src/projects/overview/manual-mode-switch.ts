@@ -1,0 +1,47 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { DialogOutcome } from '@/core/enums';
+import type { FrontendProject } from '@/core/project-model/project';
+import { RouteNames } from '@/core/routes';
+import { assertDefined } from '@/core/util/assertions';
+import { MOBILE_MANUAL_MODE, SWITCH_TO_MANUAL_MODE } from '@/products/features/feature-names';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { PortalService } from '@/ui/portal/portal-service';
+import { AutomaticModeToManualModeActions } from '../contracts/automatic-mode-to-manual-mode-actions';
+import { ActiveProjectQueryBridge } from '../open-project/active-project-query-bridge';
+import { SKIP_SAVE } from '../open-project/open-project-session';
+
+/** Takes the open project over into the manual mode. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeSwitch {
+  private readonly actions = inject(AutomaticModeToManualModeActions, { optional: true });
+  private readonly projectQuery = inject(ActiveProjectQueryBridge);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+  private readonly portalService = inject(PortalService);
+  private readonly router = inject(Router);
+
+  readonly isOffered = computed(() => {
+    const features = this.selectedProductQuery.selectedProduct()?.allowedFeatures ?? [];
+    const needed = [SWITCH_TO_MANUAL_MODE, ...(this.isDesktop() ? [] : [MOBILE_MANUAL_MODE])];
+    return this.actions !== null && needed.every((feature) => features.includes(feature));
+  });
+
+  async switchToManualMode(): Promise<void> {
+    const project = this.projectQuery.project$.value;
+    assertDefined(project, 'No project found');
+    await this.portalService.openDialog(loadingOverlay(), { waitFor: () => this.convert(project) });
+  }
+
+  /** What the customer cancels leaves everything as it was. */
+  private async convert(project: FrontendProject): Promise<void> {
+    const product = this.selectedProductQuery.getSelectedProduct();
+    const outcome = await this.actions?.initializeFromAutomaticMode(project, product, true);
+    if (outcome?.type !== 'ok' || outcome.value !== DialogOutcome.Success) return;
+    await this.router.navigate(['/', RouteNames.ManualMode], {
+      queryParams: { [SKIP_SAVE]: true },
+    });
+  }
+}

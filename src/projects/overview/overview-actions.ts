@@ -1,0 +1,51 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { hasContent } from '@/core/project-model/cloud-marks';
+import { toSignalSync } from '@/core/state/query';
+import { UndoRedoHistoryActions, UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
+import { ProjectQuery } from '../contracts/project-query';
+import { AutomaticModeSavingService } from '../saving/automatic-mode-saving-service';
+import { OVERVIEW_KIND } from './overview-kind';
+
+/** What the bars of an overview show of the open project, and what they do with it. */
+@Injectable()
+export class OverviewActions {
+  private readonly projectQuery = inject(ProjectQuery);
+  private readonly savingService = inject(AutomaticModeSavingService);
+  private readonly historyActions = inject(UndoRedoHistoryActions);
+  private readonly historyQuery = inject(UndoRedoHistoryQuery);
+  private readonly kind = inject(OVERVIEW_KIND);
+
+  readonly project = toSignalSync(this.projectQuery.project$);
+  readonly hasUnsavedChanges = toSignalSync(this.projectQuery.hasUnsavedChanges$);
+  readonly isCloudProject = computed(() => {
+    const project = this.project();
+    return !project || hasContent(project);
+  });
+  readonly defaultWillSaveAsCloudProject = toSignal(
+    this.savingService.defaultWillSaveAsCloudProject$,
+    { initialValue: false },
+  );
+  readonly canUndo = this.historyQuery.canUndoFor(this.kind.historyKey);
+  readonly canRedo = this.historyQuery.canRedoFor(this.kind.historyKey);
+
+  undo(): void {
+    this.historyActions.undoFor(this.kind.historyKey).unwrap();
+  }
+
+  redo(): void {
+    this.historyActions.redoFor(this.kind.historyKey);
+  }
+
+  async handleDefaultSave(): Promise<void> {
+    await this.savingService.handleDefaultSave();
+  }
+
+  async handleSaveAsLocal(): Promise<void> {
+    await this.savingService.handleSaveAsLocal();
+  }
+
+  async handleCloudSave(): Promise<void> {
+    await this.savingService.handleCloudSave();
+  }
+}

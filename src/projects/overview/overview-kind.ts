@@ -1,0 +1,16 @@
+import { InjectionToken } from '@angular/core';
+import type { FtusStep } from '@/ui/user-support/ftus-step';
+
+/** What differs between the overviews of books and calendars. Each one's component provides it. */
+export interface OverviewKind {
+  /** Of undo and redo. */
+  readonly historyKey: string;
+  /** A translation key. */
+  readonly previewLabel: string;
+  /** Under this the first-time help is over for as long as the application runs. */
+  readonly helpId: string;
+  readonly bleedHelp: FtusStep;
+  readonly organizeHelp: FtusStep;
+}
+
+export const OVERVIEW_KIND = new InjectionToken<OverviewKind>('OVERVIEW_KIND');

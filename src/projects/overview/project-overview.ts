@@ -1,0 +1,66 @@
+import { Component, inject, input } from '@angular/core';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { PageStickySections, WithSidebarLayout } from '@/ui/controls/layouts/page-layouts';
+import { LoadingScreen } from '@/ui/controls/status/loading-screen';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { OverviewBottomNavigation } from '@/ui/navigation/overview-bottom-navigation';
+import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
+import { SaveReminderAction } from '../save-reminder/save-reminder-action';
+import { DesktopOverviewTopNavigation } from './desktop-overview-top-navigation';
+import { ManualModeSwitch } from './manual-mode-switch';
+import { MobileOverviewTopNavigation } from './mobile-overview-top-navigation';
+import { OverviewActions } from './overview-actions';
+import { OverviewHelp } from './overview-help';
+import { OverviewNavigation } from './overview-navigation';
+
+/**
+ * What surrounds the pages of an automatic book or calendar. Its content brings the pages, marked
+ * `overview-pages`, on large displays an `overview-sidebar`, and if need be an `overview-notice`.
+ */
+@Component({
+  selector: 'lv-project-overview',
+  imports: [
+    DesktopOverviewTopNavigation,
+    LoadingScreen,
+    MobileOverviewTopNavigation,
+    OverviewBottomNavigation,
+    PageStickySections,
+    WithSidebarLayout,
+  ],
+  templateUrl: './project-overview.html',
+  styleUrl: './project-overview.css',
+  providers: [OverviewActions, OverviewHelp, OverviewNavigation],
+})
+@NamedLogger('ProjectOverview')
+export class ProjectOverview {
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly saveReminderAction = inject(SaveReminderAction);
+  private readonly shoppingCart = inject(AutomaticModeShoppingCartService, { optional: true });
+
+  readonly isReady = input.required<boolean>();
+
+  protected readonly actions = inject(OverviewActions);
+  protected readonly navigation = inject(OverviewNavigation);
+  protected readonly help = inject(OverviewHelp);
+  protected readonly manualModeSwitch = inject(ManualModeSwitch);
+  protected readonly hasCart = this.shoppingCart !== null;
+  protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+
+  constructor() {
+    inject(Logger).info(this, 'showing overview');
+    // A project's home has no way back; leaving it is a decision.
+    inject(DeviceBackService).registerScreenCallback(() => undefined);
+    const { allowedFeatures } = this.selectedProductQuery.getSelectedProduct();
+    if (allowedFeatures.includes(SAVE_PROJECT_REMINDER)) {
+      void this.saveReminderAction.initScheduler(() => void this.actions.handleDefaultSave());
+    }
+  }
+
+  protected async openShoppingCart(): Promise<void> {
+    const project = this.actions.project();
+    if (project) await this.shoppingCart?.gotoUploadWithValidation(project);
+  }
+}
