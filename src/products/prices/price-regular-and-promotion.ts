@@ -6,7 +6,7 @@ import { IllustrationPercentagePromotion } from '@/ui/illustrations/signs';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { LvDateTime } from '@/ui/pipes/date-time';
 
-type FontSize = 'very-small' | 'small' | 'medium';
+export type FontSize = 'very-small' | 'small' | 'medium';
 
 /** One price in a single row; a promotion stands in the regular price's place. */
 @Component({
