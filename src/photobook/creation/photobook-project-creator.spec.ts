@@ -1,0 +1,88 @@
+import { TestBed } from '@angular/core/testing';
+import { newBook } from '@/analysis/layout/testing/layout-products';
+import { PX } from '@/core/geometry/units';
+import { ImageTag } from '@/core/image-placement';
+import { isPhotoEntry } from '@/core/project-model/library';
+import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
+import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persisted-design-settings';
+import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
+import { ProjectDesignSettingsQuery } from '../design-settings/project-design-settings-query';
+import {
+  book,
+  createBook,
+  currentBook,
+  newBookDevice,
+  newPhotos,
+  styles,
+} from '../testing/book-device';
+import { PhotobookProjectCreator } from './photobook-project-creator';
+
+const design = () => TestBed.inject(PhotobookPersistedDesignSettingsQuery).settings();
+const photoIdsOf = (ids: readonly string[]) => {
+  const library = new Map(currentBook().library.map((entry) => [entry.id, entry]));
+  return ids.map((id) => library.get(id)?.resource.id);
+};
+
+async function create(request: Partial<ProjectRequest>) {
+  const resources = newPhotos(14);
+  const chosen = { product: book, addons: [], resources, withAi: false, ...request };
+  await TestBed.inject(PhotobookProjectCreator).createProject(chosen);
+  return currentBook().sections.map(({ items }) => photoIdsOf(items));
+}
+
+beforeEach(async () => {
+  await newBookDevice().start();
+});
+
+describe('the chapters of a new book', () => {
+  const first = newPhotos(14).map(({ id }) => id);
+
+  it('are the days of the photos, in the chosen direction', async () => {
+    expect(await create({})).toEqual([first.slice(0, 7), first.slice(7)]);
+    expect(await create({ sortOrder: SortOrder.DESC })).toEqual([
+      first.slice(7).reverse(),
+      first.slice(0, 7).reverse(),
+    ]);
+  });
+
+  it('are a single one for photos sorted by name', async () => {
+    expect(await create({ sortBy: ResourceSortBy.FILENAME })).toEqual([first]);
+  });
+});
+
+describe('the design of a new book', () => {
+  it('is the first one that suits the photos', async () => {
+    await createBook(newPhotos(20));
+    expect(design().style.picturesPerPage).toBe(styles.airy.style.picturesPerPage);
+    await createBook(newPhotos(90));
+    expect(design().style.picturesPerPage).toBe(styles.dense.style.picturesPerPage);
+  });
+
+  it('is what the customer has chosen while the photos were analysed', async () => {
+    const actions = TestBed.inject(ProjectDesignSettingsActions);
+    TestBed.inject(PhotobookProjectCreator).initializeAnalysisDesignSettings();
+    actions.loadDataFromStore(true);
+    actions.setStyle(styles.dense.style);
+    actions.setFrontCovers(['gallery-4']);
+    actions.persistIfNotInAnalysisMode();
+    await createBook();
+    expect(design().style.picturesPerPage).toBe(styles.dense.style.picturesPerPage);
+    expect(photoIdsOf(design().frontCoverResourceIds)).toEqual(['gallery-4']);
+    // Leaving the screen, which the customer still sees, must not design the new book once more.
+    expect(TestBed.inject(ProjectDesignSettingsQuery).hasChanges()).toBe(false);
+  });
+
+  it('lets some of few photos cover whole spreads', async () => {
+    const size = { width: PX(8000), height: PX(6000) };
+    await createBook(newPhotos(6).map((each) => ({ ...each, exif: { ...each.exif, ...size } })));
+    const photos = currentBook().library.filter(isPhotoEntry);
+    expect(photos.some(({ tags }) => tags.includes(ImageTag.DOUBLE_PAGE_IMAGE))).toBe(true);
+  });
+});
+
+it('a book that cannot be laid out leaves the open one alone', async () => {
+  const before = await createBook();
+  await expect(create({ product: newBook({ pageCounts: [] }) })).rejects.toThrow();
+  expect(currentBook()).toEqual(before);
+});
