@@ -51,11 +51,17 @@ function fileFor(folder: string, path: string): string | undefined {
 }
 
 function sendFile(request: IncomingMessage, response: ServerResponse, file: string): void {
+  const { size, mtimeMs } = statSync(file);
+  const ETag = `"${size}-${mtimeMs}"`;
+  if (request.headers['if-none-match'] === ETag) {
+    return void response.writeHead(304, { ETag }).end();
+  }
   const ending = extname(file);
   const zip = compressed.has(ending) && /\bgzip\b/.test(request.headers['accept-encoding'] ?? '');
   response.writeHead(200, {
     'Content-Type': mimeTypes[ending] ?? 'application/octet-stream',
     'Cache-Control': hashedName.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
+    ETag,
     Vary: 'Accept-Encoding',
     ...(zip && { 'Content-Encoding': 'gzip' }),
   });

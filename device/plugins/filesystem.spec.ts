@@ -10,6 +10,9 @@ describe('file system of the application', () => {
     expect(await filesystemPlugin.readFile({ path: 'spec/photo.jpg' })).toEqual({
       data: '/9j/AP8=',
     });
+    expect(await filesystemPlugin.readdir({ path: 'spec' })).toEqual({
+      files: [{ name: 'photo.jpg', size: 5 }],
+    });
   });
 
   it('gives a replaced file another address', async () => {

@@ -5,6 +5,7 @@ import {
   createFolder,
   deleteFile,
   type FileStat,
+  listFiles,
   readFile,
   statFile,
   writeFile,
@@ -38,6 +39,11 @@ export const filesystemPlugin = {
   },
 
   stat: ({ path }: FileRequest): Promise<FileStat> => statFile(path),
+
+  async readdir({ path }: FileRequest): Promise<{ files: { name: string; size: number }[] }> {
+    const files = await Promise.all((await listFiles(path)).map(readFile));
+    return { files: files.map(({ name, size }) => ({ name, size })) };
+  },
 
   async mkdir({ path }: FileRequest): Promise<void> {
     await createFolder(path);

@@ -9,6 +9,8 @@ export interface AvailableResourceMetadata {
   readonly downloadUrl?: string;
   /** Only the files of design bundles have none. */
   readonly checksum?: string;
+  /** The bytes that were stored. Older records do not know it. */
+  readonly size?: number;
 }
 
 export class StaticResourceError extends Error {}

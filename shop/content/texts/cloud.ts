@@ -38,9 +38,9 @@ export const texts: Texts = {
     sk: 'Projekt tu už nie je',
   },
   'CLOUD.DIALOG.SAVE.DELETED_ERROR.INFO': {
-    de: 'Jemand hat es inzwischen aus deinem Konto gelöscht. Was du hier siehst, ist noch da: Speichere noch einmal, dann legen wir es neu an.',
-    cs: 'Mezitím ho někdo z tvého účtu smazal. To, co vidíš tady, ale zůstalo. Ulož ho znovu a vytvoříme z něj nový projekt.',
-    sk: 'Medzitým ho niekto z tvojho účtu zmazal. To, čo vidíš tu, však zostalo. Ulož to znova a vytvoríme z toho nový projekt.',
+    de: 'Es wurde inzwischen aus deinem Konto gelöscht, oder seine Zeit war um. Was du hier siehst, ist noch da: Speichere noch einmal, dann legen wir es neu an.',
+    cs: 'Mezitím byl z tvého účtu smazaný, nebo mu vypršela doba uložení. To, co vidíš tady, ale zůstalo. Ulož ho znovu a vytvoříme z něj nový projekt.',
+    sk: 'Medzitým bol z tvojho účtu zmazaný alebo mu vypršal čas uloženia. To, čo vidíš tu, však zostalo. Ulož ho znova a vytvoríme z neho nový projekt.',
   },
   'CLOUD.DIALOG.SAVE.DELETED_ERROR.TITLE': {
     de: 'Das gespeicherte Projekt ist weg',

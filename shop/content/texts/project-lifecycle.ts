@@ -190,4 +190,9 @@ export const texts: Texts = {
     cs: 'Uložit projekt?',
     sk: 'Uložiť projekt?',
   },
+  'SAVE_REMINDER.TITLE': {
+    de: 'Ans Speichern erinnern',
+    cs: 'Připomínat uložení',
+    sk: 'Pripomínať uloženie',
+  },
 };

@@ -7,5 +7,7 @@ export abstract class FileApi {
   /** An address under which the web view can load the file. */
   abstract getAbsoluteFileURL(path: string): Promise<string>;
   abstract fileExists(path: string): Promise<boolean>;
+  /** The bytes of each file in a folder, by its name. */
+  abstract getFileSizes(folder: string): Promise<Map<string, number>>;
   abstract createDirectory(path: string): Promise<void>;
 }

@@ -25,15 +25,33 @@ const entries = () =>
 it.each([
   {
     situation: { platform: 'android', providers: [rating] } as const,
-    shown: ['PRODUCTS.TITLE', 'CART', 'LOGIN', 'RATE', 'SETTINGS', 'HELP', 'INFO'],
+    shown: [
+      'PRODUCTS.TITLE',
+      'PROJECTS.TITLE',
+      'CART',
+      'LOGIN',
+      'RATE',
+      'SETTINGS',
+      'HELP',
+      'INFO',
+    ],
   },
   {
     situation: { platform: 'ios', firstName: '', providers: [rating] } as const,
-    shown: ['PRODUCTS.TITLE', 'CART', 'PROFILE', 'LOGOUT', 'SETTINGS', 'HELP', 'INFO'],
+    shown: [
+      'PRODUCTS.TITLE',
+      'PROJECTS.TITLE',
+      'CART',
+      'PROFILE',
+      'LOGOUT',
+      'SETTINGS',
+      'HELP',
+      'INFO',
+    ],
   },
   {
     situation: { platform: 'web' } as const,
-    shown: ['BACK_TO_WEBSITE', 'CART', 'LOGIN', 'SETTINGS', 'HELP', 'INFO'],
+    shown: ['BACK_TO_WEBSITE', 'PROJECTS.TITLE', 'CART', 'LOGIN', 'SETTINGS', 'HELP', 'INFO'],
   },
 ])('offers $shown', async ({ situation, shown }) => {
   await openMenu(situation);

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
 import { SidebarListElement } from '@/ui/controls/lists/sidebar-list-element';
 import { AppMenuEntries } from '../app-menu/app-menu-entries';
 import { AppMenuPanel } from '../app-menu/app-menu-panel';
@@ -24,6 +25,7 @@ import { UserStatisticsComponent } from '../information/user-statistics';
 })
 export class DesktopWebSidebarSecondary {
   private readonly informationActions = inject(InformationActions);
+  private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly isWeb = inject(PlatformInformationService).isWeb();
 
   /** Asks the host to take the menu away. */
@@ -69,6 +71,10 @@ export class DesktopWebSidebarSecondary {
     return [
       { ...userStatistics, opensMenu: true, select: openUserStatistics },
       ...(this.isWeb ? [] : [tenantSelection]),
+      {
+        label: 'SAVE_REMINDER.TITLE',
+        select: () => this.saveReminderAction.openSaveReminderDialog(),
+      },
     ];
   }
 

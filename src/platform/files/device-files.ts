@@ -55,6 +55,14 @@ export class DeviceFiles {
     );
   }
 
+  /** The bytes of each file in a folder, by its name. */
+  async getDeviceFileSizes(folder: string, mode: FileSyncMode): Promise<Map<string, number>> {
+    const { files } = await this.filesystem
+      .readdir(this.locate(folder, mode))
+      .catch(failWith(folder));
+    return new Map(files.map(({ name, size }) => [name, size]));
+  }
+
   async getDeviceFileUri(path: string, mode: FileSyncMode): Promise<string> {
     const { uri } = await this.filesystem.getUri(this.locate(path, mode)).catch(failWith(path));
     return uri;

@@ -10,6 +10,12 @@ interface ContentOptions extends FileOptions {
   readonly encoding?: 'utf8';
 }
 
+interface FileEntry {
+  readonly name: string;
+  /** In bytes. */
+  readonly size: number;
+}
+
 export interface FilesystemPlugin {
   readFile(options: ContentOptions): Promise<{ readonly data: string }>;
   writeFile(
@@ -17,6 +23,7 @@ export interface FilesystemPlugin {
   ): Promise<{ readonly uri: string }>;
   deleteFile(options: FileOptions): Promise<void>;
   stat(options: FileOptions): Promise<unknown>;
+  readdir(options: FileOptions): Promise<{ readonly files: readonly FileEntry[] }>;
   getUri(options: FileOptions): Promise<{ readonly uri: string }>;
   mkdir(options: FileOptions): Promise<void>;
 }

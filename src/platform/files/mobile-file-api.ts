@@ -34,6 +34,10 @@ export class MobileFileApi extends FileApi {
     return this.deviceFiles.deviceFileExists(path, MODE);
   }
 
+  override getFileSizes(folder: string): Promise<Map<string, number>> {
+    return this.deviceFiles.getDeviceFileSizes(folder, MODE);
+  }
+
   override createDirectory(path: string): Promise<void> {
     return this.deviceFiles.createDeviceDirectory(path, MODE);
   }

@@ -26,6 +26,16 @@ export class MemoryFilesystem implements FilesystemPlugin {
     this.require(path);
   }
 
+  async readdir({ path }: FilePath): Promise<{ files: { name: string; size: number }[] }> {
+    const files = [...this.files].filter(([file]) => file.startsWith(`${path}/`));
+    return {
+      files: files.map(([file, data]) => ({
+        name: file.slice(path.length + 1),
+        size: data.length,
+      })),
+    };
+  }
+
   async getUri({ path }: FilePath): Promise<{ uri: string }> {
     return { uri: `file:///library/${path}` };
   }

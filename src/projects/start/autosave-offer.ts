@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
+import { sleep } from '@/core/async/timing';
 import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { hasContent } from '@/core/project-model/cloud-marks';
@@ -18,6 +20,8 @@ import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { CLOUD_SAVED_PROJECTS_LIST_QUERY } from '../contracts/saved-projects-list';
 import { ProjectPreviewHandlerService } from '../mapping/project-preview-handler-service';
 import { ProjectOpenService, unwrapOpenProjectResult } from '../opening/project-open-service';
+
+const PATIENCE = 2000;
 
 /** The last session ended with unsaved work; its customer may go on with it. */
 @Injectable({ providedIn: 'root' })
@@ -76,6 +80,7 @@ export class AutosaveOffer {
 
   /** Without a picture the project can be continued as well, so nobody is asked for one. */
   private async findPreviewImage(project: ProjectModel): Promise<LoadedPhoto | undefined> {
+    if (hasContent(project)) await this.waitForCloudProjects();
     const cloudProjects = this.cloudProjects?.savedProjects$.value ?? [];
     const cloudPreview = cloudProjects.find(({ id }) => id === project.id);
     if (cloudPreview) return cloudPreview.previewImage;
@@ -86,5 +91,12 @@ export class AutosaveOffer {
       this.logger.warn(this, 'failed to make a preview of the autosave', error);
       return undefined;
     }
+  }
+
+  /** They are on their way since the start, but a picture is not worth a long wait. */
+  private async waitForCloudProjects(): Promise<void> {
+    if (!this.cloudProjects) return;
+    const isLoaded$ = this.cloudProjects.isLoading$.asObservable().pipe(filter((it) => !it));
+    await Promise.race([firstValueFrom(isLoaded$), sleep(PATIENCE)]);
   }
 }

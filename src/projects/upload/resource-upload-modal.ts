@@ -10,7 +10,7 @@ import { isPhotoResource } from '@/core/resource-kinds';
 import { imagePropsOfPhoto } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { ProgressBar } from '@/ui/controls/status/progress-bar';
-import { DialogShell } from '@/ui/dialogs/dialog-shell';
+import { Modal } from '@/ui/dialogs/modal';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import {
@@ -43,9 +43,9 @@ const NOTHING_YET: Count = { finished: 0, total: 0 };
 @Component({
   selector: 'lv-resource-upload-modal',
   imports: [
-    DialogShell,
     ImageLoadingComponent,
     LvNumberThousandDividerPipe,
+    Modal,
     NgTemplateOutlet,
     ProgressBar,
     TranslatePipe,

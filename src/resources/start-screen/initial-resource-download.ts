@@ -7,6 +7,7 @@ import { OnDemandBundlesPersistor } from '../on-demand/on-demand-bundles-persist
 import { OnDemandBundlesQuery } from '../on-demand/on-demand-bundles-query';
 import { OnDemandResourceInfoService } from '../on-demand/on-demand-resource-info-service';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
+import { StaticResourceStorageService } from '../storage/static-resource-storage-service';
 import type { ResourceChange } from '../update/resource-change';
 import { StaticResourceUpdateService } from '../update/static-resource-update-service';
 import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
@@ -29,18 +30,20 @@ export class InitialResourceDownload {
   private readonly onDemandResourcesService = inject(OnDemandResourceInfoService);
   private readonly changeService = inject(VersionedResourceChangeService);
   private readonly repository = inject(NativeAvailableVersionedResourceMetadataRepository);
+  private readonly storage = inject(StaticResourceStorageService);
   private readonly updateService = inject(StaticResourceUpdateService);
   private readonly bundlesPersistor = inject(OnDemandBundlesPersistor);
   private readonly bundlesQuery = inject(OnDemandBundlesQuery);
   private readonly bundlesStorage = inject(NativeOnDemandBundlesStateStorageService);
 
   async findChanges(showPercent: ShowPercent): Promise<PendingDownload> {
+    const wholeResources = this.storage.keepWhole(this.repository.getAll());
     const tree = await this.versionedResourcesService.getAllLatestResourceVersionInfo();
     showPercent(0.5);
     const info = await this.onDemandResourcesService.getAllOnDemandResources();
     showPercent(0.8);
     const changes = await this.changeService.calculateChangesForInitialDownload(
-      this.repository.getAll(),
+      await wholeResources,
       this.bundlesQuery.allDownloaded().map(({ originalBundle }) => originalBundle),
       info,
       tree,

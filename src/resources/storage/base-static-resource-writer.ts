@@ -22,6 +22,13 @@ export abstract class BaseStaticResourceWriter implements StaticResourceProvider
     await this.saveResourceFile(metadata.id, content);
   }
 
+  /** Those of the records whose content is not what was stored. */
+  async findDamaged(
+    _records: readonly AvailableResourceMetadata[],
+  ): Promise<AvailableResourceMetadata[]> {
+    return [];
+  }
+
   async remove(metadata: AvailableResourceMetadata): Promise<void> {
     this.requireSupport(metadata);
     await this.deleteResourceFile(metadata.id);

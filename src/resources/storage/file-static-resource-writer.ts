@@ -21,6 +21,19 @@ export class FileStaticResourceWriter extends BaseStaticResourceWriter {
     return mimeType === this.mimeType.identifier;
   }
 
+  /** A machine that loses its power can leave files empty that were written long before. */
+  override async findDamaged(
+    records: readonly AvailableResourceMetadata[],
+  ): Promise<AvailableResourceMetadata[]> {
+    const files = records.filter((record) => this.supportsResource(record));
+    if (files.length === 0) return [];
+    const sizes = await this.fileApi.getFileSizes(this.mimeType.extension);
+    return files.filter(({ id, size }) => {
+      const stored = sizes.get(this.nameOf(id)) ?? 0;
+      return size === undefined ? stored === 0 : stored !== size;
+    });
+  }
+
   protected override saveResourceFile(id: string, content: Uint8Array<ArrayBuffer>): Promise<void> {
     return this.fileApi.writeBinaryFile(this.pathOf(id), content);
   }
@@ -46,7 +59,10 @@ export class FileStaticResourceWriter extends BaseStaticResourceWriter {
   }
 
   private pathOf(id: string): string {
-    const { extension } = this.mimeType;
-    return `${extension}/${id.replaceAll(UNSAFE_IN_FILE_NAMES, '__')}.${extension}`;
+    return `${this.mimeType.extension}/${this.nameOf(id)}`;
+  }
+
+  private nameOf(id: string): string {
+    return `${id.replaceAll(UNSAFE_IN_FILE_NAMES, '__')}.${this.mimeType.extension}`;
   }
 }

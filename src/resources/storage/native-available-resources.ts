@@ -52,17 +52,16 @@ export class NativeAvailableVersionedResourceMetadataRepository
    * Until the new contents are there the running application reads on from the old ones.
    */
   async replaceResources(
-    records: readonly AvailableResourceMetadata[],
-    saveContents: () => Promise<void>,
+    ids: readonly string[],
+    saveContents: () => Promise<readonly AvailableResourceMetadata[]>,
   ): Promise<void> {
-    for (const { id } of records) {
+    for (const id of ids) {
       if (this.isAvailable(id)) await this.cacheApi.clearValue(METADATA, id);
     }
     try {
-      await saveContents();
-      await this.upsertResources(records);
+      await this.upsertResources(await saveContents());
     } catch (error) {
-      for (const { id } of records) this.availableResources.delete(id);
+      for (const id of ids) this.availableResources.delete(id);
       throw error;
     }
   }
@@ -76,8 +75,8 @@ export class NativeAvailableVersionedResourceMetadataRepository
 }
 
 function entryOf(metadata: AvailableResourceMetadata): CacheEntry {
-  const { id, version, mimeType, downloadUrl, checksum } = metadata;
-  return { key: id, value: toJson({ version, mimeType, downloadUrl, checksum }) };
+  const { id, version, mimeType, downloadUrl, checksum, size } = metadata;
+  return { key: id, value: toJson({ version, mimeType, downloadUrl, checksum, size }) };
 }
 
 function metadataOf({ key, value }: CacheEntry): AvailableResourceMetadata {

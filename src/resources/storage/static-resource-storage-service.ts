@@ -49,6 +49,19 @@ export class StaticResourceStorageService implements DesignerOnAppInit {
     this.writerOf(metadata)?.check(content);
   }
 
+  /** The records without those whose files have come to harm. */
+  async keepWhole(
+    records: readonly AvailableResourceMetadata[],
+  ): Promise<AvailableResourceMetadata[]> {
+    const found = await Promise.all(
+      // Whoever cannot look does not throw everything away.
+      this.resourceWriters.map((each) => each.findDamaged(records).catch(() => [])),
+    );
+    const damaged = new Set(found.flat());
+    if (damaged.size > 0) this.logger.warn(this, `${damaged.size} damaged files will be replaced`);
+    return records.filter((record) => !damaged.has(record));
+  }
+
   async save(metadata: AvailableResourceMetadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
     const writer = this.writerOf(metadata);
     if (!writer) throw new Error(`No writer for resource ${toJson(metadata)} available`);

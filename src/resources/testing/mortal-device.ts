@@ -14,6 +14,7 @@ import { MemoryFilesystem } from '@/platform/testing/memory-filesystem';
 import { MortalLife, type Step, withSteps } from '@/platform/testing/mortal-life';
 import { provideResources } from '../provide-resources';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
+import { StaticResourceStorageService } from '../storage/static-resource-storage-service';
 import { StaticResourceUpdateService } from '../update/static-resource-update-service';
 import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
 import type { ChangingShop } from './changing-shop';
@@ -76,7 +77,7 @@ export class MortalDevice {
     const changes = await TestBed.inject(
       VersionedResourceChangeService,
     ).calculateChangesForInitialDownload(
-      repository.getAll(),
+      await TestBed.inject(StaticResourceStorageService).keepWhole(repository.getAll()),
       [],
       { bundles: [], files: [], categories: [] },
       this.shop.tree(),

@@ -25,10 +25,11 @@ interface Run {
   readonly countFile: () => void;
 }
 
-type ReadContent = (metadata: Metadata) => Promise<Uint8Array<ArrayBuffer>>;
-
-/** New content for files that the device has, waiting until all of it is there. */
-type Replacement = ReadonlyMap<Metadata, Blob>;
+/** Files and their content, which is unpacked when it is asked for. */
+interface Delivery {
+  readonly files: readonly Metadata[];
+  readonly contentOf: (metadata: Metadata) => Promise<Uint8Array<ArrayBuffer>>;
+}
 
 /** Downloads, stores and deletes what has changed. */
 @Injectable({ providedIn: 'root' })
@@ -83,56 +84,58 @@ export class StaticResourceUpdateService {
     return this.cacheApi.setValue(...FORCE_UPDATE, 'true');
   }
 
-  /** Whoever is cut off meanwhile goes on with what the device had. */
-  private async downloadAll(changes: readonly ResourceChange[], run: Run): Promise<Replacement[]> {
-    const replacements: Replacement[] = [];
+  /**
+   * Answers what replaces older files: whoever is cut off meanwhile goes on with those. New files
+   * need not wait, since nothing relies on them yet, and are there if the rest breaks off.
+   */
+  private async downloadAll(changes: readonly ResourceChange[], run: Run): Promise<Delivery[]> {
+    const replacements: Delivery[] = [];
     const upserts = changes.filter((change) => change.type === 'upsert');
     await forEachAtOnce(upserts, async (change) => {
-      const contentOf = await this.download(change, run.token);
-      const [present, added] = partition(change.files, ({ id }) => this.repository.isAvailable(id));
-      await this.add(added, contentOf, run.countFile);
-      if (present.length === 0) return;
-      replacements.push(await this.prepareReplacement(present, contentOf, run.countFile));
+      const { files, contentOf } = await this.download(change, run);
+      const [present, added] = partition(files, ({ id }) => this.repository.isAvailable(id));
+      await this.store({ files: added, contentOf });
+      if (present.length > 0) replacements.push(await this.keepForLater(present, contentOf));
     });
     return replacements;
   }
 
-  private async download(change: ResourceUpsert, token: CancellationToken): Promise<ReadContent> {
+  private async download(change: ResourceUpsert, { token, countFile }: Run): Promise<Delivery> {
+    const { files } = change;
     const { type, fileContent } = await this.downloads.download(change, token);
-    if (type === 'zip') return ({ id }) => fileContent(id);
-    if (change.files.length <= 1) return async () => fileContent;
-    throw new Error(`Got FilePackage but expected ${change.files.length} files`);
-  }
-
-  /** Nothing relies on new files yet, so they need not wait and are there if the rest breaks off. */
-  private async add(files: readonly Metadata[], contentOf: ReadContent, countFile: () => void) {
-    const saveFile = async (metadata: Metadata) => {
-      await this.storage.save(metadata, await contentOf(metadata));
+    if (type === 'file' && files.length > 1) {
+      throw new Error(`Got FilePackage but expected ${files.length} files`);
+    }
+    const contentOf = async ({ id }: Metadata) => {
+      const content = type === 'zip' ? await fileContent(id) : fileContent;
       countFile();
+      return content;
     };
-    await this.repository.replaceResources(files, () => forEachAtOnce(files, saveFile));
+    return { files, contentOf };
   }
 
-  /** As blobs, which the browser moves to the disk when they are many. */
-  private async prepareReplacement(
+  /** In blobs, which the browser moves to the disk when they are many. */
+  private async keepForLater(
     files: readonly Metadata[],
-    contentOf: ReadContent,
-    countFile: () => void,
-  ): Promise<Replacement> {
-    const replacement = new Map<Metadata, Blob>();
+    contentOf: Delivery['contentOf'],
+  ): Promise<Delivery> {
+    const kept = new Map<Metadata, Blob>();
     for (const metadata of files) {
       const content = await contentOf(metadata);
       this.storage.check(metadata, content);
-      replacement.set(metadata, new Blob([content]));
-      countFile();
+      kept.set(metadata, new Blob([content]));
     }
-    return replacement;
+    return {
+      files,
+      contentOf: async (metadata) =>
+        new Uint8Array((await kept.get(metadata)?.arrayBuffer()) ?? []),
+    };
   }
 
   /** A moment that cannot be cancelled: old and new resources lie side by side and do not fit. */
   private async exchange(
     changes: readonly ResourceChange[],
-    replacements: readonly Replacement[],
+    replacements: readonly Delivery[],
     countFile: () => void,
   ): Promise<void> {
     const [deletions, updates] = partition(changes, (change) => change.type === 'deleted');
@@ -140,20 +143,28 @@ export class StaticResourceUpdateService {
     if (deletions.length + replacements.length + records.length === 0) return;
     await this.setForceResourceUpdate();
     for (const deletion of deletions) await this.delete(deletion, countFile);
-    await forEachAtOnce(replacements, (replacement) => this.replace(replacement));
+    await forEachAtOnce(replacements, (replacement) => this.store(replacement));
     await this.repository.upsertResources(records);
   }
 
-  private async replace(replacement: Replacement): Promise<void> {
-    const saveFile = async ([metadata, content]: [Metadata, Blob]) => {
-      const previous = this.repository.getMetadataOptional(metadata.id);
-      if (previous && previous.mimeType !== metadata.mimeType) await this.storage.remove(previous);
-      await this.storage.save(metadata, new Uint8Array(await content.arrayBuffer()));
+  private async store({ files, contentOf }: Delivery): Promise<void> {
+    const saveAll = async () => {
+      const records: Metadata[] = [];
+      await forEachAtOnce(files, async (metadata) => {
+        const content = await contentOf(metadata);
+        await this.save(metadata, content);
+        records.push({ ...metadata, size: content.length });
+      });
+      return records;
     };
-    const files = [...replacement];
-    await this.repository.replaceResources([...replacement.keys()], () =>
-      forEachAtOnce(files, saveFile),
-    );
+    const ids = files.map(({ id }) => id);
+    await this.repository.replaceResources(ids, saveAll);
+  }
+
+  private async save(metadata: Metadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
+    const previous = this.repository.getMetadataOptional(metadata.id);
+    if (previous && previous.mimeType !== metadata.mimeType) await this.storage.remove(previous);
+    await this.storage.save(metadata, content);
   }
 
   /** Records go first: none may promise content that an interruption has already deleted. */

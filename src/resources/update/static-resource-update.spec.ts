@@ -133,6 +133,21 @@ describe('an update', () => {
   });
 });
 
+it.each(['', '"kept in'])('fetches a file again that now holds only %j', async (rest) => {
+  const shop = new ChangingShop();
+  for (const id of ['kept', 'whole']) shop.offer(id, 1);
+  const device = new MortalDevice(shop);
+  await device.start();
+  await device.update();
+  device.files.set('png/kept.png', rest);
+  shop.requests.length = 0;
+
+  await device.start();
+  await device.update();
+  await expect(readAll()).resolves.toEqual({ kept: '1', whole: '1' });
+  expect(shop.requests).toHaveLength(1);
+});
+
 it('tells of a lost file and downloads everything again after the next start', async () => {
   const shop = new ChangingShop();
   shop.offer('lost', 1);
