@@ -1,9 +1,11 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn, Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
+import { AutomaticModeShoppingCartService } from '@/projects/contracts/automatic-mode-shopping-cart-service';
 import { hasActiveProjectGuard, unsavedChangesGuard } from '@/projects/open-project/project-guards';
 import { PrintPreviewProvider } from '@/rendering/print-preview/print-preview-provider';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
+import { PhotobookShoppingCartService } from './checkout/photobook-shopping-cart-service';
 import { PhotobookPrintPreview } from './print-preview/photobook-print-preview';
 import { PhotobookRegistration } from './project/photobook-registration';
 
@@ -17,6 +19,9 @@ export const photobookRoutes: Routes = [
     path: '',
     canActivate: [enterPhotobook, hasActiveProjectGuard],
     canDeactivate: [unsavedChangesGuard],
+    providers: [
+      { provide: AutomaticModeShoppingCartService, useExisting: PhotobookShoppingCartService },
+    ],
     children: [
       {
         path: RouteNames.ImageDetail,

@@ -2,6 +2,46 @@ import type { Texts } from './text.ts';
 
 /** From the cart button to the cart. */
 export const texts: Texts = {
+  'SHOPPING_CART.NO_BOOK_TITLE.DESCRIPTION': {
+    de: 'Der Umschlag wird ohne Text gedruckt. Passt das so?',
+    cs: 'Obálka se vytiskne bez textu. Je to tak v pořádku?',
+    sk: 'Obálka sa vytlačí bez textu. Je to tak v poriadku?',
+  },
+  'SHOPPING_CART.NO_BOOK_TITLE.EDIT': {
+    de: 'Titel eingeben',
+    cs: 'Zadat název',
+    sk: 'Zadať názov',
+  },
+  'SHOPPING_CART.NO_BOOK_TITLE.RAISED_PRINT': {
+    de: 'Ohne Titel gibt es nichts zu veredeln. Den Reliefdruck lassen wir dann weg.',
+    cs: 'Bez názvu není co zdobit, reliéfní tisk proto vynecháme.',
+    sk: 'Bez názvu nie je čo zdobiť, reliéfnu tlač preto vynecháme.',
+  },
+  'SHOPPING_CART.NO_BOOK_TITLE.TITLE': {
+    de: 'Dein Fotobuch hat noch keinen Titel',
+    cs: 'Tvoje fotokniha ještě nemá název',
+    sk: 'Tvoja fotokniha ešte nemá názov',
+  },
+  'SHOPPING_CART.NO_CALENDAR_TITLE.DESCRIPTION': {
+    de: 'Das Titelblatt wird ohne Text gedruckt. Passt das so?',
+    cs: 'Titulní list se vytiskne bez textu. Je to tak v pořádku?',
+    sk: 'Titulný list sa vytlačí bez textu. Je to tak v poriadku?',
+  },
+  'SHOPPING_CART.NO_CALENDAR_TITLE.EDIT': {
+    de: 'Titel eingeben',
+    cs: 'Zadat název',
+    sk: 'Zadať názov',
+  },
+  'SHOPPING_CART.NO_CALENDAR_TITLE.RAISED_PRINT': {
+    de: 'Ohne Titel gibt es nichts zu veredeln. Den Reliefdruck lassen wir dann weg.',
+    cs: 'Bez názvu není co zdobit, reliéfní tisk proto vynecháme.',
+    sk: 'Bez názvu nie je čo zdobiť, reliéfnu tlač preto vynecháme.',
+  },
+  'SHOPPING_CART.NO_CALENDAR_TITLE.TITLE': {
+    de: 'Dein Kalender hat noch keinen Titel',
+    cs: 'Tvůj kalendář ještě nemá název',
+    sk: 'Tvoj kalendár ešte nemá názov',
+  },
   'SHOPPING_CART.NOT_SHOWN.DESCRIPTION': {
     de: 'Nur die Seite ließ sich gerade nicht öffnen. Du findest den Warenkorb jederzeit im Menü.',
     cs: 'Jen se teď nepodařilo otevřít jeho stránku. Košík najdeš kdykoli v menu.',

@@ -34,4 +34,29 @@ export const texts: Texts = {
     cs: 'Jiné pořadí, o fotku víc nebo míň? Tady si knihu uspořádáš.',
     sk: 'Iné poradie, o fotku viac alebo menej? Tu si knihu usporiadaš.',
   },
+  'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MESSAGE': {
+    de: '{nof_images, plural, one {Ein Foto hat} other {# Fotos haben}} keinen Platz im Buch gefunden.',
+    cs: '{nof_images, plural, one {Jedna fotka se} few {# fotky se} other {# fotek se}} do knihy {nof_images, plural, one {nevešla} few {nevešly} other {nevešlo}}.',
+    sk: '{nof_images, plural, one {Jedna fotka sa} few {# fotky sa} other {# fotiek sa}} do knihy {nof_images, plural, one {nezmestila} few {nezmestili} other {nezmestilo}}.',
+  },
+  'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MODAL.DESCRIPTION': {
+    de: 'Mit mehr Fotos pro Seite oder einer kleineren Auswahl passt alles hinein.',
+    cs: 'Vejde se všechno, když bude na stránkách víc fotek nebo když jich vybereš méně.',
+    sk: 'Zmestí sa všetko, keď bude na stranách viac fotiek alebo keď ich vyberieš menej.',
+  },
+  'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MODAL.OPTION_ORGANIZE': {
+    de: 'Fotos ordnen',
+    cs: 'Uspořádat fotky',
+    sk: 'Usporiadať fotky',
+  },
+  'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MODAL.OPTION_STYLE': {
+    de: 'Stil wählen',
+    cs: 'Vybrat styl',
+    sk: 'Vybrať štýl',
+  },
+  'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MODAL.TITLE': {
+    de: '{nof_images, plural, one {Ein Foto fehlt} other {# Fotos fehlen}} im Buch',
+    cs: 'V knize {nof_images, plural, one {chybí jedna fotka} few {chybí # fotky} other {chybí # fotek}}',
+    sk: 'V knihe {nof_images, plural, one {chýba jedna fotka} few {chýbajú # fotky} other {chýba # fotiek}}',
+  },
 };

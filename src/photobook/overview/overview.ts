@@ -12,6 +12,7 @@ import {
   PhotobookProjectPersistor,
   PhotobookProjectQuery,
 } from '../project/photobook-project-store';
+import { OverviewNotAllImagesInBookWarning } from './not-all-images-in-book-warning';
 import { OverviewContent } from './overview-content';
 
 const photobookOverview: OverviewKind = {
@@ -40,9 +41,18 @@ const photobookOverview: OverviewKind = {
 /** The home of a book: all its pages, and the ways to change it. */
 @Component({
   selector: 'lv-photobook-overview',
-  imports: [DesktopWebSidebar, OverviewContent, ProjectOverview, RememberScroll],
+  imports: [
+    DesktopWebSidebar,
+    OverviewContent,
+    OverviewNotAllImagesInBookWarning,
+    ProjectOverview,
+    RememberScroll,
+  ],
   template: `
-    <lv-project-overview [isReady]="virtualScrollReady()">
+    <lv-project-overview
+      [isReady]="virtualScrollReady()"
+      (pageSelected)="content().scrollTo($event)"
+    >
       @if (isDesktop()) {
         <lv-desktop-web-sidebar
           overview-sidebar
@@ -56,13 +66,14 @@ const photobookOverview: OverviewKind = {
         [preventInitialScroll]="pageToReturnTo > 0"
         (ready)="start()"
       />
+      <lv-overview-not-all-images-in-book-warning overview-notice />
     </lv-project-overview>
   `,
   providers: [{ provide: OVERVIEW_KIND, useValue: photobookOverview }],
 })
 export class Overview {
   private readonly projectQuery = inject(PhotobookProjectQuery);
-  private readonly content = viewChild.required(OverviewContent);
+  protected readonly content = viewChild.required(OverviewContent);
 
   protected readonly manualModeSwitch = inject(ManualModeSwitch);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;

@@ -34,6 +34,10 @@ export interface ProductInfo {
       align-items: center;
     }
 
+    lv-project-price-details-link {
+      flex: none;
+    }
+
     .name {
       display: -webkit-box;
       overflow: hidden;

@@ -30,9 +30,9 @@ export abstract class ProductShoppingCartService<
     this.failureNotice.watch(() => this.goToCart(project)),
   );
 
-  /** Settles what only this product asks for, and answers false when the customer stays. */
-  protected async mayBeOrdered(_project: Project): Promise<boolean> {
-    return true;
+  /** Settles what only this product asks for. Answers nothing when the customer stays. */
+  protected async prepareOrder(project: Project): Promise<Project | undefined> {
+    return project;
   }
 
   /** Checks everything anew, whatever the screens have found out before. */
@@ -50,7 +50,8 @@ export abstract class ProductShoppingCartService<
   private async goToCart(project: Project): Promise<void> {
     this.commonShoppingCartService.beforeAddingToShoppingCart();
     try {
-      if (await this.mayBeOrdered(project)) await this.order(project);
+      const ordered = await this.prepareOrder(project);
+      if (ordered) await this.order(ordered);
     } finally {
       await this.commonShoppingCartService.afterAddingToShoppingCart(this.productKeyOf(project));
     }

@@ -1,9 +1,10 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { hasContent } from '@/core/project-model/cloud-marks';
 import { toSignalSync } from '@/core/state/query';
 import { UndoRedoHistoryActions, UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
 import { ProjectQuery } from '../contracts/project-query';
+import type { PagedProjectRecord } from '../paged-projects/paged-project-store';
 import { AutomaticModeSavingService } from '../saving/automatic-mode-saving-service';
 import { OVERVIEW_KIND } from './overview-kind';
 
@@ -16,7 +17,10 @@ export class OverviewActions {
   private readonly historyQuery = inject(UndoRedoHistoryQuery);
   private readonly kind = inject(OVERVIEW_KIND);
 
-  readonly project = toSignalSync(this.projectQuery.project$);
+  /** Only projects with pages have an overview. */
+  readonly project = toSignalSync(this.projectQuery.project$) as Signal<
+    PagedProjectRecord | undefined
+  >;
   readonly hasUnsavedChanges = toSignalSync(this.projectQuery.hasUnsavedChanges$);
   readonly isCloudProject = computed(() => {
     const project = this.project();

@@ -1,20 +1,28 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import type { ProjectWarning } from '@/core/project-warnings';
 import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
+import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PageStickySections, WithSidebarLayout } from '@/ui/controls/layouts/page-layouts';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { OverviewBottomNavigation } from '@/ui/navigation/overview-bottom-navigation';
 import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
+import { GenericBookProjectValidationQuery } from '../paged-projects/validation/generic-book-project-validation-query';
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
+import { OverviewWarningBar } from '../warnings/overview-warning-bar';
+import { pageIndexOfWarning } from '../warnings/page-index-of-warning';
+import type { WarningSelectionChange } from '../warnings/warning-navigation';
+import { DesktopOverviewProductInfo } from './desktop-overview-product-info';
 import { DesktopOverviewTopNavigation } from './desktop-overview-top-navigation';
 import { ManualModeSwitch } from './manual-mode-switch';
 import { MobileOverviewTopNavigation } from './mobile-overview-top-navigation';
 import { OverviewActions } from './overview-actions';
 import { OverviewHelp } from './overview-help';
 import { OverviewNavigation } from './overview-navigation';
+import { GenericBookProjectPriceDetailsQuery } from './project-price-details-query';
 
 /**
  * What surrounds the pages of an automatic book or calendar. Its content brings the pages, marked
@@ -23,16 +31,24 @@ import { OverviewNavigation } from './overview-navigation';
 @Component({
   selector: 'lv-project-overview',
   imports: [
+    DesktopOverviewProductInfo,
     DesktopOverviewTopNavigation,
     LoadingScreen,
     MobileOverviewTopNavigation,
     OverviewBottomNavigation,
+    OverviewWarningBar,
     PageStickySections,
+    ProductInfoComponent,
     WithSidebarLayout,
   ],
   templateUrl: './project-overview.html',
   styleUrl: './project-overview.css',
-  providers: [OverviewActions, OverviewHelp, OverviewNavigation],
+  providers: [
+    GenericBookProjectPriceDetailsQuery,
+    OverviewActions,
+    OverviewHelp,
+    OverviewNavigation,
+  ],
 })
 @NamedLogger('ProjectOverview')
 export class ProjectOverview {
@@ -41,11 +57,17 @@ export class ProjectOverview {
   private readonly shoppingCart = inject(AutomaticModeShoppingCartService, { optional: true });
 
   readonly isReady = input.required<boolean>();
+  /** The index of a page that the customer wants to see. */
+  readonly pageSelected = output<number>();
 
   protected readonly actions = inject(OverviewActions);
   protected readonly navigation = inject(OverviewNavigation);
   protected readonly help = inject(OverviewHelp);
   protected readonly manualModeSwitch = inject(ManualModeSwitch);
+  protected readonly productInfo = inject(GenericBookProjectPriceDetailsQuery).productInfo;
+  protected readonly projectValidationWarnings = inject(GenericBookProjectValidationQuery)
+    .projectValidationWarnings;
+  protected readonly selectedWarning = signal<ProjectWarning | undefined>(undefined);
   protected readonly hasCart = this.shoppingCart !== null;
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
 
@@ -57,6 +79,19 @@ export class ProjectOverview {
     if (allowedFeatures.includes(SAVE_PROJECT_REMINDER)) {
       void this.saveReminderAction.initScheduler(() => void this.actions.handleDefaultSave());
     }
+  }
+
+  /** The customer has not asked for the warning that takes the place of a settled one. */
+  protected select({ warning, userInput }: WarningSelectionChange): void {
+    if (warning && userInput) this.scrollToError(warning);
+    else this.selectedWarning.set(warning);
+  }
+
+  protected scrollToError(warning: ProjectWarning): void {
+    this.selectedWarning.set(warning);
+    const project = this.actions.project();
+    const index = project && pageIndexOfWarning(project, warning);
+    if (index !== undefined) this.pageSelected.emit(index);
   }
 
   protected async openShoppingCart(): Promise<void> {

@@ -13,6 +13,7 @@ import { RouteNames } from '@/core/routes';
 import { imagePropsOf } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { ProductAddOnRaisedPrintQuery } from '@/products/add-ons/temporary-add-ons';
+import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { RaisedPrintIndicator } from '@/ui/controls/labels/raised-print-indicator';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import type { FilledDesignRegion, OverviewPageLayout } from './overview-page-layout';
@@ -36,6 +37,8 @@ export class OverviewImagePage {
   readonly isDoublePage = input(true);
   readonly imageClicked = output<PlaceableResource>();
 
+  protected readonly warnings = inject(GenericBookProjectValidationQuery)
+    .placedResourceValidationWarnings;
   protected readonly designSettings = RouteNames.DesignSettings;
   protected readonly place = computed(() =>
     placeStyle(this.imageRegion().region, this.layout().bounds),
