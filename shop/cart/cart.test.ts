@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, beforeEach, test } from 'node:test';
 import type { ProjectModel } from '../projects/project-model.ts';
+import { tenantServer } from '../server/tenant-server.ts';
 import { cardWith } from '../testing/sample-project.ts';
 import { codeOf, TestShop } from '../testing/test-shop.ts';
 import { cartOf, cartTotal } from './cart.ts';
@@ -111,4 +112,19 @@ test('the control page can make the cart refuse', async () => {
   const response = await addToCart(cardWith([]));
   shop.shop.changeSwitches({ cartError: '' });
   assert.deepEqual([response.statusCode, codeOf(response)], [400, 'hub.cartMaxEntries']);
+});
+
+test('an order whose answer was lost can be repeated and is still one', async () => {
+  const created = await post(`${root}/createShoppingCartProject`, cardWith([]));
+  const url = `${root}/${created.json<ProjectModel>().id}/addToCart?quantity=1`;
+  const server = tenantServer(shop.tenant('AT'));
+  const address = await server.listen({ host: '127.0.0.1', port: 0 });
+  const headers = { 'x-authentication': session };
+  shop.shop.changeSwitches({ lostAnswer: 'addToCart' });
+  await assert.rejects(fetch(address + url, { method: 'POST', headers }));
+  shop.shop.changeSwitches({ lostAnswer: '' });
+  await server.close();
+  assert.equal(cart().length, 1);
+  assert.equal((await post(url)).statusCode, 204);
+  assert.equal(cart().length, 1);
 });

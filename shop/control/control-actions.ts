@@ -6,7 +6,7 @@ import { seed } from '../seeding/seed.ts';
 import { storeBlob } from '../resources/blobs.ts';
 import type { Shop } from '../shop.ts';
 import { tenants } from '../tenants.ts';
-import { cartErrors, normalBehaviour } from './switches.ts';
+import { cartErrors, losableAnswers, normalBehaviour } from './switches.ts';
 
 const flag = v.pipe(
   v.union([v.boolean(), v.picklist(['on', 'off'])]),
@@ -26,6 +26,7 @@ export const controlAction = v.variant('action', [
   v.object({ action: v.literal('versionNotSupported'), value: flag }),
   v.object({ action: v.literal('invalidPhotoSize'), value: flag }),
   v.object({ action: v.literal('silent'), value: flag }),
+  v.object({ action: v.literal('lostAnswer'), value: v.picklist(['', ...losableAnswers]) }),
   v.object({ action: v.literal('delay'), value: milliseconds }),
   v.object({ action: v.literal('cartError'), value: v.picklist(['', ...cartErrors]) }),
   v.object({

@@ -1,6 +1,6 @@
 import { hiddenFields, html } from '../pages/html.ts';
 import type { ControlState } from './control-state.ts';
-import { cartErrors } from './switches.ts';
+import { cartErrors, losableAnswers } from './switches.ts';
 
 type Choices = Readonly<Record<string, string>>;
 
@@ -38,6 +38,10 @@ const answers = ({ switches }: ControlState) =>
     ${toggle('versionNotSupported', 'The application is too old', switches.versionNotSupported)}
     ${toggle('invalidPhotoSize', 'Uploads have an invalid size', switches.invalidPhotoSize)}
     ${toggle('silent', 'No answer at all', switches.silent)}
+    ${choose({ action: 'lostAnswer' }, 'Do it, but lose the answer to', switches.lostAnswer, {
+      '': 'nothing',
+      ...Object.fromEntries(losableAnswers.map((name) => [name, name])),
+    })}
     ${choose({ action: 'cartError' }, 'The cart refuses with', switches.cartError, {
       '': 'nothing',
       ...Object.fromEntries(cartErrors.map((code) => [code, code])),

@@ -11,6 +11,15 @@ export const cartErrors = [
   'hub.cartMaxTotalPrice',
 ] as const;
 
+/** By the last word of their addresses: what a customer could find done twice. */
+export const losableAnswers = [
+  'createShoppingCartProject',
+  'uploads',
+  'confirmUpload',
+  'addToCart',
+  'updateCloudProject',
+] as const;
+
 /** Where the shop departs from its normal behaviour, so that the application's answers can be seen. */
 export interface Switches {
   readonly versionNotSupported: boolean;
@@ -19,6 +28,8 @@ export interface Switches {
   /** Milliseconds that every answer waits. */
   readonly delay: number;
   readonly silent: boolean;
+  /** What is done, while the application never hears of it. */
+  readonly lostAnswer: (typeof losableAnswers)[number] | '';
   readonly products: ProductChanges;
   readonly bundles: Readonly<Record<string, BundleRemoval>>;
 }
@@ -29,6 +40,7 @@ export const normalBehaviour: Switches = {
   invalidPhotoSize: false,
   delay: 0,
   silent: false,
+  lostAnswer: '',
   products: {},
   bundles: {},
 };

@@ -48,6 +48,11 @@ export function tenantServer(tenant: TenantShop): FastifyInstance {
   server.addHook('onRequest', async (request, reply) => {
     if (!isControl(request)) await admit(tenant, request, reply);
   });
+  server.addHook('onSend', async (request, reply) => {
+    const { lostAnswer } = tenant.shop.switches;
+    const isLost = lostAnswer && request.url.split(/[/?]/).includes(lostAnswer);
+    if (isLost && request.method !== 'OPTIONS') reply.raw.destroy();
+  });
 
   server.get('/tenants.json', () => tenantList(tenant));
   void server.register((scope) => openApi(scope, tenant), { prefix: '/api/public' });
