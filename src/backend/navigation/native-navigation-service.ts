@@ -7,7 +7,9 @@ import {
   RedirectToScreenApi,
 } from '@/core/platform-services/redirect-to-screen-api';
 import { RouteNames } from '@/core/routes';
+import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { OnlineCheck } from '../http/online-check';
+import type { RedirectAnswer } from '../rest/models';
 import { RedirectService } from '../rest/redirect-service';
 import { consentFlag, withParameters } from '../shop-pages/in-app-browser';
 import { AppEntryPointService } from './app-entry-point-service';
@@ -29,16 +31,14 @@ export class NativeNavigationService extends NavigationService {
   override async redirectToUserProfile(): Promise<void> {
     if (!(await this.onlineCheck.askUntilOnline())) return;
     this.logger.info(this, 'opening user profile');
-    const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
-    const { url, token } = await this.redirectService.profile(cookieConsent, true);
+    const { url, token } = await this.askForPage('profile');
     await this.browserWindowApi.openBrowserWindow(url, token);
   }
 
   override async redirectToCheckout(): Promise<void> {
     if (!(await this.onlineCheck.askUntilOnline())) return;
     this.logger.info(this, 'opening shopping cart');
-    const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
-    const { url, token } = await this.redirectService.checkout(cookieConsent, true);
+    const { url, token } = await this.askForPage('checkout');
     await this.browserWindowApi.openBlockingBrowserWindow(url, token, () => {
       void this.appRatingService?.showAppRatingIfNotShownOftenEnough();
     });
@@ -53,6 +53,15 @@ export class NativeNavigationService extends NavigationService {
 
   override async redirectToExternalUrlOutsideApp(url: string): Promise<void> {
     if (await this.onlineCheck.askUntilOnline()) this.document.location.assign(url);
+  }
+
+  /** The shop may take its time, or first want the customer to sign in, above the overlay. */
+  private askForPage(page: 'profile' | 'checkout'): Promise<RedirectAnswer> {
+    const waitFor = async () => {
+      const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
+      return this.redirectService[page](cookieConsent, true);
+    };
+    return this.portalService.openDialog(loadingOverlay<RedirectAnswer>(), { waitFor });
   }
 
   async openBrowserWindow(url: string, token?: string): Promise<void> {

@@ -13,14 +13,16 @@ export const SHOP = 'https://shop.example';
 
 /** The backend area as the application has it, with dialogs that wait for the test's answer. */
 export function startBackend(origin = SHOP) {
-  const openDialog = vi.fn<PortalService['openDialog']>();
+  const openDialog = vi.fn();
+  const openDialogOrWait = (dialog: unknown, input?: { waitFor?: () => unknown }) =>
+    input?.waitFor ? input.waitFor() : openDialog(dialog, input);
   const hasInternetConnection = vi.fn(() => true);
   TestBed.configureTestingModule({
     providers: [
       provideBackend(),
       provideHttpClientTesting(),
       { provide: basePath, useValue: origin },
-      { provide: PortalService, useValue: { openDialog } },
+      { provide: PortalService, useValue: { openDialog: openDialogOrWait } },
       { provide: NetworkConnectionApi, useValue: { hasInternetConnection } },
       { provide: VersionApi, useValue: { appVersion: new AppVersion('2.14.0(345)') } },
       {

@@ -25,6 +25,8 @@ import { Component, input } from '@angular/core';
       color: var(--color-on-primary);
       font-size: 0.875rem;
       text-align: center;
+      /* What is done at once should not flash. */
+      animation: appear var(--duration-normal) 100ms backwards;
     }
 
     .spinner {
@@ -34,6 +36,12 @@ import { Component, input } from '@angular/core';
       border-top-color: var(--color-on-primary);
       border-radius: 50%;
       animation: turn 0.6s linear infinite;
+    }
+
+    @keyframes appear {
+      from {
+        opacity: 0;
+      }
     }
 
     @keyframes turn {
