@@ -92,6 +92,7 @@ export function newStoredNotebook(id: string, text: string, more = {}): ProjectM
     pages: [],
     sections: [],
     warnings: [],
+    layoutSettings: { title: text },
     customColors: [text],
     fileVersions: {},
   };

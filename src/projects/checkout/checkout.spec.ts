@@ -1,0 +1,178 @@
+import { Component, inject, Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { NavigationService } from '@/backend/navigation/navigation-service';
+import { ProjectService } from '@/backend/rest/project-service';
+import { AuthService } from '@/backend/session/auth-service';
+import { UserStore } from '@/backend/session/user-store';
+import { DialogResult } from '@/core/enums';
+import { UploadCancelledException } from '@/core/errors';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { FrontendProject } from '@/core/project-model/project';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
+import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
+import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { ResourceUploadService } from '../contracts/resource-upload-service';
+import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { hasActiveProjectGuard, unsavedChangesGuard } from '../open-project/project-guards';
+import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
+import { refusal } from '../testing/memory-cloud';
+import { NotebookRegistration, NotebookStore, textOf } from '../testing/notebook';
+import { ProjectDevice } from '../testing/project-device';
+import { ShownUpload } from '../upload/shown-upload';
+import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
+import { ProductShoppingCartService } from './product-shopping-cart-service';
+
+const validate = vi.fn(async (): Promise<readonly ProjectWarning[]> => []);
+
+@Injectable({ providedIn: 'root' })
+class NotebookCart extends ProductShoppingCartService<FrontendProject> {
+  protected override validate = validate;
+}
+
+@Component({ template: '' })
+class Screen {}
+
+/** The shop's side of an order, whose steps can fail. */
+const shop = {
+  copies: [] as ProjectModel[],
+  cart: [] as string[],
+  createProjectForShoppingCart: vi.fn(),
+  addToShoppingCart: vi.fn(),
+};
+const upload = vi.fn();
+const showCart = vi.fn();
+
+let device: ProjectDevice;
+const store = () => TestBed.inject(NotebookStore);
+const openNotebook = () => store().getValue().project as FrontendProject;
+const order = () => TestBed.inject(NotebookCart).gotoUploadWithValidation(openNotebook());
+const autosave = () => TestBed.inject(AutosavePersistenceApi);
+const place = () => TestBed.inject(Router).url;
+const hasClosed = () => vi.waitFor(() => expect(place()).toContain('/dashboard'));
+
+beforeEach(async () => {
+  validate.mockReset().mockResolvedValue([]);
+  upload.mockReset();
+  showCart.mockReset();
+  shop.copies = [];
+  shop.cart = [];
+  shop.createProjectForShoppingCart.mockReset().mockImplementation(async (body: ProjectModel) => {
+    shop.copies.push(body);
+    return { ...body, id: `copy-${shop.copies.length}` };
+  });
+  shop.addToShoppingCart.mockReset().mockImplementation(async (id: string) => {
+    shop.cart.push(id);
+  });
+  device = new ProjectDevice();
+  await device.start(
+    provideRouter([
+      { path: 'dashboard', component: Screen },
+      {
+        path: 'notebook',
+        canActivate: [
+          () => {
+            inject(NotebookRegistration).setProjectStore();
+            return true;
+          },
+          hasActiveProjectGuard,
+        ],
+        canDeactivate: [unsavedChangesGuard],
+        component: Screen,
+      },
+    ]),
+    { provide: AuthService, useValue: {} },
+    { provide: ProjectService, useValue: shop },
+    { provide: ResourceUploadService, useValue: { getMissingResources: async () => [] } },
+    { provide: ShownUpload, useValue: { upload } },
+    { provide: NavigationService, useValue: { redirectToCheckoutWithLoginDialog: showCart } },
+    { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
+  );
+  TestBed.inject(UserStore).update({ user: { userId: 'mara' } });
+  store().jot('first');
+  await TestBed.inject(Router).navigateByUrl('/notebook');
+});
+
+const nameIt = () => device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
+
+describe('an order', () => {
+  beforeEach(nameIt);
+
+  it('saves the project, puts it into the cart once and closes it', async () => {
+    await Promise.all([order(), order()]);
+    expect(shop.cart).toEqual(['copy-1']);
+    expect(shop.copies).toMatchObject([{ name: 'Diary' }]);
+    expect(upload).toHaveBeenCalledWith(
+      expect.objectContaining({
+        uploadForProjectId: 'copy-1',
+        resumeToProjectId: shop.copies[0]?.id,
+      }),
+    );
+    await hasClosed();
+    expect(openNotebook()).toBeUndefined();
+    expect(await autosave().hasAutosave()).toBe(false);
+    const list = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    expect(list.map(({ name }) => name)).toEqual(['Diary']);
+  });
+
+  it.each([
+    ['the copy', shop.createProjectForShoppingCart, refusal(500), ErrorConfirmDialogComponent],
+    ['the upload', upload, refusal(0), NoInternetDialog],
+    ['the cart', shop.addToShoppingCart, refusal(400, 'unknown'), ErrorConfirmDialogComponent],
+    ['the page of the cart', showCart, refusal(500), CartNotShownDialog],
+  ])('repeats only what failed, such as %s', async (_step, failing, failure, dialog) => {
+    failing.mockRejectedValueOnce(failure);
+    device.dialogs.expect<unknown>(dialog, () => DialogResult.Confirm);
+    await order();
+    expect(shop.copies).toHaveLength(1);
+    expect(shop.cart).toEqual(['copy-1']);
+    expect(failing).toHaveBeenCalledTimes(2);
+    await hasClosed();
+  });
+
+  it('can go on after a reload until it is in the cart', async () => {
+    upload.mockImplementation(async () => {
+      const stored = (await autosave().getAutosave()).unwrap();
+      expect([stored?.id, textOf(stored)]).toEqual([shop.copies[0]?.id, 'first']);
+      throw new UploadCancelledException();
+    });
+    await order();
+    expect(shop.cart).toEqual([]);
+    expect(place()).toBe('/notebook');
+    await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(false));
+    store().jot('second');
+    await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(true), 5000);
+  });
+
+  it('ends before the screen is left, whose guards may wait for it', async () => {
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
+    navigate.mockReturnValue(new Promise(() => undefined));
+    await order();
+    expect(navigate).toHaveBeenCalledOnce();
+  });
+});
+
+describe('warnings', () => {
+  const warningOf = (warning: WarningType): ProjectWarning => ({
+    type: WarningKind.Page,
+    warning,
+    pageIndex: 0,
+  });
+  const unsharp = warningOf(WarningType.RESOLUTION_TOO_LOW);
+  const missing = warningOf(WarningType.IMAGE_NOT_FOUND);
+
+  it.each([
+    [[unsharp, missing], ProjectValidationErrorsDialog, undefined, 0],
+    [[unsharp], ProjectValidationWarningsDialog, DialogResult.Cancel, 0],
+    [[unsharp], ProjectValidationWarningsDialog, DialogResult.Confirm, 1],
+  ])('stop an order, or the customer decides (%#)', async (warnings, dialog, answer, count) => {
+    validate.mockResolvedValue(warnings);
+    device.dialogs.expect<unknown>(dialog, () => answer);
+    if (count > 0) nameIt();
+    await order();
+    expect(shop.cart).toHaveLength(count);
+  });
+});
