@@ -14,6 +14,42 @@ async function signIn(page: Page): Promise<void> {
   await (await opened).getByRole('button', { name: 'Als Mara anmelden' }).click();
 }
 
+/** The session ends for this page only, so that other roads can go on. */
+async function endSessionAt(page: Page, address: string): Promise<void> {
+  let endedSession: string | undefined;
+  await page.route(address, async (route) => {
+    const session = route.request().headers()['x-authentication'];
+    endedSession ??= session;
+    if (session !== endedSession) return route.continue();
+    await route.fulfill({ status: 401, headers: { 'access-control-allow-origin': '*' } });
+  });
+}
+
+/** The shop as its control page shows it, which also plays the other device. */
+class Shop {
+  private readonly page: Page;
+  private readonly control: string;
+
+  constructor(page: Page, pageAddress = '') {
+    this.page = page;
+    this.control = `http://localhost:${Number(new URL(pageAddress).port) + 1}/control/api`;
+  }
+
+  async projectsNamed(name: string): Promise<readonly string[]> {
+    const state = await this.page.request.get(this.control);
+    const { projects } = (await state.json()) as {
+      projects: { id: string; name: string; tenant: string }[];
+    };
+    return projects
+      .filter((project) => project.name === name && project.tenant === 'DE')
+      .map(({ id }) => id);
+  }
+
+  async saveOnOtherDevice(projectId: string): Promise<void> {
+    await this.page.request.post(this.control, { data: { action: 'newerProject', projectId } });
+  }
+}
+
 test.describe('on a phone', () => {
   test.use(phone);
 
@@ -51,14 +87,7 @@ test('a session that has ended is told, and the step goes on after signing in', 
   const original = project(page, 'Winter in den Bergen');
   await expect(original).toBeVisible();
 
-  let endedSession: string | undefined;
-  await page.route('**/api/secure/project/*/duplicate', async (route) => {
-    const session = route.request().headers()['x-authentication'];
-    endedSession ??= session;
-    if (session === endedSession) {
-      await route.fulfill({ status: 401, headers: { 'access-control-allow-origin': '*' } });
-    } else await route.continue();
-  });
+  await endSessionAt(page, '**/api/secure/project/*/duplicate');
   await original.getByRole('button', { name: 'Duplizieren' }).click();
   await signIn(page);
   const copy = project(page, 'Winter in den Bergen (2)');
@@ -70,4 +99,31 @@ test('a session that has ended is told, and the step goes on after signing in', 
   await copy.getByRole('button', { name: 'Löschen' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Löschen' }).click();
   await expect(copy).toBeHidden();
+});
+
+test.describe('in a country of its own', () => {
+  test.use({ country: 'Deutschland' });
+
+  test('a save meets an ended session and another device, and nothing is lost', async ({
+    page,
+    baseURL,
+  }) => {
+    const shop = new Shop(page, baseURL);
+    await page.getByRole('button', { name: 'Meine Projekte' }).click();
+    await signIn(page);
+    await project(page, 'Unser Jahr').getByRole('button', { name: 'Duplizieren' }).click();
+    const copy = project(page, 'Unser Jahr (2)').first();
+    await copy.getByRole('button', { name: 'Format ändern' }).click();
+    const projectIds = await shop.projectsNamed('Unser Jahr (2)');
+    for (const id of projectIds) await shop.saveOnOtherDevice(id);
+
+    await endSessionAt(page, '**/updateCloudProject*');
+    // The project is saved before its photos are arranged anew.
+    await page.getByRole('button', { name: 'Fotobuch Classic A4 quer' }).click();
+    await signIn(page);
+    const conflict = page.getByRole('dialog', { name: 'Es gibt eine neuere Fassung' });
+    await conflict.getByRole('button', { name: 'Beide behalten' }).click();
+    await expect(page.getByText('Vorderseite')).toBeVisible();
+    expect(await shop.projectsNamed('Unser Jahr (2)')).toHaveLength(projectIds.length + 1);
+  });
 });

@@ -92,7 +92,8 @@ export async function control(shop: Shop, change: ControlAction): Promise<void> 
       database.run`
         update projects
         set content_version = content_version + 1,
-          model = json_set(model, '$.contentVersion', content_version + 1)
+          model = json_set(model, '$.contentVersion', content_version + 1,
+            '$.customColors', json_array('#e8875b'))
         where id = ${change.projectId} and model <> ''`;
       return;
     case 'deleteProject':
