@@ -3,7 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { Degree, PX } from '@/core/geometry/units';
-import { BorderType, ImagePlacement, type ImagePlacementFields } from '@/core/image-placement';
+import {
+  BorderType,
+  defaultSimpleBorder,
+  ImagePlacement,
+  type ImagePlacementFields,
+} from '@/core/image-placement';
 import { Logger } from '@/core/logger/logger';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { ImageResourceData } from '@/core/resource-kinds';
@@ -119,6 +124,12 @@ describe('a picture', () => {
     const { page, provider, find } = open();
     await vi.waitFor(() => expect(page.loads()).toBe(1));
     page.props.update((props) => ({ ...props }));
+    TestBed.tick();
+    expect(find('img')).not.toBeNull();
+    page.props.update(({ imagePlacement, ...props }) => {
+      const framed = new ImagePlacement({ ...imagePlacement, border: defaultSimpleBorder });
+      return { ...props, imagePlacement: framed };
+    });
     TestBed.tick();
     expect(find('img')).not.toBeNull();
     page.props.update((props) => ({ ...props, filters: [brightnessFilter(0)] }));

@@ -84,6 +84,8 @@ export class ImageLoadingComponent {
 
   /** A new record that says the same loads nothing. */
   protected readonly props = computed(() => this.imageProps(), { equal: shallowEqual });
+  /** A border lies around the picture, so a new one needs no other picture. */
+  private readonly withinBorder = computed(() => this.props(), { equal: showSamePicture });
 
   private readonly measuredSize = signal<Size<PX> | undefined>(undefined);
   /** The last size at which there was something to see. */
@@ -102,7 +104,7 @@ export class ImageLoadingComponent {
   });
 
   private readonly request = computed((): ThumbnailRequest | undefined => {
-    const [props, size] = [this.props(), this.loadedSize()];
+    const [props, size] = [this.withinBorder(), this.loadedSize()];
     if (!size || !this.adjustImageDimensions()) return size && { ...props, dimensions: size };
     const frame = turnBack(size, props.imagePlacement.frameRotation);
     return { ...props, dimensions: roundSize(frame) };
@@ -110,7 +112,7 @@ export class ImageLoadingComponent {
 
   /** Stays while the same is loaded at another size. */
   protected readonly picture = linkedSignal<ImageProps, ImageResourceData | undefined>({
-    source: this.props,
+    source: this.withinBorder,
     computation: () => undefined,
   });
   protected readonly hasFailed = linkedSignal({ source: this.request, computation: () => false });
@@ -158,4 +160,13 @@ export class ImageLoadingComponent {
       if (!token.cancelled) this.fail(error);
     }
   }
+}
+
+function showSamePicture(one: ImageProps, other: ImageProps): boolean {
+  return shallowEqual(partsOfPicture(one), partsOfPicture(other));
+}
+
+function partsOfPicture({ image, filters, imagePlacement }: ImageProps) {
+  const { imageTransformation, frameAspectRatio, frameRotation } = imagePlacement;
+  return { image, filters, imageTransformation, frameAspectRatio, frameRotation };
 }
