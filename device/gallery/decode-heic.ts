@@ -1,6 +1,7 @@
 import exifr from 'exifr';
 import { shareSuccess } from '@/core/async/share-success';
 import type { DecodedPhoto } from './decode-photo';
+import type { Size } from './photo-copies';
 
 /** The part of the library that we use. */
 interface HeifLibrary {
@@ -50,13 +51,21 @@ export async function decodeHeic(file: ArrayBuffer): Promise<DecodedPhoto> {
   try {
     const photo = pictures.find((picture) => picture.is_primary());
     if (!photo) throw new Error('There is no photo in the file');
-    const colorSpace = await colorSpaceOf(file);
     const size = { width: photo.get_width(), height: photo.get_height() };
-    const pixels = new ImageData(size.width, size.height, { colorSpace });
+    const pixels = newPixels(size, await colorSpaceOf(file));
     await fill(pixels, photo);
     return { picture: await createImageBitmap(pixels), size };
   } finally {
     for (const picture of pictures) picture.free();
+  }
+}
+
+/** Firefox knows only the web's usual colours, in which the photo looks a little paler. */
+function newPixels({ width, height }: Size, colorSpace: PredefinedColorSpace): ImageData {
+  try {
+    return new ImageData(width, height, { colorSpace });
+  } catch {
+    return new ImageData(width, height);
   }
 }
 

@@ -1,7 +1,6 @@
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { showNotice } from '../sheet/notice';
 import { openDatabases, prepareDatabases } from '../storage/database';
-import { letPageWriteFiles } from '../storage/file-writer';
 import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files';
 import { clearDevice } from './clear-device';
 import { takeDevice } from './device-lock';
@@ -24,7 +23,6 @@ export async function startDevice(): Promise<void> {
 }
 
 async function openStorage(): Promise<void> {
-  letPageWriteFiles();
   await clearUnfinishedFiles();
   await Promise.all([openDatabases(), placeTenants()]);
 }

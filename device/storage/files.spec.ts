@@ -25,6 +25,19 @@ describe('device files', () => {
     expect(await listFiles('spec/deep')).toEqual(['spec/deep/note.txt']);
   });
 
+  it.each(['text', new Blob(['text']), new TextEncoder().encode('text')])(
+    'writes %s where only workers can write',
+    async (content) => {
+      const { createWritable } = FileSystemFileHandle.prototype;
+      Reflect.deleteProperty(FileSystemFileHandle.prototype, 'createWritable');
+      await writeFile('spec/note.txt', 'a long first text');
+      await writeFile('spec/note.txt', content);
+      Object.assign(FileSystemFileHandle.prototype, { createWritable });
+
+      expect(await readTextFile('spec/note.txt')).toBe('text');
+    },
+  );
+
   it('keeps what was there when the disk is full, and says how much it needed', async () => {
     await writeFile('spec/note.txt', 'safe');
     vi.spyOn(FileSystemWritableFileStream.prototype, 'write').mockRejectedValue(

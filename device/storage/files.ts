@@ -6,6 +6,7 @@ import {
   noDiskSpace,
   toDeviceError,
 } from '../errors';
+import { type FileContent, fillFile } from './fill-file';
 
 /**
  * Files of the device, on the origin-private file system. Paths are relative, with "/" between
@@ -18,23 +19,15 @@ export interface FileStat {
   readonly modified: number;
 }
 
-export type FileContent = Blob | BufferSource | string;
-
 /** The types of the platform do not know yet that a file can be moved over another one. */
 interface MovableFile extends FileSystemFileHandle {
   move(folder: FileSystemDirectoryHandle, name: string): Promise<void>;
 }
 
-/** What only workers have. */
-interface WorkerFile {
-  createSyncAccessHandle(): Promise<{ write(bytes: BufferSource): number; close(): void }>;
-}
-
 const ROOT_FOLDER = 'files';
-const UNFINISHED_FOLDER = 'unfinished';
+export const UNFINISHED_FOLDER = 'unfinished';
 
 const writes = new Set<Promise<void>>();
-let replace = replaceFile;
 
 /** Every step into a folder is a question to the browser, and each file would ask them all. */
 const openFolders = new Map<string, FileSystemDirectoryHandle>();
@@ -53,7 +46,7 @@ export const readTextFile = async (path: string): Promise<string> => (await read
  * a file of its own, which then takes the place of the old one in a single step.
  */
 export async function writeFile(path: string, content: FileContent): Promise<void> {
-  const write = replace(path, content);
+  const write = replaceFile(path, content);
   writes.add(write);
   await write.finally(() => writes.delete(write));
 }
@@ -63,44 +56,17 @@ export async function settleFileWrites(): Promise<void> {
   await Promise.allSettled(writes);
 }
 
-/** Writes all files from now on; for pages of browsers that only let workers write. */
-export function writeFilesBy(writer: typeof replaceFile): void {
-  replace = writer;
-}
-
 async function replaceFile(path: string, content: FileContent): Promise<void> {
   const { folder, name } = await findFolder(path, true);
   const unfinished = await openFolder([UNFINISHED_FOLDER], true);
   const handle = await unfinished.getFileHandle(crypto.randomUUID(), { create: true });
   try {
-    await ('createWritable' in handle ? writeStream : writeAtOnce)(handle, content);
+    await fillFile(handle, content);
     await (handle as MovableFile).move(folder, name);
   } catch (error) {
     await unfinished.removeEntry(handle.name).catch(() => undefined);
     throw isDiskFull(error) ? noDiskSpace(contentSize(content), String(error)) : error;
   }
-}
-
-async function writeStream(file: FileSystemFileHandle, content: FileContent): Promise<void> {
-  const stream = await file.createWritable();
-  await stream.write(content);
-  await stream.close();
-}
-
-async function writeAtOnce(file: object, content: FileContent): Promise<void> {
-  const bytes = await bytesOf(content);
-  const access = await (file as WorkerFile).createSyncAccessHandle();
-  try {
-    if (access.write(bytes) === bytes.byteLength) return;
-    throw new DOMException('Not all bytes found room', 'QuotaExceededError');
-  } finally {
-    access.close();
-  }
-}
-
-async function bytesOf(content: FileContent): Promise<BufferSource> {
-  if (content instanceof Blob) return content.arrayBuffer();
-  return typeof content === 'string' ? new TextEncoder().encode(content) : content;
 }
 
 export async function deleteFile(path: string): Promise<void> {

@@ -1,0 +1,9 @@
+import { answerTasks } from '../workers/worker-protocol';
+import { type FillTask, writeAtOnce } from './fill-file';
+import { UNFINISHED_FOLDER } from './files';
+
+answerTasks(async ({ name, content }: FillTask) => {
+  const root = await navigator.storage.getDirectory();
+  const unfinished = await root.getDirectoryHandle(UNFINISHED_FOLDER);
+  await writeAtOnce(await unfinished.getFileHandle(name), content);
+});
