@@ -1,0 +1,30 @@
+import { expect, type Page } from '@playwright/test';
+import { phone, test } from './started-device.ts';
+
+test.use({ ...phone, samplePhotos: true });
+
+async function designNow(page: Page): Promise<void> {
+  await page.locator('lv-design-now').getByRole('button', { name: 'Jetzt gestalten' }).click();
+  await page.getByRole('button', { name: 'Los geht’s' }).click();
+}
+
+test('the photos of an album become a book, and a way back costs none of them', async ({ page }) => {
+  await page.getByRole('button', { name: 'Fotobücher' }).click();
+  await page.getByRole('button', { name: 'Fotobuch A4' }).click();
+  await designNow(page);
+
+  await page.getByRole('tab', { name: 'Alben' }).click();
+  await page.getByRole('button', { name: 'Alles klar' }).click();
+  await page.getByRole('button', { name: 'Fotos hinzufügen' }).click();
+  await page.getByRole('button', { name: /^IMG_/ }).click();
+  await page.getByRole('checkbox', { name: 'Alle auswählen' }).click();
+  await page.getByRole('checkbox', { name: /^IMG_/ }).last().click();
+  await expect(page.getByText('15 Fotos ausgewählt')).toBeVisible();
+  await page.getByRole('button', { name: 'Weiter' }).click();
+
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await designNow(page);
+  await expect(page.getByText('15 Fotos ausgewählt')).toBeVisible();
+  await page.getByRole('button', { name: 'Alle Fotos verwenden' }).click();
+  await expect(page.getByText('Vorderseite')).toBeVisible();
+});
