@@ -8,7 +8,9 @@ async function designNow(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Los geht’s' }).click();
 }
 
-test('the photos of an album become a book, and a way back costs none of them', async ({ page }) => {
+test('the photos of an album become a book, and a way back costs none of them', async ({
+  page,
+}) => {
   await page.getByRole('button', { name: 'Fotobücher' }).click();
   await page.getByRole('button', { name: 'Fotobuch A4' }).click();
   await designNow(page);

@@ -4,7 +4,7 @@ import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import type { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
-import { LeaveSelectionAction } from '../albums/leave-selection';
+import { LeaveSelectionAction, whenScreenIsLeft } from '../albums/leave-selection';
 import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { MobileAddImagesComponent } from './mobile-add-images';
 
@@ -39,6 +39,11 @@ export class AddImagesComponent extends PortalOverlay<AddImagesInput, readonly L
 
   protected existingImages: ChosenPhotos = { photos: [], errors: [] };
   protected readonly selected = signal<ChosenPhotos>({ photos: [], errors: [] });
+
+  constructor() {
+    super();
+    whenScreenIsLeft(() => this.close([]));
+  }
 
   override onOverlayInit(
     input: AddImagesInput,

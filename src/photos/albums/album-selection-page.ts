@@ -7,7 +7,7 @@ import { Navbar } from '@/ui/navigation/navbar';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import type { AlbumPhotosSelection } from './album-photos-selection';
 import type { AlbumSelectionProps } from './album-selection-props';
-import { LeaveSelectionAction } from './leave-selection';
+import { LeaveSelectionAction, whenScreenIsLeft } from './leave-selection';
 import { MobileAlbumSelectionComponent } from './mobile-album-selection';
 
 export interface AlbumSelectionResult {
@@ -58,6 +58,11 @@ export class AlbumSelectionPageComponent extends PortalOverlay<
   protected readonly navbarMode = computed(() =>
     this.selections() ? NavbarMode.CANCEL_CONFIRM : NavbarMode.IMAGE_SELECTION,
   );
+
+  constructor() {
+    super();
+    whenScreenIsLeft(() => this.close({ data: undefined }));
+  }
 
   override onDeviceBack(): void {
     void this.leave();

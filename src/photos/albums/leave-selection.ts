@@ -1,4 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
 import { DialogResult } from '@/core/enums';
 import { unreachable } from '@/core/util/assertions';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
@@ -27,4 +30,14 @@ export class LeaveSelectionAction {
         unreachable(answer);
     }
   }
+}
+
+/** What lies over a screen goes with it, as when the device closes its photos to the application. */
+export function whenScreenIsLeft(run: () => void): void {
+  inject(Router)
+    .events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      takeUntilDestroyed(),
+    )
+    .subscribe(run);
 }

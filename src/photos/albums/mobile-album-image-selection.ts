@@ -15,7 +15,7 @@ import { GalleryApi } from '../gallery/gallery-api';
 import { MobileAlbumService } from '../gallery/mobile-album-service';
 import { AlbumPhotosChoice } from './album-photos-choice';
 import type { AlbumPhotosSelection } from './album-photos-selection';
-import { LeaveSelectionAction } from './leave-selection';
+import { LeaveSelectionAction, whenScreenIsLeft } from './leave-selection';
 import { MobileImagePreselectionBottomBar } from './mobile-image-preselection-bottom-bar';
 import { PhotoGridComponent } from './photo-grid';
 import { SelectAllButton } from './select-all-button';
@@ -62,6 +62,11 @@ export class MobileAlbumImageSelectionComponent extends PortalOverlay<
   protected choice!: AlbumPhotosChoice;
   protected title = '';
 
+  constructor() {
+    super();
+    whenScreenIsLeft(() => this.close({ data: undefined }));
+  }
+
   override onOverlayInit(
     input: AlbumImageSelectionInput,
     close: (result: AlbumImageSelectionResult) => void,
@@ -102,7 +107,10 @@ export class MobileAlbumImageSelectionComponent extends PortalOverlay<
   private async load(): Promise<void> {
     const { album } = this.overlayInputData.currSelection;
     await this.failureNotice.watch(async () => {
-      this.choice.show(await this.albumService.getAlbumPhotos(album));
+      const photos = await this.albumService.getAlbumPhotos(album);
+      // An album goes with its last photo.
+      if (photos.length === 0) this.close({ data: undefined });
+      else this.choice.show(photos);
     });
   }
 }

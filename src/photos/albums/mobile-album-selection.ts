@@ -4,9 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import {
   albumSelectionCount,
   isAlbumFullySelected,
+  isAlbumSelectionEmpty,
   newAlbumSelection,
 } from '@/core/album-selection';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import type { Album } from '@/core/platform-services/image-api';
+import type { LoadedPhoto } from '@/core/project-model/photo';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
@@ -103,14 +106,16 @@ export class MobileAlbumSelectionComponent {
   private async load(): Promise<void> {
     await this.failureNotice.watch(async () => {
       const albums = await this.albumService.getAlbums();
-      this.albumsImageSelections.update((before = []) => {
-        const known = new Map(before.map((selection) => [selection.album.id, selection]));
-        return albums.map((album) => ({
-          ...newAlbumSelection(album),
-          ...known.get(album.id),
-          album,
-        }));
-      });
+      const before = this.albumsImageSelections() ?? [];
+      const known = new Map(before.map((selection) => [selection.album.id, selection]));
+      const selections = albums.map((album) => ({
+        ...newAlbumSelection<Album, LoadedPhoto>(album),
+        ...known.get(album.id),
+        album,
+      }));
+      this.albumsImageSelections.set(selections);
+      if (before.every(isAlbumSelectionEmpty)) return;
+      this.albumsImageSelectionsChanged.emit(selections);
     });
   }
 }

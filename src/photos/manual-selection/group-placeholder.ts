@@ -1,4 +1,11 @@
-import { afterNextRender, Component, ElementRef, inject, output, signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  type ElementRef,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { IconPicture, IconPlus } from '@/ui/icons/common-icons';
@@ -12,7 +19,7 @@ import { PREVIEW_SIZE } from './group-preview';
     <header>
       <h2>{{ 'PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION' | translate }}</h2>
     </header>
-    <div class="photos" aria-hidden="true">
+    <div #photos class="photos" aria-hidden="true">
       @for (box of boxes(); track $index) {
         <span class="box"><icon-picture /></span>
       }
@@ -25,15 +32,16 @@ import { PREVIEW_SIZE } from './group-preview';
   styleUrls: ['./group-card.css', './group-placeholder.css'],
 })
 export class GroupPlaceholder {
+  private readonly photos = viewChild.required<ElementRef<HTMLElement>>('photos');
+
   readonly clicked = output();
 
   protected readonly boxes = signal<readonly undefined[]>([]);
 
   constructor() {
-    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     afterNextRender(() => {
-      const count = Math.floor(nativeElement.clientWidth / PREVIEW_SIZE);
-      this.boxes.set(Array.from({ length: count }));
+      const { clientWidth } = this.photos().nativeElement;
+      this.boxes.set(Array.from({ length: Math.floor(clientWidth / PREVIEW_SIZE) }));
     });
   }
 }

@@ -1,0 +1,107 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER } from 'rxjs';
+import { page } from 'vitest/browser';
+import { CompletablePromise } from '@/core/async/promises';
+import { DialogResult } from '@/core/enums';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
+import { GalleryApi } from '../gallery/gallery-api';
+import { MobileAlbumService } from '../gallery/mobile-album-service';
+import { ImageProviders } from '../images/image-provider';
+import { newAlbum, newPhoto } from '../testing/photo-fixture';
+import { AddImagesComponent } from './add-images';
+
+const [a, b, c] = ['a', 'b', 'c'].map((id) => newPhoto(id)) as [
+  LoadedPhoto,
+  LoadedPhoto,
+  LoadedPhoto,
+];
+
+async function open(mode = ImageSelectionComponentMode.ADD_MORE_IMAGES) {
+  const openDialog = vi.fn(() => Promise.resolve(DialogResult.Cancel));
+  const slowAlbum = new CompletablePromise<readonly LoadedPhoto[]>();
+  const getAlbumPhotos = vi.fn().mockResolvedValue([a, c]).mockReturnValueOnce(slowAlbum);
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      provideTranslateService({}),
+      { provide: ImageProviders, useValue: [] },
+      { provide: PortalService, useValue: { openDialog } },
+      { provide: GalleryApi, useValue: { changes$: NEVER } },
+      { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
+      {
+        provide: MobileAlbumService,
+        useValue: { getAlbums: async () => [newAlbum('Trip', [a, c])], getAlbumPhotos },
+      },
+    ],
+  });
+  const fixture = TestBed.createComponent(AddImagesComponent);
+  const closed: string[] = [];
+  const input = {
+    mode,
+    existingImages: [a, b, a],
+    selectedProduct: newProductData(newProduct('BOOK')),
+    showAddExistingImages: true,
+  };
+  fixture.componentInstance.onOverlayInit(
+    input,
+    (photos) => closed.push(photos.map(({ id }) => id).join('')),
+    () => undefined,
+  );
+  const element = fixture.nativeElement as HTMLElement;
+  element.style.height = '800px';
+  await fixture.whenStable();
+  return { closed, openDialog, slowAlbum, back: () => fixture.componentInstance.onDeviceBack() };
+}
+
+const check = (name: string) => page.getByRole('checkbox', { name }).click();
+const finish = () => page.getByRole('button', { name: 'COMMON.FINISHED' }).click();
+const showProject = () => page.getByRole('tab', { name: 'IMAGE.ADD.SELECTION' }).click();
+
+describe('photos for an open project', () => {
+  it('come from a whole album, however long it takes to read', async () => {
+    const { closed, slowAlbum } = await open();
+    await check('a.jpg');
+    await finish();
+    expect(closed).toEqual([]);
+    slowAlbum.resolve([a, c]);
+    await vi.waitFor(() => expect(closed).toEqual(['ac']));
+  });
+
+  it('come once more from the project, each shown once and taken as often as it is there', async () => {
+    const { closed } = await open();
+    await check('a.jpg');
+    await showProject();
+    await expect.element(page.getByRole('button', { name: 'COMMON.BACK' })).toBeVisible();
+    await check('IMAGE.ADD.SELECT_ALL');
+    const tiles = () => page.getByRole('checkbox', { name: /jpg/ }).elements();
+    await vi.waitFor(() => expect(tiles()).toHaveLength(2));
+    await finish();
+    await vi.waitFor(() => expect(closed).toEqual(['aba']));
+  });
+
+  it('are a single one for a cover', async () => {
+    const { closed } = await open(ImageSelectionComponentMode.COVER_SELECTION);
+    await showProject();
+    await check('a.jpg');
+    await check('b.jpg');
+    await finish();
+    await vi.waitFor(() => expect(closed).toEqual(['b']));
+  });
+
+  it('are not lost by going back', async () => {
+    const { closed, openDialog, back } = await open();
+    await showProject();
+    await check('b.jpg');
+    back();
+    expect(openDialog).toHaveBeenCalledOnce();
+    await check('b.jpg');
+    back();
+    expect(closed).toEqual(['']);
+  });
+});

@@ -1,0 +1,95 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { page } from 'vitest/browser';
+import { type PhotoGroup, photoGeoTimeOf } from '@/analysis/groups/photo-group';
+import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
+import { PX } from '@/core/geometry/units';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import { setAppTenantAndLocale } from '@/core/tenant';
+import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
+import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { ImageProviders } from '../images/image-provider';
+import type { ImageLoadConfirmEvent } from '../selection/image-load-confirm-event';
+import { newPhoto } from '../testing/photo-fixture';
+import { getPreviewImageId } from './highlight-preview';
+import { NativeHighlightSelectionComponent } from './highlight-selection';
+
+const shapes = { u: { width: PX(3), height: PX(4) }, w: { width: PX(4), height: PX(3) } };
+
+it.each([
+  { photos: 'wwwwwwwuww', preview: 6 },
+  { photos: 'wwwwuuuuwu', preview: 8 },
+  { photos: 'uuuu', preview: 3 },
+  { photos: 'u', preview: 0 },
+])('of $photos the one at $preview stands for all', ({ photos, preview }) => {
+  const taken = [...photos].map((letter, index) =>
+    photoGeoTimeOf(newPhoto(`${index}`, { exif: shapes[letter as 'u' | 'w'] })),
+  );
+  expect(getPreviewImageId(taken)).toBe(`${preview}`);
+});
+
+const photos = [1, 2, 3, 4].map((day) => newPhoto(`day ${day}`, { creationDate: day }));
+const highlight = (country: string, ...days: number[]): PhotoGroup => ({
+  selected: false,
+  startDate: Math.min(...days),
+  endDate: Math.max(...days),
+  country,
+  imageMetadata: photos.filter((_, index) => days.includes(index + 1)).map(photoGeoTimeOf),
+});
+
+@Component({
+  imports: [NativeHighlightSelectionComponent],
+  template: `
+    <lv-mobile-highlight-selection [photos]="photos()" (confirm)="heard.push($event)" />
+  `,
+})
+class Owner {
+  readonly photos = signal<readonly LoadedPhoto[]>(photos);
+  readonly heard: ImageLoadConfirmEvent[] = [];
+}
+
+it('highlights stay chosen on a way back and when photos join them, and share their photos', async () => {
+  setAppTenantAndLocale('AT', 'de_AT');
+  const generateHighlights = vi.fn(async () => [
+    highlight('Dein Jahr', 1, 2, 3, 4),
+    highlight('NOR', 3),
+    highlight('ITA', 1),
+  ]);
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService({}),
+      { provide: ImageProviders, useValue: [] },
+      { provide: PhotoGroupsService, useValue: { generateHighlights } },
+      { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
+    ],
+  });
+  const book = newProductData(newProduct('BOOK', {}, { type: 'book' }));
+  TestBed.inject(SelectedProductPersistor).setSelectedProduct(book);
+  const goOn = () => page.getByText('PRE_SELECTION.PROCEED_WITH_AI').click();
+  const choose = (name: RegExp) => page.getByRole('checkbox', { name }).click();
+
+  const before = TestBed.createComponent(Owner);
+  await choose(/Norwegen/);
+  await choose(/Italien/);
+  await choose(/Dein Jahr/);
+  await choose(/Dein Jahr/);
+  before.destroy();
+
+  const fixture = TestBed.createComponent(Owner);
+  const { heard, photos: shown } = fixture.componentInstance;
+  await goOn();
+  generateHighlights.mockResolvedValue([highlight('NOR', 2, 3)]);
+  shown.set([...photos]);
+  await expect.element(page.getByRole('checkbox', { name: /Italien/ })).not.toBeInTheDocument();
+  await goOn();
+  const chosen = heard.map((event) =>
+    event.type === 'new' ? event.resources.photos.map(({ id }) => id) : [],
+  );
+  expect(chosen).toEqual([
+    ['day 1', 'day 3'],
+    ['day 2', 'day 3'],
+  ]);
+  expect(heard.map(({ withAi }) => withAi)).toEqual([true, true]);
+});

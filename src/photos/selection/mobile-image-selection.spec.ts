@@ -1,0 +1,130 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER } from 'rxjs';
+import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
+import { newAlbumSelection } from '@/core/album-selection';
+import { DialogResult } from '@/core/enums';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { AppInfoApi } from '@/core/platform-services/app-info-api';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { ImageApi } from '@/core/platform-services/image-api';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
+import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
+import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { PortalService } from '@/ui/portal/portal-service';
+import { GalleryApi } from '../gallery/gallery-api';
+import { MobileAlbumService } from '../gallery/mobile-album-service';
+import { ImageProviders } from '../images/image-provider';
+import { newAlbum, newPhoto } from '../testing/photo-fixture';
+import { MobileImageSelectionComponent } from './mobile-image-selection';
+import {
+  ImageSelectionTab,
+  MobileImageSelectionPersistor,
+  MobileImageSelectionQuery,
+} from './mobile-image-selection-store';
+
+const photos = ['a', 'b', 'c'].map((id) => newPhoto(id));
+const trip = newAlbum('Trip', photos);
+const gone: ResourceWarning = {
+  type: WarningKind.Resource,
+  warning: WarningType.IMAGE_NOT_FOUND,
+  resourceId: 'b',
+};
+
+interface Visit {
+  readonly keepSelectedTab?: string;
+  readonly groups?: boolean;
+  readonly attributes?: Record<string, string>;
+  readonly isIosNative?: boolean;
+  readonly answer?: DialogResult;
+}
+
+async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer }: Visit) {
+  const generateHighlights = vi.fn(async (_photos: readonly { id: string }[]) => []);
+  const openPermissionSettings = vi.fn(() => Promise.resolve());
+  const checkIfGalleryPhotosExist = () => Promise.resolve([gone]);
+  const refreshApp = vi.fn();
+  const albums = [trip, { ...newAlbum('Again', photos.slice(1)) }, { ...trip, isCamera: false }];
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      provideTranslateService({}),
+      { provide: ImageProviders, useValue: [] },
+      { provide: CacheApi, useClass: MemoryCacheApi },
+      { provide: AnalyticsService, useValue: {} },
+      { provide: AppInfoApi, useValue: { refreshApp } },
+      { provide: PhotoGroupsService, useValue: { generateHighlights } },
+      { provide: GalleryApi, useValue: { changes$: NEVER } },
+      { provide: ImageApi, useValue: { openPermissionSettings, checkIfGalleryPhotosExist } },
+      { provide: PortalService, useValue: { openDialog: () => Promise.resolve(answer) } },
+      {
+        provide: PlatformInformationService,
+        useValue: { isIosNative: () => isIosNative ?? false, isMobileNative: () => true },
+      },
+      {
+        provide: MobileAlbumService,
+        useValue: {
+          getAlbums: async () => albums,
+          getAlbumPhotos: async (album: typeof trip) =>
+            album.id === 'Trip' ? photos : photos.slice(1),
+        },
+      },
+      {
+        provide: ActivatedRoute,
+        useValue: { snapshot: { queryParams: { keepSelectedTab } }, queryParamMap: NEVER },
+      },
+    ],
+  });
+  const product = newProductData(newProduct('BOOK', attributes, { type: 'book' }));
+  TestBed.inject(SelectedProductPersistor).setSelectedProduct(product);
+  const persistor = TestBed.inject(MobileImageSelectionPersistor);
+  persistor.setSelectedTab(ImageSelectionTab.MANUAL);
+  if (groups) {
+    persistor.setSelectedImageGroups([{ ...newAlbumSelection(trip), selectedImages: photos }]);
+  }
+  const fixture = TestBed.createComponent(MobileImageSelectionComponent);
+  await fixture.whenStable();
+  const { selectedTab, imageGroups } = TestBed.inject(MobileImageSelectionQuery).getValue();
+  return {
+    tab: ImageSelectionTab[selectedTab],
+    groups: imageGroups.map(({ selectedImages }) => selectedImages.map(({ id }) => id).join('')),
+    searched: generateHighlights.mock.lastCall?.[0].map(({ id }) => id).join(''),
+    element: fixture.nativeElement as HTMLElement,
+    openPermissionSettings,
+    refreshApp,
+  };
+}
+
+describe('the choice of photos for a new project', () => {
+  it.each([
+    { keepSelectedTab: 'true', tab: 'MANUAL', from: 'the analysis' },
+    { tab: 'AUTO', from: 'a product' },
+    { groups: true, tab: 'MANUAL', from: 'a product, with photos chosen before' },
+  ])('begins coming from $from with $tab', async ({ tab, ...options }) => {
+    expect((await visit(options)).tab).toBe(tab);
+  });
+
+  it('finds highlights among the photos of the camera, and drops what has left the device', async () => {
+    const { searched, groups } = await visit({ groups: true });
+    expect([searched, groups]).toEqual(['abc', ['ac']]);
+  });
+
+  it.each([
+    { answer: DialogResult.Confirm, settings: 1 },
+    { answer: DialogResult.Deny, settings: 0 },
+  ])('asks on an iPhone whether so few are all: $answer', async ({ answer, settings }) => {
+    const { openPermissionSettings, refreshApp } = await visit({ isIosNative: true, answer });
+    expect(openPermissionSettings).toHaveBeenCalledTimes(settings);
+    expect(refreshApp).toHaveBeenCalledTimes(settings);
+  });
+
+  it('shows only albums for a product that takes so many photos', async () => {
+    const { element } = await visit({ attributes: { maxNumberOfImagesPreselection: '1' } });
+    expect(element.querySelector('[role=tab]')).toBeNull();
+    expect(element.querySelectorAll('lv-mobile-album-selection li')).toHaveLength(3);
+    expect(element.querySelector('[role=checkbox]')).toBeNull();
+  });
+});
