@@ -52,9 +52,13 @@ function textPagesOf({ shop, info }: TenantShop) {
   return pages.sort((one, other) => one.title.localeCompare(other.title, info.languageTag));
 }
 
+const currencySymbols = { EUR: '€', CZK: 'Kč' };
+
+/** Written as in the application: Austrians would put the symbol first. */
 export function money({ tenant }: Visit, amount: number): string {
   const { languageTag, currency } = tenant.info;
-  return new Intl.NumberFormat(languageTag, { style: 'currency', currency }).format(amount);
+  const digits = new Intl.NumberFormat(languageTag, { minimumFractionDigits: 2 }).format(amount);
+  return `${digits}\u00a0${currencySymbols[currency]}`;
 }
 
 /** The hidden fields of a form; with them the next page belongs to the same visit. */

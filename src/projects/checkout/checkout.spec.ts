@@ -11,6 +11,8 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { FrontendProject } from '@/core/project-model/project';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { AddOnType } from '@/products/add-ons/add-on-option-store';
+import { newAddOnOption, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
@@ -18,13 +20,26 @@ import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { hasActiveProjectGuard, unsavedChangesGuard } from '../open-project/project-guards';
+import { ProjectCrudService } from '../saving/project-crud-service';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
 import { refusal } from '../testing/memory-cloud';
-import { NotebookRegistration, NotebookStore, textOf } from '../testing/notebook';
+import { NotebookRegistration, NotebookStore, provideNotebook, textOf } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
 import { ShownUpload } from '../upload/shown-upload';
 import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
 import { ProductShoppingCartService } from './product-shopping-cart-service';
+
+const raisedPrint = { productKey: 'RAISED', type: AddOnType.RaisedPrintAddOn };
+const notebook = newProductData(
+  newProduct(
+    'NOTEBOOK',
+    {},
+    {
+      type: 'book',
+      addOns: [{ type: AddOnType.RaisedPrintAddOn, options: [raisedPrint] }],
+    },
+  ),
+);
 
 const validate = vi.fn(async (): Promise<readonly ProjectWarning[]> => []);
 
@@ -67,7 +82,7 @@ beforeEach(async () => {
   shop.addToShoppingCart.mockReset().mockImplementation(async (id: string) => {
     shop.cart.push(id);
   });
-  device = new ProjectDevice();
+  device = new ProjectDevice({ products: [notebook], providers: provideNotebook() });
   await device.start(
     provideRouter([
       { path: 'dashboard', component: Screen },
@@ -145,6 +160,16 @@ describe('an order', () => {
     await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(false));
     store().jot('second');
     await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(true), 5000);
+  });
+
+  it('leaves out raised print without a title, which the saved project keeps', async () => {
+    store().jot('');
+    const save = vi.spyOn(TestBed.inject(ProjectCrudService), 'saveProject');
+    const selectedAddOns = [newAddOnOption('RAISED')];
+    store().update({ project: { ...openNotebook(), text: '', selectedAddOns } });
+    await order();
+    expect(shop.copies[0]?.selectedAddOns).toEqual([]);
+    expect(save.mock.lastCall?.[0].selectedAddOns).toHaveLength(1);
   });
 
   it('ends before the screen is left, whose guards may wait for it', async () => {

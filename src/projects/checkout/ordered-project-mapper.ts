@@ -33,6 +33,6 @@ function lacksTitle(project: ProjectModel): boolean {
   return (
     isAutomaticModeProject(project) &&
     isBookOrCalendarModel(project) &&
-    project.layoutSettings.title === ''
+    !project.layoutSettings.title
   );
 }

@@ -30,9 +30,9 @@ export abstract class ProductShoppingCartService<
     this.failureNotice.watch(() => this.goToCart(project)),
   );
 
-  /** Settles what only this product asks for. Answers nothing when the customer stays. */
-  protected async prepareOrder(project: Project): Promise<Project | undefined> {
-    return project;
+  /** Settles what only this product asks for, and answers false when the customer stays. */
+  protected async mayBeOrdered(_project: Project): Promise<boolean> {
+    return true;
   }
 
   /** Checks everything anew, whatever the screens have found out before. */
@@ -50,8 +50,7 @@ export abstract class ProductShoppingCartService<
   private async goToCart(project: Project): Promise<void> {
     this.commonShoppingCartService.beforeAddingToShoppingCart();
     try {
-      const ordered = await this.prepareOrder(project);
-      if (ordered) await this.order(ordered);
+      if (await this.mayBeOrdered(project)) await this.order(project);
     } finally {
       await this.commonShoppingCartService.afterAddingToShoppingCart(this.productKeyOf(project));
     }

@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { SECTION_QUERY_PARAM } from '@/core/enums';
-import type { AddOnOption, FrontendProject } from '@/core/project-model/project';
+import type { FrontendProject } from '@/core/project-model/project';
 import type { ProjectWarning } from '@/core/project-warnings';
 import { RouteNames } from '@/core/routes';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
-import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
+import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProductShoppingCartService } from '../checkout/product-shopping-cart-service';
@@ -36,19 +36,19 @@ export abstract class PagedProjectShoppingCartService<
 
   protected abstract titleOf(project: Project): string | undefined;
 
-  protected override async prepareOrder(project: Project): Promise<Project | undefined> {
-    if (this.titleOf(project)) return project;
-    const { selectedAddOns } = project;
-    const product = await this.productDataRepository.getProduct(project.productKey);
-    const isRaised = ({ productKey }: AddOnOption) =>
-      this.productAddOnOptionsQuery.getTypeOf(product, productKey) === AddOnType.RaisedPrintAddOn;
+  protected override async mayBeOrdered(project: Project): Promise<boolean> {
+    if (this.titleOf(project)) return true;
+    const { productKey, selectedAddOns } = project;
+    const product = await this.productDataRepository.getProduct(productKey);
     const answer = await this.portalService.openDialog(NoTitleConfirmationDialog, {
       mode: this.mode,
-      hasRaisedPrintEnabled: selectedAddOns.some(isRaised),
+      hasRaisedPrintEnabled: this.productAddOnOptionsQuery.hasRaisedPrintOption(
+        product,
+        selectedAddOns,
+      ),
     });
     if (answer === NoTitleConfirmation.Edit) await this.openTitle();
-    if (answer !== NoTitleConfirmation.Confirm) return undefined;
-    return { ...project, selectedAddOns: selectedAddOns.filter((addOn) => !isRaised(addOn)) };
+    return answer === NoTitleConfirmation.Confirm;
   }
 
   protected override async validate(project: Project): Promise<readonly ProjectWarning[]> {
