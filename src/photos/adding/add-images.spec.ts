@@ -9,6 +9,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { PortalService } from '@/ui/portal/portal-service';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
 import { GalleryApi } from '../gallery/gallery-api';
 import { MobileAlbumService } from '../gallery/mobile-album-service';
@@ -81,6 +82,7 @@ describe('photos for an open project', () => {
     await check('IMAGE.ADD.SELECT_ALL');
     const tiles = () => page.getByRole('checkbox', { name: /jpg/ }).elements();
     await vi.waitFor(() => expect(tiles()).toHaveLength(2));
+    expect(await accessibilityFaultsIn(document.body)).toEqual([]);
     await finish();
     await vi.waitFor(() => expect(closed).toEqual(['aba']));
   });

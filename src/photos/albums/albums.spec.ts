@@ -9,6 +9,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { Album } from '@/core/platform-services/image-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { PortalService } from '@/ui/portal/portal-service';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { GalleryApi } from '../gallery/gallery-api';
 import { MobileAlbumService } from '../gallery/mobile-album-service';
 import { ImageProviders } from '../images/image-provider';
@@ -81,6 +82,7 @@ describe('the albums', () => {
     await press('checkbox', 'c.jpg');
     await press('checkbox', 'c.jpg');
     await show([newAlbum('New', [newPhoto('d')]), trip, feast]);
+    expect(await accessibilityFaultsIn(document.body)).toEqual([]);
     await press('button', 'COMMON.NEXT');
     expect(taken()).toEqual([
       ['New', false, 0],

@@ -18,6 +18,8 @@ const GAP = 4;
 /** All tiles are as large as an empty one. */
 class PhotoGridScrollConfig extends VirtualScrollConfig<LoadedPhoto | undefined, PhotoGridContext> {
   override readonly referenceContextFactories = [() => undefined];
+  /** Rows of a whole screen, so that none scrolls in empty. */
+  override readonly bufferOffset = 8;
   override readonly trackBy = (_index: number, photo: LoadedPhoto | undefined) => photo?.id;
 
   override precomputedReferenceContextFactory(

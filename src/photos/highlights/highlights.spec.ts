@@ -10,6 +10,7 @@ import type { LoadedPhoto } from '@/core/project-model/photo';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { ImageProviders } from '../images/image-provider';
 import type { ImageLoadConfirmEvent } from '../selection/image-load-confirm-event';
 import { newPhoto } from '../testing/photo-fixture';
@@ -75,6 +76,7 @@ it('highlights stay chosen on a way back and when photos join them, and share th
   await choose(/Italien/);
   await choose(/Dein Jahr/);
   await choose(/Dein Jahr/);
+  expect(await accessibilityFaultsIn(document.body)).toEqual([]);
   before.destroy();
 
   const fixture = TestBed.createComponent(Owner);

@@ -8,6 +8,7 @@ import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { PortalService } from '@/ui/portal/portal-service';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
 import { MobileAlbumService } from '../gallery/mobile-album-service';
 import { ImageProviders } from '../images/image-provider';
@@ -92,6 +93,7 @@ describe('photos taken album by album', () => {
     await groups.first().click();
     await goOn();
     expect(heard.map(chosenIds)).toEqual([['11', '12', '13'], ['11', '12'], ['11']]);
+    expect(await accessibilityFaultsIn(document.body)).toEqual([]);
     await groups.nth(1).click();
     await expect
       .element(page.getByText('PRE_SELECTION.PROCEED_WITHOUT_AI'))

@@ -19,7 +19,6 @@ it('tells which of the chosen photos are selected, and what is wrong with them',
   persistor.setSelectedPhotos(['c', 'gone', 'a']);
   const photos = ['a', 'b', 'c'].map((id) => newPhoto(id));
   persistor.setChosenPhotos({ photos, errors: [errorOf('b'), errorOf('a')] });
-  persistor.setLoading(true);
   subscription.unsubscribe();
 
   expect(seen).toEqual([[], ['c', 'a']]);

@@ -14,7 +14,6 @@ interface ImageSelectionRoot {
   readonly errors: readonly ResourceWarning[];
   readonly sortBy: ResourceSortBy | undefined;
   readonly sortOrder: SortOrder | undefined;
-  readonly loading: boolean;
 }
 
 /** The photos that the customer has brought in for a new project, and those taken for it. */
@@ -22,7 +21,7 @@ interface ImageSelectionRoot {
 export class ImageSelectionStore extends EntityStore<LoadedPhoto, ImageSelectionRoot> {
   constructor() {
     const root = { selectedIds: [], errors: [], sortBy: undefined, sortOrder: undefined };
-    super('image-selection', { ...root, loading: true }, ({ id }) => id);
+    super('image-selection', root, ({ id }) => id);
   }
 }
 
@@ -30,16 +29,12 @@ export class ImageSelectionStore extends EntityStore<LoadedPhoto, ImageSelection
 export class ImageSelectionPersistor {
   private readonly store = inject(ImageSelectionStore);
 
-  /** Ends the loading. What was selected and how it was sorted stays. */
+  /** What was selected and how it was sorted stays. */
   setChosenPhotos({ photos, errors }: ChosenPhotos): void {
     transaction(() => {
       this.store.set(photos);
-      this.store.update({ errors, loading: false });
+      this.store.update({ errors });
     });
-  }
-
-  setLoading(loading: boolean): void {
-    this.store.update({ loading });
   }
 
   setSelectedPhotos(selectedIds: readonly string[]): void {
@@ -63,7 +58,6 @@ export class ImageSelectionQuery extends EntityQuery<LoadedPhoto, ImageSelection
   readonly selectedPhotoIds = computed(() => this.state().selectedIds);
   readonly sortBy = computed(() => this.state().sortBy);
   readonly sortOrder = computed(() => this.state().sortOrder);
-  readonly isLoading$ = this.select('loading');
 
   readonly errorsIncludingDeselectedPhotos = computed(() => this.state().errors);
   readonly selectedPhotoErrors = computed(() => {

@@ -1,3 +1,4 @@
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -40,9 +41,10 @@ interface Visit {
   readonly attributes?: Record<string, string>;
   readonly isIosNative?: boolean;
   readonly answer?: DialogResult;
+  readonly failure?: Error;
 }
 
-async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer }: Visit) {
+async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer, failure }: Visit) {
   const generateHighlights = vi.fn(async (_photos: readonly { id: string }[]) => []);
   const openPermissionSettings = vi.fn(() => Promise.resolve());
   const checkIfGalleryPhotosExist = () => Promise.resolve([gone]);
@@ -53,6 +55,7 @@ async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer 
       provideRouter([]),
       provideTranslateService({}),
       { provide: ImageProviders, useValue: [] },
+      { provide: ErrorHandler, useValue: { handleError: () => undefined } },
       { provide: CacheApi, useClass: MemoryCacheApi },
       { provide: AnalyticsService, useValue: {} },
       { provide: AppInfoApi, useValue: { refreshApp } },
@@ -67,7 +70,7 @@ async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer 
       {
         provide: MobileAlbumService,
         useValue: {
-          getAlbums: async () => albums,
+          getAlbums: () => (failure ? Promise.reject(failure) : Promise.resolve(albums)),
           getAlbumPhotos: async (album: typeof trip) =>
             album.id === 'Trip' ? photos : photos.slice(1),
         },
@@ -86,6 +89,8 @@ async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer 
     persistor.setSelectedImageGroups([{ ...newAlbumSelection(trip), selectedImages: photos }]);
   }
   const fixture = TestBed.createComponent(MobileImageSelectionComponent);
+  const left = vi.fn();
+  fixture.componentInstance.lvCancel.subscribe(left);
   await fixture.whenStable();
   const { selectedTab, imageGroups } = TestBed.inject(MobileImageSelectionQuery).getValue();
   return {
@@ -95,6 +100,7 @@ async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer 
     element: fixture.nativeElement as HTMLElement,
     openPermissionSettings,
     refreshApp,
+    left,
   };
 }
 
@@ -119,6 +125,11 @@ describe('the choice of photos for a new project', () => {
     const { openPermissionSettings, refreshApp } = await visit({ isIosNative: true, answer });
     expect(openPermissionSettings).toHaveBeenCalledTimes(settings);
     expect(refreshApp).toHaveBeenCalledTimes(settings);
+  });
+
+  it('leads back when the photos cannot be read', async () => {
+    const { left } = await visit({ failure: new Error('disk') });
+    expect(left).toHaveBeenCalledOnce();
   });
 
   it('shows only albums for a product that takes so many photos', async () => {

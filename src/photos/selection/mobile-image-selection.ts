@@ -1,4 +1,4 @@
-import { Component, computed, inject, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -6,6 +6,7 @@ import { NavbarMode } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { TabsV2, TabV2 } from '@/ui/controls/tabs/tabs-v2';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
@@ -31,9 +32,10 @@ import {
 @Component({
   selector: 'lv-mobile-image-selection',
   imports: [
-    NativeHighlightSelectionComponent,
+    LoadingScreen,
     MobileAlbumSelectionComponent,
     MobileManualImageSelectionComponent,
+    NativeHighlightSelectionComponent,
     Navbar,
     PageStickySections,
     TabsV2,
@@ -47,6 +49,7 @@ import {
 })
 @NamedLogger('MobileImageSelectionComponent')
 export class MobileImageSelectionComponent {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly failureNotice = inject(FailureNotice);
   private readonly existingPhotos = inject(ExistingPhotos);
   private readonly mobileImageSelectionService = inject(MobileImageSelectionService);
@@ -94,12 +97,17 @@ export class MobileImageSelectionComponent {
   private async load(): Promise<void> {
     await this.failureNotice.watch(async () => {
       await this.mobileImageSelectionService.loadImagesFromDefaultLocation();
-      const { imageGroups } = this.query.getValue();
-      const existing = await this.existingPhotos.keepExisting(imageGroups);
-      // Whatever was chosen meanwhile was there a moment ago.
-      if (imageGroups === this.query.getValue().imageGroups) {
-        this.persistor.setSelectedImageGroups(existing);
-      }
+      await this.forgetMissingPhotos();
     });
+    // Without any photos there is nothing to stay for.
+    if (!this.photos() && !this.destroyRef.destroyed) this.lvCancel.emit();
+  }
+
+  private async forgetMissingPhotos(): Promise<void> {
+    const { imageGroups } = this.query.getValue();
+    const existing = await this.existingPhotos.keepExisting(imageGroups);
+    // Whatever was chosen meanwhile was there a moment ago.
+    if (imageGroups !== this.query.getValue().imageGroups) return;
+    this.persistor.setSelectedImageGroups(existing);
   }
 }
