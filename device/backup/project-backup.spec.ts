@@ -1,6 +1,8 @@
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { deleteFile, deleteFolder, readTextFile, writeFile } from '../storage/files';
+import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
 import { createBackup, openBackup } from './project-backup';
+import { fillNewLists } from './project-lists';
 
 const TABLES = ['PROJECT_REFERENCES_CACHE', 'PROJECT_PREVIEWS_CACHE'];
 
@@ -8,14 +10,14 @@ const forEachTable = (change: (table: string) => string) =>
   Promise.all(TABLES.map((table) => queryDatabase('designer', change(table))));
 
 describe('backup of projects', () => {
-  beforeAll(async () => {
+  beforeEach(async () => {
     await openDatabases();
     await forEachTable(
       (table) => `CREATE TABLE ${table} (entry_key TEXT PRIMARY KEY, entry_value TEXT)`,
     );
   });
-  afterAll(async () => {
-    await forEachTable((table) => `DROP TABLE ${table}`);
+  afterEach(async () => {
+    await forEachTable((table) => `DROP TABLE IF EXISTS ${table}`);
     await closeDatabases();
     await deleteFolder('projects');
   });
@@ -33,6 +35,29 @@ describe('backup of projects', () => {
     expect(await readTextFile('projects/two.lvproject')).toBe('two now');
     const list = `SELECT entry_value FROM ${TABLES[0]} WHERE entry_key = 'ProjectIds'`;
     expect(await queryDatabase('designer', list)).toEqual([{ entry_value: '["one","two"]' }]);
+  });
+
+  it.each([
+    ['cannot be opened', DATABASE_PAGE],
+    ['is unreadable inside', 2 * DATABASE_PAGE],
+  ])('lists the projects again after the database %s', async (_, from) => {
+    await openBackup(new Blob([JSON.stringify({ projects: [{ id: 'one', project: '{}' }] })]));
+    await writeFile('projects/autosave.lvproject', '{"id":"three"}');
+    await closeDatabases();
+    await damageDatabase('designer', from);
+    await openDatabases();
+    await expect(createBackup()).rejects.toThrow();
+
+    await closeDatabases();
+    await openDatabases();
+    await fillNewLists();
+
+    const lists = await queryDatabase('designer', `SELECT * FROM ${TABLES[0]} ORDER BY entry_key`);
+    expect(lists.map((row) => Object.values(row))).toEqual([
+      ['Autosave', '{"id":"three","fullPath":"autosave.lvproject"}'],
+      ['ProjectIds', '["one"]'],
+      ['one', '{"id":"one","fullPath":"one.lvproject"}'],
+    ]);
   });
 
   it('refuses names that lead elsewhere', async () => {

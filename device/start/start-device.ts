@@ -1,3 +1,4 @@
+import { fillNewLists } from '../backup/project-lists';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { showNotice } from '../sheet/notice';
 import { openDatabases, prepareDatabases } from '../storage/database';
@@ -24,7 +25,7 @@ export async function startDevice(): Promise<void> {
 
 async function openStorage(): Promise<void> {
   await clearUnfinishedFiles();
-  await Promise.all([openDatabases(), placeTenants()]);
+  await Promise.all([openDatabases().then(fillNewLists), placeTenants()]);
 }
 
 /** The countries to choose from; without a connection those of the last start remain. */

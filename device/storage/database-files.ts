@@ -1,4 +1,5 @@
 import sqlite3InitModule, {
+  type CAPI,
   type Database,
   type SAHPoolUtil,
   type Sqlite3Static,
@@ -83,17 +84,12 @@ export function dropDatabase(name: DatabaseName): void {
 
 /** The storage below tells a full disk like any other failed write: as an input or output error. */
 export const isDiskFull = (error: unknown): error is Error =>
-  hasResultCode(error, 'SQLITE_FULL', 'SQLITE_IOERR');
+  hasCode(error, 'SQLITE_FULL') || hasCode(error, 'SQLITE_IOERR');
 
 export const isDamaged = (error: unknown): boolean =>
-  hasResultCode(error, 'SQLITE_CORRUPT', 'SQLITE_NOTADB');
+  hasCode(error, 'SQLITE_CORRUPT') || hasCode(error, 'SQLITE_NOTADB');
 
-function hasResultCode(
-  error: unknown,
-  ...names: ('SQLITE_FULL' | 'SQLITE_IOERR' | 'SQLITE_CORRUPT' | 'SQLITE_NOTADB')[]
-): boolean {
+function hasCode(error: unknown, name: keyof CAPI): boolean {
   if (!sqlite || !(error instanceof sqlite.SQLite3Error)) return false;
-  const { capi } = sqlite;
-  const primaryCode = error.resultCode & 0xff;
-  return names.some((name) => capi[name] === primaryCode);
+  return (error.resultCode & 0xff) === sqlite.capi[name];
 }

@@ -11,9 +11,12 @@ import {
   openPool,
 } from './database-files';
 import type { DatabaseCall, DatabaseName, SqlRow, SqlStatement } from './database-protocol';
-import { writeFile } from './files';
+import { deleteFile, fileExists, writeFile } from './files';
 
 const DATABASE_NAMES: readonly DatabaseName[] = ['designer', 'device'];
+
+/** Tells the next start that the application's database is damaged somewhere inside. */
+const DAMAGE_MARK = 'damaged/designer.found';
 
 const databases = new Map<DatabaseName, Database>();
 
@@ -21,6 +24,8 @@ answerTasks<DatabaseCall>(async (call) => {
   try {
     return await run(call);
   } catch (error) {
+    // The application goes on with what it can still read, and the next start with a new database.
+    if (isDamaged(error)) await writeFile(DAMAGE_MARK, '').catch(() => undefined);
     if (isDiskFull(error)) throw noDiskSpace(0, error.message);
     throw isTableMissing(error) ? tableMissing(error.message) : error;
   }
@@ -48,16 +53,22 @@ async function open(): Promise<void> {
   for (const name of DATABASE_NAMES) databases.set(name, await openOrReplace(name));
 }
 
-/** A damaged database is put aside, because nobody could ever start with it again. */
 async function openOrReplace(name: DatabaseName): Promise<Database> {
+  if (name === 'designer' && (await fileExists(DAMAGE_MARK))) return replaceDamaged(name);
   try {
     return openDatabase(name);
   } catch (error) {
-    if (!isDamaged(error)) throw error;
-    await writeFile(`damaged/${name}.sqlite`, exportDatabase(name)).catch(() => undefined);
-    dropDatabase(name);
-    return openDatabase(name);
+    if (isDamaged(error)) return replaceDamaged(name);
+    throw error;
   }
+}
+
+/** A damaged database is put aside, because nobody could ever start with it again. */
+async function replaceDamaged(name: DatabaseName): Promise<Database> {
+  await writeFile(`damaged/${name}.sqlite`, exportDatabase(name)).catch(() => undefined);
+  dropDatabase(name);
+  await deleteFile(DAMAGE_MARK).catch(() => undefined);
+  return openDatabase(name);
 }
 
 function close(): void {

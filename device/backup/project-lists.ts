@@ -1,0 +1,85 @@
+import { executeSet, queryDatabase, type SqlRow, type SqlStatement } from '../storage/database';
+import { listFiles, readTextFile } from '../storage/files';
+
+/** The lists in the application's database by which it finds the files of its projects. */
+const REFERENCES = 'PROJECT_REFERENCES_CACHE';
+const PREVIEWS = 'PROJECT_PREVIEWS_CACHE';
+const ID_LIST = 'ProjectIds';
+
+const FOLDER = 'projects';
+const ENDING = '.lvproject';
+const AUTOSAVE = 'autosave';
+
+export const projectPath = (id: string): string => `${FOLDER}/${id}${ENDING}`;
+
+export async function savedProjectFiles(): Promise<string[]> {
+  const files = await listFiles(FOLDER);
+  return files.filter((path) => path.endsWith(ENDING) && path !== projectPath(AUTOSAVE));
+}
+
+export async function projectIds(): Promise<string[]> {
+  const stored = (await readCache(REFERENCES)).get(ID_LIST);
+  return stored ? (JSON.parse(stored) as string[]) : [];
+}
+
+export const projectPreviews = (): Promise<Map<string, string>> => readCache(PREVIEWS);
+
+/** The application makes a preview by itself where it finds none. */
+export async function addToLists(
+  added: readonly { readonly id: string; readonly preview?: string }[],
+): Promise<void> {
+  const ids = new Set([...(await projectIds()), ...added.map(({ id }) => id)]);
+  await executeSet('designer', [
+    ...added.flatMap(({ id, preview }) => [
+      storeReference(id, id),
+      ...(preview ? [storeValue(PREVIEWS, id, preview)] : []),
+    ]),
+    storeValue(REFERENCES, ID_LIST, JSON.stringify([...ids])),
+  ]);
+}
+
+/** Projects outlive a damaged database: the one that replaces it begins with those that are there. */
+export async function fillNewLists(): Promise<void> {
+  const statement = 'SELECT name FROM sqlite_schema WHERE name = ?';
+  if ((await queryDatabase('designer', statement, [REFERENCES])).length > 0) return;
+  const ids = (await savedProjectFiles()).map((path) =>
+    path.slice(FOLDER.length + 1, -ENDING.length),
+  );
+  const autosave = await autosaveReference();
+  if (ids.length + autosave.length === 0) return;
+  await executeSet('designer', [
+    {
+      statement: `CREATE TABLE ${REFERENCES} (entry_key TEXT NOT NULL PRIMARY KEY, entry_value TEXT)`,
+    },
+    ...ids.map((id) => storeReference(id, id)),
+    ...autosave,
+    storeValue(REFERENCES, ID_LIST, JSON.stringify(ids)),
+  ]);
+}
+
+async function autosaveReference(): Promise<SqlStatement[]> {
+  try {
+    const { id } = JSON.parse(await readTextFile(projectPath(AUTOSAVE))) as { readonly id: string };
+    return [storeReference('Autosave', id, AUTOSAVE)];
+  } catch {
+    return [];
+  }
+}
+
+const storeReference = (key: string, id: string, file = id): SqlStatement =>
+  storeValue(REFERENCES, key, JSON.stringify({ id, fullPath: file + ENDING }));
+
+const storeValue = (table: string, key: string, value: string): SqlStatement => ({
+  statement: `INSERT OR REPLACE INTO ${table} (entry_key, entry_value) VALUES (?, ?)`,
+  values: [key, value],
+});
+
+interface CacheRow extends SqlRow {
+  readonly entry_key: string;
+  readonly entry_value: string;
+}
+
+async function readCache(table: string): Promise<Map<string, string>> {
+  const rows = await queryDatabase<CacheRow>('designer', `SELECT * FROM ${table}`);
+  return new Map(rows.map((row) => [row.entry_key, row.entry_value]));
+}
