@@ -29,6 +29,7 @@ import { texts as savedProjects } from './saved-projects.ts';
 import { texts as session } from './session.ts';
 import { texts as settings } from './settings.ts';
 import { texts as start } from './start.ts';
+import { texts as structureEditor } from './structure-editor.ts';
 import { texts as uploads } from './uploads.ts';
 import { texts as warnings } from './warnings.ts';
 import type { Text, Texts } from './text.ts';
@@ -65,6 +66,7 @@ const areas: Readonly<Record<string, Texts>> = {
   session,
   settings,
   start,
+  'structure-editor': structureEditor,
   uploads,
   warnings,
 };

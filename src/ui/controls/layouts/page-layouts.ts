@@ -84,6 +84,10 @@ export class PreviewLayout {}
 
     .sidebar {
       flex-grow: 1;
+
+      &:empty {
+        display: none;
+      }
     }
 
     .content {

@@ -1,0 +1,69 @@
+import type { Texts } from './text.ts';
+
+export const texts: Texts = {
+  'IMAGE.ADD.TITLE': { de: 'Fotos hinzufügen', cs: 'Přidat fotky', sk: 'Pridať fotky' },
+  'IMAGE.SELECTED': { de: 'Ausgewählt', cs: 'Vybráno', sk: 'Vybraté' },
+  'STRUCTURE.CHAPTER.ADD': {
+    de: 'Kapitel hinzufügen',
+    cs: 'Přidat kapitolu',
+    sk: 'Pridať kapitolu',
+  },
+  'STRUCTURE.CHAPTER.ADD_IMAGES': { de: 'Fotos', cs: 'Fotky', sk: 'Fotky' },
+  'STRUCTURE.CHAPTER.NOF_IMGS': {
+    de: '{nof_selected_images} von {nof_images} Fotos im Buch',
+    cs: 'V knize {nof_selected_images} z {nof_images} fotek',
+    sk: 'V knihe {nof_selected_images} z {nof_images} fotiek',
+  },
+  'STRUCTURE.CHAPTER.REMOVE.DESCRIPTION': {
+    de: 'Mit dem Kapitel verschwinden auch seine Fotos aus dem Buch. In deiner Galerie bleiben sie.',
+    cs: 'Spolu s kapitolou zmizí z knihy i její fotky. V galerii ti zůstanou.',
+    sk: 'Spolu s kapitolou zmiznú z knihy aj jej fotky. V galérii ti zostanú.',
+  },
+  'STRUCTURE.CHAPTER.REMOVE.NAME': {
+    de: 'Kapitel löschen',
+    cs: 'Smazat kapitolu',
+    sk: 'Zmazať kapitolu',
+  },
+  'STRUCTURE.CHAPTER.REMOVE.TITLE': {
+    de: 'Kapitel löschen?',
+    cs: 'Smazat kapitolu?',
+    sk: 'Zmazať kapitolu?',
+  },
+  'STRUCTURE.CHAPTER.START': { de: 'Beginn', cs: 'Začátek', sk: 'Začiatok' },
+  'STRUCTURE.CHAPTER.TITLE': { de: 'Kapitel {name}', cs: 'Kapitola {name}', sk: 'Kapitola {name}' },
+  'STRUCTURE.SHOW_UNUSED': {
+    de: 'Weggelassene Fotos zeigen',
+    cs: 'Ukázat vynechané fotky',
+    sk: 'Ukázať vynechané fotky',
+  },
+  'STRUCTURE_EDITOR_SUPPORT.CHAPTER_MARKER_DESCRIPTION': {
+    de: 'Hier beginnt ein Kapitel. Zieh die Markierung vor ein anderes Foto, und das Kapitel beginnt dort.',
+    cs: 'Tady začíná kapitola. Přetáhni značku před jinou fotku a kapitola začne tam.',
+    sk: 'Tu sa začína kapitola. Presuň značku pred inú fotku a kapitola sa začne tam.',
+  },
+  'STRUCTURE_EDITOR_SUPPORT.EDIT_DESCRIPTION': {
+    de: 'Gib dem Kapitel hier einen Titel und, wenn du magst, ein eigenes Aussehen.',
+    cs: 'Tady dáš kapitole název a klidně i vlastní vzhled.',
+    sk: 'Tu dáš kapitole názov a pokojne aj vlastný vzhľad.',
+  },
+  'STRUCTURE_EDITOR_SUPPORT.GENERAL_DESCRIPTION': {
+    de: 'Zieh Fotos dorthin, wo sie hingehören. Was du abwählst, bleibt hier, kommt aber nicht ins Buch.',
+    cs: 'Přetáhni fotky tam, kam patří. Co odznačíš, zůstane tady, ale do knihy se nedostane.',
+    sk: 'Presuň fotky tam, kam patria. Čo odznačíš, zostane tu, ale do knihy sa nedostane.',
+  },
+  'STRUCTURE_EDITOR_SUPPORT.GENERAL_TITLE': {
+    de: 'Bring dein Buch in Ordnung',
+    cs: 'Uspořádej si knihu',
+    sk: 'Usporiadaj si knihu',
+  },
+  'STRUCTURE_EDITOR_SUPPORT.SIMILAR_DESCRIPTION': {
+    de: 'Von ähnlichen Fotos siehst du das beste. Die Zahl sagt, wie viele es sind. Tippe darauf, um ein anderes zu wählen.',
+    cs: 'Z podobných fotek vidíš tu nejlepší. Číslo říká, kolik jich je. Klepni na ni a vyber si jinou.',
+    sk: 'Z podobných fotiek vidíš tú najlepšiu. Číslo hovorí, koľko ich je. Ťukni na ňu a vyber si inú.',
+  },
+  'STRUCTURE_EDITOR_SUPPORT.SIMILAR_TITLE': {
+    de: 'Ähnliche Fotos',
+    cs: 'Podobné fotky',
+    sk: 'Podobné fotky',
+  },
+};

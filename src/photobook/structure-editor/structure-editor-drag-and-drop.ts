@@ -1,0 +1,82 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { arraysEqual } from '@/core/util/arrays';
+import { LibraryQuery } from '@/photos/library/library-query';
+import { SectionQuery } from '@/photos/library/section-store';
+import { SimilarPhotosService } from '@/photos/similar/similar-photos-service';
+import type { DndEnterEvent, DndOverEvent, DndStartEvent } from '@/ui/drag-drop/dnd-event';
+import type { DndPreview } from '@/ui/drag-drop/dnd-preview';
+import { sectionsToDndSections } from './dnd-section';
+import { startedDrag, steppedDrag } from './keyboard-drag';
+import { StructureEditorActions } from './structure-editor-actions';
+import {
+  type DragSource,
+  type DragTarget,
+  sectionsAfterDrop,
+  type StructureEditorDrag,
+  withDragPreview,
+} from './structure-editor-drag';
+
+const DATA_TYPE = 'photobookStructureDndDataType';
+
+/** The chapters on screen, and what is being dragged among them. The list of chapters provides it. */
+@Injectable()
+export class StructureEditorDragAndDropService {
+  private readonly sectionQuery = inject(SectionQuery);
+  private readonly libraryQuery = inject(LibraryQuery);
+  private readonly similarPhotosService = inject(SimilarPhotosService);
+  private readonly actions = inject(StructureEditorActions);
+  private readonly drag = signal<StructureEditorDrag | undefined>(undefined);
+
+  private readonly storedSections = computed(() =>
+    sectionsToDndSections(
+      {
+        sections: this.sectionQuery.sections(),
+        library: this.libraryQuery.imagesMap(),
+        visibility: this.libraryQuery.state().libraryVisibility,
+      },
+      this.similarPhotosService,
+    ),
+  );
+  readonly dndSections = computed(() => {
+    const [sections, drag] = [this.storedSections(), this.drag()];
+    return drag ? withDragPreview(sections, drag) : sections;
+  });
+
+  start(event: DndStartEvent, source: DragSource, preview: DndPreview): void {
+    event.setData({ type: DATA_TYPE, data: source });
+    event.setPreview(preview);
+  }
+
+  enter(event: DndEnterEvent, target: DragTarget): void {
+    const source = event.getData<DragSource>(DATA_TYPE)?.data;
+    if (!source || event.defaultPrevented) return;
+    this.accept(event);
+    this.drag.set({ ...source, ...target });
+  }
+
+  accept(event: DndEnterEvent | DndOverEvent): void {
+    if (!event.getData(DATA_TYPE)) return;
+    event.preventDefault();
+    event.setDropEffect('move');
+  }
+
+  /** Moves the source by keys: the first step lifts it. */
+  step(source: DragSource, step: number): void {
+    const sections = this.storedSections();
+    this.drag.set(steppedDrag(sections, this.drag() ?? startedDrag(sections, source), step));
+  }
+
+  /** Also for a drag that ended beside all chapters: what the customer saw last holds. */
+  drop(): void {
+    const drag = this.drag();
+    this.drag.set(undefined);
+    if (!drag) return;
+    const before = this.sectionQuery.sections();
+    const after = sectionsAfterDrop(this.storedSections(), drag);
+    if (!arraysEqual(before, after)) this.actions.setSections(after);
+  }
+
+  cancel(): void {
+    this.drag.set(undefined);
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Section } from '@/core/project-model/layout';
+import { ActionMenu } from '@/ui/menus/action-menu';
+import { ActionMenuElement } from '@/ui/menus/action-menu-element';
+import { StructureEditorActions } from './structure-editor-actions';
+import { StructureEditorNavigation } from './structure-editor-navigation';
+
+/** What can be done with a chapter, on displays that have no room for it beside the title. */
+@Component({
+  selector: 'lv-structure-editor-actions',
+  imports: [ActionMenu, ActionMenuElement, TranslatePipe],
+  template: `
+    <lv-action-menu (closed)="closed.emit()">
+      <lv-action-menu-element
+        iconClass="designer-icon-plus"
+        [title]="'IMAGE.ADD.TITLE' | translate"
+        (clicked)="addImages()"
+      />
+      <lv-action-menu-element
+        iconClass="designer-icon-palette"
+        [title]="'STRUCTURE.CHAPTER.DESIGN' | translate"
+        (clicked)="design()"
+      />
+      <lv-action-menu-element
+        iconClass="designer-icon-trash"
+        [title]="'STRUCTURE.CHAPTER.REMOVE.NAME' | translate"
+        (clicked)="remove()"
+      />
+    </lv-action-menu>
+  `,
+})
+export class StructureEditorActionsComponent {
+  private readonly actions = inject(StructureEditorActions);
+  private readonly navigation = inject(StructureEditorNavigation);
+
+  readonly section = input.required<Section>();
+  readonly closed = output();
+
+  protected addImages(): void {
+    this.closed.emit();
+    this.actions.trackAddingImages();
+    void this.navigation.openAddImages(this.section().id);
+  }
+
+  protected design(): void {
+    this.closed.emit();
+    void this.navigation.openSectionDesign(this.section().id);
+  }
+
+  protected remove(): void {
+    this.closed.emit();
+    void this.actions.deleteSection(this.section());
+  }
+}

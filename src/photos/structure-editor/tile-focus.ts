@@ -1,0 +1,53 @@
+import { Directive, ElementRef, inject } from '@angular/core';
+import { minBy } from 'es-toolkit';
+
+interface Direction {
+  readonly x: number;
+  readonly y: number;
+}
+
+const directions: Readonly<Record<string, Direction>> = {
+  ArrowLeft: { x: -1, y: 0 },
+  ArrowRight: { x: 1, y: 0 },
+  ArrowUp: { x: 0, y: -1 },
+  ArrowDown: { x: 0, y: 1 },
+};
+
+export function arrowDirectionOf({ key }: KeyboardEvent): Direction | undefined {
+  return directions[key];
+}
+
+/** Leads the keyboard from tile to tile by the arrows, also into the next card. */
+@Directive({ selector: '[lvTileFocus]', host: { '(keydown)': 'move($event)' } })
+export class TileFocus {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected move(event: KeyboardEvent): void {
+    const direction = arrowDirectionOf(event);
+    const tile = (event.target as Element).closest('lv-structure-editor-tile');
+    if (!direction || !tile || event.defaultPrevented) return;
+    event.preventDefault();
+    const tiles = [...this.host.querySelectorAll('lv-structure-editor-tile')];
+    const isAlongRow = direction.y === 0;
+    focusTile(
+      isAlongRow ? tiles[tiles.indexOf(tile) + direction.x] : nextRow(tiles, tile, direction.y),
+    );
+  }
+}
+
+export function focusTile(tile: Element | null | undefined): void {
+  tile?.querySelector<HTMLElement>('[tabindex], button')?.focus();
+}
+
+/** The tile of the nearest row that is closest to the column. */
+function nextRow(tiles: readonly Element[], from: Element, direction: number): Element | undefined {
+  const { top, left, height } = from.getBoundingClientRect();
+  const distances = tiles.map((tile) => {
+    const box = tile.getBoundingClientRect();
+    return { tile, rows: (box.top - top) * direction, columns: Math.abs(box.left - left) };
+  });
+  const further = distances.filter(({ rows }) => rows > height / 2);
+  const nearest = minBy(further, ({ rows }) => rows);
+  const row = further.filter(({ rows }) => Math.abs(rows - (nearest?.rows ?? 0)) < height / 2);
+  return minBy(row, ({ columns }) => columns)?.tile;
+}
