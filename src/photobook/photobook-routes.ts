@@ -26,7 +26,7 @@ export const photobookRoutes: Routes = [
       {
         path: RouteNames.ImageDetail,
         loadChildren: async () =>
-          (await import('./image-detail/overview-image-detail-routes')).overviewImageDetailRoutes,
+          (await import('./image-detail/photobook-image-detail-routes')).overviewImageDetailRoutes,
       },
       {
         path: RouteNames.StructureEditor,

@@ -16,6 +16,7 @@ import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
 import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
+import { texts as imageDetail } from './image-detail.ts';
 import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
 import { texts as photoSelection } from './photo-selection.ts';
@@ -53,6 +54,7 @@ const areas: Readonly<Record<string, Texts>> = {
   dialogs,
   features,
   'first-use': firstUse,
+  'image-detail': imageDetail,
   'photo-editor': photoEditor,
   'photo-formats': photoFormats,
   'photo-selection': photoSelection,

@@ -1,8 +1,6 @@
 import type { Texts } from './text.ts';
 
 export const texts: Texts = {
-  'IMAGE.ADD.TITLE': { de: 'Fotos hinzufügen', cs: 'Přidat fotky', sk: 'Pridať fotky' },
-  'IMAGE.SELECTED': { de: 'Ausgewählt', cs: 'Vybráno', sk: 'Vybraté' },
   'STRUCTURE.CHAPTER.ADD': {
     de: 'Kapitel hinzufügen',
     cs: 'Přidat kapitolu',

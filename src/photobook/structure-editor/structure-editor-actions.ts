@@ -4,12 +4,17 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { Section } from '@/core/project-model/layout';
+import { type LoadedPhoto, type PhotoResource, toPhotoResource } from '@/core/project-model/photo';
 import { transaction } from '@/core/state/transaction';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
+import { LibraryQuery } from '@/photos/library/library-query';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { SectionPersistor } from '@/photos/library/section-store';
+import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
+import { SimilarPhotosService } from '@/photos/similar/similar-photos-service';
 import { PortalService } from '@/ui/portal/portal-service';
 import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
+import { PhotobookImageAddPersistor } from '../project/photobook-image-add-persistor';
 import { SectionDeleteDialogComponent } from './section-delete-dialog';
 
 /** Changes the chapters of the open book; each change is one step to be undone. */
@@ -19,6 +24,9 @@ export class StructureEditorActions {
   private readonly historyActions = inject(UndoRedoHistoryActions);
   private readonly sectionPersistor = inject(SectionPersistor);
   private readonly libraryPersistor = inject(LibraryPersistor);
+  private readonly libraryQuery = inject(LibraryQuery);
+  private readonly imageAddPersistor = inject(PhotobookImageAddPersistor);
+  private readonly similarPhotosService = inject(SimilarPhotosService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly portalService = inject(PortalService);
 
@@ -37,6 +45,16 @@ export class StructureEditorActions {
     const answer = isEmpty || (await this.portalService.openDialog(SectionDeleteDialogComponent));
     if (answer !== true && answer !== DialogResult.Confirm) return;
     this.change(() => this.sectionPersistor.deleteSectionAndImages(section));
+  }
+
+  /** Each photo begins a group of its own, so that none hides behind another one. */
+  addImages(sectionId: string, { photos, errors }: ChosenPhotos): void {
+    if (photos.length === 0) return;
+    const added = { photos: photos.map(asResource), errors };
+    const lastGroupId = this.similarPhotosService.maxGroupIdOf(this.libraryQuery.photos());
+    this.change(() =>
+      this.imageAddPersistor.addPhotoResourcesToProject(added, sectionId, lastGroupId),
+    );
   }
 
   trackAddingImages(): void {
@@ -65,4 +83,9 @@ export class StructureEditorActions {
       write();
     });
   }
+}
+
+/** A photo that the book has already brings along what the analysis found. */
+function asResource(photo: LoadedPhoto): PhotoResource {
+  return 'structureData' in photo ? (photo as PhotoResource) : toPhotoResource(photo);
 }

@@ -20,6 +20,7 @@ import type { DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import { DndPreview } from '@/ui/drag-drop/dnd-preview';
 import { DragDirective } from '@/ui/drag-drop/drag';
 import { DropZone } from '@/ui/drag-drop/drop-zone';
+import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { IconPlus } from '@/ui/icons/common-icons';
 import type { IntersectionData } from '@/ui/scroll/virtual-scroll-config';
 import { ChapterStart } from './chapter-start';
@@ -58,6 +59,8 @@ export class StructureEditorSectionContentComponent {
   protected readonly navigation = inject(StructureEditorNavigation);
   protected readonly dragAndDrop = inject(StructureEditorDragAndDropService);
   protected readonly isImageTile = isImageTile;
+  protected readonly warnings = inject(GenericBookProjectValidationQuery)
+    .placedResourceValidationWarnings;
 
   readonly dndSection = input.required<DndSection>();
   /** Counted from 0. */

@@ -21,6 +21,7 @@ import { PhotobookProjectQuery } from '../project/photobook-project-store';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { StructureEditorActions } from './structure-editor-actions';
 import { StructureEditorContentComponent } from './structure-editor-content';
+import { StructureEditorHelp } from './structure-editor-help';
 import { StructureEditorNavigation } from './structure-editor-navigation';
 
 /** Puts the photos and chapters of a book in order. */
@@ -38,7 +39,7 @@ import { StructureEditorNavigation } from './structure-editor-navigation';
   ],
   templateUrl: './structure-editor.html',
   styleUrl: './structure-editor.css',
-  providers: [StructureEditorNavigation],
+  providers: [StructureEditorHelp, StructureEditorNavigation],
 })
 @NamedLogger('StructureEditorComponent')
 export class StructureEditorComponent {
@@ -53,6 +54,7 @@ export class StructureEditorComponent {
   private readonly content = viewChild.required(StructureEditorContentComponent);
 
   protected readonly actions = inject(StructureEditorActions);
+  protected readonly help = inject(StructureEditorHelp);
   protected readonly navigation = inject(StructureEditorNavigation);
   protected readonly scrollId = `photobook-structure-editor-${this.projectQuery.project()?.id}`;
   protected readonly canUndo = this.historyQuery.canUndoFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY);

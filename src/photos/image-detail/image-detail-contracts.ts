@@ -1,14 +1,6 @@
-import { inject } from '@angular/core';
-import type { ImagePlacement } from '@/core/image-placement';
-import type { ImageFilter } from '@/core/project-model/image-filter';
+import type { Signal, Type } from '@angular/core';
 import type { PlaceablePhoto } from '@/core/project-model/library';
-import {
-  combineValues$,
-  distinctValue,
-  mapValue,
-  type ValueObservable,
-} from '@/core/state/value-observable';
-import { SimilarPhotosService } from '../similar/similar-photos-service';
+import type { ImageEditorResult } from '../editor/image-editor';
 
 /** With this a screen opens the image detail on one of its photos. */
 export class ImageDetailNavigationState {
@@ -21,58 +13,51 @@ export class ImageDetailNavigationState {
   }
 }
 
-/** What the image detail shows; each product has its own. */
+export enum CoverSide {
+  FRONT = 'FRONT',
+  BACK = 'BACK',
+}
+
+/** What the image detail shows. Each product provides its own. */
 export abstract class ImageDetailQuery {
-  protected readonly similarPhotosService = inject(SimilarPhotosService);
-
-  abstract readonly selectedPhoto$: ValueObservable<PlaceablePhoto | undefined>;
-  abstract readonly previousImageId$: ValueObservable<string | undefined>;
-  abstract readonly nextImageId$: ValueObservable<string | undefined>;
+  abstract readonly selectedPhoto: Signal<PlaceablePhoto | undefined>;
+  abstract readonly previousPhoto: Signal<PlaceablePhoto | undefined>;
+  abstract readonly nextPhoto: Signal<PlaceablePhoto | undefined>;
   /** The selected photo among them. */
-  abstract readonly similarPhotos$: ValueObservable<readonly PlaceablePhoto[]>;
-  abstract readonly isCoverPhoto$: ValueObservable<boolean>;
+  abstract readonly similarPhotos: Signal<readonly PlaceablePhoto[]>;
   /** The highest in the library. */
-  abstract readonly maxGroupId$: ValueObservable<number>;
-
-  /** A photo that is used although another one stands for its group becomes a group of its own. */
-  protected shouldUpdateImageGroupOnSelectFrom$(
-    similarPhotos$: ValueObservable<readonly PlaceablePhoto[]>,
-    isCoverPhoto$: ValueObservable<boolean>,
-    selectedId$: ValueObservable<string | undefined>,
-  ): ValueObservable<boolean> {
-    return combineValues$([similarPhotos$, isCoverPhoto$, selectedId$]).pipe(
-      mapValue(([photos, isCoverPhoto, selectedId]) => {
-        const [group] = this.similarPhotosService.similarPhotosDataOf(photos).groups.values();
-        return group !== undefined && !isCoverPhoto && group.imageToDisplay.id !== selectedId;
-      }),
-      distinctValue(),
-    );
-  }
+  abstract readonly maxGroupId: Signal<number>;
+  /** Present when a cover's own copy of a photo is on screen. */
+  abstract readonly coverSide: Signal<CoverSide | undefined>;
 }
 
 /** What can be done with the photo on screen. */
 export abstract class ImageDetailActions {
-  abstract setCurrentImageId(id: string): void;
-  abstract setHideUnusedImages(hide: boolean): void;
-  /** Answers false where there is none. */
-  abstract gotoNextImage(): boolean;
-  abstract gotoPreviousImage(): boolean;
+  abstract open(state: ImageDetailNavigationState): void;
+  abstract gotoNextImage(): void;
+  abstract gotoPreviousImage(): void;
   abstract toggleImageSelection(): void | Promise<void>;
-  abstract changeImagePlacementById(id: string, placement: ImagePlacement): void;
-  abstract updateFilters(filters: readonly ImageFilter[]): void;
+  abstract updateEditedImage(edited: ImageEditorResult): void;
   abstract updateImages(photos: readonly PlaceablePhoto[]): void;
   /** Called when the screen is left. */
   abstract saveChanges(): void | Promise<void>;
 }
 
-/** Translation keys of what the selection says. */
-export interface ImageSelectionLabels {
-  readonly imageSelectedLabel: string;
-  readonly imageDeselectedLabel: string;
+/** An entry of the bar. Without a component it opens the photo editor. */
+export interface ImageDetailMenu {
+  readonly iconClass: string;
+  /** Translation keys of the button and of the choices that it opens. */
+  readonly label: string;
+  readonly title?: string;
+  readonly component?: Type<unknown>;
 }
 
-export abstract class ImageDetailUIQuery {
-  /** A translation key, or a text such as a date. */
-  abstract readonly navbarTitle$: ValueObservable<string>;
-  abstract readonly imageSelectionLabels$: ValueObservable<ImageSelectionLabels>;
+export const EDIT_IMAGE: ImageDetailMenu = {
+  iconClass: 'designer-icon-pen',
+  label: 'IMAGE.EDIT.NAME',
+};
+
+/** What the product's bar offers, from left to right. */
+export abstract class ImageDetailMenus {
+  abstract readonly menus: readonly ImageDetailMenu[];
 }

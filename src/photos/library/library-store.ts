@@ -119,6 +119,7 @@ function withoutPageTags({ tags }: PlaceablePhoto): ImageTag[] {
   return tags.filter((tag) => !isPageTag(tag));
 }
 
-function isPageTag(tag: ImageTag): boolean {
+/** Whether the customer, and not the layout, decides how much room a photo gets. */
+export function isPageTag(tag: ImageTag): boolean {
   return tag === ImageTag.DOUBLE_PAGE_IMAGE || tag === ImageTag.SINGLE_PAGE_IMAGE;
 }

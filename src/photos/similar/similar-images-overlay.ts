@@ -10,6 +10,7 @@ import { Navbar } from '@/ui/navigation/navbar';
 import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { SimilarImagesComponent } from './similar-images';
+import { withGroupId } from './similar-photos-service';
 
 export interface SimilarImagesInput {
   readonly similarImages: readonly PlaceablePhoto[];
@@ -120,10 +121,4 @@ export class SimilarImagesOverlayComponent extends PortalOverlay<
       photo.selected && photo.id !== originalImageId ? withGroupId(photo, ++groupId) : photo,
     );
   }
-}
-
-function withGroupId(photo: PlaceablePhoto, groupId: number): PlaceablePhoto {
-  const { resource } = photo;
-  const structureData = { ...resource.structureData, groupId };
-  return { ...photo, resource: { ...resource, structureData } };
 }

@@ -44,6 +44,12 @@ export class SimilarPhotosService {
   }
 }
 
+export function withGroupId(photo: PlaceablePhoto, groupId: number): PlaceablePhoto {
+  const { resource } = photo;
+  const structureData = { ...resource.structureData, groupId };
+  return { ...photo, resource: { ...resource, structureData } };
+}
+
 function groupIdOf({ resource }: PlaceablePhoto): number {
   return resource.structureData.groupId;
 }

@@ -4,10 +4,10 @@ import { Component, output } from '@angular/core';
 @Component({
   selector: 'lv-structure-editor-section',
   template: `
-    <header>
+    <div class="header">
       <ng-content select="lv-structure-editor-section-title" />
       <ng-content select="[lv-structure-editor-section-actions]" />
-    </header>
+    </div>
     <ng-content select="[lv-structure-editor-section-content]" />
   `,
   styles: `
@@ -19,7 +19,7 @@ import { Component, output } from '@angular/core';
       box-shadow: var(--shadow-low);
     }
 
-    header {
+    .header {
       display: flex;
       gap: var(--space-2);
       align-items: center;

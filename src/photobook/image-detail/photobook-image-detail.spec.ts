@@ -1,0 +1,145 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { Routes } from '@angular/router';
+import { ImageTag } from '@/core/image-placement';
+import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
+import { UndoRedoHistoryActions, UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
+import {
+  CoverSide,
+  ImageDetailNavigationState,
+} from '@/photos/image-detail/image-detail-contracts';
+import { LibraryPersistor } from '@/photos/library/library-store';
+import { withGroupId } from '@/photos/similar/similar-photos-service';
+import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
+import {
+  PHOTOBOOK_HISTORY_KEY,
+  PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
+} from '../project/photobook-history';
+import { PhotobookRegistration } from '../project/photobook-registration';
+import { PhotobookVisit } from '../project/photobook-visit';
+import { createBook, currentBook, newBookDevice } from '../testing/book-device';
+import { PhotobookImageDetailActions } from './photobook-image-detail-actions';
+import { PhotobookImageDetailQuery } from './photobook-image-detail-query';
+import {
+  overviewImageDetailRoutes,
+  structureEditorImageDetailRoutes,
+} from './photobook-image-detail-routes';
+
+const history = () => TestBed.inject(UndoRedoHistoryActions);
+const canUndo = (key: string) => TestBed.inject(UndoRedoHistoryQuery).canUndoFor(key)();
+const photoOf = (id: string | undefined) =>
+  currentBook().library.find((entry) => entry.id === id) as PlaceablePhoto;
+const idsInChapters = () => currentBook().sections.flatMap(({ items }) => items);
+
+function openDetail([route]: Routes, id = '') {
+  const injector = createEnvironmentInjector(
+    route?.providers ?? [],
+    TestBed.inject(EnvironmentInjector),
+  );
+  const actions = injector.get(PhotobookImageDetailActions);
+  actions.open(new ImageDetailNavigationState({ id, hideUnUsedImages: false }));
+  return { actions, query: injector.get(PhotobookImageDetailQuery) };
+}
+
+beforeEach(async () => {
+  await newBookDevice().start();
+  await createBook();
+  TestBed.inject(PhotobookRegistration).setProjectStore();
+});
+
+describe('a photo opened from the pages', () => {
+  it('leaves no trace when it was only looked at', () => {
+    const design = TestBed.inject(ProjectDesignSettingsActions);
+    design.setTitle('By the sea');
+    design.forcePersist();
+    const titled = currentBook();
+    history().undoFor(PHOTOBOOK_HISTORY_KEY).unwrap();
+    const before = currentBook();
+
+    const { actions } = openDetail(overviewImageDetailRoutes, idsInChapters()[0]);
+    actions.gotoNextImage();
+    actions.saveChanges();
+    expect(currentBook()).toEqual(before);
+    history().redoFor(PHOTOBOOK_HISTORY_KEY);
+    expect(currentBook()).toEqual(titled);
+  });
+
+  it('changes the pages when it is left, and all at once takes it back', () => {
+    const before = currentBook();
+    const { actions, query } = openDetail(overviewImageDetailRoutes, idsInChapters()[4]);
+    actions.putOnCover(CoverSide.FRONT);
+    actions.placeOnPage(ImageTag.DOUBLE_PAGE_IMAGE);
+    expect(query.isOnCover(CoverSide.FRONT)).toBe(true);
+    actions.saveChanges();
+
+    const [cover] = currentBook().layoutSettings.frontCoverResourceIds;
+    expect(photoOf(cover).resource).toEqual(photoOf(idsInChapters()[4]).resource);
+    expect(JSON.stringify(currentBook().layout.pages[0])).toContain(cover);
+    history().undoFor(PHOTOBOOK_HISTORY_KEY).unwrap();
+    expect(currentBook()).toEqual(before);
+  });
+
+  it('takes its own copy off the cover, and only there', () => {
+    const { actions, query } = openDetail(overviewImageDetailRoutes, idsInChapters()[4]);
+    actions.putOnCover(CoverSide.FRONT);
+    actions.putOnCover(CoverSide.BACK);
+    actions.removeFromCovers([CoverSide.FRONT]);
+    expect(query.coverPhotosOn(CoverSide.FRONT)).toEqual([]);
+    expect(query.isOnCover(CoverSide.BACK)).toBe(true);
+    actions.saveChanges();
+    expect(currentBook().library.filter(isPhotoEntry)).toHaveLength(21);
+  });
+});
+
+it('shows the copy on a cover by itself, and drops it when it was deselected', () => {
+  const [cover] = currentBook().layoutSettings.frontCoverResourceIds;
+  const { actions, query } = openDetail(overviewImageDetailRoutes, cover);
+  expect([query.coverSide(), query.previousPhoto(), query.nextPhoto()]).toEqual([
+    CoverSide.FRONT,
+    undefined,
+    undefined,
+  ]);
+  actions.toggleImageSelection();
+  expect(query.selectedPhoto()?.id).toBe(cover);
+  actions.saveChanges();
+  expect(currentBook().layoutSettings.frontCoverResourceIds).toEqual([]);
+  expect(photoOf(cover)).toBeUndefined();
+});
+
+describe('a photo opened from the chapters', () => {
+  beforeEach(() => TestBed.inject(PhotobookVisit).begin());
+
+  it('is one step among those of the chapters, if anything was changed', () => {
+    const [first] = idsInChapters();
+    openDetail(structureEditorImageDetailRoutes, first).actions.saveChanges();
+    expect(canUndo(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY)).toBe(false);
+
+    const before = currentBook();
+    const { actions } = openDetail(structureEditorImageDetailRoutes, first);
+    actions.toggleImageSelection();
+    actions.gotoNextImage();
+    actions.toggleImageSelection();
+    actions.saveChanges();
+    expect(canUndo(PHOTOBOOK_HISTORY_KEY)).toBe(false);
+    history().undoFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY).unwrap();
+    expect(currentBook()).toEqual(before);
+  });
+
+  it('stands for itself once it is used, though it looks like a better one', () => {
+    const [better, other] = idsInChapters().map(photoOf) as [PlaceablePhoto, PlaceablePhoto];
+    const structureData = { ...better.resource.structureData, quality: 1, groupId: 500 };
+    TestBed.inject(LibraryPersistor).upsertImages([
+      { ...better, resource: { ...better.resource, structureData } },
+      withGroupId({ ...other, selected: false }, 500),
+    ]);
+
+    const { actions, query } = openDetail(structureEditorImageDetailRoutes, other.id);
+    expect(query.similarPhotos()).toHaveLength(2);
+    actions.gotoPreviousImage();
+    expect(photoOf(other.id).resource.structureData.groupId).toBe(500);
+    actions.gotoNextImage();
+    actions.toggleImageSelection();
+    actions.gotoPreviousImage();
+    expect(photoOf(other.id).resource.structureData.groupId).toBe(501);
+  });
+});

@@ -1,0 +1,118 @@
+import { Location } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { type LoadedPhoto, photosWithTheirErrors } from '@/core/project-model/photo';
+import { uniqueBy } from '@/core/util/arrays';
+import { DesktopWebSidebar } from '@/dashboard/web-sidebar/desktop-web-sidebar';
+import { ImageSelectionComponentMode } from '@/photos/albums/image-selection-component-mode';
+import { ImageSelectorNewComponent } from '@/photos/choosers/image-selector-new';
+import type { ImageSelectorResult } from '@/photos/choosers/image-selector-result';
+import {
+  RuntimeImageErrorPersistor,
+  RuntimeImageErrorQuery,
+} from '@/photos/images/runtime-image-errors';
+import { LibraryQuery } from '@/photos/library/library-query';
+import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { AutomaticModeSavingService } from '@/projects/saving/automatic-mode-saving-service';
+import { WithSidebarLayout } from '@/ui/controls/layouts/page-layouts';
+import { IsDisplay } from '@/ui/display/is-display';
+import { StructureEditorActions } from './structure-editor-actions';
+
+export const SECTION_ID = 'sectionId';
+
+const NO_PHOTOS: readonly LoadedPhoto[] = [];
+
+/** Adds photos to a chapter. They enter the book when the screen is left, unless it is cancelled. */
+@Component({
+  selector: 'lv-structure-editor-add-images',
+  imports: [
+    DesktopWebSidebar,
+    ImageSelectorNewComponent,
+    IsDisplay,
+    TranslatePipe,
+    WithSidebarLayout,
+  ],
+  template: `
+    <lv-with-sidebar-layout>
+      <lv-desktop-web-sidebar lv-with-sidebar-layout-sidebar *lvIsDisplay="'desktop'" />
+      <lv-image-selector-new
+        lv-with-sidebar-layout-content
+        [componentMode]="mode"
+        [title]="mode.titleKey | translate"
+        [images]="images()"
+        [selected]="selected()"
+        [selectedProduct]="selectedProduct()"
+        (imagesChange)="takeImages($event)"
+        (selectedChange)="select($event)"
+        (lvCancel)="cancel()"
+        (confirm)="location.back()"
+      />
+    </lv-with-sidebar-layout>
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100dvh;
+    }
+  `,
+})
+export class StructureEditorAddImagesComponent {
+  private readonly actions = inject(StructureEditorActions);
+  private readonly savingService = inject(AutomaticModeSavingService);
+  private readonly errorPersistor = inject(RuntimeImageErrorPersistor);
+  private readonly imageErrors = inject(RuntimeImageErrorQuery).imageErrors;
+  private readonly libraryPhotos = inject(LibraryQuery).photos;
+  private readonly photosFromOutside = signal(NO_PHOTOS);
+  private readonly chosenPhotos = signal(NO_PHOTOS);
+
+  protected readonly location = inject(Location);
+  protected readonly mode = ImageSelectionComponentMode.ADD_MORE_IMAGES;
+  protected readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
+  /** A photo on the cover is in the library twice. */
+  private readonly photosOfProject = computed(() =>
+    uniqueBy(
+      this.libraryPhotos().map(({ resource }) => resource),
+      ({ id }) => id,
+    ),
+  );
+  protected readonly images = computed(() => {
+    const others = this.photosFromOutside();
+    const photos = others.length > 0 ? others : this.photosOfProject();
+    return photosWithTheirErrors(photos, this.imageErrors());
+  });
+  protected readonly selected = computed(() =>
+    photosWithTheirErrors(this.chosenPhotos(), this.imageErrors()),
+  );
+
+  private readonly sectionId = inject(ActivatedRoute).snapshot.queryParamMap.get(SECTION_ID);
+
+  constructor() {
+    inject(DeviceBackService).registerScreenCallback(() => this.location.back());
+  }
+
+  commit(): void {
+    if (this.sectionId) this.actions.addImages(this.sectionId, this.selected());
+  }
+
+  protected select({ photos, errors }: ChosenPhotos): void {
+    this.errorPersistor.addImageErrors(errors);
+    this.chosenPhotos.set(photos);
+  }
+
+  protected async takeImages(result: ImageSelectorResult): Promise<void> {
+    if (result.type === 'save-project-to-cloud') {
+      await this.savingService.handleCloudSave();
+      return;
+    }
+    this.errorPersistor.addImageErrors(result.photos.errors);
+    this.photosFromOutside.set(result.photos.photos);
+  }
+
+  protected cancel(): void {
+    this.chosenPhotos.set(NO_PHOTOS);
+    this.location.back();
+  }
+}

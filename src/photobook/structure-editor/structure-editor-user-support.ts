@@ -1,0 +1,101 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CompletablePromise } from '@/core/async/promises';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { IconPicture } from '@/ui/icons/common-icons';
+import { FtusElementDescription } from '@/ui/user-support/element-description';
+import { FtusAnswer, FtusStepComponent } from '@/ui/user-support/ftus-step-component';
+
+interface Explanation {
+  readonly title?: string;
+  readonly text: string;
+  readonly showsSimilarPhotos?: boolean;
+  /** The element that stays bright. */
+  readonly selector?: string;
+}
+
+const explanations: readonly Explanation[] = [
+  {
+    title: 'STRUCTURE_EDITOR_SUPPORT.GENERAL_TITLE',
+    text: 'STRUCTURE_EDITOR_SUPPORT.GENERAL_DESCRIPTION',
+  },
+  {
+    title: 'STRUCTURE_EDITOR_SUPPORT.SIMILAR_TITLE',
+    text: 'STRUCTURE_EDITOR_SUPPORT.SIMILAR_DESCRIPTION',
+    showsSimilarPhotos: true,
+  },
+  {
+    text: 'STRUCTURE_EDITOR_SUPPORT.CHAPTER_MARKER_DESCRIPTION',
+    selector: '[data-ftus-photobook-structure-editor-section-marker=true]',
+  },
+  {
+    text: 'STRUCTURE_EDITOR_SUPPORT.EDIT_DESCRIPTION',
+    selector: '[data-ftus-photobook-structure-editor-edit=true]',
+  },
+];
+
+/** Explains to customers who come for the first time how chapters are put in order. */
+@Component({
+  selector: 'lv-structure-editor-user-support',
+  imports: [ButtonPrimary, FtusElementDescription, IconPicture, TranslatePipe],
+  template: `
+    @let shown = explanation();
+    @if (shown.selector) {
+      <lv-ftus-element-description placement="bottom" [selector]="shown.selector">
+        {{ shown.text | translate }}
+      </lv-ftus-element-description>
+    } @else {
+      <div class="page">
+        <h2>{{ shown.title ?? '' | translate }}</h2>
+        @if (shown.showsSimilarPhotos) {
+          <div class="sample" aria-hidden="true">
+            <span>3<icon-picture /></span>
+          </div>
+        }
+        <p>{{ shown.text | translate }}</p>
+      </div>
+    }
+    <div class="actions">
+      <button type="button" lv-button-unstyled (click)="skip()">
+        {{ 'COMMON.SKIP' | translate }}
+      </button>
+      <button type="button" lv-button-primary [lightBackground]="true" (click)="next()">
+        {{ (isLast() ? 'COMMON.ALRIGHT' : 'COMMON.NEXT') | translate }}
+      </button>
+    </div>
+  `,
+  styleUrl: './structure-editor-user-support.css',
+  hostDirectives: [CdkTrapFocus],
+  host: { role: 'dialog', 'aria-modal': 'true' },
+})
+export class StructureEditorUserSupportComponent extends FtusStepComponent {
+  private readonly completer = new CompletablePromise<FtusAnswer>();
+  private readonly index = signal(0);
+
+  protected readonly explanation = computed(() => explanations[this.index()] as Explanation);
+  protected readonly isLast = computed(() => this.index() === explanations.length - 1);
+
+  constructor() {
+    super();
+    inject(DeviceBackService).registerDialogCallback(() => this.skip());
+  }
+
+  async response(): Promise<FtusAnswer> {
+    return await this.completer;
+  }
+
+  done(): void {
+    this.completer.resolve(FtusAnswer.NEXT);
+  }
+
+  protected next(): void {
+    if (this.isLast()) this.done();
+    else this.index.update((index) => index + 1);
+  }
+
+  protected skip(): void {
+    this.completer.resolve(FtusAnswer.SKIP_REST);
+  }
+}

@@ -1,0 +1,131 @@
+import { Location } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DeviceBackService } from '@/core/dom/device-back';
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import { formatDateTimeUtc } from '@/core/util/dates';
+import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
+import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
+import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { Checkbox2 } from '@/ui/controls/choices/checkbox';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { IconArrowCircleLeft, IconArrowCircleRight } from '@/ui/icons/arrow-icons';
+import { NavbarMenu } from '@/ui/navigation/navbar-bars';
+import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
+import { NavbarV2 } from '@/ui/navigation/navbar-v2';
+import { PortalService } from '@/ui/portal/portal-service';
+import { SimilarImagesOverlayComponent } from '../similar/similar-images-overlay';
+import { ImageDetailBar } from './image-detail-bar';
+import { CoverSide, ImageDetailActions, ImageDetailQuery } from './image-detail-contracts';
+import { PhotoSlides } from './photo-slides';
+
+/** Translation keys by what is on screen: a photo of the pages, or the copy on a cover. */
+const pageTexts = {
+  title: undefined,
+  selected: 'IMAGE.SELECTED',
+  deselected: 'IMAGE.DESELECTED',
+};
+const coverTexts = {
+  [CoverSide.FRONT]: {
+    title: 'IMAGE.COVER.FRONT_TITLE',
+    selected: 'IMAGE.COVER.SELECTED',
+    deselected: 'IMAGE.COVER.NOT_FRONT',
+  },
+  [CoverSide.BACK]: {
+    title: 'IMAGE.COVER.BACK_TITLE',
+    selected: 'IMAGE.COVER.SELECTED',
+    deselected: 'IMAGE.COVER.NOT_BACK',
+  },
+};
+
+/** One photo of a project at a time, as large as the screen allows. */
+@Component({
+  selector: 'lv-image-detail',
+  imports: [
+    Checkbox2,
+    DetailWarningBar,
+    IconArrowCircleLeft,
+    IconArrowCircleRight,
+    ImageDetailBar,
+    NavbarDesktopBack,
+    NavbarMenu,
+    NavbarV2,
+    PageStickySections,
+    PhotoSlides,
+    TakesLostFocus,
+    TranslatePipe,
+  ],
+  templateUrl: './image-detail.html',
+  styleUrl: './image-detail.css',
+  host: {
+    '(document:keyup.arrowleft)': 'moveByKey($event)',
+    '(document:keyup.arrowright)': 'moveByKey($event)',
+  },
+})
+export class ImageDetailComponent {
+  private readonly portalService = inject(PortalService);
+  private readonly featureChecker = inject(FeatureAvailableCheckerService);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly warnings = inject(GenericBookProjectValidationQuery)
+    .placedResourceValidationWarnings;
+
+  protected readonly location = inject(Location);
+  protected readonly query = inject(ImageDetailQuery);
+  protected readonly actions = inject(ImageDetailActions);
+  protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+
+  protected readonly texts = computed(() => {
+    const side = this.query.coverSide();
+    return side ? coverTexts[side] : pageTexts;
+  });
+  protected readonly dateTaken = computed(() => {
+    const dateTaken = this.query.selectedPhoto()?.resource.exif.dateTaken;
+    return dateTaken ? formatDateTimeUtc(dateTaken) : '';
+  });
+  /** The first is enough. */
+  protected readonly shownWarnings = computed(
+    () =>
+      this.warnings()
+        .get(this.query.selectedPhoto()?.id ?? '')
+        ?.slice(0, 1) ?? [],
+  );
+
+  constructor() {
+    inject(DeviceBackService).registerScreenCallback(() => this.location.back());
+  }
+
+  protected moveByKey({ key }: Event & { key?: string }): void {
+    if (this.portalService.isAnyOverlayOpen()) return;
+    if (key === 'ArrowLeft') this.actions.gotoPreviousImage();
+    else this.actions.gotoNextImage();
+  }
+
+  protected async editImage(photo: PlaceablePhoto): Promise<void> {
+    const { ImageEditorComponent, ImageEditorMode } = await import('../editor/image-editor');
+    const features = this.selectedProductQuery.selectedProduct()?.allowedFeatures ?? [];
+    const edited = await this.portalService.openDialog(ImageEditorComponent, {
+      resource: photo.resource,
+      placement: photo.imagePlacement,
+      filters: photo.filters,
+      mode: ImageEditorMode.ALL_CROPS,
+      useFrameRotation: true,
+      pngCorrectionAllowed: this.featureChecker.isPngImageCorrectionFeatureActive(features),
+    });
+    if (edited) this.actions.updateEditedImage(edited);
+  }
+
+  protected async chooseAmongSimilar({ id }: PlaceablePhoto): Promise<void> {
+    const { updatedSimilarImages, hasChanges } = await this.portalService.openDialog(
+      SimilarImagesOverlayComponent,
+      {
+        originalImageId: id,
+        similarImages: this.query.similarPhotos(),
+        maxGroupId: this.query.maxGroupId(),
+      },
+    );
+    if (hasChanges) this.actions.updateImages(updatedSimilarImages);
+  }
+}
