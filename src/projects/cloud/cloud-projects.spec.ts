@@ -203,6 +203,17 @@ describe('a project of the cloud list', () => {
     await TestBed.inject(CloudSavedProjectsListActions).loadProjectList();
   });
 
+  it('is seen by its customer alone', async () => {
+    const session = TestBed.inject(AuthenticationActions);
+    session.clearSessionId();
+    await TestBed.inject(CloudSavedProjectsListActions).onPostResourceDownload();
+    await vi.waitFor(() => expect(names()).toEqual([]));
+    session.setSessionId('known after the start');
+    await vi.waitFor(() => expect(names()).toEqual(['old']));
+    session.clearSessionId();
+    await vi.waitFor(() => expect(names()).toEqual([]));
+  });
+
   it('is opened, duplicated, renamed and deleted', async () => {
     const read = (await crud().readProject('old')).unwrap();
     expect(read.type === 'success' && read.projectModel.lastModifiedDate).toBeInstanceOf(Date);

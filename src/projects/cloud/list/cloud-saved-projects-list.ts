@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Subscription } from 'rxjs';
 import { hasStatus } from '@/backend/http/backend-failure';
 import { AuthenticationQuery } from '@/backend/session/authentication-store';
 import { ConcurrencyPool, latestCallWins } from '@/core/async/concurrency-pool';
@@ -65,10 +66,16 @@ export class CloudSavedProjectsListActions
   private readonly listService = injectWhenCalled(
     async () => (await import('./cloud-saved-projects-list-service')).CloudSavedProjectsListService,
   );
+  private session: Subscription | undefined;
 
-  /** Nobody waits for the cloud before they can begin. */
+  /**
+   * Nobody waits for the cloud before they can begin. The session is known only later, and the next
+   * customer of this device must not see the projects of the one before.
+   */
   async onPostResourceDownload(): Promise<void> {
-    void this.loadProjectList();
+    this.session ??= this.authenticationQuery.sessionId$
+      .asObservable()
+      .subscribe(() => void this.loadProjectList());
   }
 
   /** One after the other: an answer from before a sign-in must not come last. */
