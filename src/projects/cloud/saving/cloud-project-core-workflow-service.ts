@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ProjectService } from '@/backend/rest/project-service';
 import { OneAtATime } from '@/core/async/one-at-a-time';
+import { sleep } from '@/core/async/timing';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { ResourcesToUploadService } from '../../mapping/resources-to-upload-service';
 import { withoutUrls } from '../../upload/without-device-paths';
@@ -15,6 +16,8 @@ interface CloudUpdate {
   /** Whether to replace a version that another device has saved. */
   readonly force: boolean;
 }
+
+const PATIENCE = 5000;
 
 /** Writes a project that the cloud has an id for, its pictures first. */
 @Injectable({ providedIn: 'root' })
@@ -44,7 +47,8 @@ export class CloudProjectCoreWorkflowService {
       selected.id,
       force,
     );
-    await this.listActions.loadProjectList();
+    // The project is safe by now, so its customer need not wait for a slow list.
+    await Promise.race([this.listActions.loadProjectList(), sleep(PATIENCE)]);
     return toProjectModel(saved);
   }
 }
