@@ -53,7 +53,8 @@ export class AutosaveOffer {
         return undefined;
       case ProductAvailability.PERMANENTLY_NOT_AVAILABLE:
         await this.portalService.openDialog(AutosavedProjectMissingProductDialog);
-        await this.autosavePersistenceApi.deleteAutosave(autosave.id);
+        // It may only be missing in this country, or from a catalogue that did not load.
+        await this.autosavePersistenceApi.moveToSavedProjects(autosave.id);
         return undefined;
     }
   }

@@ -14,6 +14,7 @@ import {
 import { ContinueAutosavedProjectDialog } from '@/ui/dialogs/continue-autosaved-project-dialog';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { unsavedChangesGuard } from '../open-project/project-guards';
 import { ProjectSaveHandlerService } from '../saving/project-save-handler-service';
 import { newStoredNotebook, NotebookRegistration, NotebookStore } from '../testing/notebook';
@@ -80,12 +81,18 @@ describe('an autosave', () => {
       AutosavedProjectTemporarilyUnavailableProductDialog,
       true,
     ],
-    ['ends with its product', AutosavedProjectMissingProductDialog, false],
+    [
+      'goes among the saved projects when its product is gone',
+      AutosavedProjectMissingProductDialog,
+      false,
+    ],
   ])('%s', async (_, dialog, isAutosaved) => {
     const products = isAutosaved ? [newProduct('NOTEBOOK', {}, { status: 'Inactive' })] : [];
     TestBed.inject(ProductMetadataRepository).setProductsMetadata(8, products);
     device.dialogs.expect(dialog, () => DialogResult.Confirm);
     expect(await start()).toEqual({ ...offer, isAutosaved });
+    const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    expect(saved.some(({ id }) => id === 'A')).toBe(!isAutosaved);
   });
 });
 
