@@ -20,7 +20,7 @@ export const SKIP_SAVE = 'skipSave';
 enum Departure {
   Refused,
   Allowed,
-  /** The customer wants to forget what was not saved. */
+  /** Nothing is unsaved, or the customer wants to forget it. */
   Discarding,
 }
 
@@ -59,7 +59,8 @@ export class OpenProjectSession {
   private ask(project: OpenProject): Promise<Departure> {
     const waitFor = async () => {
       await project.whenIdle();
-      return project.isDirty() ? this.askAboutChanges(project) : Departure.Allowed;
+      // A save that was given up can have left an autosave without any changes in it.
+      return project.isDirty() ? this.askAboutChanges(project) : Departure.Discarding;
     };
     return this.portalService.openDialog(loadingOverlay<Departure>(), { waitFor });
   }

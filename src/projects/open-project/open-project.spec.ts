@@ -159,6 +159,16 @@ describe('an open project', () => {
     expect(saved?.name).toBe('Diary');
   });
 
+  it('leaves no autosave behind that holds nothing new', async () => {
+    device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
+    const registration = TestBed.inject(NotebookRegistration);
+    await registration.save();
+    await TestBed.inject(AutosavePersistenceApi).createAutosave(await registration.toStored());
+    await go('/dashboard');
+    await passTime();
+    expect(await readAutosave()).toBeUndefined();
+  });
+
   it('is kept when the next screen cannot be shown', async () => {
     await passTime();
     device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Deny);
