@@ -45,15 +45,12 @@ export class NativeProjectPersistenceApi extends AutosavePersistenceApi {
     this.logger.info(this, 'opening autosave');
     const autosave = (await this.getAutosave()).unwrapOr(undefined);
     if (!autosave) return ok(undefined);
-    const updateService = await this.projectModelUpdateService();
-    const changes = await updateService.applyProjectChanges(autosave);
-    if (changes.type === 'err') return err(changes.err);
-    if (changes.value.type === 'initial-project-handling-cancel') {
-      return err(new Error('User cancel project handling'));
+    try {
+      return await this.bringUpToDate(autosave);
+    } catch (error) {
+      this.logger.error(this, 'failed to bring the autosave up to date', error);
+      return err(toError(error));
     }
-    const { updatedProject, shouldSave } = changes.value;
-    if (shouldSave) await this.createAutosave(updatedProject);
-    return ok(updatedProject);
   }
 
   override createAutosave(project: ProjectModel): Promise<void> {
@@ -81,6 +78,18 @@ export class NativeProjectPersistenceApi extends AutosavePersistenceApi {
     return this.steps.run(async () => {
       if ((await this.findOwnerId()) === projectId) await this.makeRoom();
     });
+  }
+
+  private async bringUpToDate(autosave: ProjectModel): Promise<Result<ProjectModel>> {
+    const updateService = await this.projectModelUpdateService();
+    const changes = await updateService.applyProjectChanges(autosave);
+    if (changes.type === 'err') return err(changes.err);
+    if (changes.value.type === 'initial-project-handling-cancel') {
+      return err(new Error('User cancel project handling'));
+    }
+    const { updatedProject, shouldSave } = changes.value;
+    if (shouldSave) await this.createAutosave(updatedProject);
+    return ok(updatedProject);
   }
 
   /** Work that nobody has saved or discarded goes among the saved projects. */
