@@ -23,10 +23,12 @@ export class PlatformSupportsProjectOpenService {
     const { designerMode, productInfo } = preview;
     if (designerMode === 'AUTOMATIC' || this.isDisplayService.isDesktop) return true;
     if (!('productKey' in productInfo)) return true;
-    const { allowedFeatures } = this.productMetadataRepository.getProductMetadata(
+    const product = this.productMetadataRepository.getProductMetadataOptional(
       productInfo.productKey,
     );
-    if (this.featureChecker.isMobileManualModeFeatureActive(allowedFeatures)) return true;
+    // Opening the project tells its customer that the product is gone.
+    if (!product) return true;
+    if (this.featureChecker.isMobileManualModeFeatureActive(product.allowedFeatures)) return true;
     await this.handleScreenToSmall(preview);
     return false;
   }
