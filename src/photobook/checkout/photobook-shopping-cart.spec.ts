@@ -1,0 +1,55 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { ImageProviders } from '@/photos/images/image-provider';
+import { DrawnPhotos } from '@/photos/testing/drawn-photos';
+import { newAddOnOption } from '@/products/testing/catalogue-fixture';
+import {
+  CommonShoppingCartService,
+  ValidationDialogResult,
+} from '@/projects/checkout/common-shopping-cart-service';
+import {
+  NoTitleConfirmation,
+  NoTitleConfirmationDialog,
+} from '@/projects/paged-projects/no-title-confirmation-dialog';
+import { book, createBook, newBookDevice } from '../testing/book-device';
+import { PhotobookShoppingCartService } from './photobook-shopping-cart-service';
+
+const gold = newAddOnOption('GOLD');
+const raisedPrint = {
+  type: 'RaisedPrintAddOn',
+  options: [{ productKey: 'GOLD', type: 'RaisedPrintAddOn' }],
+};
+
+/** Takes a book without a title to the cart. */
+async function order(answer: NoTitleConfirmation) {
+  const orders: ProjectModel[] = [];
+  const checkout = {
+    beforeAddingToShoppingCart: () => undefined,
+    afterAddingToShoppingCart: () => Promise.resolve(),
+    handleValidationWarnings: () => Promise.resolve(ValidationDialogResult.Continue),
+    startUpload: async (project: ProjectModel) => void orders.push(project),
+  };
+  const device = newBookDevice([{ ...book, addOns: [raisedPrint] }]);
+  await device.start(
+    provideRouter([{ path: '**', children: [] }]),
+    { provide: ImageProviders, useClass: DrawnPhotos, multi: true },
+    { provide: CommonShoppingCartService, useValue: checkout },
+  );
+  device.dialogs.expect(NoTitleConfirmationDialog, () => answer);
+  const project = await createBook(undefined, [gold]);
+  await TestBed.inject(PhotobookShoppingCartService).gotoUploadWithValidation(project);
+  return orders;
+}
+
+describe('a book without a title', () => {
+  it('is ordered without raised print, if the customer wants it like this', async () => {
+    const orders = await order(NoTitleConfirmation.Confirm);
+    expect(orders.map(({ selectedAddOns }) => selectedAddOns)).toEqual([[]]);
+  });
+
+  it('can still get one', async () => {
+    expect(await order(NoTitleConfirmation.Edit)).toEqual([]);
+    expect(TestBed.inject(Router).url).toBe('/photobook/design-settings?section=Title');
+  });
+});
