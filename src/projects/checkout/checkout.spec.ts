@@ -148,6 +148,16 @@ describe('an order', () => {
     await hasClosed();
   });
 
+  it('goes on where the customer has given up, unless the project has changed', async () => {
+    shop.addToShoppingCart.mockRejectedValue(refusal(0));
+    for (const copies of [1, 1, 2]) {
+      if (copies > 1) store().jot('second');
+      device.dialogs.expect(NoInternetDialog, () => DialogResult.Cancel);
+      await order();
+      expect(shop.copies).toHaveLength(copies);
+    }
+  });
+
   it('can go on after a reload until it is in the cart', async () => {
     upload.mockImplementation(async () => {
       const stored = (await autosave().getAutosave()).unwrap();

@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { omit } from 'es-toolkit';
+import { hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
-import { shareSuccess } from '@/core/async/share-success';
 import { SavePurpose } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import { deepEqual } from '@/core/util/equality';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { ResourcesToUploadService } from '../mapping/resources-to-upload-service';
@@ -12,6 +14,12 @@ import { ShownUpload } from '../upload/shown-upload';
 import { withoutDevicePaths } from '../upload/without-device-paths';
 import { CartEvents } from './cart-events';
 import { OrderedProjectMapper } from './ordered-project-mapper';
+
+interface Order {
+  readonly project: ProjectModel;
+  /** The shop's copy, which will be printed. */
+  cartProjectId?: string | undefined;
+}
 
 /** What happens in the shop until a project lies in the cart. */
 @Injectable({ providedIn: 'root' })
@@ -27,23 +35,41 @@ export class ProjectCheckoutService {
   private readonly cartEvents = inject(CartEvents);
   private readonly logger = inject(Logger);
 
-  /** Answers a way into the cart that can be tried again: what has succeeded is not done twice. */
-  prepareOrder(project: ProjectModel): () => Promise<void> {
-    const toOrder = shareSuccess(() => this.orderedProjectMapper.toOrder(project));
-    const createCopy = shareSuccess(async () =>
-      this.projectService.createProjectForShoppingCart(withoutDevicePaths(await toOrder())),
+  private unfinished: Order | undefined;
+
+  /**
+   * May be tried again, also later and by another tap on the cart: as long as the project is the
+   * same, what has succeeded is not done twice.
+   */
+  async orderProject(project: ProjectModel): Promise<void> {
+    const order = this.unfinishedOrderOf(project);
+    const printed = await this.orderedProjectMapper.toOrder(project);
+    try {
+      order.cartProjectId ??= await this.createCopy(printed);
+      await this.uploadResources(printed, order.cartProjectId);
+      await this.projectService.addToShoppingCart(order.cartProjectId, 1);
+    } catch (error) {
+      // Another customer may have signed in, who does not have the copy.
+      if (hasStatus(error, 404)) order.cartProjectId = undefined;
+      throw error;
+    }
+    this.unfinished = undefined;
+    this.cartEvents.trackAdded(printed);
+  }
+
+  private unfinishedOrderOf(project: ProjectModel): Order {
+    const { unfinished } = this;
+    if (unfinished && isSame(unfinished.project, project)) return unfinished;
+    this.unfinished = { project };
+    return this.unfinished;
+  }
+
+  private async createCopy(project: ProjectModel): Promise<string> {
+    const copy = await this.projectService.createProjectForShoppingCart(
+      withoutDevicePaths(project),
     );
-    const sendPreview = shareSuccess(async () =>
-      this.sendPreview(await toOrder(), (await createCopy()).id),
-    );
-    return async () => {
-      const ordered = await toOrder();
-      const { id } = await createCopy();
-      await sendPreview();
-      await this.uploadResources(ordered, id);
-      await this.projectService.addToShoppingCart(id, 1);
-      this.cartEvents.trackAdded(ordered);
-    };
+    await this.sendPreview(project, copy.id);
+    return copy.id;
   }
 
   /** The cart can do without a picture. */
@@ -66,4 +92,8 @@ export class ProjectCheckoutService {
       purpose: SavePurpose.SHOPPINGCART,
     });
   }
+}
+
+function isSame(one: ProjectModel, other: ProjectModel): boolean {
+  return deepEqual(omit(one, ['lastModifiedDate']), omit(other, ['lastModifiedDate']));
 }

@@ -58,13 +58,10 @@ export class ShoppingCartProjectUploadService {
     if (!identity) return false;
     await this.keepForResumption(project);
     const { id, name, contentVersion } = identity;
-    const order = this.projectCheckoutService.prepareOrder({
-      ...ordered,
-      id,
-      name,
-      contentVersion,
-    });
-    return untilDone(order, (failure) => this.checkoutFailures.askForRetry(failure));
+    return untilDone(
+      () => this.projectCheckoutService.orderProject({ ...ordered, id, name, contentVersion }),
+      (failure) => this.checkoutFailures.askForRetry(failure),
+    );
   }
 
   /** After a reload the upload goes on with what is stored. */
