@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { markAsTempCloudProject } from '@/core/project-model/cloud-marks';
+import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
 import type { BookProjectModel, ProjectModel } from '@/core/project-model/stored-project';
 import { WarningType } from '@/core/project-warnings';
 import { isPhotoResource } from '@/core/resource-kinds';
@@ -9,6 +9,7 @@ import { ProjectPreviewHandlerService } from '@/projects/mapping/project-preview
 import { ResourcesToUploadService } from '@/projects/mapping/resources-to-upload-service';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
 import { PagedProjectCloudCheck } from '@/projects/paged-projects/paged-project-cloud-check';
+import { PostSaveEventHandlerService } from '@/projects/saving/post-save-event-handler-service';
 import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
@@ -96,6 +97,14 @@ describe('a stored book', () => {
 });
 
 describe('a saved book', () => {
+  it('is no longer on its way to the cloud', async () => {
+    await open(markAsTempCloudProject(await store()));
+    const saved = { ...(await store()), contentVersion: 2 };
+    await TestBed.inject(PostSaveEventHandlerService).postSave(saved);
+    const stored = await store();
+    expect([stored.contentVersion, isTempCloudProject(stored)]).toEqual([2, false]);
+  });
+
   it('has nothing unsaved, until something changes', async () => {
     expect(isChanged()).toBe(true);
     await TestBed.inject(PhotobookRegistration).save();

@@ -1,4 +1,5 @@
 import type { Signal } from '@angular/core';
+import { withoutTempCloudMark } from '@/core/project-model/cloud-marks';
 import type { ProjectLayout } from '@/core/project-model/layout';
 import { type FrontendProject, PROJECT_IDENTITY } from '@/core/project-model/project';
 import { Store } from '@/core/state/store';
@@ -59,7 +60,8 @@ export abstract class PagedProjectPersistor {
 
   setManualSaveSuccessData(saved: SavedProject, lastSavedDate: Date): void {
     const { id, contentVersion, name } = saved;
-    this.change({ id, contentVersion, name, lastSavedDate });
+    // On its way to the cloud it was asked for a name, and would be with every save.
+    this.change(withoutTempCloudMark({ id, contentVersion, name, lastSavedDate }));
     this.markSaved();
   }
 
