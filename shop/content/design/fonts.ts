@@ -17,6 +17,7 @@ type Trait = 'bold' | 'italic' | 'raised' | 'western';
  */
 const families: Readonly<Record<string, readonly Trait[]>> = {
   AbrilFatface: ['raised'],
+  AlfaSlabOne: ['raised'],
   Allura: [],
   AmaticSC: ['bold'],
   Anton: ['raised'],
@@ -43,6 +44,7 @@ const families: Readonly<Record<string, readonly Trait[]>> = {
   PatrickHand: [],
   PermanentMarker: ['western'],
   PlayfairDisplay: ['bold', 'italic', 'raised'],
+  PoiretOne: [],
   Roboto: ['bold', 'italic', 'raised'],
   RobotoCondensed: ['bold', 'italic', 'raised'],
   Sacramento: [],

@@ -11,6 +11,8 @@ interface FontLicense {
 const COPYRIGHTS: Readonly<Record<string, string>> = {
   'Abril Fatface':
     'Copyright (c) 2011, TypeTogether (www.type-together.com), with Reserved Font Names "Abril" and "Abril Fatface"',
+  'Alfa Slab One':
+    'Copyright 2016 The Alfa Slab One Project Authors (http://www.jmsole.cl | info@jmsole.cl), with Reserved Font Name "Alfa Slab"',
   Allura: 'Copyright 2010 The Allura Project Authors (https://github.com/googlefonts/allura)',
   'Amatic SC':
     'Copyright 2015 The Amatic SC Project Authors (https://github.com/googlefonts/AmaticSC)',
@@ -45,6 +47,8 @@ const COPYRIGHTS: Readonly<Record<string, string>> = {
   'Patrick Hand': 'Copyright (c) 2010-2012 Patrick Wagesreiter (mail@patrickwagesreiter.at)',
   'Playfair Display':
     'Copyright 2017 The Playfair Display Project Authors (https://github.com/clauseggers/Playfair-Display), with Reserved Font Name "Playfair Display"',
+  'Poiret One':
+    'Copyright 2011 The Poiret One Project Authors (https://github.com/alexeiva/poiretone)',
   Roboto:
     'Copyright 2011 The Roboto Project Authors (https://github.com/googlefonts/roboto-classic)',
   'Roboto Condensed':
