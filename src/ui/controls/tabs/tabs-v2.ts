@@ -1,4 +1,13 @@
-import { Component, computed, contentChildren, inject, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  contentChildren,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -21,7 +30,7 @@ export class TabV2 {
   readonly identifier = input.required<unknown>();
   readonly title = input.required<string>();
   readonly dataCy = input<string | null>(null, { alias: 'data-cy' });
-  readonly active = computed(() => this.container.activeTab() === this);
+  readonly active = computed(() => this.identifier() === this.container.selectedTab());
 }
 
 /** Tabs inside one screen; the screen owns the choice. */
@@ -46,15 +55,13 @@ export class TabV2 {
 })
 export class TabsV2<Identifier = unknown> {
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly sections = viewChild.required(PageStickySections);
 
   readonly selectedTab = input<Identifier>();
   readonly highlightTabs = input<readonly Identifier[]>([]);
   readonly selectedTabChange = output<Identifier>();
 
   protected readonly tabs = contentChildren(TabV2);
-  readonly activeTab = computed(() =>
-    this.tabs().find((tab) => tab.identifier() === this.selectedTab()),
-  );
   protected readonly titles = computed(() =>
     this.tabs().map((tab) => ({
       title: tab.title(),
@@ -63,6 +70,13 @@ export class TabsV2<Identifier = unknown> {
       highlighted: this.highlightTabs().some((identifier) => identifier === tab.identifier()),
     })),
   );
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.selectedTab();
+      this.sections().scrollToTop();
+    });
+  }
 
   selectTab(tab: TabV2): void {
     const parameters = { tab: tab.title() };
