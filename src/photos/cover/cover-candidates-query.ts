@@ -1,12 +1,5 @@
-import { inject, Injectable } from '@angular/core';
-import {
-  combineValues$,
-  distinctValue,
-  mapValue,
-  type ValueObservable,
-} from '@/core/state/value-observable';
-import { arraysEqual } from '@/core/util/arrays';
-import { rememberLatest } from '@/core/util/remember';
+import { computed, inject, Injectable } from '@angular/core';
+import type { PlaceablePhoto } from '@/core/project-model/library';
 import { LibraryQuery } from '../library/library-query';
 import { ImageSelectionQuery } from '../selection/image-selection-store';
 import {
@@ -19,32 +12,21 @@ import {
 /** Offers photos for the covers, also while the project is still being made of the chosen ones. */
 @Injectable({ providedIn: 'root' })
 export class CoverCandidatesQuery {
-  private readonly candidates$ = combineValues$([
-    inject(LibraryQuery).photos$,
-    inject(ImageSelectionQuery).selectedPhotos$,
-  ]).pipe(
-    mapValue(
-      rememberLatest(([entries, photos]) =>
-        entries.length > 0 ? entries.map(candidateOfEntry) : photos.map(candidateOfPhoto),
-      ),
-    ),
-  );
+  private readonly libraryQuery = inject(LibraryQuery);
+  private readonly imageSelectionQuery = inject(ImageSelectionQuery);
 
-  getFrontCoverCandidates$(chosenIds: readonly string[]): ValueObservable<readonly string[]> {
-    return this.offerFor('front', chosenIds);
-  }
+  private readonly candidates = computed(() => {
+    const entries = this.libraryQuery.photos();
+    if (entries.length > 0) return entries.map(candidateOfEntry);
+    return this.imageSelectionQuery.selectedPhotos().map(candidateOfPhoto);
+  });
 
-  getBackCoverCandidates$(chosenIds: readonly string[]): ValueObservable<readonly string[]> {
-    return this.offerFor('back', chosenIds);
-  }
-
-  private offerFor(
+  /** `added` are photos for covers that the project does not have yet. */
+  candidatesFor(
     side: CoverSide,
     chosenIds: readonly string[],
-  ): ValueObservable<readonly string[]> {
-    return this.candidates$.pipe(
-      mapValue((candidates) => coverCandidatesOf(side, candidates, chosenIds)),
-      distinctValue(arraysEqual),
-    );
+    added: readonly PlaceablePhoto[] = [],
+  ): readonly string[] {
+    return coverCandidatesOf(side, this.candidates(), chosenIds, added.map(candidateOfEntry));
   }
 }

@@ -61,16 +61,17 @@ it.each([
 it('puts another copy of the chosen photo in its place', () => {
   const copy = { ...entry('b'), id: 'x' };
   expect(offer('front', [...entries('abcdef'), copy], 'x')).toBe('axc');
+  const candidates = entries('abcdef').map(candidateOfEntry);
+  const others = [candidateOfEntry(copy)];
+  expect(coverCandidatesOf('front', candidates, ['x'], others).join('')).toBe('axc');
 });
 
 it('offers the chosen photos until there is a library', () => {
   const selection = TestBed.inject(ImageSelectionPersistor);
   selection.setChosenPhotos({ photos: [newPhoto('a'), newPhoto('b')], errors: [] });
   selection.setSelectedPhotos(['b']);
-  const seen: unknown[] = [];
-  const candidates$ = TestBed.inject(CoverCandidatesQuery).getFrontCoverCandidates$([]);
-  const subscription = candidates$.subscribe((ids) => seen.push(ids));
+  const offered = () => TestBed.inject(CoverCandidatesQuery).candidatesFor('front', []);
+  expect(offered()).toEqual(['b']);
   TestBed.inject(LibraryPersistor).replaceAllImages(entries('cd'));
-  expect(seen).toEqual([['b'], ['c']]);
-  subscription.unsubscribe();
+  expect(offered()).toEqual(['c']);
 });

@@ -42,15 +42,16 @@ export function suggestBackCoverPhoto(entries: readonly PlaceablePhoto[]): strin
   return pickBest(halfFor('back', entries.map(candidateOfEntry)), 1)[0];
 }
 
-/** Three photos to choose from, with those that are already chosen among them. */
+/** Three photos to choose from, with the chosen ones, which may be `added`, among them. */
 export function coverCandidatesOf(
   side: CoverSide,
   candidates: readonly CoverCandidate[],
   chosenIds: readonly string[] = [],
+  added: readonly CoverCandidate[] = [],
 ): readonly string[] {
   const picks = pickBest(halfFor(side, candidates), OFFERED_PHOTOS);
   if (picks.length === 0 || chosenIds.length > picks.length) return chosenIds;
-  const byId = uniqueByToMap(candidates, ({ id }) => id);
+  const byId = uniqueByToMap([...candidates, ...added], ({ id }) => id);
   const photoOf = (id: string) => byId.get(id)?.resourceId ?? id;
   const chosenByPhoto = new Map(chosenIds.map((id) => [photoOf(id), id]));
   const offered = picks.map((id) => chosenByPhoto.get(photoOf(id)) ?? id);

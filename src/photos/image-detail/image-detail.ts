@@ -4,8 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import type { PlaceablePhoto } from '@/core/project-model/library';
 import { formatDateTimeUtc } from '@/core/util/dates';
-import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
-import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
@@ -17,6 +15,7 @@ import { NavbarMenu } from '@/ui/navigation/navbar-bars';
 import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
 import { NavbarV2 } from '@/ui/navigation/navbar-v2';
 import { PortalService } from '@/ui/portal/portal-service';
+import { PhotoEditingAction } from '../editor/photo-editing-action';
 import { SimilarImagesOverlayComponent } from '../similar/similar-images-overlay';
 import { ImageDetailBar } from './image-detail-bar';
 import { CoverSide, ImageDetailActions, ImageDetailQuery } from './image-detail-contracts';
@@ -67,8 +66,7 @@ const coverTexts = {
 })
 export class ImageDetailComponent {
   private readonly portalService = inject(PortalService);
-  private readonly featureChecker = inject(FeatureAvailableCheckerService);
-  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly photoEditingAction = inject(PhotoEditingAction);
   private readonly warnings = inject(GenericBookProjectValidationQuery)
     .placedResourceValidationWarnings;
 
@@ -104,16 +102,7 @@ export class ImageDetailComponent {
   }
 
   protected async editImage(photo: PlaceablePhoto): Promise<void> {
-    const { ImageEditorComponent, ImageEditorMode } = await import('../editor/image-editor');
-    const features = this.selectedProductQuery.selectedProduct()?.allowedFeatures ?? [];
-    const edited = await this.portalService.openDialog(ImageEditorComponent, {
-      resource: photo.resource,
-      placement: photo.imagePlacement,
-      filters: photo.filters,
-      mode: ImageEditorMode.ALL_CROPS,
-      useFrameRotation: true,
-      pngCorrectionAllowed: this.featureChecker.isPngImageCorrectionFeatureActive(features),
-    });
+    const edited = await this.photoEditingAction.edit(photo);
     if (edited) this.actions.updateEditedImage(edited);
   }
 
