@@ -12,6 +12,7 @@ import { texts as dashboard } from './dashboard.ts';
 import { texts as dates } from './dates.ts';
 import { texts as designChoices } from './design-choices.ts';
 import { texts as designDownloads } from './design-downloads.ts';
+import { texts as designSettings } from './design-settings.ts';
 import { texts as deviceInfo } from './device-info.ts';
 import { texts as dialogs } from './dialogs.ts';
 import { texts as features } from './features.ts';
@@ -50,6 +51,7 @@ const areas: Readonly<Record<string, Texts>> = {
   dates,
   'design-choices': designChoices,
   'design-downloads': designDownloads,
+  'design-settings': designSettings,
   'device-info': deviceInfo,
   dialogs,
   features,

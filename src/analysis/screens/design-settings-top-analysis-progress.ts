@@ -20,6 +20,8 @@ import { AnalysisProgressComponent } from './analysis-progress';
     }
 
     .settings {
+      --screen-height: 100%;
+
       height: 100%;
     }
   `,

@@ -69,7 +69,8 @@ export class DesktopWebSidebar {
 
   protected async linkClicked(link: DesktopWebSidebarLink): Promise<void> {
     this.beforeNavigate.emit();
-    await this.router.navigateByUrl(this.targetOf(link));
+    // A section of the same screen is shown again, though the address stays.
+    await this.router.navigateByUrl(this.targetOf(link), { onSameUrlNavigation: 'reload' });
   }
 
   private targetOf({ route, relative, params, paramHandling }: DesktopWebSidebarLink): UrlTree {

@@ -29,7 +29,7 @@ export class DesignOfNewBook {
   designFor(content: BookContent): Pick<PhotoBookProject, 'library' | 'layoutSettings'> {
     const settings = this.settingsFor(content);
     const photos = withSpreads(content, settings);
-    const coverPhotos = this.editedDesignQuery.coverPhotosInProgress();
+    const { coverPhotos } = this.editedDesignQuery.getValue();
     const coverUpdate = computeCoverUpdate([...photos, ...coverPhotos], settings, {
       ...settings,
       ...NO_COVERS,
@@ -71,7 +71,7 @@ export class DesignOfNewBook {
     ids: readonly string[],
     library: readonly PlaceablePhoto[],
   ): readonly string[] | undefined {
-    const others = listToMapById(this.editedDesignQuery.coverPhotosInProgress());
+    const others = listToMapById(this.editedDesignQuery.getValue().coverPhotos);
     const found = ids.map((id) => libraryEntryOfResource(id, library) ?? others.get(id));
     const known = found.filter(isDefined).map(({ id }) => id);
     return known.length > 0 ? known : undefined;

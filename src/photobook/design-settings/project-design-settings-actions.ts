@@ -1,16 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import type { ColorCombination, LayoutStyle } from '@/core/design-settings';
-import { isPhotoEntry } from '@/core/project-model/library';
+import type { Design } from '@/core/design-settings';
+import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
 import type { PhotoBookProject } from '@/core/project-model/project';
 import { transaction } from '@/core/state/transaction';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { assertDefined } from '@/core/util/assertions';
+import { newUuid } from '@/core/values';
+import type { CoverSide } from '@/photos/cover/cover-candidates';
 import {
   TemporaryAddOnsPersistor,
   TemporaryAddOnsQuery,
 } from '@/products/add-ons/temporary-add-ons';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { sectionsInNewDesign, withDesign } from '@/projects/paged-projects/project-design';
+import { type ComposedDesign, EditedDesignActions } from '../design-choice/edited-design';
 import { PHOTOBOOK_HISTORY_KEY, PhotobookHistory } from '../project/photobook-history';
 import { ApplyPhotobookProjectLayoutActions } from '../project/photobook-layout';
 import { PhotobookProjectQuery } from '../project/photobook-project-store';
@@ -22,8 +25,8 @@ import { ProjectDesignSettingsPersistor } from './project-design-settings-store'
 
 /** Edits the design of the book, which takes it over with all that follows from it. */
 @Injectable({ providedIn: 'root' })
-export class ProjectDesignSettingsActions {
-  private readonly query = inject(ProjectDesignSettingsQuery);
+export class ProjectDesignSettingsActions extends EditedDesignActions {
+  protected override readonly query = inject(ProjectDesignSettingsQuery);
   private readonly persistor = inject(ProjectDesignSettingsPersistor);
   private readonly persistedQuery = inject(PhotobookPersistedDesignSettingsQuery);
   private readonly projectQuery = inject(PhotobookProjectQuery);
@@ -34,6 +37,7 @@ export class ProjectDesignSettingsActions {
   private readonly temporaryAddOnsPersistor = inject(TemporaryAddOnsPersistor);
 
   constructor() {
+    super();
     inject(PhotobookHistory);
   }
 
@@ -50,8 +54,11 @@ export class ProjectDesignSettingsActions {
   /** Before there is a book, the settings wait for it. */
   persistIfNotInAnalysisMode(): void {
     const { analysisMode, settings } = this.query.getValue();
-    if (analysisMode) this.persistor.setAnalysisDesignSettings(settings);
-    else this.forcePersist();
+    if (!analysisMode) return this.forcePersist();
+    transaction(() => {
+      this.persistor.setAnalysisDesignSettings(settings);
+      this.temporaryAddOnsPersistor.persist(this.temporaryAddOnsQuery.selectedAddOns$.value ?? []);
+    });
   }
 
   /** One step of the book's history, if there are changes at all. */
@@ -68,24 +75,31 @@ export class ProjectDesignSettingsActions {
     });
   }
 
-  setTitle(title: string): void {
-    this.persistor.setTitle(title);
+  /** By the ids of their photos. */
+  setFrontCovers(frontCoverResourceIds: readonly string[]): void {
+    this.persistor.change({ frontCoverResourceIds });
   }
 
-  setStyle(style: LayoutStyle): void {
-    this.persistor.setStyle(style);
+  setBackCovers(backCoverResourceIds: readonly string[]): void {
+    this.persistor.change({ backCoverResourceIds });
   }
 
-  setColor(color: ColorCombination): void {
-    this.persistor.setColor(color);
+  /** The photo as it is given, whether the book has it like this or not. */
+  setCoverPhoto(side: CoverSide, photo: PlaceablePhoto): void {
+    const coverPhoto = { ...photo, id: newUuid() };
+    transaction(() => {
+      this.persistor.addCoverPhotos([coverPhoto]);
+      if (side === 'front') this.setFrontCovers([coverPhoto.id]);
+      else this.setBackCovers([coverPhoto.id]);
+    });
   }
 
-  setFrontCovers(ids: readonly string[]): void {
-    this.persistor.setFrontCovers(ids);
+  override setTemporaryDesign(design: ComposedDesign): void {
+    this.persistor.setTemporaryDesign(design);
   }
 
-  setBackCovers(ids: readonly string[]): void {
-    this.persistor.setBackCovers(ids);
+  protected override change(changes: Partial<Design>): void {
+    this.persistor.change(changes);
   }
 
   /** The next commit also gives the design to chapters that have one of their own. */

@@ -1,21 +1,15 @@
-import { computed, inject, Injectable, untracked } from '@angular/core';
+import { computed, inject, Injectable, type Signal, untracked } from '@angular/core';
 import {
   isPhotoEntry,
   type PlaceablePhoto,
   toSelectedLibraryPhoto,
 } from '@/core/project-model/library';
 import { Query, selectSignal } from '@/core/state/query';
-import {
-  combineValues$,
-  distinctValue,
-  mapValue,
-  switchMapValue,
-  type ValueObservable,
-  valueOf$,
-} from '@/core/state/value-observable';
-import { arraysEqual, uniqueBy } from '@/core/util/arrays';
+import { combineValues$, distinctValue, mapValue, valueOf$ } from '@/core/state/value-observable';
+import { arraysEqual } from '@/core/util/arrays';
 import { rememberByObject } from '@/core/util/remember';
 import { isDefined } from '@/core/values';
+import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { CoverCandidatesQuery } from '@/photos/cover/cover-candidates-query';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SectionQuery } from '@/photos/library/section-store';
@@ -23,6 +17,7 @@ import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
 import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { looksAlike } from '@/projects/paged-projects/project-design';
+import type { EditedDesignQuery } from '../design-choice/edited-design';
 import {
   type BookDesignSettings,
   bookDesignSettingsEqual,
@@ -34,13 +29,14 @@ import {
   ProjectDesignSettingsStore,
 } from './project-design-settings-store';
 
-const idOf = ({ id }: { readonly id: string }) => id;
-
 /** Another entry would make its picture load again. */
 const libraryPhotoOf = rememberByObject(toSelectedLibraryPhoto);
 
 @Injectable({ providedIn: 'root' })
-export class ProjectDesignSettingsQuery extends Query<ProjectDesignSettingsState> {
+export class ProjectDesignSettingsQuery
+  extends Query<ProjectDesignSettingsState>
+  implements EditedDesignQuery
+{
   private readonly persistedQuery = inject(PhotobookPersistedDesignSettingsQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly temporaryAddOnsQuery = inject(TemporaryAddOnsQuery);
@@ -54,57 +50,15 @@ export class ProjectDesignSettingsQuery extends Query<ProjectDesignSettingsState
   }
 
   readonly settings = selectSignal(this, ({ settings }) => settings);
-  readonly settings$ = valueOf$(this, 'settings');
-  readonly title$ = valueOf$(this, ({ settings }) => settings.title);
-  readonly style$ = valueOf$(this, ({ settings }) => settings.style);
-  readonly color$ = valueOf$(this, ({ settings }) => settings.color);
-  readonly frontCoverResourceIds$ = valueOf$(
-    this,
-    ({ settings }) => settings.frontCoverResourceIds,
-  );
-  readonly backCoverResourceIds$ = valueOf$(this, ({ settings }) => settings.backCoverResourceIds);
-  readonly frontCover$ = valueOf$(this, ({ settings }) => settings.frontCoverResourceIds[0]);
-  readonly backCover$ = valueOf$(this, ({ settings }) => settings.backCoverResourceIds[0]);
-  readonly appliedAnalysisSettings$ = valueOf$(this, 'appliedAnalysisSettings');
-  readonly analysisMode$ = valueOf$(this, 'analysisMode');
-
-  readonly frontCoverCandidateIds$ = this.frontCover$.pipe(
-    switchMapValue((id) => this.coverCandidatesQuery.getFrontCoverCandidates$(id ? [id] : [])),
-    distinctValue(arraysEqual),
-  );
-  readonly backCoverCandidateIds$ = this.backCover$.pipe(
-    switchMapValue((id) => this.coverCandidatesQuery.getBackCoverCandidates$(id ? [id] : [])),
-    distinctValue(arraysEqual),
-  );
-
-  readonly temporaryCustomStyle$ = valueOf$(
-    this,
-    ({ temp, settings }) => temp.customStyle ?? settings.style,
-  );
-  readonly temporaryCustomColor$ = valueOf$(
-    this,
-    ({ temp, settings }) => temp.customColor ?? settings.color,
-  );
-  readonly temporaryCustomFrontCover$ = valueOf$(this, ({ temp }) => temp.customFrontCover ?? []);
-  readonly temporaryCustomBackCover$ = valueOf$(this, ({ temp }) => temp.customBackCover ?? []);
-  readonly temporaryImages$ = combineValues$([
-    valueOf$(this, ({ temp }) => temp.images),
-    this.libraryQuery.photos$,
-  ]).pipe(
-    mapValue(
-      ([images, photos]) =>
-        images ??
-        uniqueBy(
-          photos.map(({ resource }) => resource),
-          ({ id }) => id,
-        ),
-    ),
-  );
+  private readonly coverPhotos = selectSignal(this, ({ coverPhotos }) => coverPhotos);
+  readonly frontCover = computed(() => this.settings().frontCoverResourceIds[0]);
+  readonly backCover = computed(() => this.settings().backCoverResourceIds[0]);
+  readonly frontCoverCandidates = this.candidatesFor('front', this.frontCover);
+  readonly backCoverCandidates = this.candidatesFor('back', this.backCover);
 
   /** The photo that shows what a colour or a style does. */
-  readonly previewImage$ = combineValues$([this.frontCover$, this.frontCoverCandidateIds$]).pipe(
-    mapValue(([chosen, [candidate]]) => chosen ?? candidate),
-    switchMapValue((id) => this.coverPhotoById$(id)),
+  readonly previewImage = computed(
+    () => this.coverPhotoById(this.frontCover() ?? '') ?? this.frontCoverCandidates()[0],
   );
 
   /** What holds as long as the customer confirms nothing. */
@@ -129,20 +83,12 @@ export class ProjectDesignSettingsQuery extends Query<ProjectDesignSettingsState
   /** With what is still being composed: nobody waits for the customer to confirm it. */
   readonly settingsInProgress = computed((): BookDesignSettings => {
     const { settings, temp } = this.state();
-    const { customStyle, customColor, customFrontCover, customBackCover } = temp;
+    const { customStyle, customColor } = temp;
     return {
       ...settings,
       style: customStyle ? { ...customStyle, isCustom: true } : settings.style,
       color: customColor ? { ...customColor, isCustom: true } : settings.color,
-      frontCoverResourceIds: customFrontCover?.map(idOf) ?? settings.frontCoverResourceIds,
-      backCoverResourceIds: customBackCover?.map(idOf) ?? settings.backCoverResourceIds,
     };
-  });
-
-  readonly coverPhotosInProgress = computed((): readonly PlaceablePhoto[] => {
-    const { coverPhotos, temp } = this.state();
-    const { customFrontCover = [], customBackCover = [] } = temp;
-    return [...coverPhotos, ...[...customFrontCover, ...customBackCover].map(libraryPhotoOf)];
   });
 
   readonly settingsAsLayoutSettings = computed(() =>
@@ -160,19 +106,25 @@ export class ProjectDesignSettingsQuery extends Query<ProjectDesignSettingsState
       );
   });
 
-  /** Covers name entries of the library, and photos of the gallery while there is no library. */
-  coverPhotoById$(id: string | undefined): ValueObservable<PlaceablePhoto | undefined> {
-    return combineValues$([
-      valueOf$(this, 'coverPhotos'),
-      this.libraryQuery.imagesAsMap$,
-      this.imageSelectionQuery.loadedPhotoById$(id ?? ''),
-    ]).pipe(
-      mapValue(([coverPhotos, library, chosen]) => {
-        const entry = coverPhotos.find((photo) => photo.id === id) ?? library.get(id ?? '');
-        if (isDefined(entry)) return isPhotoEntry(entry) ? entry : undefined;
-        return chosen && libraryPhotoOf(chosen);
-      }),
-      distinctValue(),
+  private candidatesFor(side: CoverSide, chosenId: Signal<string | undefined>) {
+    return computed(
+      () => {
+        const chosen = [chosenId()].filter(isDefined);
+        return this.coverCandidatesQuery
+          .candidatesFor(side, chosen, this.coverPhotos())
+          .map((id) => this.coverPhotoById(id))
+          .filter(isDefined);
+      },
+      { equal: arraysEqual },
     );
+  }
+
+  /** Covers name entries of the library, and photos of the gallery while there is no library. */
+  private coverPhotoById(id: string): PlaceablePhoto | undefined {
+    const entry =
+      this.coverPhotos().find((photo) => photo.id === id) ?? this.libraryQuery.imagesMap().get(id);
+    if (entry) return isPhotoEntry(entry) ? entry : undefined;
+    const chosen = this.imageSelectionQuery.photosMap().get(id);
+    return chosen && libraryPhotoOf(chosen);
   }
 }

@@ -1,28 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  type ColorCombination,
-  DEFAULT_DESIGN_COLORS,
-  DEFAULT_DESIGN_SETTINGS,
-  type LayoutStyle,
-} from '@/core/design-settings';
+import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/core/design-settings';
 import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { PhotoResource } from '@/core/project-model/photo';
 import { Store } from '@/core/state/store';
+import type { ComposedDesign } from '../design-choice/edited-design';
 import type { BookDesignSettings } from './book-design-settings';
-
-/** What is being composed on the screens for an own style, colours or covers. */
-export interface TemporaryDesign {
-  readonly customStyle?: LayoutStyle | undefined;
-  readonly customColor?: ColorCombination | undefined;
-  readonly customFrontCover?: readonly PhotoResource[] | undefined;
-  readonly customBackCover?: readonly PhotoResource[] | undefined;
-  /** The photos on offer for the covers, once the customer has brought in some. */
-  readonly images?: readonly PhotoResource[] | undefined;
-}
 
 export interface ProjectDesignSettingsState {
   readonly settings: BookDesignSettings;
-  readonly temp: TemporaryDesign;
+  readonly temp: ComposedDesign;
   /** Photos that no chapter has; only their copies on the covers enter the library. */
   readonly coverPhotos: readonly PlaceablePhoto[];
   /** Whether chapters with a design of their own are to take this one. */
@@ -75,27 +60,11 @@ export class ProjectDesignSettingsPersistor {
     this.store.update({ appliedAnalysisSettings });
   }
 
-  setTitle(title: string): void {
-    this.change({ title });
+  change(changes: Partial<BookDesignSettings>): void {
+    this.store.update({ settings: { ...this.store.getValue().settings, ...changes } });
   }
 
-  setStyle(style: LayoutStyle): void {
-    this.change({ style });
-  }
-
-  setColor(color: ColorCombination): void {
-    this.change({ color });
-  }
-
-  setFrontCovers(frontCoverResourceIds: readonly string[]): void {
-    this.change({ frontCoverResourceIds });
-  }
-
-  setBackCovers(backCoverResourceIds: readonly string[]): void {
-    this.change({ backCoverResourceIds });
-  }
-
-  setTemporaryDesign(temp: TemporaryDesign): void {
+  setTemporaryDesign(temp: ComposedDesign): void {
     this.store.update({ temp: { ...this.store.getValue().temp, ...temp } });
   }
 
@@ -106,9 +75,5 @@ export class ProjectDesignSettingsPersistor {
 
   setOverridesSections(overridesSections: boolean): void {
     this.store.update({ overridesSections });
-  }
-
-  private change(changes: Partial<BookDesignSettings>): void {
-    this.store.update({ settings: { ...this.store.getValue().settings, ...changes } });
   }
 }

@@ -1,16 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import {
-  type ColorCombination,
-  type Design,
-  designToLayoutSettings,
-  type LayoutStyle,
-} from '@/core/design-settings';
+import { type Design, designToLayoutSettings } from '@/core/design-settings';
 import { NamedLogger } from '@/core/logger/logger';
-import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { transaction } from '@/core/state/transaction';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { SectionPersistor } from '@/photos/library/section-store';
+import { type ComposedDesign, EditedDesignActions } from '../design-choice/edited-design';
 import {
   PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
   PhotobookHistory,
@@ -23,14 +18,14 @@ import {
 /** Gives a chapter a title and a look of its own. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('SectionDesignSettingsActions')
-export class SectionDesignSettingsActions {
+export class SectionDesignSettingsActions extends EditedDesignActions {
+  protected override readonly query = inject(SectionDesignSettingsQuery);
   private readonly store = inject(SectionDesignSettingsStore);
-  private readonly query = inject(SectionDesignSettingsQuery);
   private readonly sectionPersistor = inject(SectionPersistor);
   private readonly historyActions = inject(UndoRedoHistoryActions);
-  private readonly analyticsService = inject(AnalyticsService);
 
   constructor() {
+    super();
     inject(PhotobookHistory);
   }
 
@@ -63,43 +58,11 @@ export class SectionDesignSettingsActions {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.INDIVIDUALISE_SECTION, parameters);
   }
 
-  setTitle(title: string): void {
-    this.change({ title });
+  override setTemporaryDesign(design: ComposedDesign): void {
+    this.store.update({ temp: { ...this.store.getValue().temp, ...design } });
   }
 
-  setStyle(style: LayoutStyle): void {
-    this.change({ style });
-  }
-
-  setColor(color: ColorCombination): void {
-    this.change({ color });
-  }
-
-  setTemporaryStyle(customStyle: LayoutStyle | undefined): void {
-    this.store.update({ temp: { ...this.store.getValue().temp, customStyle } });
-  }
-
-  setTemporaryColor(customColor: ColorCombination | undefined): void {
-    this.store.update({ temp: { ...this.store.getValue().temp, customColor } });
-  }
-
-  saveTemporaryStyle(): void {
-    const { customStyle } = this.store.getValue().temp;
-    if (!customStyle) return;
-    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CUSTOM_STYLE_CREATED, customStyle);
-    this.setStyle({ ...customStyle, isCustom: true });
-    this.setTemporaryStyle(undefined);
-  }
-
-  saveTemporaryColor(): void {
-    const { customColor } = this.store.getValue().temp;
-    if (!customColor) return;
-    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CUSTOM_COLOR_CREATED, customColor);
-    this.setColor({ ...customColor, isCustom: true });
-    this.setTemporaryColor(undefined);
-  }
-
-  private change(changes: Partial<Design>): void {
+  protected override change(changes: Partial<Design>): void {
     this.store.update({ settings: { ...this.store.getValue().settings, ...changes } });
   }
 }

@@ -35,6 +35,11 @@ export const structureEditorRoutes: Routes = [
             .structureEditorImageDetailRoutes,
       },
       {
+        path: RouteNames.SectionDesignSettings,
+        loadChildren: async () =>
+          (await import('../section-design/section-design-routes')).sectionDesignRoutes,
+      },
+      {
         path: RouteNames.AddImages,
         component: StructureEditorAddImagesComponent,
         canActivate: [requireSection],

@@ -1,0 +1,87 @@
+import { Location } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { newLibraryPhoto } from '@/core/project-model/library';
+import { toPhotoResource } from '@/core/project-model/photo';
+import { ImageSelectionComponentMode } from '@/photos/albums/image-selection-component-mode';
+import { ImageSelectorNewComponent } from '@/photos/choosers/image-selector-new';
+import type { ImageSelectorResult } from '@/photos/choosers/image-selector-result';
+import type { CoverSide } from '@/photos/cover/cover-candidates';
+import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
+import { LibraryQuery } from '@/photos/library/library-query';
+import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { AutomaticModeSavingService } from '@/projects/saving/automatic-mode-saving-service';
+import { ProjectDesignSettingsActions } from './project-design-settings-actions';
+
+const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
+
+/** Any photo for one side of the cover, be it of the book or new. */
+@Component({
+  selector: 'lv-custom-cover',
+  imports: [ImageSelectorNewComponent, TranslatePipe],
+  template: `
+    <lv-image-selector-new
+      [componentMode]="mode"
+      [images]="images()"
+      [selected]="selected()"
+      [selectedProduct]="product()"
+      [title]="mode.titleKey | translate"
+      (confirm)="location.back()"
+      (imagesChange)="add($event)"
+      (lvCancel)="cancel()"
+      (selectedChange)="selected.set($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
+export class CustomCoverComponent {
+  private readonly side: CoverSide = inject(ActivatedRoute).snapshot.data['side'];
+  private readonly libraryQuery = inject(LibraryQuery);
+  private readonly actions = inject(ProjectDesignSettingsActions);
+  private readonly savingService = inject(AutomaticModeSavingService);
+  private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
+  private readonly added = signal(NO_PHOTOS);
+
+  protected readonly mode = ImageSelectionComponentMode.COVER_SELECTION;
+  protected readonly location = inject(Location);
+  protected readonly product = inject(SelectedProductQuery).selectedProduct;
+  protected readonly selected = signal(NO_PHOTOS);
+  protected readonly images = computed((): ChosenPhotos => {
+    const { photos, errors } = this.added();
+    return {
+      photos: [...photos, ...this.libraryQuery.photos().map(({ resource }) => resource)],
+      errors,
+    };
+  });
+
+  constructor() {
+    inject(DeviceBackService).registerScreenCallback(() => this.location.back());
+  }
+
+  /** Whatever way leads on from here. */
+  save(): void {
+    const { photos, errors } = this.selected();
+    const [photo] = photos;
+    if (!photo) return;
+    this.runtimeImageErrorPersistor.addImageErrors(errors);
+    this.actions.setCoverPhoto(this.side, newLibraryPhoto(toPhotoResource(photo)));
+  }
+
+  protected async add(result: ImageSelectorResult): Promise<void> {
+    if (result.type === 'photos-selected') this.added.set(result.photos);
+    else await this.savingService.handleCloudSave();
+  }
+
+  protected cancel(): void {
+    this.selected.set(NO_PHOTOS);
+    this.location.back();
+  }
+}

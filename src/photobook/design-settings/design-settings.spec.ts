@@ -1,0 +1,140 @@
+import { LocationStrategy } from '@angular/common';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { page } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { DialogResult } from '@/core/enums';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { ImagePlacement } from '@/core/image-placement';
+import { toSelectedLibraryPhoto } from '@/core/project-model/library';
+import { SectionPersistor } from '@/photos/library/section-store';
+import { ImageProviders } from '@/photos/images/image-provider';
+import { DrawnPhotos } from '@/photos/testing/drawn-photos';
+import { InMemoryLocationStrategy } from '@/platform/navigation/in-memory-location-strategy';
+import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { createBook, currentBook, newBookDevice, newPhotos } from '../testing/book-device';
+import { designSettingsRoutes } from './design-settings-routes';
+import { ProjectDesignSettingsActions } from './project-design-settings-actions';
+import { SectionDesignOverrideDialog } from './section-design-override-dialog';
+
+const device = newBookDevice();
+const raisedPrint = {
+  productKey: 'GOLD',
+  status: 'Active',
+  localizedName: 'Gold',
+  conversionKey: 'gold',
+} as const;
+const button = (name: string) => page.getByRole('button', { name });
+const tile = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+const design = () => currentBook().layoutSettings.layoutSettings;
+
+async function openDesignSettings(section: string) {
+  await device.start(
+    provideRouter([
+      { path: 'photobook/design-settings', children: designSettingsRoutes },
+      { path: '**', children: [] },
+    ]),
+    { provide: LocationStrategy, useClass: InMemoryLocationStrategy },
+    { provide: ImageProviders, useValue: new DrawnPhotos(), multi: true },
+  );
+  await createBook();
+  TestBed.inject(Router).setUpLocationChangeListener();
+  const address = `/photobook/design-settings?section=${section}`;
+  const harness = await RouterTestingHarness.create(address);
+  const screen = harness.fixture.nativeElement as HTMLElement;
+  screen.style.height = '100vh';
+  return screen;
+}
+
+const goneTo = (address: string) =>
+  expect.poll(() => TestBed.inject(Router).url, { timeout: 5000 }).toBe(address);
+
+beforeAll(() => page.viewport(390, 844));
+afterAll(() => page.viewport(1440, 900));
+
+describe('the design settings of a book', () => {
+  it('make a style that was put together the own one, and come back to where it was begun', async () => {
+    await openDesignSettings('Style');
+    await button('STYLES.MY_STYLE.NAME').click();
+    await button('LAYOUT.NOF_IMGS_PER_PAGE.1').click();
+    await button('COMMON.FINISHED').click();
+    await expect.element(tile('STYLES.MY_STYLE.TITLE')).toHaveAttribute('aria-pressed', 'true');
+    await tile('DENSE').click();
+    await tile('STYLES.MY_STYLE.TITLE').click();
+    await button('COMMON.FINISHED').click();
+    await goneTo('/photobook');
+    expect(design()).toMatchObject({ maxImagesPerPage: 1, isCustomStyle: true });
+  });
+
+  it('forget a choice that was taken back', async () => {
+    await openDesignSettings('Color');
+    await button('COLORS.MY_COLORS.NAME').click();
+    await button('COLORS.FRAME').click();
+    await page.getByRole('textbox').fill('#AA0000');
+    await page.getByRole('textbox').fill('#000000');
+    TestBed.inject(DeviceBackService).send();
+    await button('COLORS.MY_COLORS.NAME').click();
+    await button('COLORS.FRAME').click();
+    await page.getByRole('textbox').fill('#AA0000');
+    device.dialogs.expect(ApplyChangesDialog, () => DialogResult.Deny);
+    TestBed.inject(DeviceBackService).send();
+    await expect.element(button('COLORS.MY_COLORS.NAME')).toBeVisible();
+    const { layout } = currentBook();
+    await button('COMMON.CANCEL').click();
+    await goneTo('/photobook');
+    expect(currentBook().layout).toBe(layout);
+  });
+
+  it('ask whether chapters with a design of their own go along', async () => {
+    await openDesignSettings('Style');
+    const [section] = currentBook().sections;
+    const own = { ...design(), title: 'Day 1', fontColor: '#aa0000' };
+    TestBed.inject(SectionPersistor).setSectionLayout(section?.id ?? '', own as never);
+    await tile('DENSE').click();
+    device.dialogs.expect(SectionDesignOverrideDialog, () => DialogResult.Confirm);
+    await button('COMMON.FINISHED').click();
+    await goneTo('/photobook');
+    expect(currentBook().sections[0]?.layoutSettings).toEqual({ ...design(), title: 'Day 1' });
+  });
+
+  it('keep the spaces of a title while it is typed', async () => {
+    await openDesignSettings('Title');
+    const field = page.getByRole('textbox');
+    await field.fill('Am See');
+    await field.fill('Am ');
+    await expect.element(field).toHaveValue('Am ');
+    await button('COMMON.FINISHED').click();
+    await goneTo('/photobook');
+    expect(currentBook().name).toBe('Am');
+  });
+
+  it.each(['Title', 'Cover', 'Style', 'Color'])('can be used by everybody: %s', async (section) => {
+    const screen = await openDesignSettings(section);
+    await expect.element(page.getByRole('tab', { selected: true })).toBeVisible();
+    expect(await accessibilityFaultsIn(screen)).toEqual([]);
+  });
+});
+
+it('brings what was chosen during the analysis into the book', async () => {
+  await device.start();
+  const photos = newPhotos(20);
+  const actions = TestBed.inject(ProjectDesignSettingsActions);
+  actions.loadDataFromStore(true);
+  const [photo] = photos.map(toSelectedLibraryPhoto);
+  if (!photo) throw new Error('There is no photo');
+  const frameAspectRatio = new AspectRatio(1);
+  const imagePlacement = new ImagePlacement({ ...photo.imagePlacement, frameAspectRatio });
+  actions.setCoverPhoto('front', { ...photo, imagePlacement });
+  TestBed.inject(TemporaryAddOnsPersistor).setSelectedAddOns([raisedPrint]);
+  actions.persistIfNotInAnalysisMode();
+  expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual([raisedPrint]);
+
+  const { layoutSettings, library } = await createBook(photos);
+  const cover = library.find(({ id }) => id === layoutSettings.frontCoverResourceIds[0]);
+  expect(cover?.resource.id).toBe(photo.id);
+  expect(cover?.imagePlacement.frameAspectRatio).toEqual(frameAspectRatio);
+});

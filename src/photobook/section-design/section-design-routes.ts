@@ -1,0 +1,35 @@
+import { inject } from '@angular/core';
+import type { CanActivateFn, Routes } from '@angular/router';
+import { commitOnLeaving } from '@/projects/open-project/commit-on-leaving';
+import { SidebarMode } from '@/ui/navigation/sidebar-mode';
+import { customDesignRoutes, provideEditedDesign } from '../design-choice/design-routes';
+import { DesignSettingsShell } from '../design-choice/design-settings-shell';
+import { SectionDesignSettingsComponent } from './section-design-settings';
+import { SectionDesignSettingsActions } from './section-design-settings-actions';
+import { SectionDesignSettingsQuery } from './section-design-settings-query';
+
+/** The address says which chapter it is. */
+const loadSectionDesign: CanActivateFn = ({ queryParamMap }) => {
+  const sectionId = queryParamMap.get('sectionId');
+  if (sectionId === null) return false;
+  inject(SectionDesignSettingsActions).loadDataFromStore(sectionId);
+  return true;
+};
+
+const saveSectionDesign = commitOnLeaving(() => inject(SectionDesignSettingsActions).persist());
+
+/** Below the chapters of the open book. */
+export const sectionDesignRoutes: Routes = [
+  {
+    path: '',
+    component: DesignSettingsShell,
+    canActivate: [loadSectionDesign],
+    canDeactivate: [saveSectionDesign],
+    data: { sidebarMode: SidebarMode.SECTION_DESIGN_SETTINGS },
+    providers: provideEditedDesign(SectionDesignSettingsQuery, SectionDesignSettingsActions),
+    children: [
+      { path: '', pathMatch: 'full', component: SectionDesignSettingsComponent },
+      ...customDesignRoutes,
+    ],
+  },
+];
