@@ -18,7 +18,8 @@ export function chooseFiles(kind: 'photos' | 'folder'): Promise<File[]> {
 export async function droppedFiles({ items }: DataTransfer): Promise<File[]> {
   const dropped = [...items].map((item) => item.webkitGetAsEntry() ?? item.getAsFile());
   const files = await Promise.all(
-    dropped.map((item) => (item instanceof FileSystemEntry ? filesOfEntry(item) : (item ?? []))),
+    // Browsers know entries only by their form, not by a class.
+    dropped.map((item) => (item && !(item instanceof File) ? filesOfEntry(item) : (item ?? []))),
   );
   return files.flat();
 }

@@ -3,6 +3,7 @@ import { closeDatabases, openDatabases, queryDatabase } from '../storage/databas
 import { fileExists } from '../storage/files';
 import { drawFile } from '../testing/draw-file';
 import { WorkerPool } from '../workers/worker-pool';
+import { droppedFiles } from './file-choice';
 import { setGalleryAccess } from './gallery-access';
 import { galleryApi } from './gallery-api';
 import { currentProgress } from './gallery-progress';
@@ -73,6 +74,13 @@ describe('photo gallery', () => {
       height: 600,
     });
     expect(await onlyPhoto('Norway')).toMatchObject({ title: 'hut.jpg', mime_type: 'image/jpeg' });
+  });
+
+  it('takes what is dropped', async () => {
+    const transfer = new DataTransfer();
+    transfer.items.add(await drawFile('sea.jpg', 900, 600));
+    await importFiles(await droppedFiles(transfer));
+    expect(await onlyPhoto()).toMatchObject({ title: 'sea.jpg' });
   });
 
   it('never gives a path to another photo, and gives a returning photo its own', async () => {

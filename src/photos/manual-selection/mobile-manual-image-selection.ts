@@ -1,4 +1,4 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isAlbumSelectionEmpty, selectedImagesOfGroups } from '@/core/album-selection';
 import { CacheDomain } from '@/core/cache-domains';
@@ -46,6 +46,7 @@ import { MobileManualImageSelectionUserSupportComponent } from './user-support';
 })
 @NamedLogger('MobileManualImageSelectionComponent')
 export class MobileManualImageSelectionComponent {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly cacheApi = inject(CacheApi);
   private readonly portalService = inject(PortalService);
   private readonly failureNotice = inject(FailureNotice);
@@ -91,7 +92,7 @@ export class MobileManualImageSelectionComponent {
   private async initUserSupport(): Promise<void> {
     const { MANUAL_IMAGE_SELECTION_SHOWN } = UserSupportFlags;
     const seen = await this.cacheApi.getValue(CacheDomain.APP_INFO, MANUAL_IMAGE_SELECTION_SHOWN);
-    if (seen === 'true') return;
+    if (seen === 'true' || this.destroyRef.destroyed) return;
     this.showUserSupport.set(true);
     await this.portalService.openDialog(MobileManualImageSelectionUserSupportComponent);
     this.showUserSupport.set(false);

@@ -1,10 +1,10 @@
-import { Component } from '@angular/core';
-import { inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { IconCalendar, IconPlus } from '@/ui/icons/common-icons';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { whenScreenIsLeft } from '../albums/leave-selection';
 
 /** Tells a first-time customer how photos are chosen album by album. */
 @Component({
@@ -19,6 +19,7 @@ export class MobileManualImageSelectionUserSupportComponent extends PortalOverla
   constructor() {
     super();
     inject(Logger).info(this, 'showing manual image selection user support');
+    whenScreenIsLeft(() => this.close());
   }
 
   override onDeviceBack(): void {
