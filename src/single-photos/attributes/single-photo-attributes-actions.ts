@@ -1,0 +1,119 @@
+import { inject, Injectable } from '@angular/core';
+import { placementForPhoto, ImagePlacement } from '@/core/image-placement';
+import type { PhotoFormatType } from '@/core/photo-formats';
+import { ProductAvailability } from '@/core/project-model/product';
+import { assertDefined } from '@/core/util/assertions';
+import {
+  ProductSelectableAttributeRepository,
+  type SelectedAttribute,
+} from '@/products/attributes/product-selectable-attribute-repository';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
+import { ToastService } from '@/ui/toast/toast-service';
+import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
+import { SinglePhotoLibraryStore } from '../library/single-photo-library-store';
+import {
+  findProductVariant,
+  PRINT_CUT_TYPE_KEY,
+  type ProductSpecification,
+  ProductSpecificationFactory,
+} from '../model/product-specification';
+import type { SinglePhotoEntry } from '../model/single-photo';
+import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
+import { isSelection } from './common-attributes';
+
+export interface PrintChanges {
+  /** What is not chosen stays as each print has it. */
+  readonly attributes?: readonly SelectedAttribute[];
+  readonly format?: PhotoFormatType | undefined;
+}
+
+/** Moves prints to other products: another size, surface or cut. */
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoAttributesActions {
+  private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
+  private readonly libraryStore = inject(SinglePhotoLibraryStore);
+  private readonly projectQuery = inject(SinglePhotoProjectQuery);
+  private readonly attributeRepository = inject(ProductSelectableAttributeRepository);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly toastService = inject(ToastService);
+
+  updateCurrentProjectAttributes(changes: PrintChanges): Promise<boolean> {
+    return this.updateAttributes(
+      this.libraryQuery.getAll().map(({ id }) => id),
+      changes,
+    );
+  }
+
+  /** Changes all prints or, when one of them would become something that is sold out, none. */
+  async updateAttributes(ids: readonly string[], changes: PrintChanges): Promise<boolean> {
+    const entries = this.libraryQuery.getMany(ids);
+    const replacements = new Map<string, ProductSpecification>();
+    for (const { productSpecification: present } of entries) {
+      if (replacements.has(present.variantKey)) continue;
+      const next = await this.getMatchingProductSpecification(present, changes);
+      if (next.key !== present.key && !this.canBeOrdered(next)) {
+        this.toastService.translateAndDisplayMessage('PRODUCTS.NOT_AVAILABLE');
+        return false;
+      }
+      replacements.set(present.variantKey, next);
+    }
+    // They may have been edited while the catalogue was read.
+    const changed = this.libraryQuery.getMany(ids).map((entry) => {
+      const next = replacements.get(entry.productSpecification.variantKey);
+      return next ? withSpecification(entry, next) : entry;
+    });
+    this.libraryStore.upsert(changed);
+    return true;
+  }
+
+  private async getMatchingProductSpecification(
+    present: ProductSpecification,
+    { attributes = [], format = present.printFormat }: PrintChanges,
+  ): Promise<ProductSpecification> {
+    const key = this.matchingProductKey(present, attributes.filter(isSelection));
+    const product = await this.productDataRepository.getProduct(key);
+    const variant = findProductVariant(product, format);
+    assertDefined(
+      variant,
+      `No product variant with attribute '${PRINT_CUT_TYPE_KEY}' equal to ${format}`,
+    );
+    return ProductSpecificationFactory.fromProduct(product, variant);
+  }
+
+  private matchingProductKey(
+    present: ProductSpecification,
+    changes: readonly SelectedAttribute[],
+  ): string {
+    const group = this.projectQuery.info()?.productGroup;
+    assertDefined(group);
+    const changedValues = new Map(changes.map((change) => [change.attribute.key, change]));
+    const attributes = this.attributeRepository
+      .selectedAttributesForProduct(present, group)
+      .map((entry) => ({
+        attribute: entry.attribute,
+        selectedValue: changedValues.get(entry.attribute.key)?.selectedValue ?? entry.selectedValue,
+      }));
+    return this.attributeRepository.matchingProduct(group.productGroupId, attributes).key;
+  }
+
+  private canBeOrdered({ key }: ProductSpecification): boolean {
+    const availability = this.productMetadataRepository.getProductAvailability(key);
+    return availability === ProductAvailability.AVAILABLE;
+  }
+}
+
+/** Another cut starts from the whole photo again. */
+function withSpecification(entry: SinglePhotoEntry, next: ProductSpecification): SinglePhotoEntry {
+  const { photo, productSpecification: present } = entry;
+  if (next.variantKey === present.variantKey) return entry;
+  if (next.printFormat === present.printFormat) return { ...entry, productSpecification: next };
+  const { frameRotation, border } = photo.imagePlacement;
+  const imagePlacement = new ImagePlacement({
+    ...placementForPhoto(photo.resource),
+    frameRotation,
+    border,
+  });
+  return { ...entry, productSpecification: next, photo: { ...photo, imagePlacement } };
+}

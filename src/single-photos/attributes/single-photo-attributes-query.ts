@@ -1,0 +1,97 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { switchMap } from 'rxjs';
+import { PHOTO_FORMATS, type PhotoFormat, photoFormatOf } from '@/core/photo-formats';
+import { hasMinLength, mostCommonValue, uniqueBy } from '@/core/util/arrays';
+import {
+  ProductSelectableAttributeRepository,
+  type SelectedAttribute,
+} from '@/products/attributes/product-selectable-attribute-repository';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
+import { findProductVariant } from '../model/product-specification';
+import type { SinglePhoto } from '../model/single-photo';
+import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
+import { extractSelectableAttributesCommonValue, withoutUnavailable } from './common-attributes';
+
+export interface CommonQuantity {
+  /** The most frequent one. */
+  readonly commonValue: number;
+  readonly isConsistent: boolean;
+}
+
+/** What can be chosen for one print or for all, and what all have in common. */
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoAttributesQuery {
+  private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
+  private readonly projectQuery = inject(SinglePhotoProjectQuery);
+  private readonly attributeRepository = inject(ProductSelectableAttributeRepository);
+  private readonly productDataRepository = inject(ProductDataRepository);
+
+  /** Over what is ordered. */
+  readonly commonQuantity = computed((): CommonQuantity => {
+    const quantities = this.libraryQuery.selectedSinglePhotos().map(({ quantity }) => quantity);
+    return hasMinLength(quantities)
+      ? mostCommonValue(quantities)
+      : { commonValue: 0, isConsistent: true };
+  });
+
+  /** Absent where what is ordered differs; while nothing is, everything counts. */
+  readonly selectedPhotoFormat = computed((): PhotoFormat | undefined => {
+    const selected = this.libraryQuery.selectedSinglePhotos();
+    const photos = selected.length > 0 ? selected : this.libraryQuery.allSinglePhotos();
+    const formats = photos.map(({ productSpecification }) => productSpecification.printFormat);
+    const [first] = formats;
+    return first && formats.every((format) => format === first) ? photoFormatOf(first) : undefined;
+  });
+
+  /** Of all prints, ordered or not. */
+  readonly selectableAttributes = computed(() => {
+    const specifications = this.libraryQuery
+      .allSinglePhotos()
+      .map(({ productSpecification }) => productSpecification);
+    const products = uniqueBy(specifications, ({ key }) => key);
+    return extractSelectableAttributesCommonValue(
+      products.map((product) => this.attributesOf(product)),
+    ).map(withoutUnavailable);
+  });
+
+  private readonly products = toSignal(
+    toObservable(computed(() => this.projectQuery.info()?.productGroup.products ?? [])).pipe(
+      switchMap((keys) =>
+        Promise.all(keys.map((key) => this.productDataRepository.getProduct(key))),
+      ),
+    ),
+    { initialValue: [] },
+  );
+
+  readonly selectablePhotoFormats = computed(() =>
+    getAvailablePhotoFormatsForProducts(this.products()),
+  );
+
+  selectableAttributesOf({ productSpecification }: SinglePhoto): SelectedAttribute[] {
+    return this.attributesOf(productSpecification).map(withoutUnavailable);
+  }
+
+  selectableFormatsOf({ productSpecification }: SinglePhoto): PhotoFormat[] {
+    const product = this.productOf(productSpecification);
+    return product ? getAvailablePhotoFormatsForProducts([product]) : [];
+  }
+
+  /** Absent for the moment in which the catalogue is read. */
+  productOf({ key }: { readonly key: string }): ProductData | undefined {
+    return this.products().find((product) => product.key === key);
+  }
+
+  private attributesOf(product: { readonly key: string }): SelectedAttribute[] {
+    const group = this.projectQuery.info()?.productGroup;
+    return group ? this.attributeRepository.selectedAttributesForProduct(product, group) : [];
+  }
+}
+
+function getAvailablePhotoFormatsForProducts(products: readonly ProductData[]): PhotoFormat[] {
+  return PHOTO_FORMATS.filter(({ type }) =>
+    products.some((product) => findProductVariant(product, type) !== undefined),
+  );
+}

@@ -1,0 +1,159 @@
+import { inject, Injectable } from '@angular/core';
+import { isCloudImage } from '@/core/project-model/cloud-marks';
+import { newLibraryPhoto, type PlaceablePhoto } from '@/core/project-model/library';
+import { NO_GROUP_ID, type PhotoResource, toPhotoResource } from '@/core/project-model/photo';
+import type { ResourceWarning } from '@/core/project-warnings';
+import { newCloudImageId } from '@/core/resource-kinds';
+import { transaction } from '@/core/state/transaction';
+import { assertNonEmpty, groupBy, mostCommonValue } from '@/core/util/arrays';
+import { assertDefined } from '@/core/util/assertions';
+import { newUuid } from '@/core/values';
+import {
+  RuntimeImageErrorPersistor,
+  RuntimeImageErrorQuery,
+} from '@/photos/images/runtime-image-errors';
+import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
+import type { ProductSpecification } from '../model/product-specification';
+import { type SinglePhotoEntry, SinglePhotoFactory } from '../model/single-photo';
+import type { SinglePhotoSorting } from '../model/single-photo-sorting';
+import { SinglePhotoLibraryQuery } from './single-photo-library-query';
+import { SinglePhotoLibraryStore } from './single-photo-library-store';
+
+/** All that customers do with their prints, but for the choice of products. */
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoLibraryActions {
+  private readonly store = inject(SinglePhotoLibraryStore);
+  private readonly query = inject(SinglePhotoLibraryQuery);
+  private readonly imageErrorQuery = inject(RuntimeImageErrorQuery);
+  private readonly imageErrorPersistor = inject(RuntimeImageErrorPersistor);
+
+  addSinglePhotos(entries: readonly SinglePhotoEntry[]): void {
+    this.store.upsert(entries);
+  }
+
+  updateSelectionState(id: string, selected: boolean): void {
+    this.change([id], (entry) => ({
+      ...entry,
+      quantity: selected ? entry.quantity || 1 : entry.quantity,
+      photo: withSelection(entry.photo, selected),
+    }));
+  }
+
+  updateQuantity(id: string, quantity: number): void {
+    this.change([id], (entry) => withQuantity(entry, quantity));
+  }
+
+  /** Counts for all that is ordered; while nothing is, for everything. */
+  updateAllPhotosQuantities(quantity: number): void {
+    const selected = this.query.selectedSinglePhotos();
+    const changed = selected.length > 0 ? selected : this.query.allSinglePhotos();
+    this.change(
+      changed.map(({ id }) => id),
+      (entry) => withQuantity(entry, quantity),
+    );
+  }
+
+  updatePlaceablePhoto(id: string, photo: PlaceablePhoto): void {
+    this.change([id], (entry) => ({ ...entry, photo }));
+  }
+
+  /** A photo that is chosen among its similar ones is ordered at least once. */
+  updateSimilarImages(photos: readonly PlaceablePhoto[]): void {
+    const byId = new Map(photos.map((photo) => [photo.id, photo]));
+    const changed = this.query.getAll({ filterBy: ({ photo }) => byId.has(photo.id) });
+    this.change(
+      changed.map(({ id }) => id),
+      (entry) => {
+        const photo = byId.get(entry.photo.id) ?? entry.photo;
+        return { ...entry, photo, quantity: photo.selected ? entry.quantity || 1 : entry.quantity };
+      },
+    );
+  }
+
+  /** The copy stands beside its source, however the list is sorted. */
+  duplicateSinglePhoto(id: string): void {
+    const source = this.query.getEntity(id);
+    assertDefined(source);
+    const resource = distinctResource(source.photo.resource);
+    const copy = { ...source, id: newUuid(), photo: { ...source.photo, id: newUuid(), resource } };
+    transaction(() => {
+      this.copyErrors(this.imageErrorQuery.getErrorsFor(source.photo.resource.id), resource);
+      this.store.set(
+        this.query.getAll().flatMap((entry) => (entry === source ? [entry, copy] : [entry])),
+      );
+    });
+  }
+
+  addLoadedPhotos({ photos, errors }: ChosenPhotos): void {
+    const productSpecification = this.getCommonProductSpecification();
+    const errorsOf = groupBy(errors, ({ resourceId }) => resourceId);
+    transaction(() => {
+      const added = photos.map((photo) => {
+        const resource = distinctResource(toPhotoResource(photo));
+        this.copyErrors(errorsOf.get(photo.id) ?? [], resource);
+        return SinglePhotoFactory.create({
+          photo: newLibraryPhoto(resource),
+          productSpecification,
+        });
+      });
+      this.store.upsert(added);
+    });
+  }
+
+  setActivePhoto(active: string | undefined): void {
+    this.store.update({ active });
+  }
+
+  setActiveWarningPhotoId(activeWarningPhotoId: string | undefined): void {
+    this.store.update({ activeWarningPhotoId });
+  }
+
+  setSorting(sorting: SinglePhotoSorting): void {
+    this.store.update({ sorting });
+  }
+
+  setUnselectedPhotosVisible(unselectedPhotosVisible: boolean): void {
+    this.store.update({ unselectedPhotosVisible });
+  }
+
+  setNameAndFormatVisible(nameAndFormatVisible: boolean): void {
+    this.store.update({ nameAndFormatVisible });
+  }
+
+  /** New photos join as what most of the order is printed as. */
+  private getCommonProductSpecification(): ProductSpecification {
+    const selected = this.query.selectedSinglePhotos();
+    const photos = selected.length > 0 ? selected : this.query.allSinglePhotos();
+    const keys = photos.map(({ productSpecification }) => productSpecification.variantKey);
+    const { commonValue } = mostCommonValue(assertNonEmpty(keys));
+    const common = photos.find((photo) => photo.productSpecification.variantKey === commonValue);
+    assertDefined(common);
+    return common.productSpecification;
+  }
+
+  private copyErrors(errors: readonly ResourceWarning[], { id: resourceId }: PhotoResource): void {
+    this.imageErrorPersistor.addImageErrors(errors.map((error) => ({ ...error, resourceId })));
+  }
+
+  private change(
+    ids: readonly string[],
+    change: (entry: SinglePhotoEntry) => SinglePhotoEntry,
+  ): void {
+    this.store.upsert(this.query.getMany(ids).map(change));
+  }
+}
+
+function withQuantity(entry: SinglePhotoEntry, quantity: number): SinglePhotoEntry {
+  return { ...entry, quantity, photo: withSelection(entry.photo, quantity > 0) };
+}
+
+/** The same object if nothing changes, so that its picture need not load again. */
+function withSelection(photo: PlaceablePhoto, selected: boolean): PlaceablePhoto {
+  return photo.selected === selected ? photo : { ...photo, selected };
+}
+
+/** Each print has a photo of its own, which resembles no other. */
+function distinctResource(photo: PhotoResource): PhotoResource {
+  const id = isCloudImage(photo) ? newCloudImageId(photo.id) : newUuid();
+  return { ...photo, id, structureData: { ...photo.structureData, groupId: NO_GROUP_ID } };
+}

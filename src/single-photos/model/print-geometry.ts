@@ -1,0 +1,63 @@
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { isAngleIn, type Size } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
+import { ImagePlacement } from '@/core/image-placement';
+import { PhotoFormatType } from '@/core/photo-formats';
+import type { ProductSpecification } from './product-specification';
+
+/** Whether a frame is seen turned, as it is printed, or lies as it is stored. */
+export enum ImageRotationHandling {
+  RespectingImageRotation,
+  IgnoringImageRotation,
+}
+
+const { RespectingImageRotation } = ImageRotationHandling;
+
+type Frame = Pick<ImagePlacement, 'frameAspectRatio' | 'frameRotation'>;
+type Paper = Pick<ProductSpecification, 'width' | 'height' | 'printFormat'>;
+
+/** A classic print is cut to the shape of its paper; an ideal one leaves the photo as it is. */
+export function placementForPrintFormat(placement: ImagePlacement, paper: Paper): ImagePlacement {
+  if (paper.printFormat !== PhotoFormatType.CLASSIC) return placement;
+  const ratio = rotateAspectRatio(classicAspectRatio(placement, paper), placement);
+  if (ratio === placement.frameAspectRatio.value) return placement;
+  const { imageTransformation, frameRotation, border } = placement;
+  const frameAspectRatio = new AspectRatio(ratio);
+  return new ImagePlacement({ imageTransformation, frameRotation, border, frameAspectRatio });
+}
+
+/** The shape of the print as it is seen. Ideal paper follows the photo as far as it can. */
+export function printedAspectRatio(frame: Frame, paper: Paper): number {
+  const longest = classicAspectRatio(frame, paper);
+  if (paper.printFormat === PhotoFormatType.CLASSIC) return longest;
+  const seen = seenAspectRatio(frame, RespectingImageRotation);
+  const { from, to } = paper.width;
+  const length = seen >= 1 ? seen : 1 / seen;
+  return from / paper.height <= length && length <= to / paper.height ? seen : longest;
+}
+
+/** That of the longest paper, lying or standing like the frame. */
+export function classicAspectRatio(
+  frame: Frame,
+  { width, height }: Paper,
+  handling = RespectingImageRotation,
+): number {
+  return seenAspectRatio(frame, handling) >= 1 ? width.to / height : height / width.to;
+}
+
+/** The height of the paper is always its short side. */
+export function paperSize(ratio: number, { height }: Paper): Size<MM> {
+  const shape = new AspectRatio(ratio);
+  return ratio >= 1
+    ? shape.scaleBasedOnHeight({ width: height, height })
+    : shape.scaleBasedOnWidth({ width: height, height });
+}
+
+function seenAspectRatio(frame: Frame, handling: ImageRotationHandling): number {
+  const { value } = frame.frameAspectRatio;
+  return handling === RespectingImageRotation ? rotateAspectRatio(value, frame) : value;
+}
+
+function rotateAspectRatio(ratio: number, { frameRotation }: Frame): number {
+  return isAngleIn(frameRotation, [90, 270]) ? 1 / ratio : ratio;
+}

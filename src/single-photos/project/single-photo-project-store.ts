@@ -1,0 +1,96 @@
+import { computed, inject, Injectable, untracked } from '@angular/core';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { Query, selectSignal } from '@/core/state/query';
+import type { RecordMap } from '@/core/state/record-map';
+import { Store } from '@/core/state/store';
+import {
+  combineValues$,
+  constantValue$,
+  distinctValue,
+  mapValue,
+  valueOf$,
+} from '@/core/state/value-observable';
+import { deepEqual } from '@/core/util/equality';
+import type { ProjectQuery } from '@/projects/contracts/project-query';
+import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
+import type { SinglePhotoEntry } from '../model/single-photo';
+import type { SinglePhotoProject, SinglePhotoProjectInfo } from '../model/single-photo-project';
+
+interface SinglePhotoProjectState {
+  readonly project: SinglePhotoProjectInfo | undefined;
+  /** The prints at the last save; absent where none has happened. */
+  readonly savedPhotos: RecordMap<SinglePhotoEntry> | undefined;
+}
+
+@Injectable({ providedIn: 'root' })
+class SinglePhotoProjectStore extends Store<SinglePhotoProjectState> {
+  constructor() {
+    super('single-photo-project', { project: undefined, savedPhotos: undefined });
+  }
+}
+
+/** The open order, put together from the stores that hold its parts. */
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoProjectQuery
+  extends Query<SinglePhotoProjectState>
+  implements ProjectQuery
+{
+  private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
+
+  constructor() {
+    super(inject(SinglePhotoProjectStore));
+  }
+
+  readonly info = selectSignal(this, ({ project }) => project);
+  readonly productGroupName = computed(() => this.info()?.productGroup.displayInfo.name ?? '');
+  readonly project = computed((): SinglePhotoProject | undefined => {
+    const info = this.info();
+    return info && { ...info, singlePhotos: this.libraryQuery.allSinglePhotos() };
+  });
+  readonly hasUnsavedChanges = computed(() => {
+    const { project, savedPhotos } = this.state();
+    const { entities } = this.libraryQuery.state();
+    return project !== undefined && !savedPhotos?.equals(entities, deepEqual);
+  });
+
+  private readonly changes$ = combineValues$([valueOf$(this), valueOf$(this.libraryQuery)]);
+  readonly project$ = this.changes$.pipe(
+    mapValue(() => untracked(this.project)),
+    distinctValue(),
+  );
+  readonly hasUnsavedChanges$ = this.changes$.pipe(
+    mapValue(() => untracked(this.hasUnsavedChanges)),
+    distinctValue(),
+  );
+  readonly ignoredPhotoGroupImages$ = constantValue$<readonly string[]>([]);
+}
+
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoProjectPersistor {
+  private readonly store = inject(SinglePhotoProjectStore);
+  private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
+
+  setCurrentProject(project: SinglePhotoProjectInfo): void {
+    this.store.update({ project });
+  }
+
+  setSaved({ id, name, contentVersion, lastModifiedDate }: ProjectModel): void {
+    const { project } = this.store.getValue();
+    if (!project) return;
+    const lastSavedDate = new Date(lastModifiedDate);
+    this.store.update({ project: { ...project, id, name, contentVersion, lastSavedDate } });
+    this.markSaved();
+  }
+
+  markSaved(): void {
+    this.store.update({ savedPhotos: this.libraryQuery.getValue().entities });
+  }
+
+  markChanged(): void {
+    this.store.update({ savedPhotos: undefined });
+  }
+
+  reset(): void {
+    this.store.reset();
+  }
+}

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { ActiveProjectStoreRegistration } from '@/projects/open-project/active-project-store-registration';
+import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
+import { SinglePhotoLibraryStore } from '../library/single-photo-library-store';
+import { SinglePhotoProjectPersistor, SinglePhotoProjectQuery } from './single-photo-project-store';
+
+/** What all projects have in common, done for the open order of prints. */
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoRegistration extends ActiveProjectStoreRegistration {
+  private readonly projectPersistor = inject(SinglePhotoProjectPersistor);
+  private readonly libraryStore = inject(SinglePhotoLibraryStore);
+  private readonly saveReminderAction = inject(SaveReminderAction);
+
+  override readonly kind = 'photos';
+  protected override readonly projectQuery = inject(SinglePhotoProjectQuery);
+
+  override markChanged(): void {
+    this.projectPersistor.markChanged();
+  }
+
+  override reset(): void {
+    this.saveReminderAction.destroyScheduler();
+    this.projectPersistor.reset();
+    this.libraryStore.reset();
+  }
+}
