@@ -1,0 +1,45 @@
+import { Component } from '@angular/core';
+import { DialogResult } from '@/core/enums';
+import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
+import { TextModal } from '@/ui/dialogs/text-modal';
+
+/** There is nothing to order or to upload. */
+@Component({ selector: 'lv-no-selected-photos-dialog', imports: [TextModal], template: MESSAGE })
+export class NoSelectedPhotosDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'SINGLE_PHOTOS_OVERVIEW.NO_SELECTED_PHOTOS_MODAL.TITLE',
+    text: 'SINGLE_PHOTOS_OVERVIEW.NO_SELECTED_PHOTOS_MODAL.CONTENT',
+    confirm: 'COMMON.BACK',
+  };
+}
+
+/** The prints can be ordered, although some may not look as the customer wants them. */
+@Component({
+  selector: 'lv-single-photo-validation-warnings-dialog',
+  imports: [TextModal],
+  template: QUESTION,
+})
+export class SinglePhotoValidationWarningsDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'WARNINGS.CONFIRM.TITLE',
+    text: 'WARNINGS.CONFIRM.DESCRIPTION_SINGLE_PHOTO',
+    cancel: 'WARNINGS.CONFIRM.OK_AND_CANCEL',
+    confirm: 'WARNINGS.CONFIRM.OK_AND_CONTINUE',
+  };
+}
+
+/** One quantity is about to replace different ones. */
+@Component({
+  selector: 'lv-single-photos-not-common-dialog',
+  imports: [TextModal],
+  template: QUESTION,
+})
+export class SinglePhotosNotCommonDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INCONSISTENT_QUANTITY_TITLE',
+    text: 'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INCONSISTENT_QUANTITY_TEXT',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.SAVE',
+    back: DialogResult.Cancel,
+  };
+}

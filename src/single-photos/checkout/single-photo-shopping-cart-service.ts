@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { hasContent } from '@/core/project-model/cloud-marks';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectWarning } from '@/core/project-warnings';
+import { ProductShoppingCartService } from '@/projects/checkout/product-shopping-cart-service';
+import type { CheckoutSaveMode } from '@/projects/contracts/should-save-project-before-checkout-service';
+import { PortalService } from '@/ui/portal/portal-service';
+import { isSelected } from '../model/single-photo';
+import { mostCommonProductKey, type SinglePhotoProject } from '../model/single-photo-project';
+import { SinglePhotoValidationQuery } from '../validation/single-photo-validation-query';
+import { NoSelectedPhotosDialog, SinglePhotoValidationWarningsDialog } from './print-order-dialogs';
+
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoShoppingCartService extends ProductShoppingCartService<SinglePhotoProject> {
+  private readonly validationQuery = inject(SinglePhotoValidationQuery);
+  private readonly portalService = inject(PortalService);
+
+  protected override readonly warningsDialog = SinglePhotoValidationWarningsDialog;
+
+  protected override async mayBeOrdered({ singlePhotos }: SinglePhotoProject): Promise<boolean> {
+    if (singlePhotos.some(isSelected)) return true;
+    await this.portalService.openDialog(NoSelectedPhotosDialog);
+    return false;
+  }
+
+  protected override validate(): Promise<readonly ProjectWarning[]> {
+    return this.validationQuery.getErrorsWithFileChangeCheck();
+  }
+
+  /** Prints are quickly ordered once more; only who has saved them before is asked. */
+  protected override saveModeFor(project: ProjectModel): CheckoutSaveMode {
+    const isOptional = super.saveModeFor(project) === 'OPTIONAL' || hasContent(project);
+    return isOptional ? 'OPTIONAL' : 'SKIP';
+  }
+
+  protected override productKeyOf({ singlePhotos }: SinglePhotoProject): string {
+    return mostCommonProductKey(singlePhotos) ?? '';
+  }
+}

@@ -1,0 +1,14 @@
+import { inject, Injectable } from '@angular/core';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { transaction } from '@/core/state/transaction';
+import type { PostSaveEventHandler } from '@/projects/contracts/post-save-event-handler';
+import { SinglePhotoProjectPersistor } from '../project/single-photo-project-store';
+
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoPostSaveHandler implements PostSaveEventHandler {
+  private readonly projectPersistor = inject(SinglePhotoProjectPersistor);
+
+  async postSave(saved: ProjectModel): Promise<void> {
+    transaction(() => this.projectPersistor.setSaved(saved));
+  }
+}

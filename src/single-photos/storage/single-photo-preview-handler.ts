@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { isPhotosProjectModel } from '@/core/project-model/project-guards';
+import type { PhotosProjectModel, ProjectModel } from '@/core/project-model/stored-project';
+import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { hasMinLength, mostCommonValue } from '@/core/util/arrays';
+import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
+import type { ProjectPreviewHandler } from '@/projects/contracts/project-preview-handler';
+import type { SavedProjectProductInfo } from '@/projects/contracts/saved-project-preview';
+
+/** Shows an order by its first print. */
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoProjectPreviewService implements ProjectPreviewHandler {
+  private readonly productGroupRepository = inject(ProductGroupRepository);
+
+  async getProjectPreviewImage(project: ProjectModel): Promise<StoredPhoto | undefined> {
+    const { photos, resources } = requireSupported(project);
+    const first = photos.find(({ isSelected }) => isSelected);
+    const resource = resources.find(({ id }) => id === first?.resource.resourceId);
+    return resource?.type === 'photoProjectResource' ? resource : undefined;
+  }
+
+  getProjectProductInfo(project: ProjectModel): SavedProjectProductInfo {
+    const keys = requireSupported(project).photos.map(({ productKey }) => productKey);
+    if (!hasMinLength(keys)) return { productKey: project.productKey };
+    const { commonValue: productKey, isConsistent } = mostCommonValue(keys);
+    if (isConsistent) return { productKey };
+    const group = this.productGroupRepository.getProductGroupByProductOptional(productKey);
+    return group ? { productGroupKey: group.productGroupId } : { productKey };
+  }
+}
+
+function requireSupported(project: ProjectModel): PhotosProjectModel {
+  if (isPhotosProjectModel(project)) return project;
+  throw new Error(`${project.type} not supported by SinglePhotoProjectPreviewService`);
+}

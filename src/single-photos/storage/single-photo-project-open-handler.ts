@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogOutcome } from '@/core/enums';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { isMonochromeResourceWarning } from '@/core/project-warnings';
+import { transaction } from '@/core/state/transaction';
+import { assertDefined } from '@/core/util/assertions';
+import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
+import type { ProjectOpenHandler } from '@/projects/contracts/project-open-handler';
+import { ProjectToFrontendMapperService } from '@/projects/mapping/project-to-frontend-mapper-service';
+import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
+import { isSinglePhotoProject, mostCommonProductKey } from '../model/single-photo-project';
+import { SinglePhotoProjectPersistor } from '../project/single-photo-project-store';
+import { SinglePhotoRegistration } from '../project/single-photo-registration';
+
+@Injectable({ providedIn: 'root' })
+export class SinglePhotoProjectOpenHandler implements ProjectOpenHandler {
+  private readonly projectToFrontendMapperService = inject(ProjectToFrontendMapperService);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly projectStateResetService = inject(ProjectStateResetService);
+  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly projectPersistor = inject(SinglePhotoProjectPersistor);
+  private readonly libraryActions = inject(SinglePhotoLibraryActions);
+  private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
+
+  constructor() {
+    // Its stores have to be among those that are emptied first.
+    inject(SinglePhotoRegistration);
+  }
+
+  async openProject(stored: ProjectModel, fromAutosave: boolean): Promise<DialogOutcome> {
+    const { project, warnings } = await this.projectToFrontendMapperService.mapToFrontend(stored);
+    if (!isSinglePhotoProject(project)) {
+      throw new Error('Mapped project is not a single photo project!');
+    }
+    const { singlePhotos, ...info } = project;
+    const productKey = mostCommonProductKey(singlePhotos);
+    assertDefined(productKey, 'The order has no prints');
+    const product = await this.productDataRepository.getProduct(productKey);
+    transaction(() => {
+      this.projectStateResetService.resetProjectState();
+      this.selectedProductPersistor.setSelectedProduct(product);
+      // All else is found anew.
+      this.runtimeImageErrorPersistor.addImageErrors(warnings.filter(isMonochromeResourceWarning));
+      this.libraryActions.addSinglePhotos(singlePhotos);
+      this.projectPersistor.setCurrentProject(info);
+      if (!fromAutosave) this.projectPersistor.markSaved();
+    });
+    return DialogOutcome.Success;
+  }
+}
