@@ -14,6 +14,7 @@ import { provideAnalysis } from '@/analysis/provide-analysis';
 import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/provide-core';
 import { providePhotobook } from '@/photobook/provide-photobook';
+import { provideSinglePhotos } from '@/single-photos/provide-single-photos';
 import { providePhotos } from '@/photos/provide-photos';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
@@ -56,6 +57,7 @@ export const appConfig: ApplicationConfig = {
     provideProjectMigrators(),
     provideAnalysis(),
     providePhotobook(),
+    provideSinglePhotos(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],

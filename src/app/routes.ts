@@ -36,6 +36,11 @@ export const routes: Routes = [
         path: RouteNames.Photobook,
         loadChildren: async () => (await import('@/photobook/photobook-routes')).photobookRoutes,
       },
+      {
+        path: RouteNames.SinglePhotos,
+        loadChildren: async () =>
+          (await import('@/single-photos/single-photos-routes')).singlePhotosRoutes,
+      },
       ...informationRoutes,
       ...productInformationRoutes,
     ],

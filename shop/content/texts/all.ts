@@ -30,6 +30,7 @@ import { texts as projectLifecycle } from './project-lifecycle.ts';
 import { texts as savedProjects } from './saved-projects.ts';
 import { texts as session } from './session.ts';
 import { texts as settings } from './settings.ts';
+import { texts as singlePhotos } from './single-photos.ts';
 import { texts as start } from './start.ts';
 import { texts as structureEditor } from './structure-editor.ts';
 import { texts as uploads } from './uploads.ts';
@@ -69,6 +70,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'saved-projects': savedProjects,
   session,
   settings,
+  'single-photos': singlePhotos,
   start,
   'structure-editor': structureEditor,
   uploads,

@@ -1,0 +1,63 @@
+import { Component, inject, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ImageSelectorComponent } from '@/photos/choosers/image-selector';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
+import { IconPlus } from '@/ui/icons/common-icons';
+import { IconChangeFormatSinglePhoto } from '@/ui/icons/photo-icons';
+import { PortalService } from '@/ui/portal/portal-service';
+import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
+import { AddedPhotos } from './added-photos';
+import { ChangeAttributesOverlay } from './change-attributes-overlay';
+import { PrintOrdering } from './print-ordering';
+
+/** The three next steps on phones and tablets. */
+@Component({
+  selector: 'lv-mobile-single-photos-bottom-navigation',
+  imports: [
+    IconChangeFormatSinglePhoto,
+    IconPlus,
+    ImageSelectorComponent,
+    ShoppingCartButton,
+    TranslatePipe,
+  ],
+  template: `
+    <nav>
+      <lv-image-selector
+        [selectedProduct]="selectedProduct()"
+        [preselectedPhotos]="uniquePhotos()"
+        (done)="addedPhotos.take($event)"
+        (isLoading)="isLoading.emit($event)"
+      >
+        <span class="action"><icon-plus />{{ 'IMAGE.ADD.TITLE' | translate }}</span>
+      </lv-image-selector>
+      <button
+        type="button"
+        lv-button-unstyled
+        class="action"
+        data-cy="change-all-photos"
+        (click)="changeAll()"
+      >
+        <icon-change-format-single-photo />{{ 'PHOTO_FORMAT_SELECTION.CHANGE_FORMAT' | translate }}
+      </button>
+      <lv-shopping-cart-button (click)="ordering.openShoppingCart()" />
+    </nav>
+  `,
+  styleUrls: [
+    '../../ui/navigation/overview-bottom-navigation.css',
+    './mobile-single-photos-bottom-navigation.css',
+  ],
+})
+export class MobileSinglePhotosBottomNavigation {
+  private readonly portalService = inject(PortalService);
+  protected readonly ordering = inject(PrintOrdering);
+  protected readonly addedPhotos = inject(AddedPhotos);
+  protected readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
+  protected readonly uniquePhotos = inject(SinglePhotoLibraryQuery).uniquePhotos;
+
+  readonly isLoading = output<boolean>();
+
+  protected async changeAll(): Promise<void> {
+    await this.portalService.openDialog(ChangeAttributesOverlay);
+  }
+}
