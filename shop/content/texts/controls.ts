@@ -138,5 +138,12 @@ export const texts: Texts = {
     sk: 'Dátum nasnímania',
   },
   'SINGLE_PHOTOS_SORT.NAME': { de: 'Name', cs: 'Název', sk: 'Názov' },
+  'PROJECTS.SAVE.CLOUD_LABEL': { de: 'Speichern', cs: 'Uložit', sk: 'Uložiť' },
+  'PROJECTS.SAVE.LOCAL_LABEL': { de: 'Speichern', cs: 'Uložit', sk: 'Uložiť' },
+  'PROJECTS.SAVE.SAVE_AS_CLOUD': {
+    de: 'In der Cloud speichern',
+    cs: 'Uložit do cloudu',
+    sk: 'Uložiť do cloudu',
+  },
   'STRUCTURE.NAME': { de: 'Ordnen', cs: 'Uspořádat', sk: 'Usporiadať' },
 };

@@ -12,13 +12,6 @@ export const texts: Texts = {
     sk: 'Chceš si všetko rozmiestniť po svojom? Tu upravíš každú stranu, ako chceš.',
   },
   'PREVIEW.LABEL': { de: 'Vorschau', cs: 'Náhled', sk: 'Náhľad' },
-  'PROJECTS.SAVE.CLOUD_LABEL': { de: 'Speichern', cs: 'Uložit', sk: 'Uložiť' },
-  'PROJECTS.SAVE.LOCAL_LABEL': { de: 'Speichern', cs: 'Uložit', sk: 'Uložiť' },
-  'PROJECTS.SAVE.SAVE_AS_CLOUD': {
-    de: 'In der Cloud speichern',
-    cs: 'Uložit do cloudu',
-    sk: 'Uložiť do cloudu',
-  },
   'RAISED_PRINT.AUTOMATIC_MODE_TOOLTIP': {
     de: 'Dieser Text wird im Reliefdruck veredelt',
     cs: 'Tento text zdobí reliéfní tisk',

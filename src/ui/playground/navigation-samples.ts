@@ -14,10 +14,14 @@ import { NavbarDesktopBack } from '../navigation/navbar-desktop-back';
 import { NavbarActionWithIconAndSubmenu, NavbarSaveAsActions } from '../navigation/navbar-submenu';
 import { NavbarTitle, NavbarV2 } from '../navigation/navbar-v2';
 import { Navbar } from '../navigation/navbar';
+import { DesktopProjectEditorTopNavigation } from '../navigation/project-editor-top-navigation';
+import { ActionMenuElementCloudSaveAsAction, NavbarSaveAction } from '../navigation/save-actions';
 
 @Component({
   selector: 'lv-navigation-samples',
   imports: [
+    ActionMenuElementCloudSaveAsAction,
+    DesktopProjectEditorTopNavigation,
     IconBack,
     IconCheckmark,
     IconMagnet,
@@ -29,6 +33,7 @@ import { Navbar } from '../navigation/navbar';
     NavbarCloseable,
     NavbarDesktopBack,
     NavbarMenu,
+    NavbarSaveAction,
     NavbarSaveAsActions,
     NavbarTitle,
     NavbarTransaction,
