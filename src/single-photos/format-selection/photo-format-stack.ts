@@ -16,7 +16,7 @@ const LENGTHS: Readonly<Record<PhotoFormatType, readonly number[]>> = {
           rx="2"
           height="24"
           [attr.width]="length"
-          [attr.x]="$index * 4"
+          [attr.x]="$index * 4 + 1"
           [attr.y]="$index * 9 + 1"
         />
       }
