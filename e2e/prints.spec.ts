@@ -1,0 +1,30 @@
+import { expect } from '@playwright/test';
+import { test } from './started-device.ts';
+
+test.use({ samplePhotos: true });
+
+test('orders two prints of each photo and three of one', async ({ page }) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+  const more = page.getByRole('button', { name: 'Erhöhen' });
+  const count = page.locator('[data-cy=print-count]');
+  await page.addLocatorHandler(page.getByText('Alles klar'), (help) => help.click());
+
+  await press(/^Fotos/);
+  await press(/^Klassische Fotos/);
+  await press('Jetzt gestalten');
+  await press('Weiter zu den Fotos');
+  await page.getByText('Norwegen').click();
+  await press('Alle Fotos verwenden');
+  await expect(count).toBeVisible();
+  const ordered = Number(/\d+/.exec(await count.innerText())?.[0]);
+
+  await more.first().click();
+  await expect(count).toContainText(`(${2 * ordered} Fotos)`);
+  await more.nth(1).click();
+  await expect(count).toContainText(`(${2 * ordered + 1} Fotos)`);
+
+  await press('In den Warenkorb');
+  await expect(page.getByRole('dialog', { name: 'Projekt auch speichern?' })).toBeVisible();
+  await press('Nicht speichern');
+  await expect(page.getByRole('dialog', { name: 'Fast geschafft' })).toBeVisible();
+});
