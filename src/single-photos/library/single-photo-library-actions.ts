@@ -104,8 +104,8 @@ export class SinglePhotoLibraryActions {
     this.store.update({ active });
   }
 
-  setActiveWarningPhotoId(activeWarningPhotoId: string | undefined): void {
-    this.store.update({ activeWarningPhotoId });
+  setActiveWarningPhotoId(photoId: string | undefined): void {
+    this.store.update({ activeWarning: photoId === undefined ? undefined : { photoId } });
   }
 
   setSorting(sorting: SinglePhotoSorting): void {

@@ -16,7 +16,8 @@ export class SinglePhotoLibraryQuery extends EntityQuery<SinglePhotoEntry, Singl
   readonly sorting = selectSignal(this, ({ sorting }) => sorting);
   readonly unselectedPhotosVisible = selectSignal(this, (view) => view.unselectedPhotosVisible);
   readonly nameAndFormatVisible = selectSignal(this, (view) => view.nameAndFormatVisible);
-  readonly activeWarningPhotoId = selectSignal(this, (view) => view.activeWarningPhotoId);
+  readonly activeWarning = selectSignal(this, (view) => view.activeWarning);
+  readonly activeWarningPhotoId = computed(() => this.activeWarning()?.photoId);
 
   readonly allSinglePhotos = computed(() =>
     sortSinglePhotos(this.all().map(buildSinglePhoto), this.sorting()),

@@ -11,8 +11,8 @@ export interface SinglePhotoLibraryView {
   readonly nameAndFormatVisible: boolean;
   /** The print that is shown large. */
   readonly active: string | undefined;
-  /** The photo whose warning the customer looks at. */
-  readonly activeWarningPhotoId: string | undefined;
+  /** The photo whose warning the customer looks at; a new object with each wish to see it. */
+  readonly activeWarning: { readonly photoId: string } | undefined;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -23,7 +23,7 @@ export class SinglePhotoLibraryStore extends EntityStore<SinglePhotoEntry, Singl
       unselectedPhotosVisible: true,
       nameAndFormatVisible: true,
       active: undefined,
-      activeWarningPhotoId: undefined,
+      activeWarning: undefined,
     };
     super('SinglePhotoLibrary', view, ({ id }) => id);
   }

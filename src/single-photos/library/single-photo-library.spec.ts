@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { type Size, size } from '@/core/geometry/geometry';
 import { MM, PPI, PX } from '@/core/geometry/units';
 import { PhotoFormatType } from '@/core/photo-formats';
-import { newPhotoEntry } from '@/photos/testing/photo-fixture';
+import { newPhoto, newPhotoEntry } from '@/photos/testing/photo-fixture';
 import type { ProductSpecification } from '../model/product-specification';
 import { buildSinglePhoto, SinglePhotoFactory, totalQuantityOf } from '../model/single-photo';
 import { isResolutionTooLow } from '../validation/print-resolution';
@@ -68,6 +68,13 @@ describe('the prints of an order', () => {
     actions().updateQuantity('town', 0);
     actions().updateSelectionState('town', true);
     expect(quantities()).toEqual([2, 2, 1]);
+  });
+
+  it('are joined by new photos in the format of most of them', () => {
+    actions().addLoadedPhotos({ photos: [newPhoto('new')], errors: [] });
+    const added = query().allSinglePhotos().at(-1);
+    expect(added).toMatchObject({ quantity: 1, productSpecification: ideal });
+    expect(added?.photo.selected).toBe(true);
   });
 
   it('stand beside their copies, which can be changed alone', () => {

@@ -98,8 +98,8 @@ export class SinglePhotosComponent {
       void saveReminderAction.initScheduler(() => void saving.handleDefaultSave());
     }
     effect(() => {
-      const photoId = this.libraryQuery.activeWarningPhotoId();
-      if (photoId !== undefined) untracked(() => this.list().scrollToPhoto(photoId));
+      const warning = this.libraryQuery.activeWarning();
+      if (warning) untracked(() => this.list().scrollToPhoto(warning.photoId));
     });
   }
 

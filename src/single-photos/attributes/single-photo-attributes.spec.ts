@@ -1,0 +1,93 @@
+import { TestBed } from '@angular/core/testing';
+import { MM } from '@/core/geometry/units';
+import { PhotoFormatType } from '@/core/photo-formats';
+import { newPhotoEntry } from '@/photos/testing/photo-fixture';
+import {
+  newAttribute,
+  newCatalogue,
+  newCategory,
+  newGroup,
+  newProduct,
+  newProductData,
+  newVariant,
+} from '@/products/testing/catalogue-fixture';
+import { startProducts } from '@/products/testing/start-products';
+import { ToastService } from '@/ui/toast/toast-service';
+import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
+import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
+import { findProductVariant, ProductSpecificationFactory } from '../model/product-specification';
+import { SinglePhotoFactory } from '../model/single-photo';
+import { newSinglePhotoProjectInfo } from '../model/single-photo-project';
+import { SinglePhotoProjectPersistor } from '../project/single-photo-project-store';
+import { SinglePhotoAttributesActions } from './single-photo-attributes-actions';
+import { SinglePhotoAttributesQuery } from './single-photo-attributes-query';
+
+function newPrintProduct(paperFormat: string, printFinish: string, status: 'Active' | 'Inactive') {
+  const key = `${paperFormat}-${printFinish}`;
+  const contentArea = { width: { from: MM(150), to: MM(150) }, height: MM(100) };
+  const productVariants = Object.values(PhotoFormatType).map((printCutType) => ({
+    ...newVariant(`${key}-${printCutType}`, { printCutType }),
+    contentArea,
+  }));
+  const metadata = newProduct(key, { paperFormat, printFinish }, { type: 'photos', status });
+  return newProductData(metadata, { productVariants });
+}
+
+const small = newPrintProduct('10x15', 'gloss', 'Active');
+const matt = newPrintProduct('10x15', 'matt', 'Active');
+const large = newPrintProduct('13x18', 'gloss', 'Active');
+const soldOut = newPrintProduct('13x18', 'matt', 'Inactive');
+const products = [small, matt, large, soldOut];
+const group = newGroup(
+  'PRINTS',
+  products.map(({ key }) => key),
+  [newAttribute('paperFormat', ['10x15', '13x18']), newAttribute('printFinish', ['gloss', 'matt'])],
+);
+
+const translateAndDisplayMessage = vi.fn();
+const keys = () =>
+  TestBed.inject(SinglePhotoLibraryQuery)
+    .all()
+    .map(({ productSpecification }) => productSpecification.key);
+
+async function changeAll(attributeKey: string, value: string): Promise<boolean> {
+  const attributes = TestBed.inject(SinglePhotoAttributesQuery)
+    .selectableAttributes()
+    .filter(({ attribute }) => attribute.key === attributeKey)
+    .map((entry) => ({ ...entry, selectedValue: { value, title: value } }));
+  return TestBed.inject(SinglePhotoAttributesActions).updateCurrentProjectAttributes({
+    attributes,
+  });
+}
+
+describe('one format for all prints', () => {
+  beforeEach(async () => {
+    const rootCategory = newCategory('Root', [], [newCategory('Prints', ['PRINTS'])]);
+    await startProducts({
+      catalogue: newCatalogue({ products, productGroups: [group], rootCategory }),
+      productData: products,
+      providers: [{ provide: ToastService, useValue: { translateAndDisplayMessage } }],
+    });
+    TestBed.inject(SinglePhotoProjectPersistor).setCurrentProject(newSinglePhotoProjectInfo(group));
+    const prints = [small, matt].map((product) => {
+      const variant = findProductVariant(product, PhotoFormatType.IDEAL);
+      if (!variant) throw new Error('The print has no ideal variant');
+      const productSpecification = ProductSpecificationFactory.fromProduct(product, variant);
+      return SinglePhotoFactory.create({ photo: newPhotoEntry(product.key), productSpecification });
+    });
+    TestBed.inject(SinglePhotoLibraryActions).addSinglePhotos(prints);
+  });
+
+  it('leaves all else as each print has it', async () => {
+    expect(await changeAll('printFinish', 'gloss')).toBe(true);
+    expect(keys()).toEqual([small.key, small.key]);
+    expect(await changeAll('paperFormat', '13x18')).toBe(true);
+    expect(keys()).toEqual([large.key, large.key]);
+  });
+
+  it('changes nothing if one of them would be sold out', async () => {
+    expect(await changeAll('paperFormat', '13x18')).toBe(false);
+    expect(keys()).toEqual([small.key, matt.key]);
+    expect(translateAndDisplayMessage).toHaveBeenCalledWith('PRODUCTS.NOT_AVAILABLE');
+  });
+});
