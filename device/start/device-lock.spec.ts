@@ -6,7 +6,9 @@ describe('device lock', () => {
     const steps: string[] = [];
     const owner = Promise.withResolvers<undefined>();
     const isOwned = Promise.withResolvers<undefined>();
-    void navigator.locks.request('designer-device', () => {
+    const otherWindow = document.createElement('iframe');
+    document.body.append(otherWindow);
+    void otherWindow.contentWindow?.navigator.locks.request('designer-device', () => {
       isOwned.resolve(undefined);
       return owner.promise;
     });
@@ -29,15 +31,20 @@ describe('device lock', () => {
     await vi.waitFor(() => expect(steps).toContain('handed over'));
     await expect(queryDatabase('device', 'SELECT 1')).rejects.toThrow('not open');
     channel.close();
+    otherWindow.remove();
   });
 
   it('does not speak of another window when the browser is only slow', async () => {
     await navigator.locks.request('designer-device', { steal: true }, () => undefined);
+    const late = Promise.withResolvers<undefined>();
+    void navigator.locks.request('designer-device', () => late.promise);
     const tooLate = new DOMException('', 'TimeoutError');
     const request = vi.spyOn(navigator.locks, 'request').mockRejectedValueOnce(tooLate);
     const askToTakeOver = vi.fn(async () => undefined);
-    await takeDevice({ askToTakeOver, onHandedOver: () => undefined });
-    expect(request).toHaveBeenCalledTimes(2);
+    const taken = takeDevice({ askToTakeOver, onHandedOver: () => undefined });
+    await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(3));
+    late.resolve(undefined);
+    await taken;
     expect(askToTakeOver).not.toHaveBeenCalled();
     request.mockRestore();
   });

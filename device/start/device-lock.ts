@@ -28,7 +28,7 @@ export async function takeDevice({
   let isOurs: boolean;
   // A busy machine may be slow to give what nobody has.
   do isOurs = await tryToHoldLock(PATIENCE, onHandedOver);
-  while (!isOurs && !(await isOwned()));
+  while (!isOurs && !(await isOwnedElsewhere()));
   if (!isOurs) {
     await askToTakeOver();
     channel.postMessage(HAND_OVER);
@@ -51,9 +51,14 @@ async function handOver(): Promise<void> {
   await Promise.allSettled([settleFileWrites(), closeDatabases()]);
 }
 
-async function isOwned(): Promise<boolean> {
-  const { held = [] } = await navigator.locks.query();
-  return held.some(({ name }) => name === LOCK);
+/** A lock that came too late is still ours for a moment; a second one tells who we are. */
+function isOwnedElsewhere(): Promise<boolean> {
+  const ownName = crypto.randomUUID();
+  return navigator.locks.request(ownName, async () => {
+    const { held = [] } = await navigator.locks.query();
+    const self = held.find(({ name }) => name === ownName)?.clientId;
+    return held.some(({ name, clientId }) => name === LOCK && clientId !== self);
+  });
 }
 
 const tryToHoldLock = (milliseconds: number, onLost: () => void): Promise<boolean> =>
