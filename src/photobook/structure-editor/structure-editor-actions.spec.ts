@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { DialogResult } from '@/core/enums';
+import { toPhotoResource } from '@/core/project-model/photo';
+import { newPhoto } from '@/photos/testing/photo-fixture';
+import { PhotobookVisit } from '../project/photobook-visit';
+import { createBook, currentBook, newBookDevice } from '../testing/book-device';
+import { SectionDeleteDialogComponent } from './section-delete-dialog';
+import { StructureEditorActions } from './structure-editor-actions';
+
+const device = newBookDevice();
+const actions = () => TestBed.inject(StructureEditorActions);
+
+beforeEach(async () => {
+  await device.start();
+  await createBook();
+  TestBed.inject(PhotobookVisit).begin();
+});
+
+it('deletes a chapter with its photos only when the customer wants to, and brings them back', async () => {
+  const before = currentBook();
+  const [first] = before.sections;
+  if (!first) throw new Error('There is no chapter');
+  device.dialogs.expect(SectionDeleteDialogComponent, () => DialogResult.Cancel);
+  await actions().deleteSection(first);
+  expect(currentBook()).toEqual(before);
+
+  device.dialogs.expect(SectionDeleteDialogComponent, () => DialogResult.Confirm);
+  await actions().deleteSection(first);
+  expect(currentBook().sections).toHaveLength(before.sections.length - 1);
+  actions().undo();
+  expect(currentBook()).toEqual(before);
+});
+
+it('leaves a book that can be opened when its last chapter goes', async () => {
+  for (const section of currentBook().sections) {
+    device.dialogs.expect(SectionDeleteDialogComponent, () => DialogResult.Confirm);
+    await actions().deleteSection(section);
+  }
+  TestBed.inject(PhotobookVisit).commit();
+  expect(currentBook().sections).toEqual([]);
+  expect(currentBook().layout.pages.length).toBeGreaterThan(0);
+});
+
+it('adds photos to the end of a chapter, each in a group of its own', () => {
+  const before = currentBook();
+  const photos = [newPhoto('new'), toPhotoResource(newPhoto('from the project'))];
+  actions().addImages(before.sections[0]?.id ?? '', { photos, errors: [] });
+  const added = currentBook().sections[0]?.items.slice(-2) ?? [];
+  const entries = currentBook().library.filter(({ id }) => added.includes(id));
+  expect(entries.map(({ selected }) => selected)).toEqual([true, true]);
+  const groups = entries.map(
+    ({ resource }) => JSON.stringify(resource).match(/"groupId":\d+/)?.[0],
+  );
+  expect(new Set(groups).size).toBe(2);
+  actions().undo();
+  expect(currentBook()).toEqual(before);
+});
