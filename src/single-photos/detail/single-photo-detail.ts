@@ -3,7 +3,6 @@ import {
   computed,
   type ElementRef,
   inject,
-  linkedSignal,
   signal,
   untracked,
   viewChild,
@@ -107,7 +106,7 @@ export class SinglePhotoDetailComponent extends PortalOverlay<SinglePhoto> {
   );
   private readonly chosenWarning = signal<PrintWarning | undefined>(undefined);
   /** Another warning of the same photo follows the one that is settled. */
-  protected readonly selectedWarning = linkedSignal(() => {
+  protected readonly selectedWarning = computed(() => {
     const own = this.warningsOfPhoto();
     return own.find((warning) => warning === this.chosenWarning()) ?? own[0];
   });
