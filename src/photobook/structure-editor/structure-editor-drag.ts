@@ -35,19 +35,18 @@ interface TileRange {
 export function withDragPreview(sections: Sections, drag: StructureEditorDrag): Sections {
   if (drag.sourceImageId !== undefined) return withMovedPhoto(sections, drag, { isDragged: true });
   if (drag.targetIndex < 0) return sections;
+  const marked = passedTiles(drag).reduce(
+    (preview, { sectionNumber, from, to }) =>
+      changeTiles(preview, sectionNumber, (tiles) =>
+        tiles.map((tile, index) =>
+          index >= from && index < to ? { ...tile, removePreview: true } : tile,
+        ),
+      ),
+    sections,
+  );
   const marker = { sectionMarker: true, sectionNumber: drag.sourceSectionNumber } as const;
-  return changeTiles(
-    passedTiles(drag).reduce(
-      (preview, { sectionNumber, from, to }) =>
-        changeTiles(preview, sectionNumber, (tiles) => [
-          ...tiles.slice(0, from),
-          ...tiles.slice(from, to).map((tile) => ({ ...tile, removePreview: true })),
-          ...tiles.slice(to),
-        ]),
-      sections,
-    ),
-    drag.targetSectionNumber,
-    (tiles) => tiles.toSpliced(drag.targetIndex, 0, marker),
+  return changeTiles(marked, drag.targetSectionNumber, (tiles) =>
+    tiles.toSpliced(drag.targetIndex, 0, marker),
   );
 }
 

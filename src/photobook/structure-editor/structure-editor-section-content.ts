@@ -16,11 +16,11 @@ import {
   rowsToDraw,
   type TileGrid,
 } from '@/photos/structure-editor/tile-sections-scroll-config';
+import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import type { DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import { DndPreview } from '@/ui/drag-drop/dnd-preview';
 import { DragDirective } from '@/ui/drag-drop/drag';
 import { DropZone } from '@/ui/drag-drop/drop-zone';
-import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { IconPlus } from '@/ui/icons/common-icons';
 import type { IntersectionData } from '@/ui/scroll/virtual-scroll-config';
 import { ChapterStart } from './chapter-start';
