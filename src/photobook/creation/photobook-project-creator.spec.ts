@@ -46,6 +46,18 @@ describe('the chapters of a new book', () => {
     ]);
   });
 
+  it('take in the days of which no photo is selected', async () => {
+    const photos = newPhotos(28);
+    const isOnShownDay = (index: number) => Math.floor(index / 7) % 2 === 1;
+    const resources = photos.map((photo, index) => ({
+      ...photo,
+      exif: { ...photo.exif, isFavorite: isOnShownDay(index) },
+    }));
+    const attributeValues = [...book.attributeValues, { key: 'maxNumberOfImages', value: '14' }];
+    const chapters = await create({ resources, product: { ...book, attributeValues } });
+    expect(chapters.map((chapter) => chapter.length)).toEqual([21, 7]);
+  });
+
   it('are a single one for photos sorted by name', async () => {
     expect(await create({ sortBy: ResourceSortBy.FILENAME })).toEqual([first]);
   });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { sectionFromPhotoGroup } from '@/analysis/groups/photo-group';
+import { type LibraryPhotoGroup, sectionFromPhotoGroup } from '@/analysis/groups/photo-group';
 import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
 import type { Section } from '@/core/project-model/layout';
 import type { PlaceablePhoto } from '@/core/project-model/library';
@@ -20,7 +20,7 @@ export class SectionsOfNewBook {
     switch (sortBy) {
       case ResourceSortBy.DATE: {
         const groups = await this.photoGroupsService.generateSections(photos);
-        const sections = groups.map(sectionFromPhotoGroup);
+        const sections = withoutEmptyChapters(groups).map(sectionFromPhotoGroup);
         return sortOrder === SortOrder.ASC ? sections : sections.map(reversed).reverse();
       }
       case ResourceSortBy.FILENAME:
@@ -29,6 +29,25 @@ export class SectionsOfNewBook {
         return unreachable(sortBy);
     }
   }
+}
+
+/** Days of which no photo is shown go with their neighbours; the customer still finds them there. */
+function withoutEmptyChapters(groups: readonly LibraryPhotoGroup[]): readonly LibraryPhotoGroup[] {
+  const chapters: LibraryPhotoGroup[] = [];
+  for (const group of groups) {
+    const previous = chapters.at(-1);
+    if (!previous || (showsPhotos(previous) && showsPhotos(group))) {
+      chapters.push(group);
+    } else {
+      const imageMetadata = [...previous.imageMetadata, ...group.imageMetadata];
+      chapters.splice(-1, 1, { ...previous, imageMetadata });
+    }
+  }
+  return chapters;
+}
+
+function showsPhotos({ imageMetadata }: LibraryPhotoGroup): boolean {
+  return imageMetadata.some(({ photo }) => photo.selected);
 }
 
 function reversed(section: Section): Section {
