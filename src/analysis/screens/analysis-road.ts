@@ -1,7 +1,9 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import type { LoadedPhoto } from '@/core/project-model/photo';
 import { RouteNames } from '@/core/routes';
 import { transaction } from '@/core/state/transaction';
+import { listToMapById } from '@/core/util/collections';
 import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
 import { NewProjectAction } from '@/photos/selection/new-project-action';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
@@ -54,7 +56,7 @@ export class AnalysisRoad {
     if (this.creating() || !this.analysisQuery.isFinished()) return;
     this.creating.set(true);
     const { sortBy, sortOrder } = this.imageSelectionQuery.getValue();
-    const resources = this.analysisQuery.analyzedPhotos();
+    const resources = this.analyzedPhotosAsChosen();
     await this.failureNotice.watch(() =>
       this.newProjectAction.openProject({ resources, withAi: true, sortBy, sortOrder }),
     );
@@ -70,5 +72,11 @@ export class AnalysisRoad {
       this.selectedProductPersistor.setSelectedProductAddOns(addOns);
     });
     await this.router.navigate([RouteNames.LoadImages], { queryParams: { keepSelectedTab: true } });
+  }
+
+  /** Photos of the same second would else stand in the book as their analyses happened to end. */
+  private analyzedPhotosAsChosen(): readonly LoadedPhoto[] {
+    const analyzed = listToMapById(this.analysisQuery.analyzedPhotos());
+    return this.imageSelectionQuery.selectedPhotoIds().flatMap((id) => analyzed.get(id) ?? []);
   }
 }

@@ -134,6 +134,18 @@ describe('the analysis of the selected photos', () => {
     expect(query.phase()).toBe('idle');
   });
 
+  it('hands the photos over as they were chosen, whichever was ready first', async () => {
+    vi.spyOn(TestBed.inject(AppInfoApi), 'getCoreCount').mockResolvedValue(2);
+    const first = new CompletablePromise<ImageAnalysisResult>();
+    analyzeImage.mockReturnValueOnce(first);
+    await open();
+    await expect.poll(() => query.analyzedPhotos().map(({ id }) => id)).toEqual(['b']);
+    first.resolve({});
+    await button('ANALYSIS.OPEN_PROJECT').click();
+    await expect.poll(() => router.url).toBe('/photobook');
+    expect(createProject.mock.calls[0]?.[0].resources.map(({ id }) => id)).toEqual(['a', 'b']);
+  });
+
   it('can be asked for the project again when it could not be made', async () => {
     await open();
     await expect.element(button('ANALYSIS.OPEN_PROJECT')).toBeVisible();
