@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { type Size, size } from '@/core/geometry/geometry';
+import { IDENTITY_MATRIX } from '@/core/geometry/matrix';
 import { MM, PPI, PX } from '@/core/geometry/units';
+import { ImagePlacement } from '@/core/image-placement';
 import { PhotoFormatType } from '@/core/photo-formats';
 import { newPhoto, newPhotoEntry } from '@/photos/testing/photo-fixture';
 import type { ProductSpecification } from '../model/product-specification';
@@ -105,6 +108,19 @@ describe('a print', () => {
     actions().addSinglePhotos([newPrint('wide', -1, classic, size(2000, 1000))]);
     const [print] = query().allSinglePhotos();
     expect(print?.photo.imagePlacement.frameAspectRatio.value).toBe(1.5);
+  });
+
+  it('has no white edge when a photo was cut for another paper', () => {
+    const print = newPrint('edge', -1, classic, size(3000, 2000));
+    const imagePlacement = new ImagePlacement({
+      ...print.photo.imagePlacement,
+      frameAspectRatio: new AspectRatio(1),
+      imageTransformation: { ...IDENTITY_MATRIX, e: 500 },
+    });
+    actions().addSinglePhotos([{ ...print, photo: { ...print.photo, imagePlacement } }]);
+    const cut = query().allSinglePhotos()[0]?.photo.imagePlacement;
+    expect(cut?.frameAspectRatio.value).toBe(1.5);
+    expect(cut?.imageTransformation).toEqual(IDENTITY_MATRIX);
   });
 
   it.each([

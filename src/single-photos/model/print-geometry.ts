@@ -3,6 +3,7 @@ import { isAngleIn, type Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import { ImagePlacement } from '@/core/image-placement';
 import { PhotoFormatType } from '@/core/photo-formats';
+import { TransformationEditor } from '@/photos/editor/transformation-editor';
 import type { ProductSpecification } from './product-specification';
 
 /** Whether a frame is seen turned, as it is printed, or lies as it is stored. */
@@ -16,13 +17,24 @@ const { RespectingImageRotation } = ImageRotationHandling;
 type Frame = Pick<ImagePlacement, 'frameAspectRatio' | 'frameRotation'>;
 type Paper = Pick<ProductSpecification, 'width' | 'height' | 'printFormat'>;
 
-/** A classic print is cut to the shape of its paper; an ideal one leaves the photo as it is. */
-export function placementForPrintFormat(placement: ImagePlacement, paper: Paper): ImagePlacement {
+/**
+ * A classic print is cut to the shape of its paper; an ideal one leaves the photo as it is. What
+ * was cut for another paper may have to move, or an edge would stay white.
+ */
+export function placementForPrintFormat(
+  placement: ImagePlacement,
+  paper: Paper,
+  photo: Size,
+): ImagePlacement {
   if (paper.printFormat !== PhotoFormatType.CLASSIC) return placement;
   const ratio = rotateAspectRatio(classicAspectRatio(placement, paper), placement);
   if (ratio === placement.frameAspectRatio.value) return placement;
-  const { imageTransformation, frameRotation, border } = placement;
+  const { frameRotation, border } = placement;
   const frameAspectRatio = new AspectRatio(ratio);
+  const { matrix: imageTransformation } = new TransformationEditor(
+    placement.imageTransformation,
+    photo,
+  ).correctTransformation(frameAspectRatio.objectFitContain(photo));
   return new ImagePlacement({ imageTransformation, frameRotation, border, frameAspectRatio });
 }
 

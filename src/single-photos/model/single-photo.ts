@@ -64,7 +64,11 @@ export const SinglePhotoFactory = {
 /** Answers the entry itself where nothing has to be cut. */
 export function cutToRightFormat(entry: SinglePhotoEntry): SinglePhotoEntry {
   const { photo, productSpecification } = entry;
-  const imagePlacement = placementForPrintFormat(photo.imagePlacement, productSpecification);
+  const imagePlacement = placementForPrintFormat(
+    photo.imagePlacement,
+    productSpecification,
+    photo.resource.exif,
+  );
   if (imagePlacement === photo.imagePlacement) return entry;
   return { ...entry, photo: { ...photo, imagePlacement } };
 }
