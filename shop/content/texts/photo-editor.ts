@@ -23,8 +23,10 @@ export const texts: Texts = {
   'IMAGE.EDIT.FORMATS.3_4': { de: '3:4', cs: '3:4', sk: '3:4' },
   'IMAGE.EDIT.FORMATS.4_3': { de: '4:3', cs: '4:3', sk: '4:3' },
   'IMAGE.EDIT.FORMATS.9_16': { de: '9:16', cs: '9:16', sk: '9:16' },
+  'IMAGE.EDIT.FORMATS.LANDSCAPE': { de: 'Querformat', cs: 'Na šířku', sk: 'Na šírku' },
   'IMAGE.EDIT.FORMATS.MANUAL': { de: 'Frei', cs: 'Volně', sk: 'Voľne' },
   'IMAGE.EDIT.FORMATS.ORIGINAL': { de: 'Original', cs: 'Originál', sk: 'Originál' },
+  'IMAGE.EDIT.FORMATS.PORTRAIT': { de: 'Hochformat', cs: 'Na výšku', sk: 'Na výšku' },
   'IMAGE.EDIT.HANDLES.BOTTOM': { de: 'Unterer Rand', cs: 'Dolní okraj', sk: 'Dolný okraj' },
   'IMAGE.EDIT.HANDLES.BOTTOM_LEFT': {
     de: 'Ecke links unten',

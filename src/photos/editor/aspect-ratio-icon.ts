@@ -54,6 +54,15 @@ import * as options from './crop-option';
       @case (options.ORIGINAL_CROP) {
         <icon-crop-original />
       }
+      @default {
+        @if (selection().ratio; as ratio) {
+          @if (ratio.value > 1) {
+            <icon-crop-4x3 />
+          } @else {
+            <icon-crop-3x4 />
+          }
+        }
+      }
     }
   `,
 })

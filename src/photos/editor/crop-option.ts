@@ -56,21 +56,42 @@ export const OPTIONS: readonly CropOption[] = [
   CUSTOM_CROP_9_16,
 ];
 
-/** The shapes of classic prints. */
+/** The shapes of most classic prints. */
 export const MINIMAL_OPTIONS: readonly CropOption[] = [CUSTOM_CROP_3_2, CUSTOM_CROP_2_3];
 
 const SAME_SIZE = 0.1;
 const SAME_RATIO = 0.01;
 
+/** The shapes in which a photo can be cut for this paper: lying and standing. */
+export function cropOptionsOfPaper(paper: AspectRatio): readonly CropOption[] {
+  const lying = Math.max(paper.value, 1 / paper.value);
+  const options = [lying, 1 / lying].map((ratio) => {
+    const known = nearestCropOption(ratio, OPTIONS);
+    if (known && distanceTo(ratio, known) < SAME_RATIO) return known;
+    const name = ratio > 1 ? 'LANDSCAPE' : 'PORTRAIT';
+    return optionOf(AspectRatioMode.Custom, name, new AspectRatio(ratio));
+  });
+  return [...new Set(options)];
+}
+
+export function nearestCropOption(
+  ratio: number,
+  offered: readonly CropOption[],
+): CropOption | undefined {
+  return offered.toSorted((a, b) => distanceTo(ratio, a) - distanceTo(ratio, b))[0];
+}
+
 /** The option that leads to this frame; `photo` is the size of the whole photo as it lies there. */
-export function detectCropOption(frame: Size, photo: Size): CropOption {
+export function detectCropOption(frame: Size, photo: Size, offered = OPTIONS): CropOption {
   const showsAll =
     Math.abs(frame.width - photo.width) < SAME_SIZE &&
     Math.abs(frame.height - photo.height) < SAME_SIZE;
-  if (showsAll) return ORIGINAL_CROP;
+  if (showsAll && offered.includes(ORIGINAL_CROP)) return ORIGINAL_CROP;
   const frameRatio = AspectRatio.calculate(frame);
-  const distanceTo = ({ ratio }: CropOption) =>
-    ratio ? Math.abs(ratio.value - frameRatio) : Infinity;
-  const [nearest = MANUAL_CROP] = OPTIONS.toSorted((a, b) => distanceTo(a) - distanceTo(b));
-  return distanceTo(nearest) < SAME_RATIO ? nearest : MANUAL_CROP;
+  const nearest = nearestCropOption(frameRatio, offered);
+  return nearest && distanceTo(frameRatio, nearest) < SAME_RATIO ? nearest : MANUAL_CROP;
+}
+
+function distanceTo(wanted: number, { ratio }: CropOption): number {
+  return ratio ? Math.abs(ratio.value - wanted) : Number.MAX_VALUE;
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogResult } from '@/core/enums';
+import type { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { Degree } from '@/core/geometry/units';
 import { type ImagePlacement, imagePlacementsEqual } from '@/core/image-placement';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -13,7 +14,13 @@ import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { filtersEqual } from '../filters/image-filters';
-import { AspectRatioMode, type CropOption, MINIMAL_OPTIONS, OPTIONS } from './crop-option';
+import {
+  AspectRatioMode,
+  type CropOption,
+  cropOptionsOfPaper,
+  MINIMAL_OPTIONS,
+  OPTIONS,
+} from './crop-option';
 import { ImageEditorCanvasComponent } from './image-editor-canvas';
 import { ImageEditorAction, ImageEditorMenuComponent } from './image-editor-menu';
 import { NavbarEditDark } from './navbar-edit-dark';
@@ -28,7 +35,7 @@ export enum ImageEditorMode {
   FIXED_FRAME,
 }
 
-const cropOptions: Readonly<Record<ImageEditorMode, readonly CropOption[]>> = {
+const optionsByMode: Readonly<Record<ImageEditorMode, readonly CropOption[]>> = {
   [ImageEditorMode.ALL_CROPS]: OPTIONS,
   [ImageEditorMode.CLASSIC_PRINT]: MINIMAL_OPTIONS,
   [ImageEditorMode.FIXED_FRAME]: [],
@@ -39,6 +46,8 @@ export interface ImageEditorInput {
   readonly placement: ImagePlacement;
   readonly filters: readonly ImageFilter[];
   readonly mode: ImageEditorMode;
+  /** That of a classic print: other shapes would be cut once more. */
+  readonly paper?: AspectRatio | undefined;
   /** Quarter turns belong to the frame and not to the photo in it. */
   readonly useFrameRotation?: boolean;
   readonly pngCorrectionAllowed: boolean;
@@ -76,16 +85,13 @@ export class ImageEditorComponent extends PortalOverlay<
   protected readonly Degree = Degree;
   protected cropper!: PhotoCropper;
   protected colors!: PhotoColors;
+  protected cropOptions: readonly CropOption[] = [];
 
   protected readonly activeAction = signal(ImageEditorAction.CROP);
   protected readonly selectedCrop = signal<CropOption | undefined>(undefined);
   protected readonly hasSideControls = computed(
     () => this.selectedCrop()?.mode === AspectRatioMode.Manual,
   );
-
-  protected get cropOptions(): readonly CropOption[] {
-    return cropOptions[this.overlayInputData.mode];
-  }
 
   /** Not every product prints the transparent parts of a corrected picture as they should be. */
   protected get canCorrect(): boolean {
@@ -99,9 +105,12 @@ export class ImageEditorComponent extends PortalOverlay<
     reject: (error: unknown) => void,
   ): void {
     super.onOverlayInit(input, close, reject);
-    const { resource, placement, filters, mode, useFrameRotation = false } = input;
+    const { resource, placement, filters, mode, paper, useFrameRotation = false } = input;
+    const cropOptions = paper ? cropOptionsOfPaper(paper) : optionsByMode[mode];
     const isFixed = mode === ImageEditorMode.FIXED_FRAME;
-    this.cropper = new PhotoCropper(resource.exif, placement, { isFixed, useFrameRotation });
+    const rules = { isFixed, useFrameRotation, cropOptions };
+    this.cropOptions = cropOptions;
+    this.cropper = new PhotoCropper(resource.exif, placement, rules);
     this.colors = new PhotoColors(filters);
     this.selectedCrop.set(this.cropper.selectedCrop);
   }

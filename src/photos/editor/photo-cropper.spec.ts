@@ -3,6 +3,7 @@ import { IDENTITY_MATRIX, type Matrix } from '@/core/geometry/matrix';
 import { Degree } from '@/core/geometry/units';
 import { ImagePlacement, imagePlacementsEqual, noBorder } from '@/core/image-placement';
 import {
+  cropOptionsOfPaper,
   CUSTOM_CROP_1_1,
   CUSTOM_CROP_2_3,
   CUSTOM_CROP_3_2,
@@ -53,6 +54,23 @@ it.each([
   [1.495, CUSTOM_CROP_3_2],
 ])('a frame of the ratio %d in a square photo as well', (width, option) => {
   expect(detectCropOption({ width, height: 1 }, { width: 2, height: 2 })).toBe(option);
+});
+
+it.each([
+  { paper: 3 / 2, first: CUSTOM_CROP_3_2, shapes: [3 / 2, 2 / 3] },
+  { paper: 13 / 18, shapes: [18 / 13, 13 / 18] },
+  { paper: 1, first: CUSTOM_CROP_1_1, shapes: [1] },
+])('a photo for a paper of the ratio $paper keeps to its shapes', ({ paper, first, shapes }) => {
+  const cropOptions = cropOptionsOfPaper(new AspectRatio(paper));
+  expect(cropOptions.map(({ ratio }) => ratio?.value)).toEqual(shapes);
+  const [lying = MANUAL_CROP] = cropOptions;
+  if (first) expect(lying).toBe(first);
+  const rules = { isFixed: false, useFrameRotation: true, cropOptions };
+  const cropper = new PhotoCropper(photo, placed(shapes[0]), rules);
+  expect(cropper.selectedCrop).toBe(lying);
+  cropper.rotate(Degree(90));
+  cropper.reset();
+  expect(cropper.imagePlacement.frameAspectRatio.value).toBeCloseTo(shapes[0] ?? 0);
 });
 
 describe('an untouched crop', () => {

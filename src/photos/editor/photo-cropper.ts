@@ -15,6 +15,9 @@ import {
   type CropOption,
   detectCropOption,
   FIXED_ASPECT_RATIO,
+  nearestCropOption,
+  OPTIONS,
+  ORIGINAL_CROP,
 } from './crop-option';
 import { type CropHandle, dragCropWindow } from './crop-window';
 import { TransformationEditor } from './transformation-editor';
@@ -27,6 +30,8 @@ export interface CropperOptions {
   readonly isFixed: boolean;
   /** Turns belong to the frame of the placement and not to its matrix. */
   readonly useFrameRotation: boolean;
+  /** The shapes that the frame may get; without any given it may get every one. */
+  readonly cropOptions?: readonly CropOption[];
 }
 
 interface Crop {
@@ -76,7 +81,8 @@ export class PhotoCropper {
   get selectedCrop(): CropOption {
     if (this.options.isFixed) return FIXED_ASPECT_RATIO;
     const { min, max } = this.photoBounds();
-    return detectCropOption(this.frame(), { width: max.x - min.x, height: max.y - min.y });
+    const photo = { width: max.x - min.x, height: max.y - min.y };
+    return detectCropOption(this.frame(), photo, this.options.cropOptions);
   }
 
   get imagePlacement(): ImagePlacement {
@@ -121,9 +127,9 @@ export class PhotoCropper {
     this.follow(this.editor().scale(factor, this.frame()));
   }
 
-  /** The photo as it was taken; a fixed frame shows as much of it as it can. */
+  /** The photo as it was taken, or as much of it as the frame can show. */
   reset(): void {
-    const ratio = this.options.isFixed ? this.crop().ratio : new AspectRatio(this.photo);
+    const ratio = this.options.isFixed ? this.crop().ratio : this.untouchedRatio();
     const untouched = new TransformationEditor(IDENTITY_MATRIX, this.photo);
     this.update(untouched.correctTransformation(this.frameOf(ratio)), ratio);
   }
@@ -166,6 +172,13 @@ export class PhotoCropper {
     const asGiven = multiplyMatrices(rotationMatrix(Degree(-frameRotation)), matrix);
     const turn = 90 * Math.round(matrixRotation(asGiven) / 90);
     return turn === 0 ? frameRotation : Degree(wrapToRange(frameRotation + turn, -180, 180));
+  }
+
+  private untouchedRatio(): AspectRatio {
+    const whole = new AspectRatio(this.photo);
+    const { cropOptions = OPTIONS } = this.options;
+    if (cropOptions.includes(ORIGINAL_CROP)) return whole;
+    return nearestCropOption(whole.value, cropOptions)?.ratio ?? whole;
   }
 
   private showAll(): void {

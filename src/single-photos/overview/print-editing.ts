@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { photoFormatOf, PhotoFormatType } from '@/core/photo-formats';
 import { PNG_IMAGE_CORRECTION } from '@/products/features/feature-names';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -27,13 +28,15 @@ export class PrintEditing {
   /** Classic prints offer only the crops that fit their paper. */
   async editPhoto({ id, photo, productSpecification }: SinglePhoto): Promise<void> {
     const { ImageEditorComponent, ImageEditorMode } = await import('@/photos/editor/image-editor');
-    const isClassic = productSpecification.printFormat === PhotoFormatType.CLASSIC;
+    const { printFormat, width, height } = productSpecification;
+    const isClassic = printFormat === PhotoFormatType.CLASSIC;
     const features = this.attributesQuery.productOf(productSpecification)?.allowedFeatures ?? [];
     const edited = await this.portalService.openDialog(ImageEditorComponent, {
       resource: photo.resource,
       placement: photo.imagePlacement,
       filters: photo.filters,
       mode: isClassic ? ImageEditorMode.CLASSIC_PRINT : ImageEditorMode.ALL_CROPS,
+      paper: isClassic ? new AspectRatio({ width: width.to, height }) : undefined,
       useFrameRotation: true,
       pngCorrectionAllowed: features.includes(PNG_IMAGE_CORRECTION),
     });
