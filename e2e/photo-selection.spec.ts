@@ -18,7 +18,7 @@ test('the photos of an album become a book, and a way back costs none of them', 
   await page.getByRole('tab', { name: 'Alben' }).click();
   await page.getByRole('button', { name: 'Alles klar' }).click();
   await page.getByRole('button', { name: 'Fotos hinzufügen' }).click();
-  await page.getByRole('button', { name: /^IMG_/ }).click();
+  await page.getByRole('button', { name: 'Norwegen im Juli' }).click();
   await page.getByRole('checkbox', { name: 'Alle auswählen' }).click();
   await page.getByRole('checkbox', { name: /^IMG_/ }).last().click();
   await expect(page.getByText('15 Fotos ausgewählt')).toBeVisible();

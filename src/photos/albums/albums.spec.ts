@@ -78,9 +78,9 @@ const press = (role: 'button' | 'checkbox', name: string) =>
 describe('the albums', () => {
   it('are taken whole until the customer goes on, also when the gallery changes', async () => {
     const { taken, show } = await open([trip, feast]);
-    await press('checkbox', 'a.jpg');
-    await press('checkbox', 'c.jpg');
-    await press('checkbox', 'c.jpg');
+    await press('checkbox', 'Trip');
+    await press('checkbox', 'Feast');
+    await press('checkbox', 'Feast');
     await show([newAlbum('New', [newPhoto('d')]), trip, feast]);
     expect(await accessibilityFaultsIn(document.body)).toEqual([]);
     await press('button', 'COMMON.NEXT');
@@ -99,11 +99,11 @@ describe('the albums', () => {
     const { close, taken } = await open([trip, feast], (selection) => ({
       data: { ...selection, ...answers.shift() },
     }));
-    await press('checkbox', 'a.jpg');
-    await press('button', 'a.jpg');
-    await expect.element(page.getByRole('checkbox', { name: 'a.jpg' })).not.toBeChecked();
+    await press('checkbox', 'Trip');
+    await press('button', 'Trip');
+    await expect.element(page.getByRole('checkbox', { name: 'Trip' })).not.toBeChecked();
     expect(close).not.toHaveBeenCalled();
-    await press('button', 'a.jpg');
+    await press('button', 'Trip');
     await vi.waitFor(() => expect(taken()?.[0]).toEqual(['Trip', false, 1]));
   });
 

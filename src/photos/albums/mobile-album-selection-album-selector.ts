@@ -14,6 +14,7 @@ import type { AlbumPhotosSelection } from './album-photos-selection';
     <div class="picture">
       <lv-selectable-image
         albumMode
+        [label]="name()"
         [resource]="album.previewImage"
         [selected]="isSelected()"
         [disableSelectButton]="disableSelectButton()"

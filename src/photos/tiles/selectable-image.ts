@@ -18,7 +18,7 @@ import { ImageLoadingComponent } from '../loading/image-loading';
       class="photo"
       [class.unselected]="!selected()"
       [class.album-card]="albumMode()"
-      [attr.aria-label]="resource().originalName"
+      [attr.aria-label]="name()"
     >
       <lv-image-loading
         [imageProps]="imageProps()"
@@ -33,7 +33,7 @@ import { ImageLoadingComponent } from '../loading/image-loading';
         class="choice"
         role="checkbox"
         [attr.aria-checked]="selected()"
-        [attr.aria-label]="resource().originalName"
+        [attr.aria-label]="name()"
         (click)="toggle($event)"
       >
         <lv-checkbox [checked]="selected()" />
@@ -44,6 +44,8 @@ import { ImageLoadingComponent } from '../loading/image-loading';
 })
 export class SelectableImageComponent {
   readonly resource = input.required<LoadedPhoto>();
+  /** What the photo stands for; else it is called by its file. */
+  readonly label = input<string>();
   readonly selected = input(false, { transform: booleanAttribute });
   readonly albumMode = input(false, { transform: booleanAttribute });
   readonly disableSelectButton = input(false, { transform: booleanAttribute });
@@ -52,6 +54,7 @@ export class SelectableImageComponent {
   readonly placement = input<ImagePlacement>();
   readonly selectedChange = output<boolean>();
 
+  protected readonly name = computed(() => this.label() ?? this.resource().originalName);
   protected readonly imageProps = computed((): ImageProps => {
     const [image, imagePlacement] = [this.resource(), this.placement()];
     return imagePlacement
