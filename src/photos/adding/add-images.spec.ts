@@ -67,16 +67,24 @@ const showProject = () => page.getByRole('tab', { name: 'IMAGE.ADD.SELECTION' })
 describe('photos for an open project', () => {
   it('come from a whole album, however long it takes to read', async () => {
     const { closed, slowAlbum } = await open();
-    await check('a.jpg');
+    await check('Trip');
     await finish();
     expect(closed).toEqual([]);
     slowAlbum.resolve([a, c]);
     await vi.waitFor(() => expect(closed).toEqual(['ac']));
   });
 
+  it('are read once more when that has failed, and never left out', async () => {
+    const { closed, slowAlbum } = await open();
+    await check('Trip');
+    slowAlbum.reject(new Error('busy'));
+    await finish();
+    await vi.waitFor(() => expect(closed).toEqual(['ac']));
+  });
+
   it('come once more from the project, each shown once and taken as often as it is there', async () => {
     const { closed } = await open();
-    await check('a.jpg');
+    await check('Trip');
     await showProject();
     await expect.element(page.getByRole('button', { name: 'COMMON.BACK' })).toBeVisible();
     await check('IMAGE.ADD.SELECT_ALL');

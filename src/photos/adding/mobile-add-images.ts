@@ -49,8 +49,9 @@ export class MobileAddImagesComponent {
   private readonly failureNotice = inject(FailureNotice);
   private readonly leaveSelectionAction = inject(LeaveSelectionAction);
   private readonly projectNewImageLoaderService = inject(ProjectNewImageLoaderService);
-  /** Reads the photos of whole albums; only the latest choice counts. */
-  private loading = Promise.resolve();
+  /** Reads the photos of whole albums; only the latest choice counts. Answers whether it could. */
+  private loading = Promise.resolve(true);
+  private albumSelections: readonly AlbumPhotosSelection[] = [];
 
   /** Those of the project. */
   readonly images = input<ChosenPhotos>(NO_PHOTOS);
@@ -74,10 +75,8 @@ export class MobileAddImagesComponent {
   });
 
   protected albumImageSelectionsChanged(selections: readonly AlbumPhotosSelection[]): void {
-    const loading: Promise<void> = this.failureNotice.watch(async () => {
-      const photos = await this.projectNewImageLoaderService.loadNewImagesForProject(selections);
-      if (loading === this.loading) this.selectedChange.emit({ photos, errors: [] });
-    });
+    this.albumSelections = selections;
+    const loading: Promise<boolean> = this.read(selections, () => loading === this.loading);
     this.loading = loading;
   }
 
@@ -95,13 +94,14 @@ export class MobileAddImagesComponent {
 
   /** Each tab begins with nothing chosen. */
   protected onTabChange(): void {
-    this.loading = Promise.resolve();
+    this.loading = Promise.resolve(true);
     this.selectedChange.emit(NO_PHOTOS);
   }
 
+  /** Photos that could not be read are tried once more; without them nothing is finished. */
   protected async finish(): Promise<void> {
-    await this.loading;
-    this.confirm.emit();
+    if (!(await this.loading)) this.albumImageSelectionsChanged(this.albumSelections);
+    if (await this.loading) this.confirm.emit();
   }
 
   protected async onCancel(): Promise<void> {
@@ -109,5 +109,18 @@ export class MobileAddImagesComponent {
       apply: () => void this.finish(),
       discard: () => this.lvCancel.emit(),
     });
+  }
+
+  private async read(
+    selections: readonly AlbumPhotosSelection[],
+    isLatest: () => boolean,
+  ): Promise<boolean> {
+    let couldRead = false;
+    await this.failureNotice.watch(async () => {
+      const photos = await this.projectNewImageLoaderService.loadNewImagesForProject(selections);
+      if (isLatest()) this.selectedChange.emit({ photos, errors: [] });
+      couldRead = true;
+    });
+    return couldRead;
   }
 }
