@@ -87,10 +87,7 @@ async function start({ result, answers = [], ...platform }: Platform) {
   const element = fixture.nativeElement as HTMLElement;
   const fileInput = element.querySelector<HTMLInputElement>('input[type=file]');
   if (!fileInput) throw new Error('There is no field for files');
-  const chooseFile = async () => {
-    await userEvent.upload(fileInput, new File([''], 'sea.jpg'));
-    await vi.waitFor(() => expect(heard.at(-1)).toBe(false));
-  };
+  const chooseFile = () => userEvent.upload(fileInput, new File([''], 'sea.jpg'));
   const { heard } = fixture.componentInstance;
   return {
     heard,
@@ -106,10 +103,11 @@ describe('a place to add photos', () => {
   it('reports files as they are read, the same ones again, and how many it could not read', async () => {
     const result = { type: 'images-chosen', chosenPhotos: photos, skippedFiles: [1, 2] } as const;
     const { heard, chooseFile, displayMessage } = await start({ result });
+    const once = [true, true, 1, false, 'photos-selected'];
     await chooseFile();
+    await vi.waitFor(() => expect(heard).toEqual(once));
     await chooseFile();
-    const once = [true, 1, 'photos-selected', false];
-    expect(heard).toEqual([...once, ...once]);
+    await vi.waitFor(() => expect(heard).toEqual([...once, ...once]));
     expect(displayMessage).toHaveBeenCalledTimes(2);
   });
 
@@ -122,7 +120,8 @@ describe('a place to add photos', () => {
     const result = { type: 'image-size-limit-exceeded' } as const;
     const screen = await start({ result, isInitial, answers: [answer] });
     await screen.chooseFile();
-    expect(screen.heard.filter((value) => typeof value === 'string')).toEqual(example.heard);
+    await vi.waitFor(() => expect(screen.openDialog).toHaveBeenCalled());
+    expect(screen.heard).toEqual([true, true, 1, false, ...example.heard]);
     expect(screen.redirectToExternalUrlOutsideApp).toHaveBeenCalledTimes(storeVisits);
   });
 

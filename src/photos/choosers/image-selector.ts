@@ -96,16 +96,28 @@ export class ImageSelectorComponent {
   private async load(progress: ImageChooserProgress): Promise<void> {
     this.isLoading.emit(true);
     await this.failureNotice.watch(async () => {
-      let step = await progress.next();
-      for (; !step.done; step = await progress.next()) this.imagesLoadedCounter.emit(step.value);
-      await this.handle(step.value);
+      const result = await this.follow(progress).finally(() => this.endLoading());
+      await this.handle(result);
     });
-    this.isLoading.emit(false);
+  }
+
+  /** Repeats that it loads, for another load may have ended meanwhile. */
+  private async follow(progress: ImageChooserProgress): Promise<ImageChooserResult> {
+    let step = await progress.next();
+    for (; !step.done; step = await progress.next()) {
+      this.isLoading.emit(true);
+      this.imagesLoadedCounter.emit(step.value);
+    }
+    return step.value;
   }
 
   /** The emptied field hears of the same files when they are chosen once more. */
-  private async handle(result: ImageChooserResult): Promise<void> {
+  private endLoading(): void {
     this.fileInput().nativeElement.value = '';
+    this.isLoading.emit(false);
+  }
+
+  private async handle(result: ImageChooserResult): Promise<void> {
     if (result.type === 'image-size-limit-exceeded') return this.offerWayAroundLimit();
     const skipped = result.skippedFiles.length;
     if (skipped > 0) {
