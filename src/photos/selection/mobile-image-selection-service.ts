@@ -25,6 +25,7 @@ export class MobileImageSelectionService {
   private readonly portalService = inject(PortalService);
   private readonly platformInformationService = inject(PlatformInformationService);
   private readonly missingGalleryPermission = inject(MissingGalleryPermission);
+  private hasOfferedMorePhotos = false;
   private readonly loaded = signal<readonly LoadedPhoto[] | undefined>(undefined);
 
   /** Absent until they are read. */
@@ -33,9 +34,7 @@ export class MobileImageSelectionService {
   async loadImagesFromDefaultLocation(): Promise<void> {
     try {
       const photos = await this.readCameraAlbums();
-      if (this.platformInformationService.isIosNative() && photos.length < FEW_PHOTOS) {
-        await this.offerMorePhotos();
-      }
+      if (photos.length < FEW_PHOTOS) await this.offerMorePhotos();
       this.loaded.set(photos);
     } catch (failure) {
       this.logger.warn(this, 'image loading error occurred', failure);
@@ -52,7 +51,10 @@ export class MobileImageSelectionService {
     return uniqueBy((await Promise.all(photos)).flat(), ({ id }) => id);
   }
 
+  /** Once: the photos are read again whenever the gallery changes. */
   private async offerMorePhotos(): Promise<void> {
+    if (this.hasOfferedMorePhotos || !this.platformInformationService.isIosNative()) return;
+    this.hasOfferedMorePhotos = true;
     const answer = await this.portalService.openDialog(TooFewImagesDialog);
     if (answer !== DialogResult.Confirm) return;
     await this.imageApi.openPermissionSettings();
