@@ -1,6 +1,7 @@
 import { WorkerLine } from '../workers/worker-line';
 import { closeDatabases, executeSet, openDatabases, queryDatabase } from './database';
 import type { DatabaseCall } from './database-protocol';
+import { writeFile } from './files';
 
 const createTable = (name: string) =>
   queryDatabase('device', `CREATE TABLE ${name} (entry_key TEXT PRIMARY KEY, entry_value TEXT)`);
@@ -64,20 +65,29 @@ describe('device databases', () => {
 
   it('opens on a device whose first start was killed while it made the files', async () => {
     await closeDatabases();
-    await removeSpareFiles();
+    await removePoolFiles('');
+    const next = startDatabase();
+    await next.run({ type: 'open' });
+    next.close();
+  });
+
+  it('opens after a start that was killed while it replaced a damaged database', async () => {
+    await closeDatabases();
+    await writeFile('damaged/designer.found', '');
+    await removePoolFiles('/designer');
     const next = startDatabase();
     await next.run({ type: 'open' });
     next.close();
   });
 });
 
-/** A file of the pool begins with the name of what it holds. */
-async function removeSpareFiles(): Promise<void> {
+/** A file of the pool begins with the name of what it holds; a spare one has none. */
+async function removePoolFiles(database: string): Promise<void> {
   const root = await navigator.storage.getDirectory();
   const pool = await (await root.getDirectoryHandle('database')).getDirectoryHandle('.opaque');
   for await (const [name, handle] of pool.entries()) {
-    const [first] = await (await (handle as FileSystemFileHandle).getFile()).slice(0, 1).bytes();
-    if (!first) await pool.removeEntry(name);
+    const start = await (await (handle as FileSystemFileHandle).getFile()).slice(0, 512).text();
+    if (start.split('\0', 1)[0] === database) await pool.removeEntry(name);
   }
 }
 

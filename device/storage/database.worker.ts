@@ -65,11 +65,15 @@ async function openOrReplace(name: DatabaseName): Promise<Database> {
 
 /** A damaged database is put aside, because nobody could ever start with it again. */
 async function replaceDamaged(name: DatabaseName): Promise<Database> {
-  await writeFile(`damaged/${name}.sqlite`, exportDatabase(name)).catch(() => undefined);
+  await putAside(name).catch(() => undefined);
   dropDatabase(name);
   await deleteFile(DAMAGE_MARK).catch(() => undefined);
   return openDatabase(name);
 }
+
+/** Fails when a start that was killed here has already dropped it. */
+const putAside = async (name: DatabaseName): Promise<void> =>
+  writeFile(`damaged/${name}.sqlite`, exportDatabase(name));
 
 function close(): void {
   for (const database of databases.values()) database.close();
