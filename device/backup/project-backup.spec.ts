@@ -60,6 +60,20 @@ describe('backup of projects', () => {
     ]);
   });
 
+  it('leaves out the rest of an autosave whose project was saved after it', async () => {
+    await writeFile('projects/autosave.lvproject', '{"id":"one"}');
+    await writeFile('projects/one.lvproject', '{}');
+    await queryDatabase('designer', `DROP TABLE ${TABLES[0]}`);
+
+    await fillNewLists();
+
+    const list = `SELECT entry_key FROM ${TABLES[0]} ORDER BY entry_key`;
+    expect(await queryDatabase('designer', list)).toEqual([
+      { entry_key: 'ProjectIds' },
+      { entry_key: 'one' },
+    ]);
+  });
+
   it('refuses names that lead elsewhere', async () => {
     const projects = [{ id: '../tenants', project: '', preview: '' }];
     await expect(openBackup(new Blob([JSON.stringify({ projects })]))).rejects.toThrow();

@@ -1,5 +1,5 @@
 import { executeSet, queryDatabase, type SqlRow, type SqlStatement } from '../storage/database';
-import { listFiles, readTextFile } from '../storage/files';
+import { listFiles, readFile } from '../storage/files';
 
 /** The lists in the application's database by which it finds the files of its projects. */
 const REFERENCES = 'PROJECT_REFERENCES_CACHE';
@@ -57,9 +57,13 @@ export async function fillNewLists(): Promise<void> {
   ]);
 }
 
+/** The file stays when its project is saved, and would then bring back an older state. */
 async function autosaveReference(): Promise<SqlStatement[]> {
   try {
-    const { id } = JSON.parse(await readTextFile(projectPath(AUTOSAVE))) as { readonly id: string };
+    const autosave = await readFile(projectPath(AUTOSAVE));
+    const { id } = JSON.parse(await autosave.text()) as { readonly id: string };
+    const saved = await readFile(projectPath(id)).catch(() => undefined);
+    if (saved && saved.lastModified >= autosave.lastModified) return [];
     return [storeReference('Autosave', id, AUTOSAVE)];
   } catch {
     return [];
