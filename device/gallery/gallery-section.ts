@@ -44,11 +44,14 @@ function createContent(): HTMLElement {
 async function showQuestion(content: HTMLElement, isQuestion: boolean): Promise<void> {
   const buttons = choiceButtons();
   if (isQuestion) buttons.push(createButton(galleryText('notNow'), closeSheet));
-  else if ((await listAlbums()).length > 0) {
+  else if ((await presentAlbums()).length > 0) {
     buttons.push(createButton(galleryText('allowAgain'), () => changeAccess('granted')));
   }
   content.replaceChildren(createElement('p', {}, galleryText('question')), actions(buttons));
 }
+
+/** A disk that was full before the first photo has no room even for an empty gallery. */
+const presentAlbums = (): Promise<GalleryAlbum[]> => listAlbums().catch(() => []);
 
 const actions = (buttons: readonly HTMLElement[]): HTMLElement =>
   createElement('div', { className: 'device-actions' }, ...buttons);
@@ -76,8 +79,7 @@ async function allow(addPhotos: () => Promise<void>): Promise<void> {
 }
 
 async function showAlbums(content: HTMLElement, isQuestion: boolean): Promise<void> {
-  // A disk that was full before the first photo has no room even for an empty gallery.
-  const albums = await listAlbums().catch(() => []);
+  const albums = await presentAlbums();
   if (currentProgress()?.state === 'running') return;
   const notes = progressNotes(currentProgress());
   const list = createElement('ul', { className: 'device-albums' }, ...albums.map(albumRow));
