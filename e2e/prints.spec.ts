@@ -24,7 +24,5 @@ test('orders two prints of each photo and three of one', async ({ page }) => {
   await expect(count).toContainText(`(${2 * ordered + 1} Fotos)`);
 
   await press('In den Warenkorb');
-  await expect(page.getByRole('dialog', { name: 'Projekt auch speichern?' })).toBeVisible();
-  await press('Nicht speichern');
   await expect(page.getByRole('dialog', { name: 'Fast geschafft' })).toBeVisible();
 });

@@ -27,6 +27,7 @@ import { NotebookRegistration, NotebookStore, provideNotebook, textOf } from '..
 import { ProjectDevice } from '../testing/project-device';
 import { ShownUpload } from '../upload/shown-upload';
 import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
+import { CommonShoppingCartService } from './common-shopping-cart-service';
 import { ProductShoppingCartService } from './product-shopping-cart-service';
 
 const raisedPrint = { productKey: 'RAISED', type: AddOnType.RaisedPrintAddOn };
@@ -188,6 +189,12 @@ describe('an order', () => {
     await order();
     expect(navigate).toHaveBeenCalledOnce();
   });
+});
+
+it('asks nothing about changes that need no save', async () => {
+  const stored = await TestBed.inject(NotebookRegistration).toStored();
+  await TestBed.inject(CommonShoppingCartService).startUpload(stored, 'SKIP');
+  expect([shop.cart, device.dialogs.shown]).toEqual([['copy-1'], []]);
 });
 
 describe('warnings', () => {
