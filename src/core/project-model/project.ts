@@ -65,6 +65,11 @@ const STORED_TYPES: Readonly<Record<ProjectType, StoredProjectType>> = {
   [ProjectType.CALENDAR]: 'calendar',
 };
 
+/** An autosave tells when it was written, but not when the project was saved. */
+export function restoredFromAutosave<Project extends FrontendProject>(project: Project): Project {
+  return { ...project, lastSavedDate: undefined };
+}
+
 type ProjectFields<Type extends ProjectType> = Partial<FrontendProject> &
   Pick<FrontendProject, 'productKey' | 'selectedAddOns'> & { readonly projectType: Type };
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DialogOutcome } from '@/core/enums';
+import { restoredFromAutosave } from '@/core/project-model/project';
 import { isPhotoBookProject } from '@/core/project-model/project-guards';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { isMonochromeResourceWarning } from '@/core/project-warnings';
@@ -31,7 +32,10 @@ export class PhotobookProjectOpenHandler implements ProjectOpenHandler {
     const product = await this.productDataRepository.getProduct(project.productKey);
     transaction(() => {
       this.projectStateResetService.resetProjectState();
-      this.layoutActions.setProject(project, product);
+      this.layoutActions.setProject(
+        fromAutosave ? restoredFromAutosave(project) : project,
+        product,
+      );
       if (!fromAutosave) this.projectPersistor.markSaved();
       // All else is found anew when photos are shown.
       this.runtimeImageErrorPersistor.addImageErrors(warnings.filter(isMonochromeResourceWarning));

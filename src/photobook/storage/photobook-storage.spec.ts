@@ -59,6 +59,7 @@ describe('a stored book', () => {
     expect(isChanged()).toBe(false);
     await open(stored, true);
     expect(isChanged()).toBe(true);
+    expect(currentBook().lastSavedDate).toBeUndefined();
   });
 
   it('has pages for what was changed a moment ago, while the open one waits for them', async () => {

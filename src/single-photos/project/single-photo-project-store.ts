@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, untracked } from '@angular/core';
+import { withoutTempCloudMark } from '@/core/project-model/cloud-marks';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { Query, selectSignal } from '@/core/state/query';
 import type { RecordMap } from '@/core/state/record-map';
@@ -78,7 +79,9 @@ export class SinglePhotoProjectPersistor {
     const { project } = this.store.getValue();
     if (!project) return;
     const lastSavedDate = new Date(lastModifiedDate);
-    this.store.update({ project: { ...project, id, name, contentVersion, lastSavedDate } });
+    const saved = { ...project, id, name, contentVersion, lastSavedDate };
+    // On its way to the cloud it was asked for a name, and would be with every save.
+    this.store.update({ project: withoutTempCloudMark(saved) });
     this.markSaved();
   }
 

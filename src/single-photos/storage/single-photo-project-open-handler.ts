@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DialogOutcome } from '@/core/enums';
+import { restoredFromAutosave } from '@/core/project-model/project';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { isMonochromeResourceWarning } from '@/core/project-warnings';
 import { transaction } from '@/core/state/transaction';
@@ -45,7 +46,7 @@ export class SinglePhotoProjectOpenHandler implements ProjectOpenHandler {
       // All else is found anew.
       this.runtimeImageErrorPersistor.addImageErrors(warnings.filter(isMonochromeResourceWarning));
       this.libraryActions.addSinglePhotos(singlePhotos);
-      this.projectPersistor.setCurrentProject(info);
+      this.projectPersistor.setCurrentProject(fromAutosave ? restoredFromAutosave(info) : info);
       if (!fromAutosave) this.projectPersistor.markSaved();
     });
     return DialogOutcome.Success;

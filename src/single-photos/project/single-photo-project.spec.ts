@@ -1,0 +1,117 @@
+import { TestBed } from '@angular/core/testing';
+import { MM } from '@/core/geometry/units';
+import { PhotoFormatType } from '@/core/photo-formats';
+import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { assertDefined } from '@/core/util/assertions';
+import { newPhotoEntry } from '@/photos/testing/photo-fixture';
+import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
+import {
+  newGroup,
+  newProduct,
+  newProductData,
+  newVariant,
+} from '@/products/testing/catalogue-fixture';
+import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import { ProjectOpenService } from '@/projects/opening/project-open-service';
+import { PostSaveEventHandlerService } from '@/projects/saving/post-save-event-handler-service';
+import { ProjectDevice } from '@/projects/testing/project-device';
+import { SinglePhotoShoppingCartService } from '../checkout/single-photo-shopping-cart-service';
+import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
+import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
+import { findProductVariant, ProductSpecificationFactory } from '../model/product-specification';
+import { SinglePhotoFactory } from '../model/single-photo';
+import { newSinglePhotoProjectInfo } from '../model/single-photo-project';
+import { provideSinglePhotos } from '../provide-single-photos';
+import { SinglePhotoValidationQuery } from '../validation/single-photo-validation-query';
+import { SinglePhotoProjectPersistor, SinglePhotoProjectQuery } from './single-photo-project-store';
+import { SinglePhotoRegistration } from './single-photo-registration';
+
+const contentArea = { width: { from: MM(130), to: MM(150) }, height: MM(100) };
+const product = newProductData(
+  newProduct('PRINT', { paperFormat: '10x15', printFinish: 'gloss' }, { type: 'photos' }),
+  {
+    productVariants: Object.values(PhotoFormatType).map((printCutType) => ({
+      ...newVariant(`PRINT-${printCutType}`, { printCutType }),
+      contentArea,
+    })),
+  },
+);
+const group = newGroup('PRINTS', [product.key]);
+
+/** The gates that all products share. */
+const commonCart = {
+  beforeAddingToShoppingCart: vi.fn(),
+  afterAddingToShoppingCart: vi.fn(),
+  handleValidationWarnings: vi.fn(),
+  startUpload: vi.fn(),
+};
+const device = new ProjectDevice({
+  products: [product],
+  providers: [provideSinglePhotos(), { provide: CommonShoppingCartService, useValue: commonCart }],
+});
+
+function newPrint(id: string, format: PhotoFormatType, quantity: number) {
+  const variant = findProductVariant(product, format);
+  if (!variant) throw new Error(`There are no ${format} prints`);
+  const productSpecification = ProductSpecificationFactory.fromProduct(product, variant);
+  return SinglePhotoFactory.create({ photo: newPhotoEntry(id), productSpecification, quantity });
+}
+
+const store = () => TestBed.inject(SinglePhotoRegistration).toStored();
+const open = async (stored: ProjectModel, fromAutosave = false) =>
+  (await TestBed.inject(ProjectOpenService).openProject(stored, fromAutosave)).unwrap();
+const query = () => TestBed.inject(SinglePhotoProjectQuery);
+const prints = () =>
+  TestBed.inject(SinglePhotoLibraryQuery)
+    .allSinglePhotos()
+    .map(({ photo: { id, imagePlacement, selected }, quantity, productSpecification }) => ({
+      photo: { id, imagePlacement, selected },
+      quantity,
+      productSpecification,
+    }));
+
+beforeEach(async () => {
+  await device.start();
+  TestBed.inject(ProductGroupRepository).setProductGroups([group], [group]);
+  TestBed.inject(SinglePhotoProjectPersistor).setCurrentProject(newSinglePhotoProjectInfo(group));
+  TestBed.inject(SinglePhotoLibraryActions).addSinglePhotos([
+    newPrint('lake', PhotoFormatType.IDEAL, 2),
+    newPrint('town', PhotoFormatType.CLASSIC, 3),
+  ]);
+});
+
+describe('a stored order of prints', () => {
+  it('opens as it was', async () => {
+    const before = prints();
+    await open(await store());
+    expect(prints()).toEqual(before);
+    expect(query().hasUnsavedChanges()).toBe(false);
+    expect(query().info()?.lastSavedDate).toBeInstanceOf(Date);
+  });
+
+  it('is unsaved if it comes from an autosave', async () => {
+    await open(await store(), true);
+    expect(query().hasUnsavedChanges()).toBe(true);
+    expect(query().info()?.lastSavedDate).toBeUndefined();
+  });
+
+  it('is no longer on its way to the cloud once it is saved', async () => {
+    await open(markAsTempCloudProject(await store()));
+    await TestBed.inject(PostSaveEventHandlerService).postSave(await store());
+    expect(isTempCloudProject(await store())).toBe(false);
+  });
+});
+
+it.each([
+  { name: '', mode: 'SKIP' },
+  { name: 'Holidays', mode: 'OPTIONAL' },
+])('an order named "$name" goes to the cart with $mode saving', async ({ name, mode }) => {
+  await open({ ...(await store()), name }, true);
+  const validation = TestBed.inject(SinglePhotoValidationQuery);
+  vi.spyOn(validation, 'getErrorsWithFileChangeCheck').mockResolvedValue([]);
+  const project = query().project();
+  assertDefined(project);
+  await TestBed.inject(SinglePhotoShoppingCartService).gotoUploadWithValidation(project);
+  expect(commonCart.startUpload).toHaveBeenLastCalledWith(expect.objectContaining({ name }), mode);
+});
