@@ -22,6 +22,7 @@ import {
 } from '../attributes/single-photo-attributes-actions';
 import { SinglePhotoAttributesQuery } from '../attributes/single-photo-attributes-query';
 import { SinglePhotoSettingsChangeHandler } from '../attributes/single-photo-settings-change-handler';
+import { PhotoFormatSelectionDialogComponent } from '../format-selection/photo-format-selection-dialog';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
 import { MAX_QUANTITY } from '../model/single-photo';
 import { AddedPhotos } from './added-photos';
@@ -53,10 +54,11 @@ export class DesktopSinglePhotosToolbar {
   private readonly changeHandler = inject(SinglePhotoSettingsChangeHandler);
   private readonly portalService = inject(PortalService);
   private readonly failureNotice = inject(FailureNotice);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
   protected readonly attributesQuery = inject(SinglePhotoAttributesQuery);
   protected readonly addedPhotos = inject(AddedPhotos);
   protected readonly saving = inject(PrintSaving);
-  protected readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
+  protected readonly selectedProduct = this.selectedProductQuery.selectedProduct;
 
   protected readonly DetailNavbarMode = DetailNavbarMode;
   protected readonly maxQuantity = MAX_QUANTITY;
@@ -76,9 +78,13 @@ export class DesktopSinglePhotosToolbar {
     if (quantity !== undefined) await this.onCommonQuantityChange(quantity);
   }
 
-  protected async onCommonFormatChange({ type }: PhotoFormat): Promise<void> {
+  /** The last option has no format: it explains them. */
+  protected async onCommonFormatChange(format: PhotoFormat | null): Promise<void> {
     const present = this.attributesQuery.selectedPhotoFormat();
-    if (await this.changeHandler.mayChangeFormat(present)) await this.update({ format: type });
+    if (!format) await this.explainFormats(present);
+    else if (await this.changeHandler.mayChangeFormat(present)) {
+      await this.update({ format: format.type });
+    }
   }
 
   protected async onSelectableAttributeChange(
@@ -87,6 +93,13 @@ export class DesktopSinglePhotosToolbar {
   ): Promise<void> {
     if (!(await this.changeHandler.mayChangeAttribute(present))) return;
     await this.update({ attributes: [{ ...present, selectedValue }] });
+  }
+
+  private async explainFormats(initialSelection: PhotoFormat | undefined): Promise<void> {
+    const product = this.selectedProductQuery.getSelectedProduct();
+    const input = { confirmText: 'COMMON.OK', product, initialSelection };
+    const format = await this.portalService.openDialog(PhotoFormatSelectionDialogComponent, input);
+    if (format) await this.update({ format });
   }
 
   private async update(changes: PrintChanges): Promise<void> {
