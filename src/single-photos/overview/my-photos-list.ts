@@ -110,9 +110,17 @@ export class MyPhotosList {
       this.shownPhotos = photos;
       if (added !== undefined) untracked(() => this.scrollTo(added));
     });
+    effect(() => {
+      const warning = this.libraryQuery.activeWarning();
+      // Its print may have moved.
+      this.libraryQuery.sorting();
+      this.libraryQuery.unselectedPhotosVisible();
+      this.libraryQuery.nameAndFormatVisible();
+      if (warning) untracked(() => this.scrollToPhoto(warning.photoId));
+    });
   }
 
-  scrollToPhoto(placeableResourceId: string): void {
+  private scrollToPhoto(placeableResourceId: string): void {
     const index = this.photos().findIndex(({ photo }) => photo.id === placeableResourceId);
     if (index >= 0) this.scrollTo(index);
   }

@@ -41,7 +41,7 @@ const MOBILE_SPACE = size(PX(140), PX(100));
   ],
   templateUrl: './photo-tile.html',
   styleUrl: './photo-tile.css',
-  host: { '[class.is-selected-warning]': 'isSelectedWarning()' },
+  host: { '[class.is-selected-warning]': 'isSelectedWarning() && singlePhoto().photo.selected' },
 })
 export class PhotoTile {
   private readonly attributesQuery = inject(SinglePhotoAttributesQuery);

@@ -1,4 +1,4 @@
-import { Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { gridSizeEnum } from '@/core/enums';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -77,7 +77,6 @@ import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
 })
 @NamedLogger('SinglePhotosComponent')
 export class SinglePhotosComponent {
-  private readonly list = viewChild.required(MyPhotosList);
   private readonly libraryActions = inject(SinglePhotoLibraryActions);
   protected readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
@@ -97,10 +96,6 @@ export class SinglePhotosComponent {
     if (allowedFeatures.includes(SAVE_PROJECT_REMINDER)) {
       void saveReminderAction.initScheduler(() => void saving.handleDefaultSave());
     }
-    effect(() => {
-      const warning = this.libraryQuery.activeWarning();
-      if (warning) untracked(() => this.list().scrollToPhoto(warning.photoId));
-    });
   }
 
   /** Only a customer who steps through the warnings wants to be led to their photos. */
