@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { addMonths } from 'date-fns';
-import { maxBy, minBy } from 'es-toolkit';
+import { maxBy } from 'es-toolkit';
 import type { PlaceablePhoto } from '@/core/project-model/library';
+import { mergeClosest, photoGroupSummary } from './merge-photo-groups';
 import type { LibraryPhotoGeoTime, LibraryPhotoGroup } from './photo-group';
 import { PhotoGroupsService } from './photo-groups-service';
 
@@ -13,9 +14,10 @@ export class CalendarPhotoGroupsService {
   private readonly photoGroupsService = inject(PhotoGroupsService);
 
   /** Exactly twelve groups, the oldest first; with few photos the last ones are empty. */
-  async generateSections(photos: readonly PlaceablePhoto[]): Promise<LibraryPhotoGroup[]> {
+  async generateSections(photos: readonly PlaceablePhoto[]): Promise<readonly LibraryPhotoGroup[]> {
     const sections = await this.photoGroupsService.generateSections(photos);
-    let groups = sections.length > 0 ? sections : [groupOf([], Date.now())];
+    let groups: readonly LibraryPhotoGroup[] =
+      sections.length > 0 ? sections : [photoGroupSummary([], Date.now())];
     for (let count = groups.length; count < MONTHS; count++) groups = splitRichest(groups);
     while (groups.length > MONTHS) groups = mergeClosest(groups);
     while (groups.length < MONTHS) groups = [...groups, monthAfter(groups)];
@@ -23,12 +25,14 @@ export class CalendarPhotoGroupsService {
   }
 }
 
-function splitRichest(groups: LibraryPhotoGroup[]): LibraryPhotoGroup[] {
+function splitRichest(groups: readonly LibraryPhotoGroup[]): readonly LibraryPhotoGroup[] {
   const richest = maxBy(groups, distinctStructureGroupCount);
   if (!richest || distinctStructureGroupCount(richest) < 2) return groups;
   const photos = richest.imageMetadata;
   const split = middleOf(photos);
-  const halves = [photos.slice(0, split), photos.slice(split)].map((half) => groupOf(half));
+  const halves = [photos.slice(0, split), photos.slice(split)].map((half) =>
+    photoGroupSummary(half),
+  );
   return groups.toSpliced(groups.indexOf(richest), 1, ...halves);
 }
 
@@ -49,25 +53,6 @@ function similarGroupOf(photo: LibraryPhotoGeoTime | undefined): number | undefi
   return photo?.photo.resource.structureData.groupId;
 }
 
-function mergeClosest(groups: LibraryPhotoGroup[]): LibraryPhotoGroup[] {
-  const pairs = groups.slice(1).map((later, index) => ({ index, earlier: groups[index], later }));
-  const closest = minBy(pairs, ({ earlier, later }) => later.startDate - (earlier?.startDate ?? 0));
-  if (!closest?.earlier) return groups;
-  const { index, earlier, later } = closest;
-  return groups.toSpliced(index, 2, groupOf([...earlier.imageMetadata, ...later.imageMetadata]));
-}
-
 function monthAfter(groups: readonly LibraryPhotoGroup[]): LibraryPhotoGroup {
-  return groupOf([], addMonths(groups.at(-1)?.startDate ?? 0, 1).getTime());
-}
-
-/** A group without photos needs a date from elsewhere. */
-function groupOf(imageMetadata: readonly LibraryPhotoGeoTime[], date = 0): LibraryPhotoGroup {
-  const times = imageMetadata.map(({ dateTaken }) => dateTaken);
-  return {
-    selected: false,
-    startDate: times.length > 0 ? Math.min(...times) : date,
-    endDate: times.length > 0 ? Math.max(...times) : date,
-    imageMetadata,
-  };
+  return photoGroupSummary([], addMonths(groups.at(-1)?.startDate ?? 0, 1).getTime());
 }

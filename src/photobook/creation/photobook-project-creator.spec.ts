@@ -46,16 +46,28 @@ describe('the chapters of a new book', () => {
     ]);
   });
 
-  it('take in the days of which no photo is selected', async () => {
-    const photos = newPhotos(28);
-    const isOnShownDay = (index: number) => Math.floor(index / 7) % 2 === 1;
-    const resources = photos.map((photo, index) => ({
+  /** The book takes only favourites. */
+  function createWithFavorites(dayCount: number, isFavorite: (index: number) => boolean) {
+    const resources = newPhotos(dayCount * 7).map((photo, index) => ({
       ...photo,
-      exif: { ...photo.exif, isFavorite: isOnShownDay(index) },
+      exif: { ...photo.exif, isFavorite: isFavorite(index) },
     }));
-    const attributeValues = [...book.attributeValues, { key: 'maxNumberOfImages', value: '14' }];
-    const chapters = await create({ resources, product: { ...book, attributeValues } });
+    const maxNumberOfImages = resources.filter(({ exif }) => exif.isFavorite).length;
+    const product = newBook({ pageCounts: [8], attributes: { maxNumberOfImages } });
+    return create({ resources, product });
+  }
+
+  it('take in the days of which no photo is selected', async () => {
+    const chapters = await createWithFavorites(4, (index) => Math.floor(index / 7) % 2 === 1);
     expect(chapters.map((chapter) => chapter.length)).toEqual([21, 7]);
+  });
+
+  it('leave a page for every photo, however many days there are', async () => {
+    expect(await createWithFavorites(12, (index) => index % 7 === 0)).toHaveLength(8);
+    const { layout, library } = currentBook();
+    const items = layout.pages.flatMap(({ resources }) => resources);
+    const placed = new Set(items.map(({ placeableResourceId }) => placeableResourceId));
+    expect(library.filter(({ id, selected }) => selected && !placed.has(id))).toEqual([]);
   });
 
   it('are a single one for photos sorted by name', async () => {

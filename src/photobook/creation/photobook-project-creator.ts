@@ -63,9 +63,9 @@ export class PhotobookProjectCreator implements ProjectCreator {
   }
 
   private async bookOf(request: ProjectRequest): Promise<PhotoBookProject> {
-    const { product, addons, resources, sortBy, sortOrder } = request;
+    const { product, addons, resources } = request;
     const photos = this.structureGenerator.generateStructure(resources, maxNumberOfImages(product));
-    const sections = await this.sectionsOfNewBook.sectionsOf(photos, sortBy, sortOrder);
+    const sections = await this.sectionsOfNewBook.sectionsOf(photos, request);
     const design = this.designOfNewBook.designFor({ product, photos, sections });
     return { ...newPhotoBookProject(product.key, addons), ...design, sections };
   }
