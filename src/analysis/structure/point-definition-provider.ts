@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
 import { StaticResourceId } from '@/core/resource-kinds';
+import { readableEntries } from '@/core/util/readable-entries';
 import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
@@ -14,8 +15,10 @@ const pointDefinition = v.object({
   groupThresholdSmallerTimeDistance: v.number(),
   groupThresholdLargerTimeDistance: v.number(),
   pointThreshold: v.number(),
-  rules: v.array(v.object({ feature, min: v.number(), max: v.number(), points: v.number() })),
-  qualityComponents: v.array(
+  rules: readableEntries(
+    v.object({ feature, min: v.number(), max: v.number(), points: v.number() }),
+  ),
+  qualityComponents: readableEntries(
     v.object({
       feature,
       mean: v.number(),

@@ -6,13 +6,14 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { fontsMetadataResourceId } from '@/core/resource-kinds';
 import { appTenant } from '@/core/tenant';
+import { readableEntries } from '@/core/util/readable-entries';
 import { compareLocale } from '@/core/util/texts';
 import type { DeviceFont } from './device-fonts';
 import { FontLoadingService } from './font-loading-service';
 import { type FontMetadata, FontMetadataStore } from './font-metadata-store';
 
 const fontsMetadata = v.object({
-  fonts: v.array(
+  fonts: readableEntries(
     v.looseObject({
       id: v.string(),
       name: v.string(),

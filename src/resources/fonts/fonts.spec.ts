@@ -5,7 +5,7 @@ import { AppVersion } from '@/core/app-version';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { FontLoadingService } from './font-loading-service';
-import { FontMetadataPersistor } from './font-metadata-persistor';
+import { FontMetadataPersistor, parseFontsMetadata } from './font-metadata-persistor';
 import { FontMetadataQuery } from './font-metadata-query';
 
 const font = (id: string, name: string) => ({
@@ -78,5 +78,10 @@ describe('fonts', () => {
     await persistor.updateFontsMetadata();
     expect(names()).toEqual(['Mine', 'Omega']);
     expect(query.defaultFontMetadata().name).toBe('Omega');
+  });
+
+  it('do without one that cannot be read, as no start ends without the others', () => {
+    const fonts = [{ id: 'lv-Lora' }, ...METADATA.fonts];
+    expect(parseFontsMetadata({ ...METADATA, fonts })).toEqual(METADATA);
   });
 });
