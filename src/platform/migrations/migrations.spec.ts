@@ -157,6 +157,19 @@ describe('the data of older releases', () => {
     });
   });
 
+  it('leaves projects as they are that are newer than the data of their device', async () => {
+    const { files } = createDevice();
+    TestBed.configureTestingModule({ providers: provideMigrations() });
+    const stored = { id: 'p1', type: 'calendar', modelVersion: 20, contentVersion: 4 };
+    files.set('projects/p1.lvproject', JSON.stringify(stored));
+    const reference = { id: 'p1', fullPath: 'p1.lvproject' };
+    await TestBed.inject(NativeProjectCacheService).saveProjectReference(reference);
+
+    await migrateFrom();
+
+    expect(JSON.parse(files.get('projects/p1.lvproject') ?? '')).toEqual(stored);
+  });
+
   it('brings previews up to date once', async () => {
     createDevice();
     TestBed.configureTestingModule({ providers: provideMigrations() });

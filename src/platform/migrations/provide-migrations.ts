@@ -4,7 +4,13 @@ import { CacheApi } from '@/core/platform-services/cache-api';
 import { moveCrashReportAnswer, turnCrashReportsOn } from './crash-report-migrations';
 import { provideMigrator } from './migrator';
 import { StaticResourcesMigrator } from './static-resources-migration';
-import { withDesignerMode, withProductInfo, withScaledImages } from './stored-record-changes';
+import {
+  withContentVersion,
+  withDesignerMode,
+  withProductInfo,
+  withProjectType,
+  withScaledImages,
+} from './stored-record-changes';
 import { changePreviews, changeProjects } from './stored-records';
 
 const RENAMED_APP_INFO = {
@@ -16,12 +22,8 @@ export function provideMigrations(): Provider[] {
   return [
     provideMigrator('1.2.0', () => changePreviews(withProductInfo)),
     provideMigrator('1.2.0', () => changeProjects(withScaledImages)),
-    provideMigrator('1.2.0', () =>
-      changeProjects((project) => ({ ...project, type: 'book', modelVersion: 3 })),
-    ),
-    provideMigrator('1.3.0', () =>
-      changeProjects((project) => ({ ...project, contentVersion: 0 })),
-    ),
+    provideMigrator('1.2.0', () => changeProjects(withProjectType)),
+    provideMigrator('1.3.0', () => changeProjects(withContentVersion)),
     provideMigrator('1.5.0', () => changePreviews(withDesignerMode)),
     provideMigrator('1.5.0', turnCrashReportsOn),
     provideMigrator('1.6.0', copyAppInfo),

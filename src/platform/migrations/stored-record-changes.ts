@@ -22,6 +22,21 @@ export function withScaledImages(project: StoredRecord): StoredRecord {
   return { ...project, pageResources: pageResources.map(withScale) };
 }
 
+/**
+ * A device whose data counts as old may hold newer projects: they come from a backup, or have
+ * outlived the database that knew the version.
+ */
+export function withProjectType(project: StoredRecord): StoredRecord {
+  const { modelVersion } = project;
+  const isNewer = typeof modelVersion === 'number' && modelVersion >= 3;
+  return isNewer ? project : { ...project, type: 'book', modelVersion: 3 };
+}
+
+export const withContentVersion = (project: StoredRecord): StoredRecord => ({
+  contentVersion: 0,
+  ...project,
+});
+
 function withoutStructure({ resource }: StoredRecord): unknown {
   return isPlainObject(resource) ? omit(resource, ['structureData']) : resource;
 }
