@@ -1,0 +1,34 @@
+import assert from 'node:assert/strict';
+import { existsSync } from 'node:fs';
+import { test } from 'node:test';
+import { fontsMetadata } from '../shop/content/design/fonts.ts';
+import { loadSource } from './source-module.ts';
+
+interface DesignSettings {
+  readonly DesignFont: Readonly<Record<string, string>>;
+  readonly designFontFamily: (font: string) => string;
+}
+
+const { DesignFont, designFontFamily } = await loadSource<DesignSettings>(
+  'src/core/design-settings.ts',
+);
+const offered = fontsMetadata('CZ')
+  .fonts.filter(({ enabled }) => enabled)
+  .map(({ id }) => id);
+
+test('The fonts of all styles are offered in every country', () => {
+  const named = Object.values(DesignFont).map(designFontFamily);
+  assert.deepEqual(
+    named.filter((family) => !offered.includes(family)),
+    [],
+  );
+});
+
+test('All fonts that are offered come with the application', () => {
+  const fileOf = (family: string) =>
+    `node_modules/.style-fonts/${family.replace('lv-', '')}-Regular.ttf`;
+  assert.deepEqual(
+    offered.filter((family) => !existsSync(fileOf(family))),
+    [],
+  );
+});
