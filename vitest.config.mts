@@ -29,5 +29,11 @@ function ownCache(): Plugin {
 export default defineConfig({
   plugins: [workerFiles(), ownCache()],
   // A busy machine may need many seconds for what usually takes a moment.
-  test: { testTimeout: 60_000, expect: { poll: { timeout: 20_000 } } },
+  // All specs run in one page: a spy left behind would answer the tests that follow.
+  test: {
+    restoreMocks: true,
+    unstubGlobals: true,
+    testTimeout: 60_000,
+    expect: { poll: { timeout: 20_000 } },
+  },
 });

@@ -1,4 +1,5 @@
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
+import { deleteFolder } from '../storage/files';
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
 import { drawFile } from '../testing/draw-file';
 import { importFiles } from './import-photos';
@@ -6,7 +7,11 @@ import { openPhotoTable } from './open-photo-table';
 import { listAlbumPhotos, listAlbums, removeAlbum } from './photo-table';
 
 describe('table of photos', () => {
-  beforeAll(() => openDatabases());
+  beforeAll(async () => {
+    await openDatabases();
+    // The copies hold notes, from which the photos of earlier tests would come back.
+    await deleteFolder('copies');
+  });
   afterEach(async () => {
     for (const { id } of await listAlbums()) await removeAlbum(id);
     await queryDatabase('device', 'DELETE FROM photos');

@@ -4,4 +4,7 @@ import { setAppTenantAndLocale } from '@/core/tenant';
 afterEach(() => setAppTenantAndLocale('', ''));
 
 /** What one spec leaves behind would be found by another, whose failure then depends on the order. */
-afterAll(() => expect([...document.body.children]).toEqual([]));
+afterAll(() => {
+  document.fonts.clear();
+  expect([...document.body.children]).toEqual([]);
+});

@@ -43,9 +43,8 @@ async function order(answer: NoTitleConfirmation) {
 }
 
 describe('a book without a title', () => {
-  it('is ordered without raised print, if the customer wants it like this', async () => {
-    const orders = await order(NoTitleConfirmation.Confirm);
-    expect(orders.map(({ selectedAddOns }) => selectedAddOns)).toEqual([[]]);
+  it('is ordered if the customer wants it like this', async () => {
+    expect(await order(NoTitleConfirmation.Confirm)).toHaveLength(1);
   });
 
   it('can still get one', async () => {

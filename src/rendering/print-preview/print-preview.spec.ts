@@ -129,7 +129,7 @@ it('loads what is seen as sharp as it is zoomed, and the pages beside it', async
   slider.dispatchEvent(new Event('input'));
   await vi.waitFor(() => expect(widths()).toEqual([80, 80, 240]));
   const canvas = element.querySelector('canvas');
-  expect(canvas?.width).toBe(450);
+  expect(canvas?.width).toBe(450 * devicePixelRatio);
   fixture.destroy();
   expect(canvas?.width).toBe(0);
 });
