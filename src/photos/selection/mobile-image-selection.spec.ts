@@ -2,7 +2,7 @@ import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
 import { newAlbumSelection } from '@/core/album-selection';
 import { DialogResult } from '@/core/enums';
@@ -49,6 +49,7 @@ async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer,
   const openPermissionSettings = vi.fn(() => Promise.resolve());
   const checkIfGalleryPhotosExist = () => Promise.resolve([gone]);
   const refreshApp = vi.fn();
+  const changes$ = isIosNative ? of(undefined) : NEVER;
   const albums = [trip, { ...newAlbum('Again', photos.slice(1)) }, { ...trip, isCamera: false }];
   TestBed.configureTestingModule({
     providers: [
@@ -60,7 +61,7 @@ async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer,
       { provide: AnalyticsService, useValue: {} },
       { provide: AppInfoApi, useValue: { refreshApp } },
       { provide: PhotoGroupsService, useValue: { generateHighlights } },
-      { provide: GalleryApi, useValue: { changes$: NEVER } },
+      { provide: GalleryApi, useValue: { changes$ } },
       { provide: ImageApi, useValue: { openPermissionSettings, checkIfGalleryPhotosExist } },
       { provide: PortalService, useValue: { openDialog: () => Promise.resolve(answer) } },
       {
@@ -121,11 +122,14 @@ describe('the choice of photos for a new project', () => {
   it.each([
     { answer: DialogResult.Confirm, settings: 1 },
     { answer: DialogResult.Deny, settings: 0 },
-  ])('asks on an iPhone whether so few are all: $answer', async ({ answer, settings }) => {
-    const { openPermissionSettings, refreshApp } = await visit({ isIosNative: true, answer });
-    expect(openPermissionSettings).toHaveBeenCalledTimes(settings);
-    expect(refreshApp).toHaveBeenCalledTimes(settings);
-  });
+  ])(
+    'asks on an iPhone once whether so few are all, though more come: $answer',
+    async ({ answer, settings }) => {
+      const { openPermissionSettings, refreshApp } = await visit({ isIosNative: true, answer });
+      expect(openPermissionSettings).toHaveBeenCalledTimes(settings);
+      expect(refreshApp).toHaveBeenCalledTimes(settings);
+    },
+  );
 
   it('leads back when the photos cannot be read', async () => {
     const { left } = await visit({ failure: new Error('disk') });
