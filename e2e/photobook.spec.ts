@@ -49,7 +49,7 @@ test.describe('on a phone', () => {
     await page.locator('lv-overview-content').evaluate((list) => list.scrollTo(0, 900));
     await expect(pageInSight).toBeInViewport();
     await tap('Vorschau');
-    await expect(page.locator('lv-print-preview')).toBeVisible();
+    await expect(page.locator('lv-print-preview canvas')).toBeVisible();
     await tap('Zurück');
     await expect(pageInSight).toBeInViewport();
 
