@@ -43,6 +43,7 @@ const PRINT_FORMAT = 'printFormat';
           <lv-photo-format-choice
             [photoFormats]="selectableFormats()"
             [selected]="selectedFormat()"
+            [product]="product()"
             (selectedChange)="selectFormat($event)"
           />
         }
@@ -84,6 +85,9 @@ export class DetailBottomNavigation {
   );
   protected readonly selectableFormats = computed(() =>
     this.attributesQuery.selectableFormatsOf(this.singlePhoto()),
+  );
+  protected readonly product = computed(() =>
+    this.attributesQuery.productOf(this.singlePhoto().productSpecification),
   );
   protected readonly selectedFormat = computed(() =>
     photoFormatOf(this.singlePhoto().productSpecification.printFormat),

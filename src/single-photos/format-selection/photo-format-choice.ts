@@ -1,13 +1,22 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PhotoFormat } from '@/core/photo-formats';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
+import { LvPhotoFormatDescriptionTranslate } from '@/ui/pipes/photo-format-texts';
+import { printAreaOf } from '../model/product-specification';
 import { PhotoFormatStack } from './photo-format-stack';
 
 /** The formats side by side. The choice moves when the owner passes it back. */
 @Component({
   selector: 'lv-photo-format-choice',
-  imports: [PhotoFormatStack, RadioButton, RadioButtonGroup, TranslatePipe],
+  imports: [
+    LvPhotoFormatDescriptionTranslate,
+    PhotoFormatStack,
+    RadioButton,
+    RadioButtonGroup,
+    TranslatePipe,
+  ],
   template: `
     <lv-radio-button-group [value]="selected()" (valueChange)="selectedChange.emit($any($event))">
       @for (format of photoFormats(); track format.type) {
@@ -21,6 +30,11 @@ import { PhotoFormatStack } from './photo-format-stack';
         </lv-radio-button>
       }
     </lv-radio-button-group>
+    @if (selected(); as format) {
+      @if (area(); as area) {
+        <p>{{ format | lvPhotoFormatDescriptionTranslate: area }}</p>
+      }
+    }
   `,
   styles: `
     lv-radio-button-group {
@@ -46,10 +60,24 @@ import { PhotoFormatStack } from './photo-format-stack';
       color: var(--color-primary);
       font-weight: var(--weight-medium);
     }
+
+    p {
+      margin-top: var(--space-3);
+      color: var(--color-ink-soft);
+      font-size: var(--text-sm);
+      text-align: center;
+    }
   `,
 })
 export class PhotoFormatChoice {
   readonly photoFormats = input.required<readonly PhotoFormat[]>();
   readonly selected = input.required<PhotoFormat | undefined>();
+  /** What the chosen format means depends on its paper. */
+  readonly product = input.required<ProductData | undefined>();
   readonly selectedChange = output<PhotoFormat>();
+
+  protected readonly area = computed(() => {
+    const [product, format] = [this.product(), this.selected()];
+    return product && format && printAreaOf(product, format.type);
+  });
 }

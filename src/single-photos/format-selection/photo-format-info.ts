@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PhotoFormat } from '@/core/photo-formats';
-import type { PrintArea } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductPictures } from '@/products/catalogue/product-pictures';
 import { hasFixedContentWidth } from '@/products/catalogue/product-variants';
@@ -9,7 +8,7 @@ import {
   LvPhotoFormatDescriptionTranslate,
   LvPhotoFormatSubtitleTranslate,
 } from '@/ui/pipes/photo-format-texts';
-import { findProductVariant } from '../model/product-specification';
+import { printAreaOf } from '../model/product-specification';
 import { PhotoFormatPreview } from './photo-format-preview';
 
 const SAMPLES = [
@@ -81,12 +80,7 @@ export class PhotoFormatInfo {
   readonly product = input.required<ProductData>();
 
   protected readonly samples = SAMPLES;
-  protected readonly variant = computed((): { readonly contentArea: PrintArea } | undefined => {
-    const product = this.product();
-    const variant = findProductVariant(product, this.photoFormat().type);
-    const contentArea = variant?.contentArea ?? product.contentArea;
-    return contentArea && { contentArea };
-  });
+  protected readonly variant = computed(() => printAreaOf(this.product(), this.photoFormat().type));
   protected readonly hasVariableLength = computed(() => {
     const variant = this.variant();
     return variant !== undefined && !hasFixedContentWidth(variant);

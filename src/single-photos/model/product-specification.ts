@@ -3,7 +3,7 @@ import { PhotoFormatType } from '@/core/photo-formats';
 import { attributeValueOf } from '@/core/project-model/product';
 import type { ProductType } from '@/core/project-model/project-kinds';
 import { assertDefined } from '@/core/util/assertions';
-import type { LengthRange } from '@/products/catalogue/page-geometry';
+import type { LengthRange, PrintArea } from '@/products/catalogue/page-geometry';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
 
@@ -65,6 +65,16 @@ export function findProductVariant(
   return productVariants.find(
     (variant) => attributeValueOf(variant, PRINT_CUT_TYPE_KEY) === printFormat,
   );
+}
+
+/** The paper of one format of a product. */
+export function printAreaOf(
+  product: ProductData,
+  printFormat: PhotoFormatType,
+): { readonly contentArea: PrintArea } | undefined {
+  const variant = findProductVariant(product, printFormat);
+  const contentArea = variant?.contentArea ?? product.contentArea;
+  return contentArea && { contentArea };
 }
 
 function requireAttribute(product: ProductData, key: string): string {

@@ -5,6 +5,7 @@ import type { PhotoFormat } from '@/core/photo-formats';
 import { ProductSelectableAttributeComponent } from '@/products/attributes/product-selectable-attribute';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { InputCount } from '@/ui/controls/numbers/input-count';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { NavbarTransaction } from '@/ui/navigation/navbar-bars';
@@ -40,6 +41,7 @@ export class ChangeAttributesOverlay extends PortalOverlay {
   private readonly portalService = inject(PortalService);
   private readonly failureNotice = inject(FailureNotice);
 
+  protected readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
   protected readonly maxQuantity = MAX_QUANTITY;
   protected readonly photoFormats = this.attributesQuery.selectablePhotoFormats;
   protected readonly selectableAttributes = signal(this.attributesQuery.selectableAttributes());
