@@ -8,13 +8,14 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { DatePicker } from '@/ui/controls/dates/date-picker';
 import { IconPicture, IconPlus } from '@/ui/icons/common-icons';
 import { PREVIEW_SIZE } from './group-preview';
 
 /** Where the first group will stand, and the way to it. */
 @Component({
   selector: 'lv-mobile-manual-image-selection-group-placeholder',
-  imports: [ButtonPrimary, IconPicture, IconPlus, TranslatePipe],
+  imports: [ButtonPrimary, DatePicker, IconPicture, IconPlus, TranslatePipe],
   template: `
     <header>
       <h2>{{ 'PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION' | translate }}</h2>
@@ -23,6 +24,12 @@ import { PREVIEW_SIZE } from './group-preview';
       @for (box of boxes(); track $index) {
         <span class="box"><icon-picture /></span>
       }
+    </div>
+    <div class="days" inert>
+      <span>{{ 'PRE_SELECTION.MANUAL.SELECT_TIME_FRAME' | translate }}:</span>
+      <lv-date-picker [onlyMonth]="false" />
+      –
+      <lv-date-picker [onlyMonth]="false" />
     </div>
     <button type="button" lv-button-primary data-cy="add-images" (click)="clicked.emit()">
       <icon-plus />
