@@ -127,7 +127,7 @@ export class SinglePhotoDetailComponent extends PortalOverlay<SinglePhoto> {
   }
 
   protected walkByKey(event: Event, step: 1 | -1): void {
-    const isUsed = event.target instanceof Element && event.target.closest('input, lv-select');
+    const isUsed = event.target instanceof Element && event.target.closest('input, lv-select.open');
     const isInFront = this.portalService.dialogs$.value.at(-1)?.instance === this;
     if (this.isDesktop() && isInFront && !isUsed) this.walk(step);
   }
