@@ -6,6 +6,7 @@ import type { ProjectModel } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import {
   newGroup,
   newProduct,
@@ -88,6 +89,12 @@ describe('a stored order of prints', () => {
     expect(prints()).toEqual(before);
     expect(query().hasUnsavedChanges()).toBe(false);
     expect(query().info()?.lastSavedDate).toBeInstanceOf(Date);
+  });
+
+  it('leaves a format for the next order of its kind', async () => {
+    await open(await store());
+    const variant = TestBed.inject(SelectedProductQuery).getValue().productVariant;
+    expect(variant?.key).toBe('PRINT-ideal');
   });
 
   it('is unsaved if it comes from an autosave', async () => {

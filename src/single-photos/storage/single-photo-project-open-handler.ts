@@ -12,6 +12,7 @@ import type { ProjectOpenHandler } from '@/projects/contracts/project-open-handl
 import { ProjectToFrontendMapperService } from '@/projects/mapping/project-to-frontend-mapper-service';
 import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
+import { findProductVariant } from '../model/product-specification';
 import { isSinglePhotoProject, mostCommonProductKey } from '../model/single-photo-project';
 import { SinglePhotoProjectPersistor } from '../project/single-photo-project-store';
 import { SinglePhotoRegistration } from '../project/single-photo-registration';
@@ -40,9 +41,12 @@ export class SinglePhotoProjectOpenHandler implements ProjectOpenHandler {
     const productKey = mostCommonProductKey(singlePhotos);
     assertDefined(productKey, 'The order has no prints');
     const product = await this.productDataRepository.getProduct(productKey);
+    const print = singlePhotos.find(({ productSpecification: { key } }) => key === productKey);
+    // Whoever steps back to the choice of photos begins another order of the same kind.
+    const variant = print && findProductVariant(product, print.productSpecification.printFormat);
     transaction(() => {
       this.projectStateResetService.resetProjectState();
-      this.selectedProductPersistor.setSelectedProduct(product);
+      this.selectedProductPersistor.setSelectedProduct(product, variant);
       // All else is found anew.
       this.runtimeImageErrorPersistor.addImageErrors(warnings.filter(isMonochromeResourceWarning));
       this.libraryActions.addSinglePhotos(singlePhotos);
