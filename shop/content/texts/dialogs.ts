@@ -129,6 +129,16 @@ export const texts: Texts = {
     cs: 'Projekt se nepodařilo smazat',
     sk: 'Projekt sa nepodarilo zmazať',
   },
+  'PROJECTS.DESIGNER_MISSING.INFO': {
+    de: 'Solche Projekte kannst du hier noch nicht bearbeiten. Deines bleibt unverändert gespeichert.',
+    cs: 'Takové projekty tu zatím upravovat nejde. Ten tvůj zůstává uložený beze změny.',
+    sk: 'Takéto projekty sa tu zatiaľ nedajú upravovať. Ten tvoj zostáva uložený bezo zmeny.',
+  },
+  'PROJECTS.DESIGNER_MISSING.TITLE': {
+    de: 'Das geht hier noch nicht',
+    cs: 'To tu zatím nejde',
+    sk: 'To tu zatiaľ nejde',
+  },
   'PROJECTS.DUPLICATE_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
   'PROJECTS.DUPLICATE_DIALOG_ERROR.TITLE': {
     de: 'Das Projekt ließ sich nicht duplizieren',

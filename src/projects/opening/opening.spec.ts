@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import { MissingProductDialog, ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
+import { DesignerMissingDialog, MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import {
   AutosaveOpenPermission,
@@ -105,9 +105,9 @@ describe('a stored project', () => {
     expect(result.unwrap().type).toBe('initial-project-handling-cancel');
   });
 
-  it('that no designer knows is refused', async () => {
+  it('that no designer knows is refused, and the customer reads why', async () => {
     await device.start();
-    device.dialogs.expect(ProjectOpenErrorDialog, () => undefined);
+    device.dialogs.expect(DesignerMissingDialog, () => undefined);
     const project = newStoredNotebook('A', '', { type: 'calendar' });
     const result = await TestBed.inject(ProjectOpenService).openProject(project, false);
     expect(result.type).toBe('err');

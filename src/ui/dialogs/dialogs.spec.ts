@@ -21,6 +21,7 @@ import {
 } from './autosaved-product-dialogs';
 import { NoDiskSpaceDialog, NoInternetDialog, UnknownErrorRetryDialog } from './offline-dialogs';
 import {
+  DesignerMissingDialog,
   MissingProductDialog,
   ProjectDeleteErrorDialog,
   ProjectDuplicateErrorDialog,
@@ -102,6 +103,7 @@ const cases: readonly Case[] = [
   { dialog: ProjectDuplicateErrorDialog, buttons: { OK: NOTHING }, back: NOTHING },
   { dialog: ProjectRenameErrorDialog, buttons: { OK: NOTHING }, back: NOTHING },
   { dialog: ProjectOpenErrorDialog, buttons: { OK: NOTHING }, back: NOTHING },
+  { dialog: DesignerMissingDialog, buttons: { OK: NOTHING }, back: NOTHING },
   {
     dialog: ShoppingBasketAuthDialog,
     buttons: { Abbrechen: Cancel, Anmelden: Confirm },

@@ -62,3 +62,13 @@ export class ProjectOpenErrorDialog extends MessageDialog {
     confirm: 'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM',
   };
 }
+
+/** The project is sound, but this version of the application has no designer for it. */
+@Component({ selector: 'lv-designer-missing-dialog', imports: [TextModal], template: MESSAGE })
+export class DesignerMissingDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'PROJECTS.DESIGNER_MISSING.TITLE',
+    text: 'PROJECTS.DESIGNER_MISSING.INFO',
+    confirm: 'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM',
+  };
+}
