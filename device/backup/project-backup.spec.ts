@@ -37,6 +37,14 @@ describe('backup of projects', () => {
     expect(await queryDatabase('designer', list)).toEqual([{ entry_value: '["one","two"]' }]);
   });
 
+  it('lists what an attempt that was broken off has left', async () => {
+    await writeFile('projects/one.lvproject', 'one');
+    const projects = [{ id: 'one', project: 'one' }];
+
+    expect(await openBackup(new Blob([JSON.stringify({ projects })]))).toBe(1);
+    expect(await openBackup(new Blob([JSON.stringify({ projects })]))).toBe(0);
+  });
+
   it.each([
     ['cannot be opened', DATABASE_PAGE],
     ['is unreadable inside', 2 * DATABASE_PAGE],

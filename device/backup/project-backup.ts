@@ -37,14 +37,19 @@ export async function createBackup(): Promise<Blob> {
   return new Blob([JSON.stringify({ projects })], { type: 'application/json' });
 }
 
-/** Adds the projects that this device does not have; none is overwritten. Answers how many. */
+/**
+ * Adds the projects that this device does not have; none is overwritten. Answers how many. A full
+ * disk may have kept an earlier attempt from listing what it had written.
+ */
 export async function openBackup(file: Blob): Promise<number> {
   const { projects } = v.parse(backup, JSON.parse(await file.text()));
+  const listed = new Set(await projectIds());
   const added: SavedProject[] = [];
   for (const saved of projects) {
     const path = projectPath(saved.id);
-    if (await fileExists(path)) continue;
-    await writeFile(path, saved.project);
+    const isThere = await fileExists(path);
+    if (isThere && listed.has(saved.id)) continue;
+    if (!isThere) await writeFile(path, saved.project);
     added.push(saved);
   }
   if (added.length > 0) await addToLists(added);
