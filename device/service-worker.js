@@ -151,24 +151,35 @@ async function startPage(event) {
   const kept = await recall(CURRENT);
   const newest = keepNewestBuild();
   event.waitUntil(
-    newest.then(() => dropUnusedBuilds(event.resultingClientId)).catch(() => undefined),
+    newest.then((build) => dropUnusedBuilds(event.resultingClientId, build)).catch(() => undefined),
   );
   if (!kept) return fetch(event.request);
   const build = await Promise.race([newest.catch(() => kept), pause(kept)]);
   // On a full disk there may be no room even for this; the window then follows the current build.
-  await remember(clientNote(event.resultingClientId), build).catch(() => undefined);
-  return (await findPage(build)) ?? fetch(event.request);
+  await takeBuild(build, event.resultingClientId).catch(() => undefined);
+  return (await findPage(await buildOf(event.resultingClientId))) ?? fetch(event.request);
 }
 
 /** @param {Client} client */
 async function keepBuildOf(client) {
-  const build = await keepNewestBuild();
-  await remember(clientNote(client.id), build);
+  if (await recall(clientNote(client.id))) return;
+  await takeBuild(await keepNewestBuild(), client.id);
+}
+
+/**
+ * A start without a connection goes on with the build of the last one: a newer one may first need
+ * something from the shop.
+ * @param {string} build
+ * @param {string} clientId
+ */
+async function takeBuild(build, clientId) {
+  await remember(clientNote(clientId), build);
+  await remember(CURRENT, build);
 }
 
 /** @param {FetchEvent} event */
 async function buildFile({ request, clientId }) {
-  const build = (await recall(clientNote(clientId))) ?? (await recall(CURRENT));
+  const build = await buildOf(clientId);
   if (!build) return fetch(request);
   const cache = await caches.open(build);
   const kept = await cache.match(request, { ignoreSearch: true, ignoreVary: true });
@@ -189,7 +200,6 @@ async function keepNewestBuild() {
   const version = text + page.headers.get('Last-Modified');
   const build = linkedFiles(text).some(isVersioned) ? BUILD + (await digest(version)) : '';
   if (build && !(await findPage(build))) await keepBuild(build, page, text);
-  await remember(CURRENT, build);
   return build;
 }
 
@@ -263,15 +273,16 @@ function linkedFiles(text) {
 const isVersioned = (path) => /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/.test(path);
 
 /**
- * A window that is still open, or about to be, keeps its build.
+ * A window that is still open, or about to be, keeps its build; the next one may take the newest.
  * @param {string} startingClientId
+ * @param {string} newest
  */
-async function dropUnusedBuilds(startingClientId) {
+async function dropUnusedBuilds(startingClientId, newest) {
   const notes = await caches.open(NOTES);
   const open = await worker.clients.matchAll({ includeUncontrolled: true });
   const ids = [startingClientId, ...open.map(({ id }) => id)];
   const living = new Set([CURRENT, ...ids.map(clientNote)]);
-  const used = new Set();
+  const used = new Set([newest]);
   for (const { url } of await notes.keys()) {
     const note = new URL(url).pathname;
     if (living.has(note)) used.add(await recall(note));
@@ -283,6 +294,10 @@ async function dropUnusedBuilds(startingClientId) {
 
 /** @param {string} clientId */
 const clientNote = (clientId) => `/client/${clientId}`;
+
+/** @param {string} clientId */
+const buildOf = async (clientId) =>
+  (await recall(clientNote(clientId))) ?? (await recall(CURRENT)) ?? '';
 
 /**
  * @param {string} note

@@ -24,6 +24,23 @@ async function disconnect(): Promise<void> {
   await new Promise((resolve) => server.close(resolve));
 }
 
+/** Answers requests for such files only once the answered function was called. */
+function holdRequests(name: string): () => void {
+  const { promise, resolve } = Promise.withResolvers<undefined>();
+  const [answer] = server.listeners('request');
+  server.removeAllListeners('request');
+  server.on('request', (request, response) => {
+    const mayGo = request.url?.includes(name) ? promise : Promise.resolve();
+    void mayGo.then(() => answer?.(request, response));
+  });
+  return () => resolve(undefined);
+}
+
+const keptStartPages = `caches.keys().then(async (names) => {
+  const pages = await Promise.all(names.map((cacheName) => caches.match('/', { cacheName })));
+  return (await Promise.all(pages.map((page) => page?.text()))).join();
+})`;
+
 /** The device tells the application that it may start; late listeners are told too. */
 const deviceStarts = (page: Page): Promise<unknown> =>
   page.evaluate(
@@ -97,6 +114,29 @@ test('takes a new build whole or not at all', async ({ page }) => {
     expect(await loaded()).toBe('main-NEWBUILD.js');
   }).toPass();
   await deviceStarts(page);
+});
+
+test('starts without a connection with the build that was used last', async ({ page }) => {
+  await page.goto(address);
+  await buildIsKept(page);
+  const main = (await readdir(folder)).find((name) => /^main-.*\.js$/.test(name)) ?? '';
+  const startPage = await readFile(join(folder, 'index.html'), 'utf8');
+  await cp(join(folder, main), join(folder, 'main-NEWBUILD.js'));
+  await writeFile(join(folder, 'index.html'), startPage.replaceAll(main, 'main-NEWBUILD.js'));
+  const loaded = () => page.locator('script[src^="main-"]').getAttribute('src');
+  const release = holdRequests('NEWBUILD');
+
+  await page.reload();
+  expect(await loaded()).toBe(main);
+  await deviceStarts(page);
+  release();
+  await expect.poll(() => page.evaluate(keptStartPages)).toContain('NEWBUILD');
+  await disconnect();
+  await page.reload();
+
+  expect(await loaded()).toBe(main);
+  await deviceStarts(page);
+  await connect();
 });
 
 test('access to the photos can be taken away and given back', async ({ page }) => {
