@@ -26,6 +26,7 @@ import { refusal } from '../testing/memory-cloud';
 import { NotebookRegistration, NotebookStore, provideNotebook, textOf } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
 import { ShownUpload } from '../upload/shown-upload';
+import { CartResumption } from './cart-resumption';
 import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
 import { CommonShoppingCartService } from './common-shopping-cart-service';
 import { ProductShoppingCartService } from './product-shopping-cart-service';
@@ -129,7 +130,7 @@ describe('an order', () => {
     );
     await hasClosed();
     expect(openNotebook()).toBeUndefined();
-    expect(await autosave().hasAutosave()).toBe(false);
+    await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(false));
     const list = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
     expect(list.map(({ name }) => name)).toEqual(['Diary']);
   });
@@ -195,6 +196,15 @@ it('asks nothing about changes that need no save', async () => {
   const stored = await TestBed.inject(NotebookRegistration).toStored();
   await TestBed.inject(CommonShoppingCartService).startUpload(stored, 'SKIP');
   expect([shop.cart, device.dialogs.shown]).toEqual([['copy-1'], []]);
+});
+
+it('joins an order that goes on after a reload', async () => {
+  const stored = await TestBed.inject(NotebookRegistration).toStored();
+  await Promise.all([
+    TestBed.inject(CartResumption).resume(stored),
+    TestBed.inject(CommonShoppingCartService).startUpload(stored, 'SKIP'),
+  ]);
+  expect(shop.cart).toEqual(['copy-1']);
 });
 
 describe('warnings', () => {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@/backend/navigation/navigation-service';
+import { singleFlight } from '@/core/async/concurrency-pool';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { ProjectModel } from '@/core/project-model/stored-project';
@@ -32,8 +33,15 @@ export class ShoppingCartProjectUploadService {
   private readonly router = inject(Router);
   private readonly logger = inject(Logger);
 
-  /** `ordered` may lack what the open project keeps, which is why that one is saved. */
-  async uploadProject(ordered: ProjectModel, savesFirst: boolean): Promise<void> {
+  /**
+   * `ordered` may lack what the open project keeps, which is why that one is saved. A tap on the cart
+   * joins an order that goes on after a reload, or the project would lie in the cart twice.
+   */
+  readonly uploadProject = singleFlight((ordered: ProjectModel, savesFirst: boolean) =>
+    this.takeToCart(ordered, savesFirst),
+  );
+
+  private async takeToCart(ordered: ProjectModel, savesFirst: boolean): Promise<void> {
     const { current: project } = this.openProjectHolder;
     assertDefined(project, 'There is no open project to order');
     this.projectStateResetService.stopProjectAutosaver();
