@@ -145,4 +145,14 @@ describe('an upload', () => {
     await expect(run()).rejects.toThrow('UploadCancelledException');
     expect(cancel).toHaveBeenCalled();
   });
+
+  it('stops on the device also when it only begins after the customer has cancelled it', async () => {
+    upload.mockImplementation(async (_request, report) => {
+      cancel$.next(true);
+      cancel.mockClear();
+      report({ state: UploadState.Processing, needsForeground: false });
+    });
+    await expect(run()).rejects.toThrow('UploadCancelledException');
+    expect(cancel).toHaveBeenCalledOnce();
+  });
 });

@@ -92,9 +92,11 @@ export class MobileUploadService extends ResourceUploadService {
   ): Promise<boolean> {
     try {
       const sessionInfo = await this.getSession();
-      await this.uploadApi.uploadResources({ ...request, sessionInfo }, (status) =>
-        subscriber.next(status),
-      );
+      await this.uploadApi.uploadResources({ ...request, sessionInfo }, (status) => {
+        // The device may have begun only after it was told to stop.
+        if (subscriber.closed) void this.uploadApi.cancelResourceUpload();
+        else subscriber.next(status);
+      });
       return true;
     } catch (failure) {
       if (!subscriber.closed) await this.failureQuestions.askForRetry(failure);
