@@ -1,5 +1,5 @@
 import { openDatabases, queryDatabase } from '../storage/database';
-import { takeDevice } from './device-lock';
+import { beforeHandOver, takeDevice } from './device-lock';
 
 describe('device lock', () => {
   it('asks before it takes the device from another window, and waits until that is done', async () => {
@@ -47,5 +47,19 @@ describe('device lock', () => {
     await taken;
     expect(askToTakeOver).not.toHaveBeenCalled();
     request.mockRestore();
+  });
+
+  it('ends its work also when another window takes the device by force', async () => {
+    const takeByForce = () =>
+      navigator.locks.request('designer-device', { steal: true }, () => undefined);
+    await takeByForce();
+    const steps: string[] = [];
+    await takeDevice({
+      askToTakeOver: async () => undefined,
+      onHandedOver: () => steps.push('handed over'),
+    });
+    beforeHandOver(() => steps.push('work ended'));
+    await takeByForce();
+    await vi.waitFor(() => expect(steps).toEqual(['work ended', 'handed over']));
   });
 });

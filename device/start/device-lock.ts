@@ -45,9 +45,13 @@ const endings: (() => void)[] = [];
 /** For work that must not go on once another window has the device. */
 export const beforeHandOver = (end: () => void): void => void endings.push(end);
 
+function endWork(): void {
+  for (const end of endings) end();
+}
+
 /** Leaves the device as another window needs it: everything written, every file let go. */
 async function handOver(): Promise<void> {
-  for (const end of endings) end();
+  endWork();
   await Promise.allSettled([settleFileWrites(), closeDatabases()]);
 }
 
@@ -74,7 +78,10 @@ function holdLock(options: LockOptions, onLost: () => void): Promise<boolean> {
       return new Promise<never>(() => undefined);
     };
     navigator.locks.request(LOCK, options, forEver).catch(() => {
-      if (isHeld) onLost();
+      if (isHeld) {
+        endWork();
+        onLost();
+      }
       resolve(false);
     });
   });
