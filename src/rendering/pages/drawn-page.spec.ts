@@ -130,3 +130,16 @@ it('keeps the order of the layout, whichever picture comes first', async () => {
   expect(colorAt(500, 10)).toEqual([255, 255, 0]);
   expect(warn).toHaveBeenCalledWith(expect.anything(), 'image not found', 'missing');
 });
+
+it('asks again for a photo that could not be loaded', async () => {
+  const { photos } = start();
+  const spread = spreadOf([newPhotoEntry('photo', { exif })]);
+  const drawn = TestBed.inject(PageRenderer).open(spread, layoutRegions);
+  photos.failure = new Error('offline');
+  await drawn.sharpen(4);
+  photos.failure = undefined;
+  await drawn.sharpen(4);
+  await drawn.sharpen(4);
+  expect(photos.requests).toHaveLength(2);
+  drawn.free();
+});

@@ -51,7 +51,10 @@ export class PagePicture implements PagePart {
       if (this.load === load) this.show({ bitmap, data });
       else bitmap.close();
     } catch (error) {
-      if (this.load === load) logger.warn('render image error', this.entry.resource.id, error);
+      if (this.load !== load) return;
+      logger.warn('render image error', this.entry.resource.id, error);
+      // The next look at it tries again.
+      this.wantedHeight = 0;
     }
   }
 
