@@ -1,4 +1,6 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { DialogResult } from '@/core/enums';
 import { toPhotoResource } from '@/core/project-model/photo';
 import { newPhoto } from '@/photos/testing/photo-fixture';
@@ -6,6 +8,7 @@ import { PhotobookVisit } from '../project/photobook-visit';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { SectionDeleteDialogComponent } from './section-delete-dialog';
 import { StructureEditorActions } from './structure-editor-actions';
+import { SECTION_ID, StructureEditorAddImagesComponent } from './structure-editor-add-images';
 
 const device = newBookDevice();
 const actions = () => TestBed.inject(StructureEditorActions);
@@ -54,4 +57,18 @@ it('adds photos to the end of a chapter, each in a group of its own', () => {
   expect(new Set(groups).size).toBe(2);
   actions().undo();
   expect(currentBook()).toEqual(before);
+});
+
+it('adds chosen photos once, however often their screen is asked whether it may be left', () => {
+  const [section] = currentBook().sections;
+  const queryParamMap = convertToParamMap({ [SECTION_ID]: section?.id });
+  const injector = createEnvironmentInjector(
+    [{ provide: ActivatedRoute, useValue: { snapshot: { queryParamMap } } }],
+    TestBed.inject(EnvironmentInjector),
+  );
+  const screen = injector.runInContext(() => new StructureEditorAddImagesComponent());
+  screen['select']({ photos: [newPhoto('new')], errors: [] });
+  screen.commit();
+  screen.commit();
+  expect(currentBook().sections[0]?.items).toHaveLength((section?.items.length ?? 0) + 1);
 });

@@ -93,8 +93,10 @@ export class StructureEditorAddImagesComponent {
     inject(DeviceBackService).registerScreenCallback(() => this.location.back());
   }
 
+  /** Who stays here after all, since another screen refuses to be left, must not add them twice. */
   commit(): void {
     if (this.sectionId) this.actions.addImages(this.sectionId, this.selected());
+    this.chosenPhotos.set(NO_PHOTOS);
   }
 
   protected select({ photos, errors }: ChosenPhotos): void {
