@@ -116,6 +116,10 @@ it('asks before it drops changes, and only then', async () => {
   expect(untouched.close).toHaveBeenCalledWith(undefined);
   expect(openDialog).not.toHaveBeenCalled();
 
+  const confirmed = edit(photo);
+  await confirmed.press('image-editor-confirm');
+  expect(confirmed.close).toHaveBeenCalledWith(undefined);
+
   const turned = edit(photo);
   await turned.press('image-edit-tab-rotate');
   await turned.press('image-editor-rotate-left');

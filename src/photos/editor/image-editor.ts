@@ -132,6 +132,8 @@ export class ImageEditorComponent extends PortalOverlay<
   }
 
   protected onConfirm(): void {
+    // Else there would be a step to undo that changes nothing.
+    if (!this.hasChanges()) return this.close(undefined);
     this.close({ imagePlacement: this.cropper.imagePlacement, filters: this.colors.filters() });
   }
 
