@@ -21,8 +21,17 @@ import { NavigationService } from '@/backend/navigation/navigation-service';
       color: var(--color-primary);
     }
 
+    /* Stands in running text, where a taller button would tear the lines apart. */
     .white {
+      position: relative;
+      min-height: 0;
       color: var(--color-on-dark);
+
+      &::after {
+        position: absolute;
+        inset: -10px 0;
+        content: '';
+      }
     }
 
     @media (pointer: coarse) {
