@@ -23,6 +23,8 @@ test('orders two prints of each photo and three of one', async ({ page }) => {
   await more.nth(1).click();
   await expect(count).toContainText(`(${2 * ordered + 1} Fotos)`);
 
+  await page.locator('[data-cy=open-photo]').first().dblclick();
+  await press('Zurück');
   await press('In den Warenkorb');
   await expect(page.getByRole('dialog', { name: 'Fast geschafft' })).toBeVisible();
 });

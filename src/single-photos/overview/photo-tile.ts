@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { singleFlight } from '@/core/async/concurrency-pool';
 import type { gridSizeEnum } from '@/core/enums';
 import { size } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
@@ -80,12 +81,15 @@ export class PhotoTile {
     return product ? productDisplayName(variant, product) : '';
   });
 
-  /** Whatever print is shown large in the end, the grid knows of none afterwards. */
-  protected async openDetail(): Promise<void> {
+  /**
+   * Whatever print is shown large in the end, the grid knows of none afterwards. A double click opens
+   * one screen, for a second one would stay behind without a print.
+   */
+  protected readonly openDetail = singleFlight(async (): Promise<void> => {
     const { SinglePhotoDetailComponent } = await import('../detail/single-photo-detail');
     const singlePhoto = this.singlePhoto();
     this.actions.setActivePhoto(singlePhoto.id);
     await this.portalService.openDialog(SinglePhotoDetailComponent, singlePhoto);
     this.actions.setActivePhoto(undefined);
-  }
+  });
 }
