@@ -14,6 +14,7 @@ import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-wa
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
 import { newAddOnOption, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
+import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
@@ -196,6 +197,17 @@ it('asks nothing about changes that need no save', async () => {
   const stored = await TestBed.inject(NotebookRegistration).toStored();
   await TestBed.inject(CommonShoppingCartService).startUpload(stored, 'SKIP');
   expect([shop.cart, device.dialogs.shown]).toEqual([['copy-1'], []]);
+});
+
+it('covers the screen while it checks, or later changes would not be ordered', async () => {
+  const openDialog = vi.spyOn(device.dialogs, 'openDialog');
+  validate.mockImplementation(async () => {
+    expect(openDialog.mock.lastCall?.[0]).toBe(loadingOverlay());
+    return [];
+  });
+  nameIt();
+  await order();
+  expect(shop.cart).toHaveLength(1);
 });
 
 it('joins an order that goes on after a reload', async () => {

@@ -5,7 +5,9 @@ import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { ProjectWarning } from '@/core/project-warnings';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
+import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import type { QuestionDialog } from '@/ui/dialogs/text-dialog';
+import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
 import type { CheckoutSaveMode } from '../contracts/should-save-project-before-checkout-service';
@@ -21,6 +23,7 @@ export abstract class ProductShoppingCartService<
   private readonly projectToBackendMapperService = inject(ProjectToBackendMapperService);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly failureNotice = inject(FailureNotice);
+  protected readonly portalService = inject(PortalService);
 
   /** Asks about warnings that do not stop an order. */
   protected readonly warningsDialog: Type<QuestionDialog> = ProjectValidationWarningsDialog;
@@ -57,8 +60,13 @@ export abstract class ProductShoppingCartService<
   }
 
   private async order(project: Project): Promise<void> {
+    // What is changed while the files are looked up would be saved, but not ordered.
+    const warnings = await this.portalService.openDialog(
+      loadingOverlay<readonly ProjectWarning[]>(),
+      { waitFor: () => this.validate(project) },
+    );
     const answer = await this.commonShoppingCartService.handleValidationWarnings(
-      await this.validate(project),
+      warnings,
       this.warningsDialog,
     );
     if (answer === ValidationDialogResult.Cancel) return;

@@ -7,7 +7,6 @@ import { RouteNames } from '@/core/routes';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import { PortalService } from '@/ui/portal/portal-service';
 import { ProductShoppingCartService } from '../checkout/product-shopping-cart-service';
 import {
   NoTitleConfirmation,
@@ -29,7 +28,6 @@ export abstract class PagedProjectShoppingCartService<
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productAddOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
-  private readonly portalService = inject(PortalService);
   private readonly router = inject(Router);
 
   protected abstract readonly mode: NoTitleConfirmationInput['mode'];

@@ -4,7 +4,6 @@ import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { ProjectWarning } from '@/core/project-warnings';
 import { ProductShoppingCartService } from '@/projects/checkout/product-shopping-cart-service';
 import type { CheckoutSaveMode } from '@/projects/contracts/should-save-project-before-checkout-service';
-import { PortalService } from '@/ui/portal/portal-service';
 import { isSelected } from '../model/single-photo';
 import { mostCommonProductKey, type SinglePhotoProject } from '../model/single-photo-project';
 import { SinglePhotoValidationQuery } from '../validation/single-photo-validation-query';
@@ -13,7 +12,6 @@ import { NoSelectedPhotosDialog, SinglePhotoValidationWarningsDialog } from './p
 @Injectable({ providedIn: 'root' })
 export class SinglePhotoShoppingCartService extends ProductShoppingCartService<SinglePhotoProject> {
   private readonly validationQuery = inject(SinglePhotoValidationQuery);
-  private readonly portalService = inject(PortalService);
 
   protected override readonly warningsDialog = SinglePhotoValidationWarningsDialog;
 
