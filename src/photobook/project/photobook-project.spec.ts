@@ -112,6 +112,19 @@ describe('a visit to the chapters', () => {
     expect(currentBook()).toEqual(titled);
   });
 
+  it('gives up only what came after a commit when the customer stayed there', () => {
+    const before = currentBook();
+    visit().begin();
+    deleteFirstSection();
+    visit().commit();
+    const committed = currentBook();
+    deleteFirstSection();
+    visit().discard();
+    expect(currentBook()).toEqual(committed);
+    undo();
+    expect(currentBook()).toEqual(before);
+  });
+
   it('changes the book at once, before its pages follow', () => {
     TestBed.inject(LibraryPersistor).toggleImageSelection(placedIds()[3] ?? '');
     expect(TestBed.inject(PhotobookProjectQuery).isLaidOut()).toBe(false);

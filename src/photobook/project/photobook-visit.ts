@@ -48,6 +48,8 @@ export class PhotobookVisit {
       this.historyPersistor.updateHistory(PHOTOBOOK_HISTORY_KEY, before.history);
       this.layoutActions.updateLayout();
     });
+    // The customer may stay, asked about unsaved changes. What was committed is not given up then.
+    this.begin();
   }
 
   discard(): void {
