@@ -3,7 +3,7 @@ import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { designColorsEqual } from '@/core/design-settings';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { LeaveSelectionAction } from '@/photos/albums/leave-selection';
+import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
 import { ColorEditor, type EditedColor } from '@/projects/design-settings/color-editor';
 import { ColorPreviewComponent } from './color-preview';
 import { EditedDesignActions, EditedDesignQuery } from './edited-design';

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { designSettingsEqual } from '@/core/design-settings';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { LeaveSelectionAction } from '@/photos/albums/leave-selection';
+import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
 import {
   DesignSettingsCustomStyleComponent,
   type StyleEditorTexts,

@@ -98,13 +98,13 @@ export class ProjectDesignSettingsActions extends EditedDesignActions {
     this.persistor.setTemporaryDesign(design);
   }
 
-  protected override change(changes: Partial<Design>): void {
-    this.persistor.change(changes);
-  }
-
   /** The next commit also gives the design to chapters that have one of their own. */
   overrideSectionDesigns(): void {
     this.persistor.setOverridesSections(true);
+  }
+
+  protected override change(changes: Partial<Design>): void {
+    this.persistor.change(changes);
   }
 
   private withEditedDesign(project: PhotoBookProject): Partial<PhotoBookProject> {

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { RouteNames } from '@/core/routes';
-import { LeaveSelectionAction } from '@/photos/albums/leave-selection';
+import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { RaisedPrintSelectorComponent } from '@/products/add-ons/raised-print-selector';
 import {

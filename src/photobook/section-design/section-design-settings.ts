@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { RouteNames } from '@/core/routes';
-import { LeaveSelectionAction } from '@/photos/albums/leave-selection';
+import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
 import { DesignForm, DesignSection } from '@/projects/design-settings/design-form';
 import { DesignSettingsTitleComponent } from '@/projects/design-settings/design-settings-title';
 import { DesignSettingsColorComponent } from '../design-choice/design-settings-color';

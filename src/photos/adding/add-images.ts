@@ -4,7 +4,7 @@ import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import type { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
-import { LeaveSelectionAction, whenScreenIsLeft } from '../albums/leave-selection';
+import { LeaveSelectionAction, whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { MobileAddImagesComponent } from './mobile-add-images';
 

@@ -12,7 +12,7 @@ import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
 import { toAlbumSelectionProps } from '../albums/album-selection-props';
 import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
-import { LeaveSelectionAction } from '../albums/leave-selection';
+import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
 import { MobileAlbumSelectionComponent } from '../albums/mobile-album-selection';
 import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { AddExistingImagesComponent } from './add-existing-images';

@@ -7,7 +7,7 @@ import { Navbar } from '@/ui/navigation/navbar';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import type { AlbumPhotosSelection } from './album-photos-selection';
 import type { AlbumSelectionProps } from './album-selection-props';
-import { LeaveSelectionAction, whenScreenIsLeft } from './leave-selection';
+import { LeaveSelectionAction, whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import { MobileAlbumSelectionComponent } from './mobile-album-selection';
 
 export interface AlbumSelectionResult {

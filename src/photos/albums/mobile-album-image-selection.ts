@@ -15,7 +15,7 @@ import { GalleryApi } from '../gallery/gallery-api';
 import { MobileAlbumService } from '../gallery/mobile-album-service';
 import { AlbumPhotosChoice } from './album-photos-choice';
 import type { AlbumPhotosSelection } from './album-photos-selection';
-import { LeaveSelectionAction, whenScreenIsLeft } from './leave-selection';
+import { LeaveSelectionAction, whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import { MobileImagePreselectionBottomBar } from './mobile-image-preselection-bottom-bar';
 import { PhotoGridComponent } from './photo-grid';
 import { SelectAllButton } from './select-all-button';

@@ -4,7 +4,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { IconCalendar, IconPlus } from '@/ui/icons/common-icons';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
-import { whenScreenIsLeft } from '../albums/leave-selection';
+import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 
 /** Tells a first-time customer how photos are chosen album by album. */
 @Component({

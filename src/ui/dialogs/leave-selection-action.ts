@@ -4,8 +4,8 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { DialogResult } from '@/core/enums';
 import { unreachable } from '@/core/util/assertions';
-import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
-import { PortalService } from '@/ui/portal/portal-service';
+import { PortalService } from '../portal/portal-service';
+import { ApplyChangesDialog } from './unsaved-changes-dialogs';
 
 interface LeavingChoices {
   readonly apply: () => void;
