@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { withSpreadsForFewPhotos } from '@/analysis/layout/spreads-for-few-photos';
 import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { PhotoBookProject } from '@/core/project-model/project';
+import type { AddOnOption, PhotoBookProject } from '@/core/project-model/project';
 import { listToMapById } from '@/core/util/collections';
 import { isDefined } from '@/core/values';
 import { suggestBackCoverPhoto, suggestFrontCoverPhoto } from '@/photos/cover/cover-candidates';
+import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { type BookContent, findBestStyle } from '../design-settings/best-style';
 import {
@@ -25,6 +26,7 @@ export class DesignOfNewBook {
   private readonly designSettingsQuery = inject(DesignSettingsQuery);
   private readonly editedDesignQuery = inject(ProjectDesignSettingsQuery);
   private readonly persistedDesignActions = inject(PhotobookPersistedDesignSettingsActions);
+  private readonly temporaryAddOnsQuery = inject(TemporaryAddOnsQuery);
 
   designFor(content: BookContent): Pick<PhotoBookProject, 'library' | 'layoutSettings'> {
     const settings = this.settingsFor(content);
@@ -38,6 +40,13 @@ export class DesignOfNewBook {
       library: withCovers(photos, coverUpdate),
       layoutSettings: toProjectLayout(coverUpdate.newSettings, content.product),
     };
+  }
+
+  /** As with the design, nobody waits for the customer to confirm them. */
+  addOnsFor(configured: readonly AddOnOption[]): readonly AddOnOption[] {
+    const { analysisMode } = this.editedDesignQuery.getValue();
+    const chosen = analysisMode ? this.temporaryAddOnsQuery.getValue().selectedAddOns : undefined;
+    return chosen ?? configured;
   }
 
   private settingsFor(content: BookContent): BookDesignSettings {

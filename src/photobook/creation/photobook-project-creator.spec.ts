@@ -3,8 +3,10 @@ import { newBook } from '@/analysis/layout/testing/layout-products';
 import { PX } from '@/core/geometry/units';
 import { ImageTag } from '@/core/image-placement';
 import { isPhotoEntry } from '@/core/project-model/library';
+import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
+import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persisted-design-settings';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { ProjectDesignSettingsQuery } from '../design-settings/project-design-settings-query';
@@ -95,6 +97,14 @@ describe('the design of a new book', () => {
     expect(photoIdsOf(design().frontCoverResourceIds)).toEqual(['gallery-4']);
     // Leaving the screen, which the customer still sees, must not design the new book once more.
     expect(TestBed.inject(ProjectDesignSettingsQuery).hasChanges()).toBe(false);
+  });
+
+  it('takes over the add-ons of a screen that is still open', async () => {
+    const gold = newAddOnOption('GOLD');
+    TestBed.inject(ProjectDesignSettingsActions).loadDataFromStore(true);
+    TestBed.inject(TemporaryAddOnsPersistor).setSelectedAddOns([gold]);
+    await createBook();
+    expect(currentBook().selectedAddOns).toEqual([gold]);
   });
 
   it('lets some of few photos cover whole spreads', async () => {

@@ -67,6 +67,7 @@ export class PhotobookProjectCreator implements ProjectCreator {
     const photos = this.structureGenerator.generateStructure(resources, maxNumberOfImages(product));
     const sections = await this.sectionsOfNewBook.sectionsOf(photos, request);
     const design = this.designOfNewBook.designFor({ product, photos, sections });
-    return { ...newPhotoBookProject(product.key, addons), ...design, sections };
+    const selectedAddOns = this.designOfNewBook.addOnsFor(addons);
+    return { ...newPhotoBookProject(product.key, selectedAddOns), ...design, sections };
   }
 }
