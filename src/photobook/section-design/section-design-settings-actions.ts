@@ -50,7 +50,8 @@ export class SectionDesignSettingsActions extends EditedDesignActions {
     transaction(() => {
       this.historyActions.createSnapshotFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY).unwrap();
       this.sectionPersistor.setSectionLayout(sectionId, designToLayoutSettings(settings, scale));
-      this.store.reset();
+      // The customer may stay, asked about unsaved changes, and go on designing.
+      this.loadDataFromStore(sectionId);
     });
     const { isCustom: isCustomStyle, ...style } = settings.style;
     const { isCustom: isCustomColor, ...colors } = settings.color;

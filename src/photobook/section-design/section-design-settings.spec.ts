@@ -32,6 +32,13 @@ describe('the design of a chapter', () => {
     expect(settingsOf(0)).toBeUndefined();
   });
 
+  it('can be changed further where its screen is not left after all', () => {
+    designSection(0, (actions) => actions.setTitle('Day 1'));
+    sectionDesign().setTitle('First day');
+    sectionDesign().persist();
+    expect(settingsOf(0)).toMatchObject({ title: 'First day', maxImagesPerPage: 3 });
+  });
+
   it('puts its title on its first page', () => {
     TestBed.inject(PhotobookVisit).begin();
     designSection(1, (actions) => actions.setTitle('Day 2'));
