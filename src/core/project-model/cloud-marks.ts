@@ -1,5 +1,5 @@
 import { isDefined } from '../values';
-import type { PhotoResource } from './photo';
+import type { LoadedPhoto } from './photo';
 import type { StoredPhoto, StoredResource } from './stored-resources';
 
 // Symbols: copies of a record keep its mark, while no stored form can contain it.
@@ -27,7 +27,7 @@ export function hasContent(project: { readonly contentVersion: number }): boolea
 }
 
 /** Says which cloud project holds a photo, in memory or stored, that this device lacks. */
-export function withCloudProjectId<Photo extends PhotoResource | StoredPhoto>(
+export function withCloudProjectId<Photo extends LoadedPhoto | StoredPhoto>(
   photo: Photo,
   projectId: string,
 ): Photo {

@@ -117,7 +117,7 @@ describe('the projects of a device', () => {
   it('remember which photos only the cloud has, and never tell the shop', async () => {
     const device = new ProjectDevice();
     await device.start();
-    const photo = { id: 'photo', type: 'photoProjectResource' };
+    const photo = { id: 'photo', type: 'photoProjectResource', photoMetadata: '{}' };
     const local = { ...photo, id: 'local', url: '/DCIM/1.jpg' };
     const cloudProject = newStoredNotebook('cloud', '', {
       contentVersion: 7,
@@ -135,5 +135,7 @@ describe('the projects of a device', () => {
     expect(read && hasContent(read)).toBe(false);
     expect(read?.resources.map(cloudProjectIdOf)).toEqual(['cloud', undefined]);
     expect(JSON.stringify(read)).not.toContain('cloudNotes');
+    const [listed] = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    expect(cloudProjectIdOf(listed?.previewImage ?? {})).toBe('cloud');
   });
 });

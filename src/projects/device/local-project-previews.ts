@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { cloudProjectIdOf, withCloudProjectId } from '@/core/project-model/cloud-marks';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { parseJson, toJson } from '@/core/values';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
@@ -24,7 +25,7 @@ export class LocalProjectPreviews {
 
   async create(project: ProjectModel): Promise<SavedProjectPreview> {
     const preview = await this.generate(project);
-    await this.cacheApi.setValue(DOMAIN, project.id, toJson(preview));
+    await this.cacheApi.setValue(DOMAIN, project.id, storedFormOf(preview));
     return preview;
   }
 
@@ -44,7 +45,25 @@ export class LocalProjectPreviews {
   }
 }
 
+interface StoredPreview extends SavedProjectPreview {
+  /** Of a picture that only the cloud has; its own mark does not outlive the text. */
+  readonly cloudProjectId?: string;
+}
+
+function storedFormOf(preview: SavedProjectPreview): string {
+  const { previewImage } = preview;
+  return toJson({ ...preview, cloudProjectId: previewImage && cloudProjectIdOf(previewImage) });
+}
+
 function parsePreview(text: string): SavedProjectPreview {
-  const preview = parseJson(text) as SavedProjectPreview;
-  return { ...preview, lastModified: new Date(preview.lastModified) };
+  const { cloudProjectId, ...preview } = parseJson(text) as StoredPreview;
+  const { previewImage } = preview;
+  return {
+    ...preview,
+    lastModified: new Date(preview.lastModified),
+    previewImage:
+      previewImage && cloudProjectId
+        ? withCloudProjectId(previewImage, cloudProjectId)
+        : previewImage,
+  };
 }

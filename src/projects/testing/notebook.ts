@@ -141,7 +141,8 @@ class NotebookPostSaveHandler implements PostSaveEventHandler {
 
 @Injectable({ providedIn: 'root' })
 class NotebookPreviewHandler implements ProjectPreviewHandler {
-  getProjectPreviewImage = async () => undefined;
+  getProjectPreviewImage = async ({ resources }: ProjectModel) =>
+    resources.find((resource) => resource.type === 'photoProjectResource');
   getProjectProductInfo = ({ productKey }: ProjectModel) => ({ productKey });
 }
 
