@@ -22,6 +22,7 @@ import { IconInfo } from '@/ui/icons/common-icons';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--space-5);
     }
 
