@@ -26,5 +26,7 @@ test('orders two prints of each photo and three of one', async ({ page }) => {
   await page.locator('[data-cy=open-photo]').first().dblclick();
   await press('Zurück');
   await press('In den Warenkorb');
+  await expect(page.getByRole('dialog', { name: 'Projekt auch speichern?' })).toBeVisible();
+  await press('Nicht speichern');
   await expect(page.getByRole('dialog', { name: 'Fast geschafft' })).toBeVisible();
 });

@@ -119,7 +119,7 @@ const prints: readonly Print[] = [
       sk: 'Každá fotka príde štyrikrát, 10 × 10 cm a matná: jedna pre teba, tri na rozdanie.',
     },
     previewImages: ['product-prints-square', 'product-prints-box'],
-    allowedFeatures: ['PNG_IMAGE_CORRECTION'],
+    allowedFeatures: ['PNG_IMAGE_CORRECTION', 'SKIP_PROJECT_SAVE'],
   },
 ];
 

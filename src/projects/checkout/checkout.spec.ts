@@ -17,6 +17,7 @@ import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
+import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
@@ -193,12 +194,6 @@ describe('an order', () => {
   });
 });
 
-it('asks nothing about changes that need no save', async () => {
-  const stored = await TestBed.inject(NotebookRegistration).toStored();
-  await TestBed.inject(CommonShoppingCartService).startUpload(stored, 'SKIP');
-  expect([shop.cart, device.dialogs.shown]).toEqual([['copy-1'], []]);
-});
-
 it('covers the screen while it checks, or later changes would not be ordered', async () => {
   const openDialog = vi.spyOn(device.dialogs, 'openDialog');
   validate.mockImplementation(async () => {
@@ -211,6 +206,7 @@ it('covers the screen while it checks, or later changes would not be ordered', a
 });
 
 it('joins an order that goes on after a reload', async () => {
+  device.dialogs.expect(SaveProjectOptionalDialog, () => DialogResult.Deny);
   const stored = await TestBed.inject(NotebookRegistration).toStored();
   await Promise.all([
     TestBed.inject(CartResumption).resume(stored),

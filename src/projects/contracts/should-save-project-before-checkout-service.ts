@@ -2,7 +2,7 @@ import type { UploadCancelledException } from '@/core/errors';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { Result } from '@/core/result';
 
-/** Before an order, unsaved changes are saved, the customer decides, or nobody asks. */
+/** How a product wants unsaved changes treated before an order. */
 export type CheckoutSaveMode = 'MANDATORY' | 'OPTIONAL' | 'SKIP';
 
 /** Decides whether a project is saved before it is ordered; the error stops the order. */

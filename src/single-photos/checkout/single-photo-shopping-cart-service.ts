@@ -25,13 +25,9 @@ export class SinglePhotoShoppingCartService extends ProductShoppingCartService<S
     return this.validationQuery.getErrorsWithFileChangeCheck();
   }
 
-  /**
-   * Prints are quickly ordered once more; only who has saved them before is asked. Their name comes
-   * with the first save, wherever that was.
-   */
   protected override saveModeFor(project: ProjectModel): CheckoutSaveMode {
-    const isSaved = hasContent(project) || project.name !== '';
-    return isSaved || super.saveModeFor(project) === 'OPTIONAL' ? 'OPTIONAL' : 'SKIP';
+    const isOptional = super.saveModeFor(project) === 'OPTIONAL' || hasContent(project);
+    return isOptional ? 'OPTIONAL' : 'SKIP';
   }
 
   protected override productKeyOf({ singlePhotos }: SinglePhotoProject): string {

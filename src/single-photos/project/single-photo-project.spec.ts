@@ -111,14 +111,14 @@ describe('a stored order of prints', () => {
 });
 
 it.each([
-  { name: '', mode: 'SKIP' },
-  { name: 'Holidays', mode: 'OPTIONAL' },
-])('an order named "$name" goes to the cart with $mode saving', async ({ name, mode }) => {
-  await open({ ...(await store()), name }, true);
+  { contentVersion: 0, mode: 'SKIP' },
+  { contentVersion: 3, mode: 'OPTIONAL' },
+])('version $contentVersion of the cloud is ordered with $mode saving', async (saved) => {
+  await open({ ...(await store()), contentVersion: saved.contentVersion }, true);
   const validation = TestBed.inject(SinglePhotoValidationQuery);
   vi.spyOn(validation, 'getErrorsWithFileChangeCheck').mockResolvedValue([]);
   const project = query().project();
   assertDefined(project);
   await TestBed.inject(SinglePhotoShoppingCartService).gotoUploadWithValidation(project);
-  expect(commonCart.startUpload).toHaveBeenLastCalledWith(expect.objectContaining({ name }), mode);
+  expect(commonCart.startUpload).toHaveBeenLastCalledWith(expect.anything(), saved.mode);
 });

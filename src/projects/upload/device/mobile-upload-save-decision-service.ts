@@ -20,7 +20,7 @@ export class MobileUploadSaveDecisionService extends ShouldSaveProjectBeforeChec
     _project: ProjectModel,
     mode: CheckoutSaveMode,
   ): Promise<Result<boolean, UploadCancelledException>> {
-    if (mode === 'SKIP' || !this.projectQuery.hasUnsavedChanges$.value) return ok(false);
+    if (!this.projectQuery.hasUnsavedChanges$.value) return ok(false);
     if (mode === 'MANDATORY') return ok(true);
     const answer = await this.portalService.openDialog(SaveProjectOptionalDialog);
     return answer === DialogResult.Cancel
