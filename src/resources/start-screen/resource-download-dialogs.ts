@@ -2,11 +2,11 @@ import { Component, Pipe, type PipeTransform } from '@angular/core';
 import { QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 
-/** Two decimals after a comma, as all our countries write it. */
+/** Two decimals after a comma, as all our countries write it. Little is never shown as nothing. */
 @Pipe({ name: 'lvResourceDownloadSize' })
 export class ResourceDownloadSize implements PipeTransform {
   transform(megabytes: number): string {
-    return megabytes.toFixed(2).replace('.', ',');
+    return Math.max(megabytes, 0.01).toFixed(2).replace('.', ',');
   }
 }
 
