@@ -29,13 +29,20 @@ export class PhotobookImageDetailActions extends LibraryImageDetailActions {
     super.open(state);
   }
 
-  /** A cover that was deselected goes, now that it is no longer on screen. */
+  /**
+   * A cover that was deselected goes. The customer may stay, asked about unsaved changes, and needs
+   * another photo on screen then.
+   */
   override saveChanges(): void {
+    const photo = this.photobookQuery.selectedPhoto();
     transaction(() => {
       this.takeOutOfGroup();
       this.designSettingsActions.updateSettingsAndCloneCovers({});
       this.visit.commit();
     });
+    if (photo && !this.photobookQuery.selectedPhoto()) {
+      this.goto(this.photobookQuery.substituteFor(photo));
+    }
   }
 
   putOnCover(side: CoverSide): void {

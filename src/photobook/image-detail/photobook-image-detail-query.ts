@@ -35,6 +35,12 @@ export class PhotobookImageDetailQuery extends LibraryImageDetailQuery {
     return this.coverPhotosOn(side).some((photo) => this.isSelected(photo));
   }
 
+  /** The photo that a cover's copy was made from, or else any that the book still has. */
+  substituteFor({ resource }: PlaceablePhoto): PlaceablePhoto | undefined {
+    const photos = this.libraryQuery.photos();
+    return photos.find((photo) => photo.resource.id === resource.id) ?? photos[0];
+  }
+
   isSelected({ resource }: PlaceablePhoto): boolean {
     return resource.id === this.selectedPhoto()?.resource.id;
   }

@@ -101,9 +101,12 @@ it('shows the copy on a cover by itself, and drops it when it was deselected', (
   ]);
   actions.toggleImageSelection();
   expect(query.selectedPhoto()?.id).toBe(cover);
+  const { resource } = photoOf(cover);
   actions.saveChanges();
   expect(currentBook().layoutSettings.frontCoverResourceIds).toEqual([]);
   expect(photoOf(cover)).toBeUndefined();
+  expect(query.selectedPhoto()?.resource.id).toBe(resource.id);
+  expect(idsInChapters()).toContain(query.selectedPhoto()?.id);
 });
 
 describe('a photo opened from the chapters', () => {

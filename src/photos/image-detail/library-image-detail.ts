@@ -21,7 +21,7 @@ const NO_PHOTOS: readonly PlaceablePhoto[] = [];
 export abstract class LibraryImageDetailQuery extends ImageDetailQuery {
   private readonly state = inject(ImageDetailStore).state;
   private readonly sectionQuery = inject(SectionQuery);
-  private readonly libraryQuery = inject(LibraryQuery);
+  protected readonly libraryQuery = inject(LibraryQuery);
   private readonly similarPhotosService = inject(SimilarPhotosService);
   private readonly photoGroups = toSignal(this.libraryQuery.photoGroups$.asObservable(), {
     requireSync: true,
@@ -108,7 +108,7 @@ export abstract class LibraryImageDetailActions extends ImageDetailActions {
     this.libraryPersistor.upsertImages([withGroupId(photo, this.query.maxGroupId() + 1)]);
   }
 
-  private goto(photo: PlaceablePhoto | undefined): void {
+  protected goto(photo: PlaceablePhoto | undefined): void {
     if (!photo) return;
     transaction(() => {
       this.takeOutOfGroup();
