@@ -8,9 +8,9 @@ export const texts: Texts = {
   },
   'STRUCTURE.CHAPTER.ADD_IMAGES': { de: 'Fotos', cs: 'Fotky', sk: 'Fotky' },
   'STRUCTURE.CHAPTER.NOF_IMGS': {
-    de: '{nof_selected_images} von {nof_images} Fotos im Buch',
-    cs: 'V knize {nof_selected_images} z {nof_images} fotek',
-    sk: 'V knihe {nof_selected_images} z {nof_images} fotiek',
+    de: '{nof_selected_images} von {nof_images} {nof_images, plural, =1 {Foto} other {Fotos}} im Buch',
+    cs: 'V knize {nof_selected_images} z {nof_images} {nof_images, plural, =1 {fotky} other {fotek}}',
+    sk: 'V knihe {nof_selected_images} z {nof_images} {nof_images, plural, =1 {fotky} other {fotiek}}',
   },
   'STRUCTURE.CHAPTER.REMOVE.DESCRIPTION': {
     de: 'Mit dem Kapitel verschwinden auch seine Fotos aus dem Buch. In deiner Galerie bleiben sie.',

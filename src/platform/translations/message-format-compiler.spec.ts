@@ -13,6 +13,8 @@ it.each([
     { count: 3 },
     '3 fotky',
   ],
+  ['de_AT', '{count, plural, =1 {Foto} other {Fotos}}', { count: '1' }, 'Foto'],
+  ['de_AT', '{count, plural, =1 {Foto} other {Fotos}}', { count: '1.000' }, 'Fotos'],
   ['de_AT', 'Hallo {name}', { name: '<Eva>' }, 'Hallo <Eva>'],
   ['de_AT', "Das gibt's nur <b>hier</b>", undefined, "Das gibt's nur <b>hier</b>"],
   ['de_AT', "Setze '{'Klammern'}'", undefined, 'Setze {Klammern}'],
