@@ -1,5 +1,6 @@
 import { bundleCategories } from '../bundles/categories.ts';
 import { products } from '../catalogue/catalogue.ts';
+import { predefinedColorCombinations } from '../design/colors.ts';
 import { predefinedStyles } from '../design/styles.ts';
 import { allTexts } from '../texts/all.ts';
 
@@ -24,6 +25,7 @@ function namedKeys(): readonly string[] {
       ...(step.labelDescriptionKey ? [step.labelDescriptionKey] : []),
     ]),
     ...products.flatMap((product) => product.calendariums.map((grid) => grid.nameTranslationKey)),
+    ...predefinedColorCombinations.map(({ languageTag }) => languageTag),
     ...predefinedStyles.flatMap((entry) => [entry.languageTag, ...Object.values(entry.style)]),
   ];
 }

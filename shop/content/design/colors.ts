@@ -31,9 +31,9 @@ export const colorCombinations = {
 } satisfies Record<string, ProjectColors>;
 
 /** The first combination is the default. */
-export const predefinedColorCombinations = Object.values(colorCombinations).map((colors) => ({
-  colors,
-}));
+export const predefinedColorCombinations = Object.entries(colorCombinations).map(
+  ([name, colors]) => ({ languageTag: `COLORS.PREDEFINED.${name.toUpperCase()}`, colors }),
+);
 
 interface CalendarColors {
   readonly colors: {

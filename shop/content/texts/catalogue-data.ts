@@ -160,6 +160,16 @@ const styleNames: Texts = {
   MOSAIC: { de: 'Mosaik', cs: 'Mozaika', sk: 'Mozaika' },
 };
 
+const colorNames: Texts = {
+  WHITE: { de: 'Weiß', cs: 'Bílá', sk: 'Biela' },
+  PAPER: { de: 'Naturweiß', cs: 'Přírodní bílá', sk: 'Prírodná biela' },
+  SAND: { de: 'Sand', cs: 'Písková', sk: 'Piesková' },
+  SKY: { de: 'Himmelblau', cs: 'Nebesky modrá', sk: 'Nebeská modrá' },
+  APRICOT: { de: 'Apricot', cs: 'Meruňková', sk: 'Marhuľová' },
+  FOREST: { de: 'Waldgrün', cs: 'Lesní zelená', sk: 'Lesná zelená' },
+  NIGHT: { de: 'Nachtschwarz', cs: 'Noční černá', sk: 'Nočná čierna' },
+};
+
 export const texts: Texts = {
   ...family('PAGE_LABELS', pageLabels),
   ...family('PAGE_LABELS_NAVIGATION', pageLabels),
@@ -179,5 +189,6 @@ export const texts: Texts = {
     ...imageFilterNames,
   }),
   ...calendarGrids,
+  ...family('COLORS.PREDEFINED', colorNames),
   ...family('STYLES.PREDEFINED', styleNames),
 };

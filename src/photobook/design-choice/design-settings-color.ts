@@ -35,6 +35,7 @@ import { EditedDesignActions, EditedDesignQuery, OwnDesign } from './edited-desi
     </lv-own-design-tile>
     @for (offer of offers(); track $index) {
       <lv-selectable-tile
+        [label]="offer.languageTag && (offer.languageTag | translate)"
         [noPadding]="true"
         [selected]="offer.selected"
         (clicked)="actions.setColor(offer.colors)"
@@ -68,9 +69,9 @@ export class DesignSettingsColorComponent {
   protected readonly color = computed(() => this.query.state().settings.color);
   protected readonly offers = computed(() => {
     const chosen = this.color();
-    return this.designSettingsQuery.state().predefinedColorCombinations.map(({ colors }) => ({
-      colors,
-      selected: !chosen.isCustom && designColorsEqual(colors, chosen),
+    return this.designSettingsQuery.state().predefinedColorCombinations.map((offer) => ({
+      ...offer,
+      selected: !chosen.isCustom && designColorsEqual(offer.colors, chosen),
     }));
   });
 

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { page } from 'vitest/browser';
+import { DEFAULT_DESIGN_COLORS } from '@/core/design-settings';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
@@ -13,7 +14,9 @@ import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { InMemoryLocationStrategy } from '@/platform/navigation/in-memory-location-strategy';
 import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
+import { PredefinedDesignSettingsDownloadHook } from '@/products/designs/predefined-designs';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { StaticResourceService } from '@/resources/static-resource-service';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { createBook, currentBook, newBookDevice, newPhotos } from '../testing/book-device';
@@ -87,6 +90,20 @@ describe('the design settings of a book', () => {
     await button('COMMON.CANCEL').click();
     await goneTo('/photobook');
     expect(currentBook().layout).toBe(layout);
+  });
+
+  it('name each choice of colours, for all of them show the same words', async () => {
+    await openDesignSettings('Color');
+    const offers = ['SAND', 'SKY'].map((languageTag) => ({
+      languageTag,
+      colors: DEFAULT_DESIGN_COLORS,
+    }));
+    vi.spyOn(TestBed.inject(StaticResourceService), 'getJsonResourceContent')
+      .mockResolvedValueOnce([])
+      .mockResolvedValueOnce(offers);
+    await TestBed.inject(PredefinedDesignSettingsDownloadHook).onPostResourceDownload();
+    await expect.element(button('SAND')).toBeVisible();
+    await expect.element(button('SKY')).toBeVisible();
   });
 
   it('ask whether chapters with a design of their own go along', async () => {

@@ -33,6 +33,8 @@ export interface PredefinedLayoutStyle {
 }
 
 export interface PredefinedColorCombination {
+  /** The key of a name for those who don't see the colours. */
+  readonly languageTag?: string | undefined;
   readonly colors: ColorCombination;
 }
 
@@ -114,6 +116,7 @@ const predefinedStyles = readableEntries(
 const color = v.pipe(v.string(), v.regex(/^#[\da-f]{6}$/i));
 const predefinedColorCombinations = readableEntries(
   v.object({
+    languageTag: v.optional(v.string()),
     colors: v.object({ fontColor: color, frameColor: color, backgroundColor: color }),
   }),
 );

@@ -8,6 +8,7 @@ import { Component, input, output } from '@angular/core';
       [class.selected]="selected()"
       [class.rounded]="rounded()"
       [class.no-padding]="noPadding()"
+      [attr.aria-label]="label()"
       [attr.aria-pressed]="selected()"
       (click)="clicked.emit()"
     >
@@ -52,6 +53,8 @@ import { Component, input, output } from '@angular/core';
   `,
 })
 export class SelectableTile {
+  /** Already translated; needed where the content doesn't tell the tile from others. */
+  readonly label = input<string>();
   readonly selected = input(false);
   readonly rounded = input(false);
   readonly noPadding = input(false);
