@@ -1,5 +1,9 @@
+import { inputBinding, outputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import type { Section } from '@/core/project-model/layout';
+import { newPhotoEntry } from '../testing/photo-fixture';
 import { imageNavigationOrder } from './image-detail-store';
+import { PhotoSlides } from './photo-slides';
 import { isSwipe } from './swipe-decision';
 
 describe('the way from photo to photo', () => {
@@ -28,4 +32,25 @@ it.each([
   { distance: 2.5, duration: 10, counts: false },
 ])('tells swipes from other moves: $distance % in $duration ms', (swipe) => {
   expect(isSwipe(swipe)).toBe(swipe.counts);
+});
+
+it('follows the first finger only', () => {
+  const photo = newPhotoEntry('a');
+  let moves = 0;
+  const { nativeElement } = TestBed.createComponent(PhotoSlides, {
+    bindings: [
+      inputBinding('photo', () => photo),
+      outputBinding('gotoPrevious', () => moves++),
+    ],
+  });
+  const slides = nativeElement as HTMLElement;
+  slides.setPointerCapture = () => undefined;
+  const touch = (type: string, clientX: number, isPrimary: boolean) =>
+    slides.dispatchEvent(new PointerEvent(type, { clientX, isPrimary }));
+
+  touch('pointerdown', 10, true);
+  touch('pointerup', 900, false);
+  expect(moves).toBe(0);
+  touch('pointerup', 900, true);
+  expect(moves).toBe(1);
 });

@@ -82,15 +82,17 @@ export class PhotoSlides {
     this.press.set({ x: event.clientX, time: event.timeStamp });
   }
 
-  protected move({ clientX }: PointerEvent): void {
+  protected move({ clientX, isPrimary }: PointerEvent): void {
     const press = this.press();
-    if (!press) return;
+    if (!press || !isPrimary) return;
     const distance = clientX - press.x;
     const follower = distance < 0 ? this.next() : this.previous();
     this.distance.set(follower ? distance : distance * RESISTANCE);
   }
 
-  protected end({ clientX, timeStamp }: PointerEvent): void {
+  /** A second finger on the photo is no swipe, however far from the first. */
+  protected end({ clientX, timeStamp, isPrimary }: PointerEvent): void {
+    if (!isPrimary) return;
     const press = this.press();
     this.cancel();
     if (!press) return;
