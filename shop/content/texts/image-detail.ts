@@ -29,6 +29,11 @@ export const texts: Texts = {
   },
   'IMAGE.DESELECTED': { de: 'Nicht ausgewählt', cs: 'Není vybraná', sk: 'Nie je vybratá' },
   'IMAGE.NEXT': { de: 'Nächstes Foto', cs: 'Další fotka', sk: 'Ďalšia fotka' },
+  'IMAGE.NONE_LEFT': {
+    de: 'Hier ist kein Foto mehr',
+    cs: 'Už tu není žádná fotka',
+    sk: 'Už tu nie je žiadna fotka',
+  },
   'IMAGE.PLACE.AUTO': { de: 'Automatisch', cs: 'Automaticky', sk: 'Automaticky' },
   'IMAGE.PLACE.CONFIRM.CANCEL': { de: 'Lieber nicht', cs: 'Raději ne', sk: 'Radšej nie' },
   'IMAGE.PLACE.CONFIRM.CONTINUE': { de: 'Trotzdem', cs: 'Přesto ano', sk: 'Aj tak áno' },

@@ -1,4 +1,4 @@
-import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import { createComponent, createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { Routes } from '@angular/router';
 import { ImageTag } from '@/core/image-placement';
@@ -8,6 +8,7 @@ import {
   CoverSide,
   ImageDetailNavigationState,
 } from '@/photos/image-detail/image-detail-contracts';
+import { ImageDetailComponent } from '@/photos/image-detail/image-detail';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { withGroupId } from '@/photos/similar/similar-photos-service';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
@@ -38,7 +39,7 @@ function openDetail([route]: Routes, id = '') {
   );
   const actions = injector.get(PhotobookImageDetailActions);
   actions.open(new ImageDetailNavigationState({ id, hideUnUsedImages: false }));
-  return { actions, query: injector.get(PhotobookImageDetailQuery) };
+  return { actions, injector, query: injector.get(PhotobookImageDetailQuery) };
 }
 
 beforeEach(async () => {
@@ -107,6 +108,18 @@ it('shows the copy on a cover by itself, and drops it when it was deselected', (
   expect(photoOf(cover)).toBeUndefined();
   expect(query.selectedPhoto()?.resource.id).toBe(resource.id);
   expect(idsInChapters()).toContain(query.selectedPhoto()?.id);
+});
+
+it('keeps the way back when no photo is left', () => {
+  const { actions, injector } = openDetail(overviewImageDetailRoutes, idsInChapters()[0]);
+  TestBed.inject(LibraryPersistor).replaceAllImages([]);
+  actions.saveChanges();
+  const screen = createComponent(ImageDetailComponent, { environmentInjector: injector });
+  screen.changeDetectorRef.detectChanges();
+  const element = screen.location.nativeElement as HTMLElement;
+  expect(element.querySelector('.none-left')).not.toBeNull();
+  expect(element.querySelector('lv-navbar-menu button')).not.toBeNull();
+  screen.destroy();
 });
 
 describe('a photo opened from the chapters', () => {
