@@ -38,10 +38,7 @@ it('follows the first finger only', () => {
   const photo = newPhotoEntry('a');
   let moves = 0;
   const { nativeElement } = TestBed.createComponent(PhotoSlides, {
-    bindings: [
-      inputBinding('photo', () => photo),
-      outputBinding('gotoPrevious', () => moves++),
-    ],
+    bindings: [inputBinding('photo', () => photo), outputBinding('gotoPrevious', () => moves++)],
   });
   const slides = nativeElement as HTMLElement;
   slides.setPointerCapture = () => undefined;
