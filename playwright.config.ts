@@ -5,6 +5,9 @@ import { defineConfig } from '@playwright/test';
 const port = Number(process.env['VELMORA_ROAD_PORT'] ?? 4390);
 const executablePath = process.env['CHROME_BIN'];
 
+/** Carts and photos of the run before would be found in the shop again. */
+const emptyShop = `node -e "fs.rmSync(process.env.VELMORA_DATA, { recursive: true, force: true })"`;
+
 export default defineConfig({
   testDir: 'e2e',
   // Runs side by side would delete what the other one records.
@@ -23,7 +26,7 @@ export default defineConfig({
     launchOptions: { executablePath },
   },
   webServer: {
-    command: 'node tools/start.ts',
+    command: `${emptyShop} && node tools/start.ts`,
     url: `http://localhost:${port}`,
     timeout: 300_000,
     gracefulShutdown: { signal: 'SIGTERM', timeout: 5_000 },
