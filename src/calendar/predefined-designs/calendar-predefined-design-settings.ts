@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { DEFAULT_CALENDAR_COLORS, type SpecialDay } from '@/core/calendar-tables';
+import {
+  DEFAULT_DESIGN_COLORS,
+  DEFAULT_DESIGN_SETTINGS,
+  type LayoutStyle,
+} from '@/core/design-settings';
+import { Query } from '@/core/state/query';
+import { Store } from '@/core/state/store';
+import type { CalendarColorSettings } from '../design-settings/calendar-design-settings';
+
+interface PreviewedDesign {
+  /** The address of a sample; absent where it could not be loaded. */
+  readonly previewImage?: string | undefined;
+}
+
+export interface PredefinedCalendarStyle extends PreviewedDesign {
+  readonly style: LayoutStyle;
+}
+
+export interface PredefinedCalendarColors extends PreviewedDesign {
+  readonly colors: CalendarColorSettings;
+}
+
+/** Styles and colours begin with the default. */
+export interface CalendarPredefinedDesignSettings {
+  readonly styles: readonly PredefinedCalendarStyle[];
+  readonly colors: readonly PredefinedCalendarColors[];
+  /** Those of the chosen country. */
+  readonly holidays: readonly SpecialDay[];
+}
+
+@Injectable({ providedIn: 'root' })
+export class CalendarPredefinedDesignSettingsStore extends Store<CalendarPredefinedDesignSettings> {
+  constructor() {
+    super('predefined-design-settings', { styles: [], colors: [], holidays: [] });
+  }
+}
+
+/** The looks that the shop offers for calendars, and the holidays that they can show. */
+@Injectable({ providedIn: 'root' })
+export class CalendarPredefinedDesignSettingsQuery extends Query<CalendarPredefinedDesignSettings> {
+  constructor() {
+    super(inject(CalendarPredefinedDesignSettingsStore));
+  }
+
+  defaultStyle(): LayoutStyle {
+    return this.getValue().styles[0]?.style ?? DEFAULT_DESIGN_SETTINGS;
+  }
+
+  defaultColors(): CalendarColorSettings {
+    return (
+      this.getValue().colors[0]?.colors ?? {
+        project: DEFAULT_DESIGN_COLORS,
+        calendarium: DEFAULT_CALENDAR_COLORS,
+      }
+    );
+  }
+
+  /** Both ends included. */
+  holidaysInTimeRange(start: Date, end: Date): readonly SpecialDay[] {
+    return this.getValue().holidays.filter(({ date }) => date >= start && date <= end);
+  }
+}

@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { dateOfYearMonth } from '@/core/calendar-tables';
+import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { ResourceWarning } from '@/core/project-warnings';
+import { Query, selectSignal } from '@/core/state/query';
+import { Store } from '@/core/state/store';
+
+/** The photos that the customer has given to one month. */
+export interface AssignedMonth {
+  readonly images: readonly LoadedPhoto[];
+}
+
+/** What is decided about a calendar before there is one. */
+export interface CalendarProjectSetup {
+  /** The first day of the first month. */
+  readonly startDate: Date;
+  /** Whether the customer has given the photos to the months by hand. */
+  readonly assignedManually: boolean;
+  /** Whether the overview still has to say that not all photos have found a place. */
+  readonly showNotAllImagesAddedToast: boolean;
+  /** Always twelve, in the order of the calendar. */
+  readonly sections: readonly AssignedMonth[];
+  readonly cover: LoadedPhoto | undefined;
+  readonly photoErrors: readonly ResourceWarning[];
+}
+
+export const NO_ASSIGNED_MONTHS: readonly AssignedMonth[] = Array.from({ length: 12 }, () => ({
+  images: [],
+}));
+
+@Injectable({ providedIn: 'root' })
+export class CalendarProjectSetupStore extends Store<CalendarProjectSetup> {
+  constructor() {
+    super('calendar-project-setup', {
+      startDate: dateOfYearMonth(new Date()),
+      assignedManually: false,
+      showNotAllImagesAddedToast: false,
+      sections: NO_ASSIGNED_MONTHS,
+      cover: undefined,
+      photoErrors: [],
+    });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CalendarProjectSetupQuery extends Query<CalendarProjectSetup> {
+  constructor() {
+    super(inject(CalendarProjectSetupStore));
+  }
+
+  readonly startDate = selectSignal(this, ({ startDate }) => startDate);
+}
+
+@Injectable({ providedIn: 'root' })
+export class CalendarProjectSetupPersistor {
+  private readonly store = inject(CalendarProjectSetupStore);
+
+  setupStartDate(date: Date): void {
+    this.store.update({ startDate: dateOfYearMonth(date) });
+  }
+
+  update(changes: Partial<CalendarProjectSetup>): void {
+    this.store.update(changes);
+  }
+
+  reset(): void {
+    this.store.reset();
+  }
+}
