@@ -5,7 +5,8 @@ import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
 import { SectionQuery } from '@/photos/library/section-store';
 import { commitOnLeaving } from '@/projects/open-project/commit-on-leaving';
 import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
-import { beginPhotobookVisit, commitPhotobookVisit } from '../project/photobook-visit';
+import { visitGuards } from '@/projects/paged-projects/paged-project-visit';
+import { PhotobookVisit } from '../project/photobook-visit';
 import { StructureEditorComponent } from './structure-editor';
 import { SECTION_ID, StructureEditorAddImagesComponent } from './structure-editor-add-images';
 
@@ -21,11 +22,13 @@ const requireSection: CanActivateFn = ({ queryParamMap }) =>
     .sectionsMap()
     .has(queryParamMap.get(SECTION_ID) ?? '');
 
+const visit = visitGuards(PhotobookVisit);
+
 export const structureEditorRoutes: Routes = [
   {
     path: '',
-    canActivate: [beginPhotobookVisit, resetStructureEditorHistory],
-    canDeactivate: [commitPhotobookVisit],
+    canActivate: [...visit.canActivate, resetStructureEditorHistory],
+    canDeactivate: visit.canDeactivate,
     children: [
       { path: '', pathMatch: 'full', component: StructureEditorComponent },
       {

@@ -8,11 +8,20 @@ interface KnownProject {
   readonly layout?: ProjectLayout | undefined;
 }
 
+/** The new pages of a project, and its library with what stands on them beside the photos. */
+export function pagesAndEntries(next: ProjectLayout, project: KnownProject) {
+  const layout = withKnownParts(next, project);
+  return {
+    layout,
+    library: [...project.library.filter(isPhotoEntry), ...layout.staticResources],
+  };
+}
+
 /**
  * A new layout brings all titles and grids anew, though most say what the present ones do. Those
  * stay, and with them the pages they stand on, so that nothing is drawn again without need.
  */
-export function withKnownParts(next: ProjectLayout, { library, layout }: KnownProject) {
+function withKnownParts(next: ProjectLayout, { library, layout }: KnownProject) {
   const known = uniqueByToMap(
     library.filter((entry) => !isPhotoEntry(entry)),
     ({ resource }) => resource.id,

@@ -1,0 +1,56 @@
+import { inject } from '@angular/core';
+import { DialogOutcome } from '@/core/enums';
+import { type FrontendProject, restoredFromAutosave } from '@/core/project-model/project';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { isMonochromeResourceWarning } from '@/core/project-warnings';
+import { transaction } from '@/core/state/transaction';
+import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import type { ProjectOpenHandler } from '../contracts/project-open-handler';
+import { ProjectToFrontendMapperService } from '../mapping/project-to-frontend-mapper-service';
+import { ProjectStateResetService } from '../open-project/project-state-reset-service';
+import type { PagedProjectPersistor } from './paged-project-store';
+
+interface ProjectWriter<Project> {
+  setProject(project: Project, product: ProductData): void;
+}
+
+/** Opens a book or a calendar with the pages that it was stored with. */
+export abstract class PagedProjectOpenHandler<
+  Project extends FrontendProject,
+> implements ProjectOpenHandler {
+  private readonly fontMetadataQuery = inject(FontMetadataQuery);
+  private readonly projectToFrontendMapperService = inject(ProjectToFrontendMapperService);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly projectStateResetService = inject(ProjectStateResetService);
+  private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
+
+  constructor(
+    private readonly layoutActions: ProjectWriter<Project>,
+    private readonly projectPersistor: PagedProjectPersistor,
+  ) {}
+
+  /** Throws for what was mapped to another kind of project. */
+  protected abstract requireProject(project: FrontendProject): Project;
+
+  async openProject(stored: ProjectModel, fromAutosave: boolean): Promise<DialogOutcome> {
+    await this.fontMetadataQuery.waitForLoadingToFinish();
+    const mapped = await this.projectToFrontendMapperService.mapToFrontend(stored);
+    const project = this.requireProject(mapped.project);
+    const product = await this.productDataRepository.getProduct(project.productKey);
+    transaction(() => {
+      this.projectStateResetService.resetProjectState();
+      this.layoutActions.setProject(
+        fromAutosave ? restoredFromAutosave(project) : project,
+        product,
+      );
+      if (!fromAutosave) this.projectPersistor.markSaved();
+      // All else is found anew when photos are shown.
+      const errors = mapped.warnings.filter(isMonochromeResourceWarning);
+      this.runtimeImageErrorPersistor.addImageErrors(errors);
+    });
+    return DialogOutcome.Success;
+  }
+}

@@ -1,0 +1,14 @@
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { transaction } from '@/core/state/transaction';
+import type { PostSaveEventHandler } from '../contracts/post-save-event-handler';
+import type { PagedProjectPersistor } from './paged-project-store';
+
+export abstract class PagedProjectPostSaveHandler implements PostSaveEventHandler {
+  constructor(private readonly projectPersistor: PagedProjectPersistor) {}
+
+  async postSave(saved: ProjectModel): Promise<void> {
+    transaction(() =>
+      this.projectPersistor.setManualSaveSuccessData(saved, new Date(saved.lastModifiedDate)),
+    );
+  }
+}
