@@ -161,6 +161,20 @@ export interface SpecialDay {
   readonly description: string;
 }
 
+/** The days that a calendar marks. */
+export interface MarkedDays {
+  readonly holidays: readonly SpecialDay[];
+  readonly personalDays: readonly SpecialDay[];
+}
+
+/** In the order in which every grid lists them: holidays, then personal days. */
+export function specialDaysOfMonth(
+  { holidays, personalDays }: MarkedDays,
+  month: Date,
+): readonly SpecialDay[] {
+  return entriesOfMonth([...holidays, ...personalDays], month);
+}
+
 export interface StoredSpecialDay {
   /** As "yyyy-MM-dd". */
   readonly date: string;

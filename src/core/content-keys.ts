@@ -1,27 +1,29 @@
 import { sha256 } from '@noble/hashes/sha2.js';
-import type { CalendarColors, SpecialDay } from './calendar-tables';
+import {
+  type CalendarColors,
+  type MarkedDays,
+  type SpecialDay,
+  specialDaysOfMonth,
+  yearMonthDate,
+} from './calendar-tables';
 
-export interface CalendariumCacheParts {
-  readonly grid: { readonly svgTemplateId: string; readonly specialDaysMaxCharsPerLine: number };
+interface MarkedMonth extends MarkedDays {
   readonly year: number;
   /** Counted from 0. */
   readonly month: number;
+}
+
+export interface CalendariumCacheParts extends MarkedMonth {
+  readonly grid: { readonly svgTemplateId: string; readonly specialDaysMaxCharsPerLine: number };
   readonly colors: CalendarColors;
-  readonly holidays: readonly SpecialDay[];
-  readonly personalDays: readonly SpecialDay[];
   readonly appVersion: string;
   readonly gridResourceVersion: number;
 }
 
-export interface CalendariumV2CacheParts {
+export interface CalendariumV2CacheParts extends MarkedMonth {
   readonly bundleId: string;
   readonly usedFiles: readonly { readonly id: string; readonly version: number }[];
-  readonly year: number;
-  /** Counted from 0. */
-  readonly month: number;
   readonly settings: readonly { readonly id: number; readonly value: unknown }[];
-  readonly holidays: readonly SpecialDay[];
-  readonly personalDays: readonly SpecialDay[];
   readonly appVersion: string;
 }
 
@@ -104,11 +106,9 @@ function hashText(text: string): string {
   return hashToSafeString(new TextEncoder().encode(text));
 }
 
-function specialDaysText({
-  holidays,
-  personalDays,
-}: Pick<CalendariumCacheParts, 'holidays' | 'personalDays'>): string {
-  return [...holidays, ...personalDays].map(specialDayText).join('_');
+function specialDaysText(days: MarkedMonth): string {
+  const month = yearMonthDate(days.year, days.month);
+  return specialDaysOfMonth(days, month).map(specialDayText).join('_');
 }
 
 function specialDayText({ type, date, description }: SpecialDay): string {

@@ -1,4 +1,4 @@
-import type { CalendarColors, CalendarSettingValue, SpecialDay } from '../calendar-tables';
+import type { CalendarColors, CalendarSettingValue, MarkedDays } from '../calendar-tables';
 import type { Size } from '../geometry/geometry';
 import type { Degree, MM, PPI } from '../geometry/units';
 import type { ResourceType } from '../resource-kinds';
@@ -55,25 +55,23 @@ export interface CalendariumData {
 }
 
 /** The grid of one month, drawn from an SVG template. */
-export interface CalendariumResource extends CalendarColors {
+export interface CalendariumResource extends CalendarColors, MarkedDays {
   readonly id: string;
   readonly type: ResourceType.CALENDARIUM_RESOURCE;
   readonly year: number;
   /** Counted from 0. */
   readonly month: number;
   readonly calendariumData: CalendariumData;
-  readonly holidays: readonly SpecialDay[];
-  readonly personalDays: readonly SpecialDay[];
+  /** Names no month: for samples of a design, which stand for every year. */
+  readonly showPlaceholderDate?: boolean | undefined;
 }
 
 /** The grid of one month, built from a design bundle. */
-export interface CalendariumV2Resource {
+export interface CalendariumV2Resource extends MarkedDays {
   readonly id: string;
   readonly type: ResourceType.CALENDARIUM_V2_RESOURCE;
   /** The first day of the month. */
   readonly date: Date;
-  readonly holidays: readonly SpecialDay[];
-  readonly personalDays: readonly SpecialDay[];
   readonly userSettings: readonly CalendarSettingValue[];
   readonly bundleId: string;
   readonly productRenderPPI: PPI;

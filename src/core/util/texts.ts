@@ -4,6 +4,11 @@ export function parseBoolean(value: unknown): boolean {
   return TRUE_TEXTS.includes(String(value).toLowerCase());
 }
 
+/** Without control characters and halves of emoji, which no XML document may hold. */
+export function withoutUnprintable(text: string): string {
+  return text.replace(/[^\P{Cc}\t\n\r]|\p{Cs}|[\uFFFE\uFFFF]/gu, '');
+}
+
 export function compareLocale(a: string, b: string): number {
   return a.localeCompare(b);
 }

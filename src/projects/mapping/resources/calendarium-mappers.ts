@@ -3,8 +3,8 @@ import {
   calendarSettingValueSchema,
   entriesOfMonth,
   holidayFromBackend,
+  type MarkedDays,
   personalDayFromBackend,
-  type SpecialDay,
   yearMonthDate,
 } from '@/core/calendar-tables';
 import {
@@ -45,7 +45,7 @@ export const calendariumV1ResourceMapper = {
         calendariumModelNameTranslationKey: model.nameTranslationKey,
       },
       ...stored.calendariumSettings,
-      ...specialDaysOfMonth(project, yearMonthDate(year, month)),
+      ...markedDaysOf(project, yearMonthDate(year, month)),
     };
   },
 
@@ -84,7 +84,7 @@ export const calendariumV2ToFrontendMapper = {
       id,
       type: ResourceType.CALENDARIUM_V2_RESOURCE,
       date,
-      ...specialDaysOfMonth(project, date),
+      ...markedDaysOf(project, date),
       userSettings: v.parse(userSettingsSchema, userSpecificSettings),
       bundleId,
       productRenderPPI: requireRenderResolution(product),
@@ -103,10 +103,7 @@ export function calendariumSpecialDaysOf(project: ProjectModel): StoredSpecialDa
   return days;
 }
 
-function specialDaysOfMonth(
-  project: ProjectModel,
-  month: Date,
-): { readonly holidays: readonly SpecialDay[]; readonly personalDays: readonly SpecialDay[] } {
+function markedDaysOf(project: ProjectModel, month: Date): MarkedDays {
   const { holidays, personalDays } = calendariumSpecialDaysOf(project);
   return {
     holidays: entriesOfMonth(holidays.map(holidayFromBackend), month),
