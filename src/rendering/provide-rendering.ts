@@ -1,16 +1,23 @@
 import type { Provider } from '@angular/core';
-import { isSimpleTextResource } from '@/core/resource-kinds';
+import type { ProjectResource } from '@/core/project-model/resources';
+import { isCalendariumResource, isSimpleTextResource } from '@/core/resource-kinds';
 import { provideLazyImageProvider } from '@/photos/images/lazy-image-provider';
 import { type ImageDownscaler, ImageDownscalers } from '@/projects/contracts/image-downscaler';
 import type { LazyEntry } from '@/projects/contracts/lazy-entry';
-import type { ProjectResource } from '@/core/project-model/resources';
 
 const simpleTextImages = () => import('./simple-text/simple-text-images');
+const calendariumImages = () => import('./calendar-grids/calendarium-images');
 
-const simpleTextDownscaler: LazyEntry<ProjectResource, ImageDownscaler> = {
-  supports: isSimpleTextResource,
-  load: async () => (await simpleTextImages()).SimpleTextResourceContentProvider,
-};
+const downscalers: readonly LazyEntry<ProjectResource, ImageDownscaler>[] = [
+  {
+    supports: isSimpleTextResource,
+    load: async () => (await simpleTextImages()).SimpleTextResourceContentProvider,
+  },
+  {
+    supports: isCalendariumResource,
+    load: async () => (await calendariumImages()).CalendariumResourceContentProvider,
+  },
+];
 
 /** Draws what is no photo, for the screen and for the shop. */
 export function provideRendering(): Provider[] {
@@ -19,6 +26,10 @@ export function provideRendering(): Provider[] {
       supports: (image) => 'type' in image && isSimpleTextResource(image),
       load: async () => (await simpleTextImages()).SimpleTextImageProviderService,
     }),
-    { provide: ImageDownscalers, useValue: simpleTextDownscaler, multi: true },
+    provideLazyImageProvider({
+      supports: (image) => 'type' in image && isCalendariumResource(image),
+      load: async () => (await calendariumImages()).CalendariumImageProvider,
+    }),
+    ...downscalers.map((useValue) => ({ provide: ImageDownscalers, useValue, multi: true })),
   ];
 }

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { scaleSize, type Size, toPxSize } from '@/core/geometry/geometry';
+import { scaleSize, type Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { SimpleTextResource } from '@/core/project-model/resources';
-import { type ImageResourceData, MimeType } from '@/core/resource-kinds';
-import { stripDataUrlPrefix } from '@/core/util/blobs';
+import type { ImageResourceData } from '@/core/resource-kinds';
 import { allExist, generatedImage } from '@/photos/images/generated-image';
 import type { ImageLoader, ThumbnailRequest } from '@/photos/images/image-provider';
 import type { ImageContent, ImageDownscaler } from '@/projects/contracts/image-downscaler';
+import { pngContentOf } from '../png-content';
 import { TextRendererFactory } from './text-renderer';
 
 /** Shows titles on screen. */
@@ -40,14 +40,6 @@ export class SimpleTextResourceContentProvider implements ImageDownscaler {
     { width, height }: Size<PX>,
   ): Promise<ImageContent> {
     const picture = await this.textRendererFactory.renderFixedWidthPx(resource, width, height);
-    const bytes = atob(stripDataUrlPrefix(picture.dataURL));
-    return {
-      id: resource.id,
-      conversionRetries: 0,
-      data: Uint8Array.from(bytes, (byte) => byte.charCodeAt(0)),
-      mimeType: MimeType.PNG.identifier,
-      dimensions: toPxSize(picture),
-      jpgQuality: 90,
-    };
+    return pngContentOf(resource, picture);
   }
 }
