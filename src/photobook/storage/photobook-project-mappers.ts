@@ -1,54 +1,53 @@
 import { inject, Injectable } from '@angular/core';
-import { VersionApi } from '@/core/platform-services/version-api';
-import type { FrontendProject } from '@/core/project-model/project';
+import type { LayoutSettings } from '@/core/design-settings';
+import { parseLibraryVisibility, type PlaceableResource } from '@/core/project-model/library';
+import type { FrontendProject, PhotoBookProject } from '@/core/project-model/project';
 import { isBookProjectModel, isPhotoBookProject } from '@/core/project-model/project-guards';
+import { ProjectType } from '@/core/project-model/project-kinds';
 import type { BookProjectModel, ProjectModel } from '@/core/project-model/stored-project';
-import { assertDefined } from '@/core/util/assertions';
-import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import type { ProjectToBackendMapper } from '@/projects/contracts/project-to-backend-mapper';
 import type {
   FrontendProjectMapperBuilder,
   ProjectToFrontendMapperConfiguration,
 } from '@/projects/contracts/project-to-frontend-mapper';
+import {
+  layoutSettingsToFrontend,
+  sectionStatistics,
+} from '@/projects/mapping/automatic-mode/layout-settings-mapping';
+import { MissingLayoutSettingsError } from '@/projects/mapping/automatic-mode/project-corrupted-error';
 import { libraryOfPagedProject } from '@/projects/mapping/automatic-mode/stored-library';
 import { warningsToFrontend } from '@/projects/mapping/resources/warning-mapper';
-import { StoredProjectWarnings } from '@/projects/paged-projects/validation/stored-project-warnings';
-import { ProjectOnDemandFileVersionQuery } from '@/resources/on-demand/project-on-demand-file-version-query';
-import { photobookProjectMapper } from './photobook-project-mapper';
+import { PagedProjectStorage } from '@/projects/paged-projects/paged-project-storage';
 
 @Injectable({ providedIn: 'root' })
 export class PhotobookProjectToBackendMapper implements ProjectToBackendMapper {
   private readonly designSettingsQuery = inject(DesignSettingsQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
-  private readonly productMetadataRepository = inject(ProductMetadataRepository);
-  private readonly storedProjectWarnings = inject(StoredProjectWarnings);
-  private readonly fileVersionQuery = inject(ProjectOnDemandFileVersionQuery);
-  private readonly versionApi = inject(VersionApi);
+  private readonly storage = inject(PagedProjectStorage);
 
   async mapFrontendToBackendModel(project: FrontendProject): Promise<BookProjectModel> {
     if (!isPhotoBookProject(project)) throw unsupported(project);
-    const productDataVersion = this.productMetadataRepository.getProductDataVersion();
-    assertDefined(productDataVersion);
+    const { frontCoverResourceIds, backCoverResourceIds } = project.layoutSettings;
+    const layoutSettings = requireLayoutSettings(project.layoutSettings.layoutSettings);
+    const { predefinedStyles } = this.designSettingsQuery.getValue();
     const product = await this.productDataRepository.getProduct(project.productKey);
-    return photobookProjectMapper.frontendToBackend(project, {
-      product,
-      predefinedStyles: this.designSettingsQuery.getValue().predefinedStyles,
-      warnings: await this.storedProjectWarnings.warningsOf(project, product),
-      clientVersion: this.versionApi.appVersion.toString(),
-      productDataVersion,
-      fileVersionsOf: (parts) =>
-        this.fileVersionQuery.getFileVersions({ ...parts, featureData: {} }),
-    });
+    return {
+      ...(await this.storage.toBackend(project, layoutSettings)),
+      type: 'book',
+      frontCoverResourceIds,
+      backCoverResourceIds,
+      libraryVisibility: project.libraryVisibility,
+      statistics: sectionStatistics(layoutSettings, predefinedStyles, product),
+    };
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class PhotobookProjectToFrontendMapperConfiguration implements ProjectToFrontendMapperConfiguration {
-  private readonly productAddOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly storage = inject(PagedProjectStorage);
 
   async configure(
     builder: FrontendProjectMapperBuilder,
@@ -57,14 +56,31 @@ export class PhotobookProjectToFrontendMapperConfiguration implements ProjectToF
   ): Promise<void> {
     builder.placeableResourceMapper = (stored) =>
       libraryOfPagedProject(requireBook(stored), product);
-    builder.projectMapper = async (stored, library) => {
-      const addOns = this.productAddOnOptionsQuery.availableAddOnOptionsOfSelectedAddOns(
-        stored.selectedAddOns,
-      );
-      return photobookProjectMapper.backendToFrontend(requireBook(stored), library, addOns);
-    };
+    builder.projectMapper = async (stored, library) =>
+      this.toFrontend(requireBook(stored), library);
     builder.warningMapper = warningsToFrontend;
   }
+
+  private toFrontend(
+    stored: BookProjectModel,
+    library: readonly PlaceableResource[],
+  ): PhotoBookProject {
+    const { frontCoverResourceIds, backCoverResourceIds } = stored;
+    return {
+      ...this.storage.toFrontend(stored, ProjectType.PHOTOBOOK, library),
+      layoutSettings: {
+        frontCoverResourceIds,
+        backCoverResourceIds,
+        layoutSettings: requireLayoutSettings(layoutSettingsToFrontend(stored.layoutSettings)),
+      },
+      libraryVisibility: parseLibraryVisibility(stored.libraryVisibility),
+    };
+  }
+}
+
+/** Projects come from files, which may lack anything. */
+function requireLayoutSettings(settings: LayoutSettings | undefined): LayoutSettings {
+  return settings ?? MissingLayoutSettingsError.throwNewError();
 }
 
 function requireBook(project: ProjectModel): BookProjectModel {
