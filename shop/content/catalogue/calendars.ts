@@ -86,11 +86,12 @@ function gridBeside(shape: CalendarShape, width: number, charsPerLine: number): 
 
 /** The month grids drawn from templates, each with the part of the page it leaves to the photos. */
 const grids = {
-  classicPortrait: gridBelow('portrait', 'classic', 92, 90),
-  stripPortrait: gridBelow('portrait', 'strip', 38, 110),
-  stripLandscape: gridBelow('landscape', 'strip', 34, 160),
-  classicLandscape: gridBeside('landscape', 92, 44),
-  classicSquare: gridBelow('square', 'classic', 88, 130),
+  classicPortrait: gridBelow('portrait', 'classic', 104, 100),
+  stripPortrait: gridBelow('portrait', 'strip', 48, 60),
+  stripLandscape: gridBelow('landscape', 'strip', 31, 100),
+  classicLandscape: gridBeside('landscape', 104, 54),
+  classicSquare: gridBelow('square', 'classic', 96, 50),
+  stripSquare: gridBelow('square', 'strip', 31, 100),
 } as const;
 
 interface Calendar {
@@ -184,7 +185,7 @@ const calendars: readonly Calendar[] = [
   {
     key: 'CAL_SQ',
     shape: 'square',
-    grids: [grids.classicSquare],
+    grids: [grids.classicSquare, grids.stripSquare],
     attributeValues: { format: 'SQ' },
     displayInfo: {
       name: {
@@ -211,7 +212,7 @@ const calendars: readonly Calendar[] = [
   {
     key: 'ECAL_A4P',
     shape: 'portrait',
-    grids: [grids.classicPortrait],
+    grids: [grids.classicPortrait, grids.stripPortrait],
     attributeValues: { coverSpaceBetweenTextAndImage: '6' },
     displayInfo: {
       name: {
