@@ -74,8 +74,8 @@ class RandomCustomer {
     this.random.pick([
       () => actions.setTitle(this.random.pick(['', 'Sea', 'Mountains'])),
       () => actions.setStyle(this.random.pick(Object.values(styles)).style),
-      () => actions.setFrontCovers([photo.id]),
-      () => actions.setBackCovers([]),
+      () => actions.setCover('front', photo.id),
+      () => actions.setCover('back', undefined),
       () => actions.overrideSectionDesigns(),
     ])();
     actions.persistIfNotInAnalysisMode();

@@ -90,7 +90,7 @@ describe('the design of a new book', () => {
     TestBed.inject(PhotobookProjectCreator).initializeAnalysisDesignSettings();
     actions.loadDataFromStore(true);
     actions.setStyle(styles.dense.style);
-    actions.setFrontCovers(['gallery-4']);
+    actions.setCover('front', 'gallery-4');
     actions.persistIfNotInAnalysisMode();
     await createBook();
     expect(design().style.picturesPerPage).toBe(styles.dense.style.picturesPerPage);

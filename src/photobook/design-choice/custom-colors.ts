@@ -1,12 +1,13 @@
-import { Location } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { designColorsEqual } from '@/core/design-settings';
-import { DeviceBackService } from '@/core/dom/device-back';
-import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
+import { BackFromComposing } from '@/projects/design-settings/back-from-composing';
 import { ColorEditor, type EditedColor } from '@/projects/design-settings/color-editor';
+import {
+  EditedDesignActions,
+  EditedDesignQuery,
+  withComposed,
+} from '@/projects/design-settings/edited-design';
 import { ColorPreviewComponent } from './color-preview';
-import { EditedDesignActions, EditedDesignQuery } from './edited-design';
 
 const COLORS = [
   { key: 'backgroundColor', label: 'COLORS.BACKGROUND' },
@@ -24,12 +25,12 @@ const COLORS = [
       title="COLORS.MY_COLORS.TITLE"
       [groups]="groups()"
       (colorChange)="change($event)"
-      (confirm)="location.back()"
-      (lvCancel)="cancel()"
+      (confirm)="back.confirm()"
+      (lvCancel)="back.cancel()"
     >
       <lv-color-preview
         [colors]="colors()"
-        [previewImage]="previewImage()"
+        [previewImage]="query.previewImage()"
         [title]="'COLORS.PREVIEW_TEXT' | translate"
       />
     </lv-color-editor>
@@ -52,37 +53,19 @@ const COLORS = [
       }
     }
   `,
+  providers: [BackFromComposing],
 })
 export class CustomColorsComponent {
-  private readonly query = inject(EditedDesignQuery);
   private readonly actions = inject(EditedDesignActions);
-  private readonly leaveSelectionAction = inject(LeaveSelectionAction);
 
-  protected readonly location = inject(Location);
-  protected readonly previewImage = this.query.previewImage;
-  protected readonly colors = computed(() => {
-    const { settings, temp } = this.query.state();
-    return temp.customColor ?? settings.color;
-  });
+  protected readonly query = inject(EditedDesignQuery);
+  protected readonly back = inject(BackFromComposing);
+  protected readonly colors = computed(() => withComposed(this.query.state()).color);
   protected readonly groups = computed(() => [
     { colors: COLORS.map((color) => ({ ...color, value: this.colors()[color.key] })) },
   ]);
 
-  constructor() {
-    inject(DeviceBackService).registerScreenCallback(() => void this.cancel());
-  }
-
   protected change({ key, value }: EditedColor): void {
-    this.actions.setTemporaryDesign({ customColor: { ...this.colors(), [key]: value } });
-  }
-
-  protected async cancel(): Promise<void> {
-    const apply = () => this.location.back();
-    const discard = () => {
-      this.actions.setTemporaryDesign({ customColor: undefined });
-      this.location.back();
-    };
-    if (designColorsEqual(this.colors(), this.query.state().settings.color)) discard();
-    else await this.leaveSelectionAction.leave({ apply, discard });
+    this.actions.compose({ color: { ...this.colors(), [key]: value } });
   }
 }

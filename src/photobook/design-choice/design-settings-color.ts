@@ -7,10 +7,14 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { RouteNames } from '@/core/routes';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { DesignNavigation } from '@/projects/design-settings/design-navigation';
+import {
+  EditedDesignActions,
+  EditedDesignQuery,
+  OwnDesign,
+} from '@/projects/design-settings/edited-design';
 import { OwnDesignTile } from '@/projects/design-settings/own-design-tile';
 import { SelectableTile } from '@/ui/controls/choices/selectable-tile';
 import { ColorPreviewComponent } from './color-preview';
-import { EditedDesignActions, EditedDesignQuery, OwnDesign } from './edited-design';
 
 /** Chooses the colours of the book or of a chapter. */
 @Component({
@@ -62,9 +66,10 @@ export class DesignSettingsColorComponent {
   private readonly designSettingsQuery = inject(DesignSettingsQuery);
   private readonly navigation = inject(DesignNavigation);
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly ownDesign = inject(OwnDesign);
 
   protected readonly actions = inject(EditedDesignActions);
-  protected readonly ownColor = inject(OwnDesign).color;
+  protected readonly ownColor = computed(() => this.ownDesign.withColor()?.color);
   protected readonly previewImage = this.query.previewImage;
   protected readonly color = computed(() => this.query.state().settings.color);
   protected readonly offers = computed(() => {

@@ -7,11 +7,15 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { RouteNames } from '@/core/routes';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { DesignNavigation } from '@/projects/design-settings/design-navigation';
+import {
+  EditedDesignActions,
+  EditedDesignQuery,
+  OwnDesign,
+} from '@/projects/design-settings/edited-design';
 import { OwnDesignTile } from '@/projects/design-settings/own-design-tile';
 import { StylePreviewComponent } from '@/projects/design-settings/style-preview';
 import { StylePreviewVisualComponent } from '@/projects/design-settings/style-preview-visual';
 import { SelectableTile } from '@/ui/controls/choices/selectable-tile';
-import { EditedDesignActions, EditedDesignQuery, OwnDesign } from './edited-design';
 
 /** Chooses the style of the book or of a chapter. */
 @Component({
@@ -32,9 +36,10 @@ export class DesignSettingsStyleComponent {
   private readonly designSettingsQuery = inject(DesignSettingsQuery);
   private readonly navigation = inject(DesignNavigation);
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly ownDesign = inject(OwnDesign);
 
   protected readonly actions = inject(EditedDesignActions);
-  protected readonly ownStyle = inject(OwnDesign).style;
+  protected readonly ownStyle = computed(() => this.ownDesign.withStyle()?.style);
   protected readonly style = computed(() => this.query.state().settings.style);
   protected readonly offers = computed(() => {
     const chosen = this.style();

@@ -1,27 +1,20 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
-import { RouteNames } from '@/core/routes';
-import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
-import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
-import { RaisedPrintSelectorComponent } from '@/products/add-ons/raised-print-selector';
-import {
-  TemporaryAddOnsActions,
-  TemporaryAddOnsPersistor,
-  TemporaryAddOnsQuery,
-} from '@/products/add-ons/temporary-add-ons';
+import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
 import { hasSpineRegion } from '@/products/catalogue/product-variants';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { DesignExit } from '@/projects/design-settings/design-exit';
 import { DesignForm, DesignSection } from '@/projects/design-settings/design-form';
+import { DesignSettingsCoverComponent } from '@/projects/design-settings/design-settings-cover';
 import { DesignSettingsTitleComponent } from '@/projects/design-settings/design-settings-title';
+import { RaisedPrintChoice } from '@/projects/design-settings/raised-print-choice';
 import { RaisedPrintFtusComponent } from '@/projects/design-settings/raised-print-ftus';
 import { PortalService } from '@/ui/portal/portal-service';
 import { DesignSettingsColorComponent } from '../design-choice/design-settings-color';
 import { DesignSettingsStyleComponent } from '../design-choice/design-settings-style';
-import { DesignSettingsCoverComponent } from './design-settings-cover';
 import { ProjectDesignSettingsActions } from './project-design-settings-actions';
 import { ProjectDesignSettingsQuery } from './project-design-settings-query';
 import { SectionDesignOverrideDialog } from './section-design-override-dialog';
@@ -36,33 +29,21 @@ import { SectionDesignOverrideDialog } from './section-design-override-dialog';
     DesignSettingsCoverComponent,
     DesignSettingsStyleComponent,
     DesignSettingsTitleComponent,
+    RaisedPrintChoice,
     RaisedPrintFtusComponent,
-    RaisedPrintSelectorComponent,
     TranslatePipe,
   ],
   templateUrl: './project-design-settings.html',
+  providers: [DesignExit],
 })
 export class ProjectDesignSettingsComponent {
-  private readonly router = inject(Router);
   private readonly portalService = inject(PortalService);
-  private readonly leaveSelectionAction = inject(LeaveSelectionAction);
-  private readonly temporaryAddOnsPersistor = inject(TemporaryAddOnsPersistor);
-  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly exit = inject(DesignExit);
   private readonly product = inject(SelectedProductQuery).selectedProduct;
+  private readonly raisedPrint = toSignal(inject(TemporaryAddOnsQuery).selectedRaisedPrintOption$);
 
   protected readonly query = inject(ProjectDesignSettingsQuery);
   protected readonly actions = inject(ProjectDesignSettingsActions);
-  protected readonly addOnsActions = inject(TemporaryAddOnsActions);
-
-  protected readonly raisedPrintOptions = computed(() => {
-    const product = this.product();
-    if (!product) return [];
-    const type = AddOnType.RaisedPrintAddOn;
-    return this.addOnOptionsQuery.availableAddOnOptionsOfType(product, type);
-  });
-  protected readonly raisedPrintOption = toSignal(
-    inject(TemporaryAddOnsQuery).selectedRaisedPrintOption$,
-  );
 
   /** Where the title is printed, a translation key. */
   protected readonly titleDescription = computed(() => {
@@ -70,7 +51,7 @@ export class ProjectDesignSettingsComponent {
     if (!product || !hasSpineRegion(product)) {
       return 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITHOUT_SPINE';
     }
-    return this.raisedPrintOption()
+    return this.raisedPrint()
       ? 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITH_SPINE_AND_RP'
       : 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITH_SPINE_NO_RP';
   });
@@ -80,14 +61,7 @@ export class ProjectDesignSettingsComponent {
   }
 
   protected async cancel(): Promise<void> {
-    const apply = () => void this.confirm();
-    const discard = () => {
-      this.actions.loadDataFromStore(this.query.state().analysisMode);
-      this.temporaryAddOnsPersistor.reset();
-      void this.leave();
-    };
-    if (this.query.hasChanges$.value) await this.leaveSelectionAction.leave({ apply, discard });
-    else discard();
+    await this.exit.cancel({ apply: () => void this.confirm() });
   }
 
   protected async confirm(): Promise<void> {
@@ -95,12 +69,6 @@ export class ProjectDesignSettingsComponent {
       const answer = await this.portalService.openDialog(SectionDesignOverrideDialog);
       if (answer === DialogResult.Confirm) this.actions.overrideSectionDesigns();
     }
-    await this.leave();
-  }
-
-  private async leave(): Promise<void> {
-    const { analysisMode } = this.query.state();
-    const { ImageAnalysis, Photobook } = RouteNames;
-    await this.router.navigate(['/', analysisMode ? ImageAnalysis : Photobook]);
+    await this.exit.leave();
   }
 }

@@ -1,9 +1,11 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn, Routes } from '@angular/router';
+import { ScreensWithWebSidebar } from '@/dashboard/web-sidebar/screens-with-web-sidebar';
+import { provideEditedDesign } from '@/projects/design-settings/design-routes';
+import { DesignSettingsShell } from '@/projects/design-settings/design-settings-shell';
 import { commitOnLeaving } from '@/projects/open-project/commit-on-leaving';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
-import { customDesignRoutes, provideEditedDesign } from '../design-choice/design-routes';
-import { DesignSettingsShell } from '../design-choice/design-settings-shell';
+import { ownDesignRoutes } from '../design-choice/own-design-routes';
 import { SectionDesignSettingsComponent } from './section-design-settings';
 import { SectionDesignSettingsActions } from './section-design-settings-actions';
 import { SectionDesignSettingsQuery } from './section-design-settings-query';
@@ -22,14 +24,20 @@ const saveSectionDesign = commitOnLeaving(() => inject(SectionDesignSettingsActi
 export const sectionDesignRoutes: Routes = [
   {
     path: '',
-    component: DesignSettingsShell,
-    canActivate: [loadSectionDesign],
-    canDeactivate: [saveSectionDesign],
+    component: ScreensWithWebSidebar,
     data: { sidebarMode: SidebarMode.SECTION_DESIGN_SETTINGS },
-    providers: provideEditedDesign(SectionDesignSettingsQuery, SectionDesignSettingsActions),
     children: [
-      { path: '', pathMatch: 'full', component: SectionDesignSettingsComponent },
-      ...customDesignRoutes,
+      {
+        path: '',
+        component: DesignSettingsShell,
+        canActivate: [loadSectionDesign],
+        canDeactivate: [saveSectionDesign],
+        providers: provideEditedDesign(SectionDesignSettingsQuery, SectionDesignSettingsActions),
+        children: [
+          { path: '', pathMatch: 'full', component: SectionDesignSettingsComponent },
+          ...ownDesignRoutes,
+        ],
+      },
     ],
   },
 ];

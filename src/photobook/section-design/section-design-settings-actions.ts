@@ -5,7 +5,7 @@ import { NamedLogger } from '@/core/logger/logger';
 import { transaction } from '@/core/state/transaction';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { SectionPersistor } from '@/photos/library/section-store';
-import { type ComposedDesign, EditedDesignActions } from '../design-choice/edited-design';
+import { EditedDesignActions } from '@/projects/design-settings/edited-design';
 import {
   PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
   PhotobookHistory,
@@ -59,8 +59,8 @@ export class SectionDesignSettingsActions extends EditedDesignActions {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.INDIVIDUALISE_SECTION, parameters);
   }
 
-  override setTemporaryDesign(design: ComposedDesign): void {
-    this.store.update({ temp: { ...this.store.getValue().temp, ...design } });
+  protected override setComposed(composed: Partial<Design>): void {
+    this.store.update({ composed });
   }
 
   protected override change(changes: Partial<Design>): void {

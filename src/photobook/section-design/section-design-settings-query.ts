@@ -13,14 +13,12 @@ import { SectionQuery } from '@/photos/library/section-store';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import type { ComposedDesign, EditedDesignQuery } from '../design-choice/edited-design';
+import type { EditedDesign, EditedDesignQuery } from '@/projects/design-settings/edited-design';
 import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persisted-design-settings';
 
-interface SectionDesignSettingsState {
+interface SectionDesignSettingsState extends EditedDesign {
   /** Absent while no chapter is being designed. */
   readonly sectionId: string | undefined;
-  readonly settings: Design;
-  readonly temp: ComposedDesign;
 }
 
 /** Holds the design of one chapter while the customer edits it. */
@@ -30,7 +28,7 @@ export class SectionDesignSettingsStore extends Store<SectionDesignSettingsState
     super('section-design-settings-store', {
       sectionId: undefined,
       settings: { title: '', style: DEFAULT_DESIGN_SETTINGS, color: DEFAULT_DESIGN_COLORS },
-      temp: {},
+      composed: {},
     });
   }
 }

@@ -13,12 +13,12 @@ import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors
 import { LibraryQuery } from '@/photos/library/library-query';
 import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { AutomaticModeSavingService } from '@/projects/saving/automatic-mode-saving-service';
-import { ProjectDesignSettingsActions } from './project-design-settings-actions';
+import { AutomaticModeSavingService } from '../saving/automatic-mode-saving-service';
+import { EditedProjectDesignActions } from './edited-project-design-actions';
 
 const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
 
-/** Any photo for one side of the cover, be it of the book or new. */
+/** Any photo for one side of the cover, be it of the project or new. */
 @Component({
   selector: 'lv-custom-cover',
   imports: [ImageSelectorNewComponent, TranslatePipe],
@@ -45,7 +45,7 @@ const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
 export class CustomCoverComponent {
   private readonly side: CoverSide = inject(ActivatedRoute).snapshot.data['side'];
   private readonly libraryQuery = inject(LibraryQuery);
-  private readonly actions = inject(ProjectDesignSettingsActions);
+  private readonly actions = inject(EditedProjectDesignActions);
   private readonly savingService = inject(AutomaticModeSavingService);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly added = signal(NO_PHOTOS);

@@ -1,0 +1,32 @@
+import { inject } from '@angular/core';
+import type { Design } from '@/core/design-settings';
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { AddOnOption } from '@/core/project-model/project';
+import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
+import type { EditedProjectDesignQuery } from './edited-project-design-query';
+
+/** What the customer has designed during the analysis, and else what suits the photos. */
+export abstract class DesignOfNewProject<Settings extends Design> {
+  private readonly temporaryAddOnsQuery = inject(TemporaryAddOnsQuery);
+
+  protected abstract readonly editedDesignQuery: EditedProjectDesignQuery<Settings>;
+
+  /** As with the design, nobody waits for the customer to confirm them. */
+  addOnsFor(configured: readonly AddOnOption[]): readonly AddOnOption[] {
+    const { analysisMode } = this.editedDesignQuery.getValue();
+    const chosen = analysisMode ? this.temporaryAddOnsQuery.getValue().selectedAddOns : undefined;
+    return chosen ?? configured;
+  }
+
+  /** Covers were chosen from the gallery, before its photos became entries of a library. */
+  protected coverIdIn(
+    library: readonly PlaceablePhoto[],
+    chosenId: string | undefined,
+  ): string | undefined {
+    const { coverPhotos } = this.editedDesignQuery.getValue();
+    const entry =
+      library.find(({ resource }) => resource.id === chosenId) ??
+      coverPhotos.find(({ id }) => id === chosenId);
+    return entry?.id;
+  }
+}

@@ -1,0 +1,89 @@
+import { computed, inject, type Signal } from '@angular/core';
+import type { Design } from '@/core/design-settings';
+import {
+  isPhotoEntry,
+  type PlaceablePhoto,
+  toSelectedLibraryPhoto,
+} from '@/core/project-model/library';
+import { Query, selectSignal } from '@/core/state/query';
+import { arraysEqual } from '@/core/util/arrays';
+import { rememberByObject } from '@/core/util/remember';
+import { isDefined } from '@/core/values';
+import type { CoverSide } from '@/photos/cover/cover-candidates';
+import { CoverCandidatesQuery } from '@/photos/cover/cover-candidates-query';
+import { LibraryQuery } from '@/photos/library/library-query';
+import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
+import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
+import { type EditedDesignQuery, withComposed } from './edited-design';
+import type { EditedProjectDesign } from './edited-project-design-store';
+
+/** Another entry would make its picture load again. */
+const libraryPhotoOf = rememberByObject(toSelectedLibraryPhoto);
+
+export abstract class EditedProjectDesignQuery<Settings extends Design = Design>
+  extends Query<EditedProjectDesign<Settings>>
+  implements EditedDesignQuery
+{
+  private readonly temporaryAddOnsQuery = inject(TemporaryAddOnsQuery);
+  private readonly imageSelectionQuery = inject(ImageSelectionQuery);
+  private readonly coverCandidatesQuery = inject(CoverCandidatesQuery);
+  private readonly libraryQuery = inject(LibraryQuery);
+
+  /** What the open project looks like. */
+  abstract readonly persistedSettings: Signal<Settings>;
+  protected abstract areEqual(a: Settings, b: Settings): boolean;
+  protected abstract coverIdOf(settings: Settings, side: CoverSide): string | undefined;
+
+  readonly settings = selectSignal(this, ({ settings }) => settings);
+  private readonly coverPhotos = selectSignal(this, ({ coverPhotos }) => coverPhotos);
+  /** The photo on each side of the cover, and those that are offered for it. */
+  readonly covers = { front: this.coverOn('front'), back: this.coverOn('back') };
+
+  readonly previewImage = computed(() => {
+    const { chosenId, candidates } = this.covers.front;
+    return this.coverPhotoById(chosenId() ?? '') ?? candidates()[0];
+  });
+
+  /** What the customer has chosen and not yet confirmed. */
+  readonly hasChangedSettings = computed(() => {
+    const { analysisMode, appliedAnalysisSettings, settings } = this.state();
+    const applied = analysisMode ? appliedAnalysisSettings : undefined;
+    return !this.areEqual(settings, applied ?? this.persistedSettings());
+  });
+
+  hasChanges(): boolean {
+    return this.temporaryAddOnsQuery.hasChanges$.value || this.hasChangedSettings();
+  }
+
+  /** What was designed during the analysis. Nobody waits for the customer to confirm it. */
+  settingsOfAnalysis(defaults: Settings): Settings | undefined {
+    if (!this.getValue().analysisMode) return undefined;
+    const settings = withComposed(this.getValue());
+    return this.areEqual(settings, defaults) ? undefined : settings;
+  }
+
+  private coverOn(side: CoverSide) {
+    const chosenId = computed(() => this.coverIdOf(this.settings(), side));
+    const offeredIds = () => {
+      const chosen = [chosenId()].filter(isDefined);
+      return this.coverCandidatesQuery.candidatesFor(side, chosen, this.coverPhotos());
+    };
+    const candidates = computed(
+      () =>
+        offeredIds()
+          .map((id) => this.coverPhotoById(id))
+          .filter(isDefined),
+      { equal: arraysEqual },
+    );
+    return { chosenId, candidates };
+  }
+
+  /** Covers name entries of the library, and photos of the gallery while there is no library. */
+  private coverPhotoById(id: string): PlaceablePhoto | undefined {
+    const entry =
+      this.coverPhotos().find((photo) => photo.id === id) ?? this.libraryQuery.imagesMap().get(id);
+    if (entry) return isPhotoEntry(entry) ? entry : undefined;
+    const chosen = this.imageSelectionQuery.photosMap().get(id);
+    return chosen && libraryPhotoOf(chosen);
+  }
+}
