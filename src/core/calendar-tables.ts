@@ -46,7 +46,7 @@ export const calendarSettingIdSchema = v.object({ id: v.enum(CalendarSettingId) 
 
 export const calendarSettingDefaultSchema = v.object({
   ...calendarSettingIdSchema.entries,
-  default: v.unknown(),
+  default: v.optional(v.unknown()),
 });
 
 export const calendarSettingValueSchema = v.object({

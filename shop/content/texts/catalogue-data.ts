@@ -139,6 +139,11 @@ const formerAddOns: Texts = {
 };
 
 const calendarGrids: Texts = {
+  'CALENDAR.GRID.NUMBERED': {
+    de: 'Kalendarium {number}',
+    cs: 'Kalendárium {number}',
+    sk: 'Kalendárium {number}',
+  },
   'calendarium-classic-all-bottom': {
     de: 'Monatsblatt',
     cs: 'Měsíční tabulka',
