@@ -2,11 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { NativeDateAdapter } from '@angular/material/core';
 import { MatDatepickerIntl } from '@angular/material/datepicker';
 import { TranslateService } from '@ngx-translate/core';
+import { startOfDay } from 'date-fns';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
 
 const MONDAY = 1;
 /** "24.12.2026", "24. 12. 2026" or only "12.2026". */
 const WRITTEN_DATE = /^(?:(\d{1,2})[./\s]+)?(\d{1,2})[./\s]+(\d{4})$/;
+/** "24.12." */
+const WRITTEN_DAY = /^(\d{1,2})[./\s]+(\d{1,2})[./\s]*$/;
 
 /** Reads and writes dates as our countries do, day before month. */
 @Injectable()
@@ -20,11 +23,23 @@ export class EuropeanDateAdapter extends NativeDateAdapter {
     return MONDAY;
   }
 
-  override parse(text: unknown): Date | null {
+  override parse(text: unknown, { earliest }: { readonly earliest?: Date } = {}): Date | null {
     if (typeof text !== 'string' || !text.trim()) return null;
+    const [, dayOfYear, monthOfYear] = WRITTEN_DAY.exec(text.trim()) ?? [];
+    if (dayOfYear) {
+      return nextDate(earliest, Number(monthOfYear) - 1, Number(dayOfYear)) ?? this.invalid();
+    }
     const [, day = 1, month, year] = WRITTEN_DATE.exec(text.trim()) ?? [];
     return existingDate(Number(year), Number(month) - 1, Number(day)) ?? this.invalid();
   }
+}
+
+/** Without a year the first such day is meant that can be chosen. */
+function nextDate(earliest = new Date(), month: number, day: number): Date | undefined {
+  const year = earliest.getFullYear();
+  return [year, year + 1]
+    .map((candidate) => existingDate(candidate, month, day))
+    .find((date) => date && date >= startOfDay(earliest));
 }
 
 /** The platform would turn the 31st of February into a day of March. */

@@ -9,6 +9,7 @@ import { DatePicker } from './date-picker';
   template: `
     <lv-date-picker
       [date]="date()"
+      [min]="min"
       [max]="max"
       [onlyMonth]="onlyMonth()"
       (dateChange)="heard.push($event); date.set($event)"
@@ -16,6 +17,7 @@ import { DatePicker } from './date-picker';
   `,
 })
 class Owner {
+  readonly min = new Date(2026, 2, 1);
   readonly max = new Date(2028, 11, 31);
   readonly date = signal<Date | undefined>(new Date(2027, 4, 20));
   readonly onlyMonth = signal(false);
@@ -46,6 +48,9 @@ describe('date picker', () => {
   it.each([
     { typed: '24.12.2026', date: new Date(2026, 11, 24), invalid: false },
     { typed: '1. 3. 2027', date: new Date(2027, 2, 1), invalid: false },
+    { typed: '1.3.', date: new Date(2026, 2, 1), invalid: false },
+    { typed: '28. 2', date: new Date(2027, 1, 28), invalid: false },
+    { typed: '31.4.', date: undefined, invalid: true },
     { typed: '1.1.2030', date: new Date(2030, 0, 1), invalid: true },
     { typed: '31.2.2027', date: undefined, invalid: true },
     { typed: 'morgen', date: undefined, invalid: true },

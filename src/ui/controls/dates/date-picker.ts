@@ -13,7 +13,12 @@ function dateFormats() {
   const picker = inject(DatePicker);
   const { parse, display } = MAT_NATIVE_DATE_FORMATS;
   return {
-    parse,
+    parse: {
+      ...parse,
+      get dateInput() {
+        return { earliest: picker.min() };
+      },
+    },
     display: {
       ...display,
       get dateInput() {
@@ -41,6 +46,8 @@ export class DatePicker {
   readonly min = input<Date>();
   readonly max = input<Date>();
   readonly onlyMonth = input(true);
+  /** Where the day may be months away, the year is the shorter way to it. */
+  readonly startView = input<'month' | 'year'>('month');
   readonly label = input<string | undefined>(undefined, { alias: 'aria-label' });
   readonly dateChange = output<Date | undefined>();
 
