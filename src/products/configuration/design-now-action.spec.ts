@@ -30,7 +30,7 @@ const print = newProductData(newProduct('PRINT', {}, { type: 'photos' }));
 const gold = newAddOnOption('GOLD');
 const silver = newAddOnOption('SILVER');
 
-async function start({ isDesktop = false, finalizes = true } = {}) {
+async function start({ finalizes = true } = {}) {
   const postProductConfiguration = vi.fn(() => Promise.resolve(finalizes));
   const navigate = vi.fn(() => Promise.resolve(true));
   await startProducts({
@@ -46,7 +46,7 @@ async function start({ isDesktop = false, finalizes = true } = {}) {
       { provide: AnalyticsService, useValue: { trackAndLogEvent: vi.fn() } },
       {
         provide: PlatformInformationService,
-        useValue: { isDesktop: () => isDesktop, isMobileNative: () => false },
+        useValue: { isDesktop: () => false, isMobileNative: () => false },
       },
       {
         provide: ProductConfigurationFinalizers,
@@ -79,13 +79,12 @@ const selected = () => {
 
 describe('the end of a configuration', () => {
   it.each([
-    { product: calendar, isDesktop: true, questions: 0, route: ['dashboard', 'create-mode'] },
-    { product: calendar, isDesktop: false, questions: 1, route: ['dashboard', 'create-mode'] },
-    { product: poster, isDesktop: true, questions: 1, route: ['load-images'] },
+    { product: calendar, questions: 0, route: ['dashboard', 'create-mode'] },
+    { product: poster, questions: 1, route: ['load-images'] },
   ])(
-    'leads a $product.key to $route with its own add-ons (desktop: $isDesktop)',
-    async ({ product, isDesktop, questions, route }) => {
-      const { navigate, postProductConfiguration } = await start({ isDesktop });
+    'leads a $product.key to $route with its own add-ons after $questions more questions',
+    async ({ product, questions, route }) => {
+      const { navigate, postProductConfiguration } = await start();
       await TestBed.inject(DesignNowAction).createProject(product, [chosen(gold)]);
       expect(selected()).toEqual([product.key, [gold]]);
       expect(postProductConfiguration).toHaveBeenCalledTimes(questions);

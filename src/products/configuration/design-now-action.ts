@@ -1,6 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { isCalendarProduct } from '@/core/project-model/product';
 import { RouteNames } from '@/core/routes';
 import { isDefined } from '@/core/values';
@@ -24,7 +23,6 @@ export class DesignNowAction {
   private readonly portalService = inject(PortalService);
   private readonly failureNotice = inject(FailureNotice);
   private readonly isDisplayService = inject(IsDisplayService);
-  private readonly platformInformationService = inject(PlatformInformationService);
   private readonly hasCreateModeQuery = inject(HasCreateModeQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
@@ -38,7 +36,8 @@ export class DesignNowAction {
 
   async createProject(product: ProductData, addOns: readonly ProductAddOnEntry[]): Promise<void> {
     const options = addOns.map(({ selectedAddOnOption }) => selectedAddOnOption).filter(isDefined);
-    if (this.skipDesktopCalendarDateSelection(product)) {
+    // A calendar asks for its start on the way into the design; asking here would ask twice.
+    if (isCalendarProduct(product)) {
       this.selectedProductPersistor.setSelectedProduct(product);
       this.selectedProductPersistor.setSelectedProductAddOns(options);
     } else if (
@@ -60,11 +59,6 @@ export class DesignNowAction {
       const waitFor = () => this.createProject(product, addOns);
       await this.portalService.openDialog(LoadingOverlayComponent, { waitFor });
     }
-  }
-
-  /** There the calendar's start is asked once, when the way to design is chosen. */
-  private skipDesktopCalendarDateSelection(product: ProductData): boolean {
-    return isCalendarProduct(product) && this.platformInformationService.isDesktop();
   }
 
   private async navigateToModeSelection(product: ProductData): Promise<void> {
