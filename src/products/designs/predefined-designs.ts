@@ -100,25 +100,24 @@ export class DesignSettingsQuery extends Query<PredefinedDesigns> {
   }
 }
 
+export const layoutStyle = v.object({
+  picturesPerPage: v.enum(ImagesPerPage),
+  spaceBetweenImages: v.enum(SpaceBetweenImages),
+  borderThickness: v.enum(BorderThickness),
+  font: v.enum(DesignFont),
+});
 const predefinedStyles = readableEntries(
-  v.object({
-    name: v.string(),
-    languageTag: v.string(),
-    style: v.object({
-      picturesPerPage: v.enum(ImagesPerPage),
-      spaceBetweenImages: v.enum(SpaceBetweenImages),
-      borderThickness: v.enum(BorderThickness),
-      font: v.enum(DesignFont),
-    }),
-  }),
+  v.object({ name: v.string(), languageTag: v.string(), style: layoutStyle }),
 );
 
-const color = v.pipe(v.string(), v.regex(/^#[\da-f]{6}$/i));
+export const hexColor = v.pipe(v.string(), v.regex(/^#[\da-f]{6}$/i));
+export const colorCombination = v.object({
+  fontColor: hexColor,
+  frameColor: hexColor,
+  backgroundColor: hexColor,
+});
 const predefinedColorCombinations = readableEntries(
-  v.object({
-    languageTag: v.optional(v.string()),
-    colors: v.object({ fontColor: color, frameColor: color, backgroundColor: color }),
-  }),
+  v.object({ languageTag: v.optional(v.string()), colors: colorCombination }),
 );
 
 @Injectable({ providedIn: 'root' })

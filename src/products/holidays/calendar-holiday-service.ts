@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isValid } from 'date-fns';
 import { holidayFromBackend, type SpecialDay } from '@/core/calendar-tables';
 import { holidayResourceIds } from '@/core/resource-kinds';
 import { appLocale, appTenant } from '@/core/tenant';
@@ -43,10 +44,10 @@ export class CalendarHolidayService {
   }
 }
 
+/** A calendar with a day that has no date could not be saved. */
 function daysOf({ holidays }: HolidaySet, names: HolidayTexts['HOLIDAY']): SpecialDay[] {
-  return Object.values(holidays).flatMap((group) =>
-    Object.entries(group).map(([key, date]) =>
-      holidayFromBackend({ date, name: names[key] ?? key }),
-    ),
-  );
+  return Object.values(holidays)
+    .flatMap((group) => Object.entries(group))
+    .map(([key, date]) => holidayFromBackend({ date, name: names[key] ?? key }))
+    .filter(({ date }) => isValid(date));
 }
