@@ -1,5 +1,6 @@
 import { texts as analysis } from './analysis.ts';
 import { texts as appMenu } from './app-menu.ts';
+import { texts as calendarDesign } from './calendar-design.ts';
 import { texts as catalogueData } from './catalogue-data.ts';
 import { texts as changeFormat } from './change-format.ts';
 import { texts as checkout } from './checkout.ts';
@@ -40,6 +41,7 @@ import type { Text, Texts } from './text.ts';
 const areas: Readonly<Record<string, Texts>> = {
   analysis,
   'app-menu': appMenu,
+  'calendar-design': calendarDesign,
   'catalogue-data': catalogueData,
   'change-format': changeFormat,
   checkout,

@@ -1,0 +1,42 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { Modal } from '@/ui/dialogs/modal';
+import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { availableStartMonths, availableStartYears } from '../project/calendar-year';
+import { defaultCalendarStartMonth } from './default-start-month';
+import { CalendarStartDateSelection } from './start-date-selection';
+
+/** Asks with which month a new calendar begins; without one the customer has stepped back. */
+@Component({
+  selector: 'lv-calendar-start-date-dialog',
+  imports: [CalendarStartDateSelection, Modal, TranslatePipe],
+  template: `
+    <lv-modal
+      [title]="'CALENDAR.CUSTOMIZE_CALENDAR' | translate"
+      [confirmLabel]="'COMMON.NEXT' | translate"
+      [overflowHidden]="false"
+      [showCancelTopRight]="canCancel"
+      (confirmed)="close(startDate())"
+      (cancelled)="close(undefined)"
+    >
+      <lv-calendar-start-date-selection
+        [availableMonths]="months"
+        [availableYears]="years"
+        [startDate]="startDate()"
+        (startDateChange)="startDate.set($event)"
+      />
+    </lv-modal>
+  `,
+})
+export class CalendarStartDateDialogComponent extends PortalOverlay<void, Date | undefined> {
+  /** A web shop brings its customers here with a product that is chosen already. */
+  protected readonly canCancel = !inject(PlatformInformationService).isWeb();
+  protected readonly months = availableStartMonths();
+  protected readonly years = availableStartYears();
+  protected readonly startDate = signal(defaultCalendarStartMonth(new Date()));
+
+  override onDeviceBack(): void {
+    this.close(undefined);
+  }
+}

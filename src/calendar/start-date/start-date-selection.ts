@@ -1,0 +1,69 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { type Month, monthTranslationKey, yearMonthDate } from '@/core/calendar-tables';
+import { Select, SelectOption } from '@/ui/controls/choices/select';
+import { calendarEndDate } from '../project/calendar-year';
+import { CalendarStartDateSelectionYear } from './start-date-selection-year';
+
+/** With which month a calendar begins, and which twelve it has then. */
+@Component({
+  selector: 'lv-calendar-start-date-selection',
+  imports: [CalendarStartDateSelectionYear, Select, SelectOption, TranslatePipe],
+  template: `
+    <lv-calendar-start-date-selection-year
+      [startDate]="startDate()"
+      [availableYears]="availableYears()"
+      (startDateChange)="startDateChange.emit($event)"
+    />
+    <lv-select
+      [title]="'CALENDAR.START_MONTH' | translate"
+      [value]="month()"
+      [labelMapper]="nameOf"
+      (valueChange)="choose($event)"
+    >
+      @for (month of availableMonths(); track month) {
+        <lv-select-option [value]="month">{{ nameOf(month) }}</lv-select-option>
+      }
+    </lv-select>
+    <p role="status">
+      <span>{{ nameOf(month()) }} {{ startDate().getFullYear() }}</span>
+      –
+      <span>{{ nameOf(endMonth()) }} {{ endDate().getFullYear() }}</span>
+    </p>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-5);
+    }
+
+    p {
+      font-family: var(--font-display);
+      font-size: var(--text-lg);
+      text-align: center;
+    }
+
+    span {
+      white-space: nowrap;
+    }
+  `,
+})
+export class CalendarStartDateSelection {
+  private readonly translateService = inject(TranslateService);
+
+  readonly startDate = input.required<Date>();
+  readonly availableYears = input.required<readonly number[]>();
+  readonly availableMonths = input.required<readonly Month[]>();
+  readonly startDateChange = output<Date>();
+
+  protected readonly month = computed<Month>(() => this.startDate().getMonth());
+  protected readonly endDate = computed(() => calendarEndDate(this.startDate()));
+  protected readonly endMonth = computed<Month>(() => this.endDate().getMonth());
+
+  protected readonly nameOf = (month: Month): string =>
+    String(this.translateService.instant(monthTranslationKey(month)));
+
+  protected choose(month: Month): void {
+    this.startDateChange.emit(yearMonthDate(this.startDate().getFullYear(), month));
+  }
+}

@@ -1,0 +1,75 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { page } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import {
+  SelectedProductPersistor,
+  SelectedProductQuery,
+} from '@/products/selection/selected-product-store';
+import { newAddOnOption } from '@/products/testing/catalogue-fixture';
+import { StaticResourceService } from '@/resources/static-resource-service';
+import { Portal } from '@/ui/portal/portal';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
+import { CalendarStartDateFinalizer } from './calendar-start-date-finalizer';
+import { defaultCalendarStartMonth } from './default-start-month';
+
+it.each([
+  { today: new Date(2025, 0, 15), start: new Date(2025, 0, 1) },
+  { today: new Date(2025, 1, 1), start: new Date(2025, 2, 1) },
+  { today: new Date(2025, 6, 31), start: new Date(2025, 7, 1) },
+  { today: new Date(2025, 7, 1), start: new Date(2026, 0, 1) },
+  { today: new Date(2025, 11, 31), start: new Date(2026, 0, 1) },
+])('a calendar made on $today begins with $start', ({ today, start }) => {
+  expect(defaultCalendarStartMonth(today)).toEqual(start);
+});
+
+@Component({ imports: [Portal], template: '<lv-portal />' })
+class Screen {}
+
+describe('a configured calendar', () => {
+  const addOns = [newAddOnOption('GOLD')];
+  const nextYear = new Date().getFullYear() + 1;
+
+  async function finish() {
+    const getJsonResourceContent = () => Promise.reject(new Error('There are no resources'));
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: PlatformInformationService, useValue: { isWeb: () => false } },
+        { provide: StaticResourceService, useValue: { getJsonResourceContent } },
+      ],
+    });
+    const fixture = TestBed.createComponent(Screen);
+    await fixture.whenStable();
+    TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns(addOns);
+    const finished = TestBed.inject(CalendarStartDateFinalizer).postProductConfiguration();
+    await expect.element(page.getByRole('dialog')).toBeVisible();
+    return { finished, screen: fixture.nativeElement as HTMLElement };
+  }
+
+  it('begins with the chosen month, says before which twelve it shows, and keeps its add-ons', async () => {
+    const { finished, screen } = await finish();
+    await page.getByRole('button', { name: String(nextYear) }).click();
+    await page.getByRole('button', { name: /^CALENDAR.START_MONTH/ }).click();
+    await page.getByRole('option', { name: 'CALENDAR.MONTH.OCTOBER' }).click();
+    await expect
+      .element(page.getByRole('status'))
+      .toHaveTextContent(
+        `CALENDAR.MONTH.OCTOBER ${nextYear} – CALENDAR.MONTH.SEPTEMBER ${nextYear + 1}`,
+      );
+    expect(await accessibilityFaultsIn(screen)).toEqual([]);
+    await page.getByRole('button', { name: 'COMMON.NEXT' }).click();
+    expect(await finished).toBe(true);
+    expect(TestBed.inject(CalendarProjectSetupQuery).startDate()).toEqual(new Date(nextYear, 9, 1));
+    expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual(addOns);
+  });
+
+  it('waits when the customer steps back', async () => {
+    const { finished } = await finish();
+    TestBed.inject(DeviceBackService).send();
+    expect(await finished).toBe(false);
+  });
+});
