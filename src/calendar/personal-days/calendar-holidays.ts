@@ -1,0 +1,72 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { SpecialDay } from '@/core/calendar-tables';
+import { selectSignal } from '@/core/state/query';
+import { Checkbox2 } from '@/ui/controls/choices/checkbox';
+import { LvDate } from '@/ui/pipes/date-time';
+import { CalendarPredefinedDesignSettingsActions } from '../predefined-designs/calendar-predefined-design-settings-actions';
+import { CalendarPredefinedDesignSettingsQuery } from '../predefined-designs/calendar-predefined-design-settings';
+
+/** Whether a calendar marks the public holidays, and which ones it has. */
+@Component({
+  selector: 'lv-calendar-holidays',
+  imports: [Checkbox2, LvDate, TranslatePipe],
+  template: `
+    @if (offered().length > 0 || holidays().length > 0) {
+      <label>
+        <lv-checkbox2
+          [checked]="holidays().length > 0"
+          [transparentCheckbox]="false"
+          (checkedChange)="holidaysChange.emit($event ? offered() : [])"
+        />
+        {{ 'CALENDAR.DESIGN.HOLIDAYS.PRINT_ALL' | translate }}
+      </label>
+    } @else {
+      <p>{{ 'CALENDAR.DESIGN.HOLIDAYS.NONE' | translate }}</p>
+    }
+    @if (shown().length > 0) {
+      <ul>
+        @for (holiday of shown(); track $index) {
+          <li>
+            <time>{{ holiday.date | lvDate }}</time>
+            <span class="description">{{ holiday.description }}</span>
+          </li>
+        }
+      </ul>
+    }
+  `,
+  styleUrl: './special-days.css',
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+    }
+
+    label {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      min-height: 44px;
+      cursor: pointer;
+    }
+  `,
+})
+export class CalendarHolidays {
+  readonly holidays = input<readonly SpecialDay[]>([]);
+  readonly startDate = input.required<Date>();
+  readonly endDate = input.required<Date>();
+  /** Those of other years as well, for the calendar may still begin with another month. */
+  readonly holidaysChange = output<readonly SpecialDay[]>();
+
+  protected readonly offered = selectSignal(
+    inject(CalendarPredefinedDesignSettingsQuery),
+    ({ holidays }) => holidays,
+  );
+  protected readonly shown = computed(() =>
+    this.offered().filter(({ date }) => date >= this.startDate() && date <= this.endDate()),
+  );
+
+  constructor() {
+    void inject(CalendarPredefinedDesignSettingsActions).loadResources();
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { compareAsc } from 'date-fns';
+import type { SpecialDay } from '@/core/calendar-tables';
+import { IconEdit, IconPlus } from '@/ui/icons/common-icons';
+import { IconRemove } from '@/ui/icons/project-icons';
+import { LvDate } from '@/ui/pipes/date-time';
+import { PortalService } from '@/ui/portal/portal-service';
+import { CalendarPersonalEventEditDialogComponent } from './personal-event-edit-dialog';
+
+/** The customer's own days of a calendar. Whoever shows them keeps them. */
+@Component({
+  selector: 'lv-calendar-personal-days',
+  imports: [IconEdit, IconPlus, IconRemove, LvDate, TranslatePipe],
+  templateUrl: './calendar-personal-days.html',
+  styleUrls: ['./special-days.css', './calendar-personal-days.css'],
+  host: { '[class.minimalistic]': "appearance() === 'minimalistic'" },
+})
+export class CalendarPersonalDaysComponent {
+  private readonly portalService = inject(PortalService);
+
+  readonly personalDays = input<readonly SpecialDay[]>([]);
+  readonly min = input.required<Date>();
+  readonly max = input.required<Date>();
+  readonly appearance = input<'normal' | 'minimalistic'>('normal');
+  readonly personalDaysChange = output<readonly SpecialDay[]>();
+
+  protected async add(): Promise<void> {
+    const day = await this.askFor();
+    if (!day) return;
+    const days = [...this.personalDays(), day];
+    this.personalDaysChange.emit(days.toSorted((a, b) => compareAsc(a.date, b.date)));
+  }
+
+  /** The day stays where it stands, so that the customer finds it again. */
+  protected async edit(place: number): Promise<void> {
+    const day = await this.askFor(this.personalDays()[place]);
+    if (day && place < this.personalDays().length) {
+      this.personalDaysChange.emit(this.personalDays().with(place, day));
+    }
+  }
+
+  protected remove(place: number): void {
+    this.personalDaysChange.emit(this.personalDays().toSpliced(place, 1));
+  }
+
+  private askFor(day?: SpecialDay): Promise<SpecialDay | undefined> {
+    const input = { min: this.min(), max: this.max(), day };
+    return this.portalService.openDialog(CalendarPersonalEventEditDialogComponent, input);
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, computed, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CalendarDayType, type SpecialDay } from '@/core/calendar-tables';
+import { DatePicker } from '@/ui/controls/dates/date-picker';
+import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
+import { DialogShell } from '@/ui/dialogs/dialog-shell';
+import { LvDate } from '@/ui/pipes/date-time';
+import { PortalOverlay } from '@/ui/portal/portal-overlay';
+
+export interface PersonalEventDialogInput {
+  /** The first and the last moment of the calendar. */
+  readonly min: Date;
+  readonly max: Date;
+  /** Absent where a new day is added. */
+  readonly day?: SpecialDay | undefined;
+}
+
+const MAX_DESCRIPTION_LENGTH = 40;
+
+/** One day of the customer's own; the enter key is enough to go on to the next. */
+@Component({
+  selector: 'lv-calendar-personal-event-edit-dialog',
+  imports: [DatePicker, DialogShell, InputTextComponent, LvDate, TranslatePipe],
+  templateUrl: './personal-event-edit-dialog.html',
+  styleUrl: './personal-event-edit-dialog.css',
+})
+export class CalendarPersonalEventEditDialogComponent extends PortalOverlay<
+  PersonalEventDialogInput,
+  SpecialDay | undefined
+> {
+  protected readonly maxLength = MAX_DESCRIPTION_LENGTH;
+  protected readonly description = signal('');
+  /** Absent while what stands in the field is no date. */
+  protected readonly date = signal<Date | undefined>(undefined);
+
+  protected readonly problem = computed(() => {
+    const { min, max } = this.overlayInputData;
+    const date = this.date();
+    if (!date) return 'CALENDAR.ERRORS.DATE_INVALID';
+    return date < min || date > max ? 'CALENDAR.ERRORS.DATE_NOT_IN_CALENDAR_YEAR' : undefined;
+  });
+
+  override onOverlayInit(
+    input: PersonalEventDialogInput,
+    close: (day: SpecialDay | undefined) => void,
+    reject: (error: unknown) => void,
+  ): void {
+    super.onOverlayInit(input, close, reject);
+    this.description.set(input.day?.description ?? '');
+    this.date.set(input.day?.date ?? input.min);
+  }
+
+  override onDeviceBack(): void {
+    this.close(undefined);
+  }
+
+  protected confirm(event: Event): void {
+    event.preventDefault();
+    const date = this.date();
+    if (!date || this.problem()) return;
+    this.close({ type: CalendarDayType.PERSONAL_DAY, date, description: this.description() });
+  }
+}
