@@ -5,6 +5,7 @@ import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { type SeededRandom, seededRandom } from '@/core/util/seeded-random';
 import { toPhotoResource } from '@/core/project-model/photo';
 import { LibraryPersistor } from '@/photos/library/library-store';
+import { SectionImageAddPersistor } from '@/photos/library/section-image-add-persistor';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { AutosavePersistenceApi } from '@/projects/contracts/autosave-persistence-api';
@@ -16,7 +17,6 @@ import {
   PHOTOBOOK_HISTORY_KEY,
   PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
 } from './project/photobook-history';
-import { PhotobookImageAddPersistor } from './project/photobook-image-add-persistor';
 import { PhotobookRegistration } from './project/photobook-registration';
 import { PhotobookVisit } from './project/photobook-visit';
 import { SectionDesignSettingsActions } from './section-design/section-design-settings-actions';
@@ -135,7 +135,7 @@ class RandomCustomer {
   private addPhoto(sectionId: string): void {
     const photo = toPhotoResource(newPhoto(`added-${this.added++}`));
     const added = { photos: [photo], errors: [] };
-    TestBed.inject(PhotobookImageAddPersistor).addPhotoResourcesToProject(added, sectionId, 1000);
+    TestBed.inject(SectionImageAddPersistor).addPhotoResourcesToProject(added, sectionId, 1000);
   }
 
   private designSection(sectionId: string): void {

@@ -1,10 +1,11 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Section } from '@/core/project-model/layout';
+import { RouteNames } from '@/core/routes';
+import { StructureEditorNavigation } from '@/photos/structure-editor/structure-editor-navigation';
 import { ActionMenu } from '@/ui/menus/action-menu';
 import { ActionMenuElement } from '@/ui/menus/action-menu-element';
-import { StructureEditorActions } from './structure-editor-actions';
-import { StructureEditorNavigation } from './structure-editor-navigation';
+import { PhotobookStructureEditorActions } from './photobook-structure-editor-actions';
 
 /** What can be done with a chapter, on displays that have no room for it beside the title. */
 @Component({
@@ -31,7 +32,7 @@ import { StructureEditorNavigation } from './structure-editor-navigation';
   `,
 })
 export class StructureEditorActionsComponent {
-  private readonly actions = inject(StructureEditorActions);
+  private readonly actions = inject(PhotobookStructureEditorActions);
   private readonly navigation = inject(StructureEditorNavigation);
 
   readonly section = input.required<Section>();
@@ -40,12 +41,12 @@ export class StructureEditorActionsComponent {
   protected addImages(): void {
     this.closed.emit();
     this.actions.trackAddingImages();
-    void this.navigation.openAddImages(this.section().id);
+    void this.navigation.open(RouteNames.AddImages, { sectionId: this.section().id });
   }
 
   protected design(): void {
     this.closed.emit();
-    void this.navigation.openSectionDesign(this.section().id);
+    void this.navigation.open(RouteNames.SectionDesignSettings, { sectionId: this.section().id });
   }
 
   protected remove(): void {

@@ -1,26 +1,25 @@
 import { inject } from '@angular/core';
-import type { CanActivateFn, Routes } from '@angular/router';
+import type { ParamMap, Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
-import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
+import { WebSidebarOutlet } from '@/dashboard/web-sidebar/web-sidebar-outlet';
 import { SectionQuery } from '@/photos/library/section-store';
-import { commitOnLeaving } from '@/projects/open-project/commit-on-leaving';
-import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
+import { DRAG_RULES } from '@/photos/structure-editor/section-drag';
+import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
+import {
+  addImagesRoute,
+  resetStructureEditorHistory,
+} from '@/photos/structure-editor/structure-editor-routes';
 import { visitGuards } from '@/projects/paged-projects/paged-project-visit';
+import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 import { PhotobookVisit } from '../project/photobook-visit';
+import { chapterDragRules } from './chapter-start-drag';
+import { PhotobookStructureEditorActions } from './photobook-structure-editor-actions';
 import { StructureEditorComponent } from './structure-editor';
-import { SECTION_ID, StructureEditorAddImagesComponent } from './structure-editor-add-images';
 
-/** What was undone in another visit is over. */
-const resetStructureEditorHistory: CanActivateFn = () => {
-  inject(UndoRedoHistoryPersistor).resetFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY);
-  return true;
-};
-
-/** Photos without a chapter would be lost in the library. */
-const requireSection: CanActivateFn = ({ queryParamMap }) =>
-  inject(SectionQuery)
-    .sectionsMap()
-    .has(queryParamMap.get(SECTION_ID) ?? '');
+function sectionIdOf(address: ParamMap): string | undefined {
+  const sections = inject(SectionQuery).sectionsMap();
+  return sections.get(address.get('sectionId') ?? '')?.id;
+}
 
 const visit = visitGuards(PhotobookVisit);
 
@@ -29,8 +28,11 @@ export const structureEditorRoutes: Routes = [
     path: '',
     canActivate: [...visit.canActivate, resetStructureEditorHistory],
     canDeactivate: visit.canDeactivate,
+    providers: [
+      { provide: StructureEditorActions, useExisting: PhotobookStructureEditorActions },
+      { provide: DRAG_RULES, useValue: chapterDragRules },
+    ],
     children: [
-      { path: '', pathMatch: 'full', component: StructureEditorComponent },
       {
         path: RouteNames.ImageDetail,
         loadChildren: async () =>
@@ -43,11 +45,12 @@ export const structureEditorRoutes: Routes = [
           (await import('../section-design/section-design-routes')).sectionDesignRoutes,
       },
       {
-        path: RouteNames.AddImages,
-        component: StructureEditorAddImagesComponent,
-        canActivate: [requireSection],
-        canDeactivate: [
-          commitOnLeaving<StructureEditorAddImagesComponent>((screen) => screen.commit()),
+        path: '',
+        component: WebSidebarOutlet,
+        data: { sidebarMode: SidebarMode.PHOTOBOOK_OVERVIEW },
+        children: [
+          { path: '', pathMatch: 'full', component: StructureEditorComponent },
+          addImagesRoute(sectionIdOf),
         ],
       },
     ],

@@ -1,5 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RouteNames } from '@/core/routes';
+import { type DndSection, isImageTile } from '@/photos/structure-editor/dnd-section';
+import { StructureEditorNavigation } from '@/photos/structure-editor/structure-editor-navigation';
 import {
   StructureEditorSectionActionComponent,
   StructureEditorSectionComponent,
@@ -8,21 +11,21 @@ import {
   StructureEditorSectionTitleMarkerComponent,
   StructureEditorSectionTitleTextComponent,
 } from '@/photos/structure-editor/structure-editor-section';
+import { StructureEditorSectionContentComponent } from '@/photos/structure-editor/structure-editor-section-content';
 import type { TileGrid } from '@/photos/structure-editor/tile-sections-scroll-config';
 import { Checkbox2 } from '@/ui/controls/choices/checkbox';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { IconPlusInBox } from '@/ui/icons/design-icons';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
 import type { IntersectionData } from '@/ui/scroll/virtual-scroll-config';
-import { type DndSection, isImageTile } from './dnd-section';
-import { StructureEditorActions } from './structure-editor-actions';
-import { StructureEditorNavigation } from './structure-editor-navigation';
-import { StructureEditorSectionContentComponent } from './structure-editor-section-content';
+import { ChapterStart } from './chapter-start';
+import { PhotobookStructureEditorActions } from './photobook-structure-editor-actions';
 
 /** One chapter with all that can be done with it. */
 @Component({
   selector: 'lv-photobook-structure-editor-section',
   imports: [
+    ChapterStart,
     Checkbox2,
     IconPlusInBox,
     LvNumberThousandDividerPipe,
@@ -47,8 +50,8 @@ export class PhotobookStructureEditorSectionComponent {
   readonly scrollContainer = input.required<HTMLElement>();
   readonly openSectionMenuClick = output();
 
-  protected readonly actions = inject(StructureEditorActions);
-  protected readonly navigation = inject(StructureEditorNavigation);
+  protected readonly actions = inject(PhotobookStructureEditorActions);
+  private readonly navigation = inject(StructureEditorNavigation);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
 
   protected readonly section = computed(() => this.dndSection().originalSection);
@@ -57,4 +60,12 @@ export class PhotobookStructureEditorSectionComponent {
   protected readonly selectedImageCount = computed(
     () => this.photos().filter(({ photo }) => photo.selected).length,
   );
+
+  protected openAddImages(): void {
+    void this.navigation.open(RouteNames.AddImages, { sectionId: this.section().id });
+  }
+
+  protected openDesign(): void {
+    void this.navigation.open(RouteNames.SectionDesignSettings, { sectionId: this.section().id });
+  }
 }

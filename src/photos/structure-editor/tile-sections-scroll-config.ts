@@ -2,6 +2,7 @@ import type { EmbeddedViewRef } from '@angular/core';
 import type { Size } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
+import { newUuid } from '@/core/values';
 import type { IndexRange } from '@/ui/scroll/virtual-layout';
 import {
   type IntersectionData,
@@ -9,12 +10,15 @@ import {
   VirtualScrollConfig,
   type VirtualScrollContext,
 } from '@/ui/scroll/virtual-scroll-config';
+import { type DndSection, placeCountOf } from './dnd-section';
 
 const TILE_PADDING = 2;
 
 /** What the grid of every card has in common, in px. */
 export interface TileGrid {
   readonly tilesPerRow: number;
+  /** The tiles of a card without photos, such as the one that adds some. */
+  readonly ownTileCount: number;
   readonly rowHeight: number;
   /** The size of the picture in a tile. */
   readonly imageSize: Size<PX>;
@@ -24,25 +28,25 @@ export interface TileGrid {
 }
 
 /** The heights of cards full of photos follow from their number; only an empty card is measured. */
-export abstract class TileSectionsScrollConfig<Section> extends VirtualScrollConfig<
-  Section,
-  TileGrid
-> {
-  /** With those that hold no photo. */
-  protected abstract tileCountOf(section: Section): number;
+export class TileSectionsScrollConfig extends VirtualScrollConfig<DndSection, TileGrid> {
+  override readonly referenceContextFactories = [emptySection];
+  override readonly trackBy = (_index: number, { originalSection }: DndSection) =>
+    originalSection.id;
 
   override precomputedReferenceContextFactory(
     [card]: readonly DOMRect[],
-    [view]: readonly EmbeddedViewRef<VirtualScrollContext<Section, TileGrid>>[],
+    [view]: readonly EmbeddedViewRef<VirtualScrollContext<DndSection, TileGrid>>[],
   ): TileGrid {
     const root = view?.rootNodes[0] as Element | undefined;
-    const tile = root?.querySelector('lv-structure-editor-tile');
+    const tiles = root?.querySelectorAll('lv-structure-editor-tile') ?? [];
+    const [tile] = tiles;
     assertDefined(card);
     assertDefined(tile, 'There is no tile in the card to be measured');
     const { top, bottom, width, height } = tile.getBoundingClientRect();
     const gridWidth = tile.parentElement?.getBoundingClientRect().width ?? width;
     return {
       tilesPerRow: Math.max(1, Math.round(gridWidth / width)),
+      ownTileCount: tiles.length,
       rowHeight: height,
       imageSize: {
         width: PX(width - 2 * TILE_PADDING),
@@ -53,15 +57,19 @@ export abstract class TileSectionsScrollConfig<Section> extends VirtualScrollCon
     };
   }
 
-  sizeBy(_referenceSizes: readonly DOMRect[], section: Section, grid?: TileGrid): ItemSize {
+  sizeBy(_referenceSizes: readonly DOMRect[], section: DndSection, grid?: TileGrid): ItemSize {
     if (!grid) return { width: 0, height: 0 };
-    const rows = rowCountOf(this.tileCountOf(section), grid);
+    const rows = rowCountOf(section, grid);
     return { width: 0, height: grid.above + rows * grid.rowHeight + grid.below };
   }
 }
 
-export function rowCountOf(tileCount: number, { tilesPerRow }: TileGrid): number {
-  return Math.ceil(tileCount / tilesPerRow);
+function emptySection(): DndSection {
+  return { originalSection: { id: newUuid(), items: [], selected: false }, allDndTiles: [] };
+}
+
+export function rowCountOf(section: DndSection, { tilesPerRow, ownTileCount }: TileGrid): number {
+  return Math.ceil((placeCountOf(section) + ownTileCount) / tilesPerRow);
 }
 
 /** More than a screen's height of most devices, so that pictures load before they are seen. */

@@ -1,21 +1,16 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   computed,
+  contentChild,
   inject,
   input,
+  output,
   TemplateRef,
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { arrowDirectionOf } from '@/photos/structure-editor/tile-focus';
-import { StructureEditorImageComponent } from '@/photos/structure-editor/structure-editor-image';
-import { StructureEditorTileComponent } from '@/photos/structure-editor/structure-editor-tile';
-import {
-  rowCountOf,
-  rowsToDraw,
-  type TileGrid,
-} from '@/photos/structure-editor/tile-sections-scroll-config';
 import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import type { DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import { DndPreview } from '@/ui/drag-drop/dnd-preview';
@@ -23,27 +18,33 @@ import { DragDirective } from '@/ui/drag-drop/drag';
 import { DropZone } from '@/ui/drag-drop/drop-zone';
 import { IconPlus } from '@/ui/icons/common-icons';
 import type { IntersectionData } from '@/ui/scroll/virtual-scroll-config';
-import { ChapterStart } from './chapter-start';
-import { type DndSection, type DndTile, isImageTile, tileCountOf } from './dnd-section';
+import { type DndSection, type DndTile, isImageTile } from './dnd-section';
+import type { DragSource, DragTarget } from './section-drag';
 import { StructureEditorActions } from './structure-editor-actions';
-import type { DragSource, DragTarget } from './structure-editor-drag';
 import { StructureEditorDragAndDropService } from './structure-editor-drag-and-drop';
+import { StructureEditorImageComponent } from './structure-editor-image';
 import { StructureEditorNavigation } from './structure-editor-navigation';
+import { StructureEditorTileComponent } from './structure-editor-tile';
+import { arrowDirectionOf } from './tile-focus';
+import { rowCountOf, rowsToDraw, type TileGrid } from './tile-sections-scroll-config';
 
-/** A tile with its place in the chapter; the chapter's own start has the place -1. */
+/** A tile with its place in the section; the section's own start has the place -1. */
 interface PlacedTile {
   readonly tile: DndTile;
   readonly index: number;
 }
 
-/** The photos of a chapter. Of a long one, only the rows near the window are drawn. */
+/**
+ * The photos of a section. Of a long one, only the rows near the window are drawn. Where sections
+ * start with a tile of their own, that can be moved, the content brings it as template `start`.
+ */
 @Component({
   selector: 'lv-structure-editor-section-content',
   imports: [
-    ChapterStart,
     DragDirective,
     DropZone,
     IconPlus,
+    NgTemplateOutlet,
     StructureEditorImageComponent,
     StructureEditorTileComponent,
     TranslatePipe,
@@ -66,18 +67,21 @@ export class StructureEditorSectionContentComponent {
   /** Counted from 0. */
   readonly sectionNumber = input.required<number>();
   readonly intersection = input.required<IntersectionData>();
-  /** Absent while an empty chapter is being measured. */
+  /** Absent while an empty section is being measured. */
   readonly grid = input<TileGrid>();
   /** Scrolls while something is dragged near its edges. */
   readonly scrollContainer = input.required<HTMLElement>();
+  readonly addImages = output();
+  /** Is given the number of the section. */
+  protected readonly start = contentChild<TemplateRef<{ $implicit: number }>>('start');
 
   private readonly tiles = computed((): readonly PlacedTile[] => {
-    const placed = this.dndSection().allDndTiles.map((tile, index) => ({ tile, index }));
+    const placed = this.dndSection()
+      .allDndTiles.map((tile, index) => ({ tile, index }))
+      .filter(({ tile }) => tile.sectionMarker || tile.isVisible);
+    if (!this.start()) return placed;
     const start = { sectionMarker: true, sectionNumber: this.sectionNumber() } as const;
-    return [
-      { tile: start, index: -1 },
-      ...placed.filter(({ tile }) => tile.sectionMarker || tile.isVisible),
-    ];
+    return [{ tile: start, index: -1 }, ...placed];
   });
   /** Behind the last photo that is shown. */
   protected readonly end = computed((): DragTarget => {
@@ -89,7 +93,7 @@ export class StructureEditorSectionContentComponent {
     const [tiles, grid] = [this.tiles(), this.grid()];
     if (!grid) return { tiles, height: 0, heightAbove: 0, isEndDrawn: true, emptyPlaces: 0 };
     const { tilesPerRow, rowHeight } = grid;
-    const rowCount = rowCountOf(tileCountOf(this.dndSection()), grid);
+    const rowCount = rowCountOf(this.dndSection(), grid);
     const { start, end } = rowsToDraw(this.intersection(), grid, rowCount);
     return {
       tiles: tiles.slice(start * tilesPerRow, end * tilesPerRow),
@@ -107,11 +111,6 @@ export class StructureEditorSectionContentComponent {
   protected keyOf({ tile, index }: PlacedTile): string {
     if (isImageTile(tile)) return tile.photo.id;
     return index < 0 ? 'start' : 'preview';
-  }
-
-  protected addImages(): void {
-    this.actions.trackAddingImages();
-    void this.navigation.openAddImages(this.dndSection().originalSection.id);
   }
 
   protected startDrag(event: DndStartEvent, tile: DndTile): void {

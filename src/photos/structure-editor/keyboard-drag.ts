@@ -1,6 +1,6 @@
 import { clamp } from '@/core/geometry/geometry';
 import { type DndSection, isImageTile } from './dnd-section';
-import type { DragSource, StructureEditorDrag } from './structure-editor-drag';
+import type { DragSource, StructureEditorDrag } from './section-drag';
 
 /** Begins where the dragged tile is. */
 export function startedDrag(sections: readonly DndSection[], source: DragSource) {
@@ -10,7 +10,7 @@ export function startedDrag(sections: readonly DndSection[], source: DragSource)
   return { ...source, targetSectionNumber, targetIndex: Math.max(0, index) };
 }
 
-/** Moves the target by some shown photos. Beyond the end of its chapter it goes on in the next. */
+/** Moves the target by some shown photos. Beyond the end of its section it goes on in the next. */
 export function steppedDrag(
   sections: readonly DndSection[],
   drag: StructureEditorDrag,

@@ -1,17 +1,21 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { DialogResult } from '@/core/enums';
 import { toPhotoResource } from '@/core/project-model/photo';
+import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
+import {
+  SECTION_ID,
+  StructureEditorAddImagesComponent,
+} from '@/photos/structure-editor/structure-editor-add-images';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
+import { PhotobookStructureEditorActions } from './photobook-structure-editor-actions';
 import { SectionDeleteDialogComponent } from './section-delete-dialog';
-import { StructureEditorActions } from './structure-editor-actions';
-import { SECTION_ID, StructureEditorAddImagesComponent } from './structure-editor-add-images';
 
 const device = newBookDevice();
-const actions = () => TestBed.inject(StructureEditorActions);
+const actions = () => TestBed.inject(PhotobookStructureEditorActions);
 
 beforeEach(async () => {
   await device.start();
@@ -61,9 +65,12 @@ it('adds photos to the end of a chapter, each in a group of its own', () => {
 
 it('adds chosen photos once, however often their screen is asked whether it may be left', () => {
   const [section] = currentBook().sections;
-  const queryParamMap = convertToParamMap({ [SECTION_ID]: section?.id });
+  const data = { [SECTION_ID]: section?.id };
   const injector = createEnvironmentInjector(
-    [{ provide: ActivatedRoute, useValue: { snapshot: { queryParamMap } } }],
+    [
+      { provide: ActivatedRoute, useValue: { snapshot: { data } } },
+      { provide: StructureEditorActions, useExisting: PhotobookStructureEditorActions },
+    ],
     TestBed.inject(EnvironmentInjector),
   );
   const screen = injector.runInContext(() => new StructureEditorAddImagesComponent());

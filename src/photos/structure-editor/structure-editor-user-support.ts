@@ -1,8 +1,9 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, InjectionToken, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CompletablePromise } from '@/core/async/promises';
 import { DeviceBackService } from '@/core/dom/device-back';
+import type { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { FtusElementDescription } from '@/ui/user-support/element-description';
@@ -16,27 +17,18 @@ interface Explanation {
   readonly selector?: string;
 }
 
-const explanations: readonly Explanation[] = [
-  {
-    title: 'STRUCTURE_EDITOR_SUPPORT.GENERAL_TITLE',
-    text: 'STRUCTURE_EDITOR_SUPPORT.GENERAL_DESCRIPTION',
-  },
-  {
-    title: 'STRUCTURE_EDITOR_SUPPORT.SIMILAR_TITLE',
-    text: 'STRUCTURE_EDITOR_SUPPORT.SIMILAR_DESCRIPTION',
-    showsSimilarPhotos: true,
-  },
-  {
-    text: 'STRUCTURE_EDITOR_SUPPORT.CHAPTER_MARKER_DESCRIPTION',
-    selector: '[data-ftus-photobook-structure-editor-section-marker=true]',
-  },
-  {
-    text: 'STRUCTURE_EDITOR_SUPPORT.EDIT_DESCRIPTION',
-    selector: '[data-ftus-photobook-structure-editor-edit=true]',
-  },
-];
+/** What a product has to say about its sections. */
+export interface SectionsHelp {
+  /** Under this the help is over for as long as the application runs. */
+  readonly id: string;
+  /** Where the device remembers that it was shown. */
+  readonly shownFlag: UserSupportFlags;
+  readonly explanations: readonly [Explanation, ...Explanation[]];
+}
 
-/** Explains to customers who come for the first time how chapters are put in order. */
+export const SECTIONS_HELP = new InjectionToken<SectionsHelp>('SECTIONS_HELP');
+
+/** Explains to customers who come for the first time how photos are put in order. */
 @Component({
   selector: 'lv-structure-editor-user-support',
   imports: [ButtonPrimary, FtusElementDescription, IconPicture, TranslatePipe],
@@ -72,10 +64,13 @@ const explanations: readonly Explanation[] = [
 })
 export class StructureEditorUserSupportComponent extends FtusStepComponent {
   private readonly completer = new CompletablePromise<FtusAnswer>();
+  private readonly explanations = inject(SECTIONS_HELP).explanations;
   private readonly index = signal(0);
 
-  protected readonly explanation = computed(() => explanations[this.index()] as Explanation);
-  protected readonly isLast = computed(() => this.index() === explanations.length - 1);
+  protected readonly explanation = computed(
+    () => this.explanations[this.index()] ?? this.explanations[0],
+  );
+  protected readonly isLast = computed(() => this.index() === this.explanations.length - 1);
 
   constructor() {
     super();

@@ -1,14 +1,13 @@
 import { LibraryVisibility, type PlaceablePhoto } from '@/core/project-model/library';
 import { seededRandom } from '@/core/util/seeded-random';
 import { SimilarPhotosService } from '@/photos/similar/similar-photos-service';
+import { type DndSection, sectionsToDndSections } from '@/photos/structure-editor/dnd-section';
+import { startedDrag, steppedDrag } from '@/photos/structure-editor/keyboard-drag';
+import type { StructureEditorDrag } from '@/photos/structure-editor/section-drag';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
-import { type DndSection, sectionsToDndSections } from './dnd-section';
-import { startedDrag, steppedDrag } from './keyboard-drag';
-import {
-  sectionsAfterDrop,
-  type StructureEditorDrag,
-  withDragPreview,
-} from './structure-editor-drag';
+import { chapterDragRules } from './chapter-start-drag';
+
+const { sectionsAfterDrop, withDragPreview } = chapterDragRules;
 
 const START = undefined;
 

@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { PlaceablePhoto } from '@/core/project-model/library';
 import { transaction } from '@/core/state/transaction';
-import { type AddedPhotos, ImageAddPersistor } from '@/photos/library/image-add-persistor';
-import { SectionPersistor } from '@/photos/library/section-store';
+import { type AddedPhotos, ImageAddPersistor } from './image-add-persistor';
+import { SectionPersistor } from './section-store';
 
-/** Adds photos to the end of a chapter. */
+/** Adds photos to the end of a section. */
 @Injectable({ providedIn: 'root' })
-@NamedLogger('PhotobookImageAddPersistor')
-export class PhotobookImageAddPersistor {
+@NamedLogger('SectionImageAddPersistor')
+export class SectionImageAddPersistor {
   private readonly imageAddPersistor = inject(ImageAddPersistor);
   private readonly sectionPersistor = inject(SectionPersistor);
   private readonly logger = inject(Logger);

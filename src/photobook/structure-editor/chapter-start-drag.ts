@@ -1,28 +1,16 @@
-import type { Section } from '@/core/project-model/layout';
 import { newUuid } from '@/core/values';
 import {
-  type DndImageTile,
   type DndSection,
   dndSectionToSection,
   type DndTile,
-  isImageTile,
-} from './dnd-section';
-
-/** What is dragged: a photo, or without one the start of a chapter. Chapters count from 0. */
-export interface DragSource {
-  readonly sourceSectionNumber: number;
-  readonly sourceImageId?: string | undefined;
-}
-
-export interface DragTarget {
-  readonly targetSectionNumber: number;
-  /** The place that the dragged tile takes in the chapter; -1 is the chapter's own start. */
-  readonly targetIndex: number;
-}
-
-export type StructureEditorDrag = DragSource & DragTarget;
-
-type Sections = readonly DndSection[];
+} from '@/photos/structure-editor/dnd-section';
+import {
+  changeTiles,
+  type DndSections,
+  type DragRules,
+  photoDragRules,
+  type StructureEditorDrag,
+} from '@/photos/structure-editor/section-drag';
 
 /** Tiles of one chapter; `to` is the first one that is no longer meant. */
 interface TileRange {
@@ -31,9 +19,23 @@ interface TileRange {
   readonly to: number;
 }
 
-/** What would come of a drop. Chapters that the drag does not touch stay the same objects. */
-export function withDragPreview(sections: Sections, drag: StructureEditorDrag): Sections {
-  if (drag.sourceImageId !== undefined) return withMovedPhoto(sections, drag, { isDragged: true });
+/** In a book, the starts of the chapters move like its photos. */
+export const chapterDragRules: DragRules = {
+  withDragPreview: (sections, drag) =>
+    isPhotoDragged(drag)
+      ? photoDragRules.withDragPreview(sections, drag)
+      : withStartPreview(sections, drag),
+  sectionsAfterDrop: (sections, drag) =>
+    isPhotoDragged(drag)
+      ? photoDragRules.sectionsAfterDrop(sections, drag)
+      : withMovedStart(sections, drag).map(dndSectionToSection),
+};
+
+function isPhotoDragged({ sourceImageId }: StructureEditorDrag): boolean {
+  return sourceImageId !== undefined;
+}
+
+function withStartPreview(sections: DndSections, drag: StructureEditorDrag): DndSections {
   if (drag.targetIndex < 0) return sections;
   const marked = passedTiles(drag).reduce(
     (preview, { sectionNumber, from, to }) =>
@@ -50,37 +52,8 @@ export function withDragPreview(sections: Sections, drag: StructureEditorDrag): 
   );
 }
 
-/** The chapters after the drop; those that stay as they were are the same objects. */
-export function sectionsAfterDrop(sections: Sections, drag: StructureEditorDrag): Section[] {
-  const isPhotoDragged = drag.sourceImageId !== undefined;
-  const changed = isPhotoDragged ? withMovedPhoto(sections, drag) : withMovedStart(sections, drag);
-  return changed.map(dndSectionToSection);
-}
-
-function withMovedPhoto(
-  sections: Sections,
-  { sourceSectionNumber, sourceImageId, targetSectionNumber, targetIndex }: StructureEditorDrag,
-  look: Partial<DndImageTile> = {},
-): Sections {
-  const source = sections[sourceSectionNumber];
-  const photo = source?.allDndTiles
-    .filter(isImageTile)
-    .find((tile) => tile.photo.id === sourceImageId);
-  if (!photo) return sections;
-  const others = changeTiles(sections, sourceSectionNumber, (tiles) =>
-    tiles.filter((tile) => tile !== photo),
-  );
-  const moved = changeTiles(others, targetSectionNumber, (tiles) =>
-    tiles.toSpliced(Math.max(0, targetIndex), 0, { ...photo, ...look }),
-  );
-  if (sourceSectionNumber === targetSectionNumber) return moved;
-  return moved.map((section, index) =>
-    index === sourceSectionNumber ? { ...section, isLeftByDraggedPhoto: true } : section,
-  );
-}
-
 /** A chapter takes over all photos between its old and its new start. */
-function withMovedStart(sections: Sections, drag: StructureEditorDrag): Sections {
+function withMovedStart(sections: DndSections, drag: StructureEditorDrag): DndSections {
   const { sourceSectionNumber: source, targetSectionNumber: target } = drag;
   if (drag.targetIndex < 0) return sections;
   const passed = passedTiles(drag);
@@ -117,16 +90,6 @@ function passedTiles(drag: StructureEditorDrag): TileRange[] {
   return target < source
     ? [{ sectionNumber: target, from: targetIndex, to: Infinity }, ...between]
     : [...between, { sectionNumber: target, from: 0, to: targetIndex }];
-}
-
-function changeTiles(
-  sections: Sections,
-  sectionNumber: number,
-  change: (tiles: readonly DndTile[]) => readonly DndTile[],
-): Sections {
-  const section = sections[sectionNumber];
-  if (!section) return sections;
-  return sections.with(sectionNumber, { ...section, allDndTiles: change(section.allDndTiles) });
 }
 
 function newDndSection(allDndTiles: readonly DndTile[]): DndSection {

@@ -5,57 +5,42 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { type LoadedPhoto, photosWithTheirErrors } from '@/core/project-model/photo';
 import { uniqueBy } from '@/core/util/arrays';
-import { DesktopWebSidebar } from '@/dashboard/web-sidebar/desktop-web-sidebar';
-import { ImageSelectionComponentMode } from '@/photos/albums/image-selection-component-mode';
-import { ImageSelectorNewComponent } from '@/photos/choosers/image-selector-new';
-import type { ImageSelectorResult } from '@/photos/choosers/image-selector-result';
-import {
-  RuntimeImageErrorPersistor,
-  RuntimeImageErrorQuery,
-} from '@/photos/images/runtime-image-errors';
-import { LibraryQuery } from '@/photos/library/library-query';
-import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { AutomaticModeSavingService } from '@/projects/saving/automatic-mode-saving-service';
-import { WithSidebarLayout } from '@/ui/controls/layouts/page-layouts';
-import { IsDisplay } from '@/ui/display/is-display';
+import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
+import { ImageSelectorNewComponent } from '../choosers/image-selector-new';
+import type { ImageSelectorResult } from '../choosers/image-selector-result';
+import { RuntimeImageErrorPersistor, RuntimeImageErrorQuery } from '../images/runtime-image-errors';
+import { LibraryQuery } from '../library/library-query';
+import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { StructureEditorActions } from './structure-editor-actions';
 
+/** The route resolves it. */
 export const SECTION_ID = 'sectionId';
 
 const NO_PHOTOS: readonly LoadedPhoto[] = [];
 
-/** Adds photos to a chapter. They enter the book when the screen is left, unless it is cancelled. */
+/** Adds photos to a section. They enter the project when the screen is left, unless it is cancelled. */
 @Component({
   selector: 'lv-structure-editor-add-images',
-  imports: [
-    DesktopWebSidebar,
-    ImageSelectorNewComponent,
-    IsDisplay,
-    TranslatePipe,
-    WithSidebarLayout,
-  ],
+  imports: [ImageSelectorNewComponent, TranslatePipe],
   template: `
-    <lv-with-sidebar-layout>
-      <lv-desktop-web-sidebar lv-with-sidebar-layout-sidebar *lvIsDisplay="'desktop'" />
-      <lv-image-selector-new
-        lv-with-sidebar-layout-content
-        [componentMode]="mode"
-        [title]="mode.titleKey | translate"
-        [images]="images()"
-        [selected]="selected()"
-        [selectedProduct]="selectedProduct()"
-        (imagesChange)="takeImages($event)"
-        (selectedChange)="select($event)"
-        (lvCancel)="cancel()"
-        (confirm)="location.back()"
-      />
-    </lv-with-sidebar-layout>
+    <lv-image-selector-new
+      [componentMode]="mode"
+      [title]="mode.titleKey | translate"
+      [images]="images()"
+      [selected]="selected()"
+      [selectedProduct]="selectedProduct()"
+      (imagesChange)="takeImages($event)"
+      (selectedChange)="select($event)"
+      (lvCancel)="cancel()"
+      (confirm)="location.back()"
+    />
   `,
   styles: `
     :host {
       display: block;
-      height: 100dvh;
+      height: 100%;
     }
   `,
 })
@@ -87,7 +72,7 @@ export class StructureEditorAddImagesComponent {
     photosWithTheirErrors(this.chosenPhotos(), this.imageErrors()),
   );
 
-  private readonly sectionId = inject(ActivatedRoute).snapshot.queryParamMap.get(SECTION_ID);
+  private readonly sectionId = inject(ActivatedRoute).snapshot.data[SECTION_ID] as string;
 
   constructor() {
     inject(DeviceBackService).registerScreenCallback(() => this.location.back());
@@ -95,7 +80,7 @@ export class StructureEditorAddImagesComponent {
 
   /** Who stays here after all, since another screen refuses to be left, must not add them twice. */
   commit(): void {
-    if (this.sectionId) this.actions.addImages(this.sectionId, this.selected());
+    this.actions.addImages(this.sectionId, this.selected());
     this.chosenPhotos.set(NO_PHOTOS);
   }
 

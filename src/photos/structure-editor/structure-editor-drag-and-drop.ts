@@ -1,30 +1,30 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { arraysEqual } from '@/core/util/arrays';
-import { LibraryQuery } from '@/photos/library/library-query';
-import { SectionQuery } from '@/photos/library/section-store';
-import { SimilarPhotosService } from '@/photos/similar/similar-photos-service';
 import type { DndEnterEvent, DndOverEvent, DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import type { DndPreview } from '@/ui/drag-drop/dnd-preview';
+import { LibraryQuery } from '../library/library-query';
+import { SectionQuery } from '../library/section-store';
+import { SimilarPhotosService } from '../similar/similar-photos-service';
 import { sectionsToDndSections } from './dnd-section';
 import { startedDrag, steppedDrag } from './keyboard-drag';
-import { StructureEditorActions } from './structure-editor-actions';
 import {
+  DRAG_RULES,
   type DragSource,
   type DragTarget,
-  sectionsAfterDrop,
   type StructureEditorDrag,
-  withDragPreview,
-} from './structure-editor-drag';
+} from './section-drag';
+import { StructureEditorActions } from './structure-editor-actions';
 
-const DATA_TYPE = 'photobookStructureDndDataType';
+const DATA_TYPE = 'structureDndDataType';
 
-/** The chapters on screen, and what is being dragged among them. The list of chapters provides it. */
+/** The sections on screen, and what is being dragged among them. Their list provides it. */
 @Injectable()
 export class StructureEditorDragAndDropService {
   private readonly sectionQuery = inject(SectionQuery);
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly similarPhotosService = inject(SimilarPhotosService);
   private readonly actions = inject(StructureEditorActions);
+  private readonly rules = inject(DRAG_RULES);
   private readonly drag = signal<StructureEditorDrag | undefined>(undefined);
 
   private readonly storedSections = computed(() =>
@@ -39,7 +39,7 @@ export class StructureEditorDragAndDropService {
   );
   readonly dndSections = computed(() => {
     const [sections, drag] = [this.storedSections(), this.drag()];
-    return drag ? withDragPreview(sections, drag) : sections;
+    return drag ? this.rules.withDragPreview(sections, drag) : sections;
   });
 
   start(event: DndStartEvent, source: DragSource, preview: DndPreview): void {
@@ -66,17 +66,13 @@ export class StructureEditorDragAndDropService {
     this.drag.set(steppedDrag(sections, this.drag() ?? startedDrag(sections, source), step));
   }
 
-  /** Also for a drag that ended beside all chapters: what the customer saw last holds. */
+  /** Also for a drag that ended beside all sections: what the customer saw last holds. */
   drop(): void {
     const drag = this.drag();
     this.drag.set(undefined);
     if (!drag) return;
     const before = this.sectionQuery.sections();
-    const after = sectionsAfterDrop(this.storedSections(), drag);
+    const after = this.rules.sectionsAfterDrop(this.storedSections(), drag);
     if (!arraysEqual(before, after)) this.actions.setSections(after);
-  }
-
-  cancel(): void {
-    this.drag.set(undefined);
   }
 }

@@ -7,10 +7,7 @@ import {
 } from '@/core/project-model/library';
 import { NO_GROUP_ID } from '@/core/project-model/photo';
 import { arraysEqual } from '@/core/util/arrays';
-import type {
-  SimilarPhotosData,
-  SimilarPhotosService,
-} from '@/photos/similar/similar-photos-service';
+import type { SimilarPhotosData, SimilarPhotosService } from '../similar/similar-photos-service';
 
 export interface DndImageTile {
   readonly sectionMarker: false;
@@ -22,11 +19,11 @@ export interface DndImageTile {
   readonly hiddenSimilarImageIds: readonly string[];
   /** Shown where it would land. */
   readonly isDragged?: boolean;
-  /** Would go to another chapter with the start that is being dragged. */
+  /** Would go to another section with the start that is being dragged. */
   readonly removePreview?: boolean;
 }
 
-/** Shows where a chapter would start. */
+/** Shows where a section would start. */
 export interface DndSectionMarkerTile {
   readonly sectionMarker: true;
   readonly sectionNumber: number;
@@ -34,7 +31,7 @@ export interface DndSectionMarkerTile {
 
 export type DndTile = DndImageTile | DndSectionMarkerTile;
 
-/** A chapter as the customer sees it. */
+/** A chapter of a book or a month of a calendar, as the customer sees it. */
 export interface DndSection {
   readonly originalSection: Section;
   readonly allDndTiles: readonly DndTile[];
@@ -42,7 +39,7 @@ export interface DndSection {
   readonly isLeftByDraggedPhoto?: boolean;
 }
 
-export interface BookStructure {
+export interface ProjectStructure {
   readonly sections: readonly Section[];
   readonly library: ReadonlyMap<string, PlaceableResource>;
   readonly visibility: LibraryVisibility;
@@ -52,15 +49,15 @@ export function isImageTile(tile: DndTile): tile is DndImageTile {
   return !tile.sectionMarker;
 }
 
-/** With the start of the chapter and the tile that adds photos. */
-export function tileCountOf({ allDndTiles, isLeftByDraggedPhoto }: DndSection): number {
+/** The places that its photos take. */
+export function placeCountOf({ allDndTiles, isLeftByDraggedPhoto }: DndSection): number {
   const shown = allDndTiles.filter((tile) => tile.sectionMarker || tile.isVisible);
-  return shown.length + 2 + (isLeftByDraggedPhoto ? 1 : 0);
+  return shown.length + (isLeftByDraggedPhoto ? 1 : 0);
 }
 
 /** Of photos that look alike, those left out stand behind the best one, wherever that is. */
 export function sectionsToDndSections(
-  { sections, library, visibility }: BookStructure,
+  { sections, library, visibility }: ProjectStructure,
   similarPhotosService: SimilarPhotosService,
 ): DndSection[] {
   const photosBySection = sections.map(({ items }) => photosAmong(items, library));
@@ -76,7 +73,7 @@ export function sectionsToDndSections(
   }));
 }
 
-/** A chapter whose photos stay is the same object as before. */
+/** A section whose photos stay is the same object as before. */
 export function dndSectionToSection({ originalSection, allDndTiles }: DndSection): Section {
   const items = allDndTiles
     .filter(isImageTile)
@@ -88,7 +85,7 @@ export function dndSectionToSection({ originalSection, allDndTiles }: DndSection
 
 function photosAmong(
   ids: readonly string[],
-  library: BookStructure['library'],
+  library: ProjectStructure['library'],
 ): readonly PlaceablePhoto[] {
   return ids.flatMap((id) => {
     const entry = library.get(id);

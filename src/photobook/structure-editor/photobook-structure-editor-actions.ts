@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogResult } from '@/core/enums';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { Section } from '@/core/project-model/layout';
+import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
+import { PortalService } from '@/ui/portal/portal-service';
+import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
+import { SectionDeleteDialogComponent } from './section-delete-dialog';
+
+/** Changes the chapters of the open book, too. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('PhotobookStructureEditorActions')
+export class PhotobookStructureEditorActions extends StructureEditorActions {
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly portalService = inject(PortalService);
+
+  constructor() {
+    super(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY);
+  }
+
+  addSection(index: number): void {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.ADD_SECTION, {});
+    this.change(() => this.sectionPersistor.addEmptySection(index));
+  }
+
+  /** Asks first where photos would go with it. */
+  async deleteSection(section: Section): Promise<void> {
+    const isEmpty = section.items.length === 0;
+    const answer = isEmpty || (await this.portalService.openDialog(SectionDeleteDialogComponent));
+    if (answer !== true && answer !== DialogResult.Confirm) return;
+    this.change(() => this.sectionPersistor.deleteSectionAndImages(section));
+  }
+
+  trackAddingImages(): void {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.ADD_PICTURES_TO_SECTION, {});
+  }
+
+  toggleSectionSelection(id: string): void {
+    this.change(() => this.sectionPersistor.toggleSectionSelection(id));
+  }
+}

@@ -1,0 +1,67 @@
+import { inject } from '@angular/core';
+import type { Section } from '@/core/project-model/layout';
+import { type LoadedPhoto, type PhotoResource, toPhotoResource } from '@/core/project-model/photo';
+import { transaction } from '@/core/state/transaction';
+import { UndoRedoHistoryActions, UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
+import { LibraryQuery } from '../library/library-query';
+import { LibraryPersistor } from '../library/library-store';
+import { SectionImageAddPersistor } from '../library/section-image-add-persistor';
+import { SectionPersistor } from '../library/section-store';
+import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
+import { SimilarPhotosService } from '../similar/similar-photos-service';
+
+/** Puts the photos of the open project in order; each change is one step to be undone. */
+export abstract class StructureEditorActions {
+  private readonly historyActions = inject(UndoRedoHistoryActions);
+  private readonly historyPersistor = inject(UndoRedoHistoryPersistor);
+  private readonly libraryPersistor = inject(LibraryPersistor);
+  private readonly libraryQuery = inject(LibraryQuery);
+  private readonly imageAddPersistor = inject(SectionImageAddPersistor);
+  private readonly similarPhotosService = inject(SimilarPhotosService);
+  protected readonly sectionPersistor = inject(SectionPersistor);
+
+  protected constructor(readonly historyKey: string) {}
+
+  setSections(sections: readonly Section[]): void {
+    this.change(() => this.sectionPersistor.setSections(sections));
+  }
+
+  /** Each photo begins a group of its own, so that none hides behind another one. */
+  addImages(sectionId: string, { photos, errors }: ChosenPhotos): void {
+    if (photos.length === 0) return;
+    const added = { photos: photos.map(asResource), errors };
+    const lastGroupId = this.similarPhotosService.maxGroupIdOf(this.libraryQuery.photos());
+    this.change(() =>
+      this.imageAddPersistor.addPhotoResourcesToProject(added, sectionId, lastGroupId),
+    );
+  }
+
+  toggleImageSelection(id: string): void {
+    this.change(() => this.libraryPersistor.toggleImageSelection(id));
+  }
+
+  undo(): void {
+    this.historyActions.undoFor(this.historyKey).unwrap();
+  }
+
+  redo(): void {
+    this.historyActions.redoFor(this.historyKey);
+  }
+
+  /** Steps of another visit can no longer be undone. */
+  resetHistory(): void {
+    this.historyPersistor.resetFor(this.historyKey);
+  }
+
+  protected change(write: () => void): void {
+    transaction(() => {
+      this.historyActions.createSnapshotFor(this.historyKey).unwrap();
+      write();
+    });
+  }
+}
+
+/** A photo that the project has already brings along what the analysis found. */
+function asResource(photo: LoadedPhoto): PhotoResource {
+  return 'structureData' in photo ? (photo as PhotoResource) : toPhotoResource(photo);
+}

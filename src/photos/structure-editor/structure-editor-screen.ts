@@ -1,0 +1,79 @@
+import {
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { DialogResult } from '@/core/enums';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { LibraryVisibility } from '@/core/project-model/library';
+import { UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
+import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
+import { PortalService } from '@/ui/portal/portal-service';
+import { RememberScroll } from '@/ui/scroll/remember-scroll';
+import { LibraryQuery } from '../library/library-query';
+import { LibraryPersistor } from '../library/library-store';
+import { StructureEditorActions } from './structure-editor-actions';
+import { StructureEditorNavigation } from './structure-editor-navigation';
+import { StructureEditorTopBarComponent } from './structure-editor-top-bar';
+
+/** What surrounds the sections of a project while they are put in order. */
+@Component({
+  selector: 'lv-structure-editor-screen',
+  imports: [PageStickySections, RememberScroll, StructureEditorTopBarComponent, TakesLostFocus],
+  templateUrl: './structure-editor-screen.html',
+  styleUrl: './structure-editor-screen.css',
+  providers: [StructureEditorNavigation],
+})
+@NamedLogger('StructureEditorScreen')
+export class StructureEditorScreen {
+  private readonly historyQuery = inject(UndoRedoHistoryQuery);
+  private readonly libraryQuery = inject(LibraryQuery);
+  private readonly libraryPersistor = inject(LibraryPersistor);
+  private readonly portalService = inject(PortalService);
+  private readonly scrollContent = viewChild.required<ElementRef<HTMLElement>>('scrollContent');
+
+  /** Under this the place in the list is remembered. */
+  readonly scrollId = input.required<string>();
+  /** Something else says where in the list the customer arrives. */
+  readonly preventInitialScroll = input(false);
+  /** Without any, nobody is asked on the way out. */
+  readonly hasChanges = input.required<boolean>();
+  /** All that was changed since the screen was opened. */
+  readonly discardChanges = output();
+
+  readonly scrollContainer = computed(() => this.scrollContent().nativeElement);
+  protected readonly actions = inject(StructureEditorActions);
+  protected readonly navigation = inject(StructureEditorNavigation);
+  protected readonly canUndo = this.historyQuery.canUndoFor(this.actions.historyKey);
+  protected readonly canRedo = this.historyQuery.canRedoFor(this.actions.historyKey);
+  protected readonly showUnusedImages = computed(
+    () => this.libraryQuery.state().libraryVisibility === LibraryVisibility.SHOW_ALL_IMAGES,
+  );
+
+  constructor() {
+    inject(Logger).info(this, 'showing structure editor');
+    inject(DeviceBackService).registerScreenCallback(() => void this.cancel());
+  }
+
+  protected showUnused(isShown: boolean): void {
+    this.libraryPersistor.setVisibility(
+      isShown ? LibraryVisibility.SHOW_ALL_IMAGES : LibraryVisibility.HIDE_DESELECTED_IMAGES,
+    );
+  }
+
+  protected async cancel(): Promise<void> {
+    if (this.hasChanges()) {
+      const answer = await this.portalService.openDialog(ApplyChangesDialog);
+      if (answer === DialogResult.Cancel) return;
+      if (answer === DialogResult.Deny) this.discardChanges.emit();
+    }
+    await this.navigation.leave();
+  }
+}
