@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { tenants } from '../language.ts';
 import { easterSunday, holidayNames, holidaySets } from './holidays.ts';
 
 test('The public holidays know when Easter is', () => {
@@ -10,10 +11,27 @@ test('The public holidays know when Easter is', () => {
   );
 });
 
-test('The public holidays cover this year and the next three, each with a name', () => {
-  const [set] = holidaySets('SK', new Date(2027, 5, 1));
-  assert.deepEqual(Object.keys(set?.holidays ?? {}), ['2027', '2028', '2029', '2030']);
-  assert.equal(set?.holidays['2027']?.['GOOD_FRIDAY'], '2027-03-26');
-  const names = Object.keys(holidayNames('SK').HOLIDAY);
-  assert.deepEqual(Object.keys(set?.holidays['2030'] ?? {}), names);
+test('The public holidays cover this year and the next four, each day once and with a name', () => {
+  for (const tenant of tenants) {
+    const [set] = holidaySets(tenant, new Date(2027, 5, 1));
+    const years = Object.entries(set?.holidays ?? {});
+    assert.deepEqual(
+      years.map(([year]) => year),
+      ['2027', '2028', '2029', '2030', '2031'],
+    );
+    for (const [year, holidays] of years) {
+      const days = Object.values(holidays);
+      assert.equal(new Set(days).size, days.length, `${tenant} ${year}`);
+      assert.deepEqual(Object.keys(holidays), Object.keys(holidayNames(tenant).HOLIDAY));
+    }
+  }
+});
+
+test('The public holidays that follow Easter fall on their weekdays', () => {
+  const [set] = holidaySets('AT', new Date(2027, 5, 1));
+  const { ASCENSION, WHIT_MONDAY, CORPUS_CHRISTI } = set?.holidays['2028'] ?? {};
+  assert.deepEqual(
+    [ASCENSION, WHIT_MONDAY, CORPUS_CHRISTI],
+    ['2028-05-25', '2028-06-05', '2028-06-15'],
+  );
 });

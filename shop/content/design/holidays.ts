@@ -1,3 +1,4 @@
+import { range } from 'es-toolkit';
 import type { Tenant } from '../../content-types.ts';
 
 type HolidayDates = Readonly<Record<string, string>>;
@@ -17,6 +18,10 @@ interface Holiday {
 
 const holiday = (key: string, on: string | number, name: string): Holiday => ({ key, on, name });
 
+/**
+ * Days off in the whole country, and the Sundays of Easter and Whitsun where people look for them.
+ * Slovaks work on some of their public holidays; those are no red days.
+ */
 const holidaysOf: Readonly<Record<Tenant, readonly Holiday[]>> = {
   AT: [
     holiday('NEW_YEAR', '01-01', 'Neujahr'),
@@ -32,7 +37,6 @@ const holidaysOf: Readonly<Record<Tenant, readonly Holiday[]>> = {
     holiday('NATIONAL_DAY', '10-26', 'Nationalfeiertag'),
     holiday('ALL_SAINTS', '11-01', 'Allerheiligen'),
     holiday('IMMACULATE_CONCEPTION', '12-08', 'Mariä Empfängnis'),
-    holiday('CHRISTMAS_EVE', '12-24', 'Heiliger Abend'),
     holiday('CHRISTMAS_DAY', '12-25', 'Christtag'),
     holiday('ST_STEPHEN', '12-26', 'Stefanitag'),
   ],
@@ -46,7 +50,6 @@ const holidaysOf: Readonly<Record<Tenant, readonly Holiday[]>> = {
     holiday('WHIT_SUNDAY', 49, 'Pfingstsonntag'),
     holiday('WHIT_MONDAY', 50, 'Pfingstmontag'),
     holiday('UNITY_DAY', '10-03', 'Tag der Deutschen Einheit'),
-    holiday('CHRISTMAS_EVE', '12-24', 'Heiligabend'),
     holiday('CHRISTMAS_DAY', '12-25', '1. Weihnachtstag'),
     holiday('ST_STEPHEN', '12-26', '2. Weihnachtstag'),
   ],
@@ -76,7 +79,6 @@ const holidaysOf: Readonly<Record<Tenant, readonly Holiday[]>> = {
     holiday('UPRISING_DAY', '08-29', 'Výročie SNP'),
     holiday('OUR_LADY_OF_SORROWS', '09-15', 'Sedembolestná Panna Mária'),
     holiday('ALL_SAINTS', '11-01', 'Všetci svätí'),
-    holiday('FREEDOM_DAY', '11-17', 'Deň boja za slobodu'),
     holiday('CHRISTMAS_EVE', '12-24', 'Štedrý deň'),
     holiday('CHRISTMAS_DAY', '12-25', '1. sviatok vianočný'),
     holiday('ST_STEPHEN', '12-26', '2. sviatok vianočný'),
@@ -105,9 +107,12 @@ function dateOf({ on }: Holiday, year: number): string {
   return date.toISOString().slice(0, 10);
 }
 
+/** A calendar may begin two years ahead and end in the third; the shop may be older than this year. */
+const yearsAhead = 4;
+
 /** One group a year, because a key stands only once in a group. */
 export function holidaySets(tenant: Tenant, now: Date): readonly HolidaySet[] {
-  const years = [0, 1, 2, 3].map((offset) => now.getFullYear() + offset);
+  const years = range(yearsAhead + 1).map((offset) => now.getFullYear() + offset);
   const holidays = Object.fromEntries(
     years.map((year) => [
       String(year),
