@@ -1,3 +1,4 @@
+import { difference } from 'es-toolkit';
 import { catalogue, products } from '../catalogue/catalogue.ts';
 import { featureNames, featuresWithRemovalDialog } from '../catalogue/features.ts';
 import type { Product, ProductCategory } from '../catalogue/model.ts';
@@ -87,6 +88,22 @@ function calendarFaults({ key, contentLayouts, calendariums }: Product): readonl
     .map((model) => `${key} leaves no place for photos beside ${model.id}.`);
 }
 
+/** Saved calendars name their grid and cannot be opened without it: add ids here, never take one out. */
+const gridsForGood: Readonly<Record<string, readonly string[]>> = {
+  CAL_A4P: ['classic-portrait', 'strip-portrait'],
+  CAL_A4L: ['strip-landscape', 'classic-landscape'],
+  CAL_SQ: ['classic-square', 'strip-square'],
+  ECAL_A4P: ['classic-portrait', 'strip-portrait'],
+};
+
+function gridFaults({ key, calendariums }: Product): readonly string[] {
+  const [sold, known] = [calendariums.map(({ id }) => id), gridsForGood[key] ?? []];
+  return [
+    ...difference(known, sold).map((id) => `Saved calendars need the grid ${id} of ${key}.`),
+    ...difference(sold, known).map((id) => `The grid ${id} of ${key} may get lost one day.`),
+  ];
+}
+
 /** The application finds a page's month by the number in its name; the cover has none. */
 function monthFaults({ key, type, contentAreas }: Product): readonly string[] {
   if (type !== 'calendar') return [];
@@ -106,6 +123,7 @@ export function productFaults(): readonly string[] {
       ...bookFaults(product),
       ...calendarFaults(product),
       ...monthFaults(product),
+      ...gridFaults(product),
     ]),
     ...featureFaults(),
     ...keyFaults(),
