@@ -1,4 +1,5 @@
 import { bookPictures } from './pictures/books.ts';
+import { calendarChoicePictures } from './pictures/calendar-choices.ts';
 import { calendarPictures } from './pictures/calendars.ts';
 import { choicePictures } from './pictures/choices.ts';
 import { helpPictures } from './pictures/help.ts';
@@ -13,6 +14,7 @@ const all: Pictures = {
   ...wallAndCardPictures,
   ...helpPictures,
   ...choicePictures,
+  ...calendarChoicePictures,
 };
 
 /** The shop's own pictures by their resource id, each a complete SVG file. */

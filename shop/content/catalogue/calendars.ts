@@ -89,7 +89,7 @@ const grids = {
   classicPortrait: gridBelow('portrait', 'classic', 104, 100),
   stripPortrait: gridBelow('portrait', 'strip', 48, 60),
   stripLandscape: gridBelow('landscape', 'strip', 31, 100),
-  classicLandscape: gridBeside('landscape', 104, 54),
+  classicLandscape: gridBeside('landscape', 98, 52),
   classicSquare: gridBelow('square', 'classic', 96, 50),
   stripSquare: gridBelow('square', 'strip', 31, 100),
 } as const;
@@ -270,7 +270,7 @@ function calendarProduct(calendar: Calendar): Product {
       defaultFontSize: 18,
       maxNumberOfImages: 500,
       maxImagesPerPageAI: 4,
-      maxImagesPerPageManual: 12,
+      maxImagesPerPageManual: 14,
       pageLabelsGenerator: 'calendar',
       switchableProducts: switchableFrom(calendar.key),
       ...calendar.attributeValues,

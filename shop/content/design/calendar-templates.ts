@@ -1,7 +1,6 @@
-import { range } from 'es-toolkit';
 import { calendarProducts } from '../catalogue/calendars.ts';
 import type { CalendariumModel } from '../catalogue/model.ts';
-import type { Size } from '../geometry/model.ts';
+import { calendarDrawing, type Label } from './calendar-drawings.ts';
 import { calendarFont } from './calendar-font.ts';
 
 /** Units of the drawing in a millimetre. */
@@ -15,229 +14,51 @@ text { font-family: 'Calendar', sans-serif; font-weight: 500; fill: var(--calend
 .year { font-weight: 300; }
 .weekday { font-weight: 600; fill-opacity: .7; }
 .special-days { font-weight: 400; }
-.weekend { fill: var(--calendar-weekend-color, #c4553a); }
-.holiday { fill: var(--calendar-holiday-color, #c4553a); font-weight: 700; }
-.personal-day { fill: var(--calendar-personal-day-color, #1d5b52); font-weight: 700; }
+.weekend { fill: var(--calendar-weekend-color, #b8452c); }
+.holiday { fill: var(--calendar-holiday-color, #b8452c); font-weight: 700; }
+.personal-day { fill: var(--calendar-personal-day-color, #1b7a62); font-weight: 700; }
 `;
 
-/** Free space around the letters, since the grid may have another colour than the page. */
-const padding = 40;
-
-interface Label {
-  readonly id: string;
-  readonly x: number;
-  /** Where the letters stand, not their middle. */
-  readonly y: number;
-  readonly size: number;
-  readonly anchor?: 'start' | 'middle' | 'end';
-  readonly look?: 'month' | 'year' | 'weekday' | 'special-days';
+interface Writing {
+  /** Declares the font of all labels. */
+  readonly font: string;
+  readonly write: (label: Label) => string;
+  /** Of the whole drawing. */
+  readonly attributes: string;
 }
 
-function label({ id, x, y, size, anchor = 'middle', look }: Label): string {
-  const [left, baseline] = [Math.round(x), Math.round(y)];
-  const className = look ? ` class="${look}"` : '';
-  return `<text id="${id}" x="${left}" y="${baseline}" font-size="${size}" text-anchor="${anchor}"${className}></text>`;
-}
-
-function line(x: number, y: number, width: number): string {
-  return `<line class="line" x1="${Math.round(x)}" x2="${Math.round(x + width)}" y1="${Math.round(y)}" y2="${Math.round(y)}"/>`;
-}
-
-interface Footer {
-  readonly x: number;
-  /** Of the first line. */
-  readonly y: number;
-  readonly lines: number;
-  readonly anchor: 'start' | 'end';
-}
-
-const footerSize = 32;
-const footerLine = 46;
-
-function footer({ x, y, lines, anchor }: Footer): readonly string[] {
-  return range(lines).map((index) =>
-    label({
-      id: `special-days-footer-${index + 1}`,
-      x,
-      y: y + index * footerLine,
-      size: footerSize,
-      anchor,
-      look: 'special-days',
-    }),
-  );
-}
-
-interface Weeks {
-  readonly x: number;
-  readonly y: number;
-  readonly width: number;
-  readonly rowHeight: number;
-  readonly daySize: number;
-}
-
-const weekdaySize = 36;
-const weekdayRow = 64;
-
-/** Six weeks under the names of their days. */
-function weeks({ x, y, width, rowHeight, daySize }: Weeks): readonly string[] {
-  const column = width / 7;
-  const middleOf = (day: number) => x + column * (day + 0.5);
-  const baseline = y + weekdayRow + rowHeight / 2 + daySize * 0.36;
-  return [
-    ...range(7).map((day) =>
-      label({
-        id: `w1-wd${day + 1}`,
-        x: middleOf(day),
-        y: y + weekdaySize,
-        size: weekdaySize,
-        look: 'weekday',
-      }),
-    ),
-    line(x, y + weekdayRow, width),
-    ...range(42).map((cell) =>
-      label({
-        id: `w${Math.floor(cell / 7) + 1}-d${(cell % 7) + 1}`,
-        x: middleOf(cell % 7),
-        y: baseline + rowHeight * Math.floor(cell / 7),
-        size: daySize,
-      }),
-    ),
-  ];
-}
-
-/** The month's name over its weeks, the special days below them. */
-function monthUnderName({ width, height }: Size): readonly string[] {
-  const [left, right] = [padding, width - padding];
-  const name = { y: 112, size: 120 };
-  const top = 160;
-  const specialDays = height - 72;
-  return [
-    label({ ...name, id: 'month-str-full', x: left, anchor: 'start', look: 'month' }),
-    label({ ...name, id: 'year-full', x: right, anchor: 'end', look: 'year' }),
-    ...weeks({
-      x: left,
-      y: top,
-      width: right - left,
-      rowHeight: (specialDays - 50 - top - weekdayRow) / 6,
-      daySize: 84,
-    }),
-    ...footer({ x: left, y: specialDays, lines: 2, anchor: 'start' }),
-  ];
-}
-
-/** For a wide grid: the month's name and its special days on the left, the weeks on the right. */
-function monthBesideName({ width, height }: Size): readonly string[] {
-  const weeksLeft = 960;
-  return [
-    label({ id: 'month-str-full', x: padding, y: 130, size: 150, anchor: 'start', look: 'month' }),
-    label({ id: 'year-full', x: padding, y: 290, size: 150, anchor: 'start', look: 'year' }),
-    ...weeks({
-      x: weeksLeft,
-      y: 24,
-      width: width - padding - weeksLeft,
-      rowHeight: (height - 40 - weekdayRow) / 6,
-      daySize: 100,
-    }),
-    ...footer({ x: padding, y: 420, lines: 11, anchor: 'start' }),
-  ];
-}
-
-/** For a tall grid: everything below each other, with room between the weeks. */
-function monthInColumn({ width, height }: Size): readonly string[] {
-  const top = 400;
-  const specialDays = height - 300;
-  return [
-    label({ id: 'month-str-full', x: padding, y: 140, size: 150, anchor: 'start', look: 'month' }),
-    label({ id: 'year-full', x: padding, y: 300, size: 150, anchor: 'start', look: 'year' }),
-    ...weeks({
-      x: padding,
-      y: top,
-      width: width - 2 * padding,
-      rowHeight: (specialDays - 60 - top - weekdayRow) / 6,
-      daySize: 80,
-    }),
-    ...footer({ x: padding, y: specialDays, lines: 6, anchor: 'start' }),
-  ];
-}
-
-function stripHeader({ width }: Size): readonly string[] {
-  const name = { id: 'month-str-full-year-full', x: padding, y: 112, size: 100 } as const;
-  return [
-    label({ ...name, anchor: 'start', look: 'month' }),
-    ...footer({ x: width - padding, y: 46, lines: 3, anchor: 'end' }),
-  ];
-}
-
-/** All days in two rows, so that they stay large on a narrow page. */
-function daysInTwoRows(size: Size): readonly string[] {
-  const column = (size.width - 2 * padding) / 16;
-  const top = 172;
-  const rowHeight = (size.height - 8 - top) / 2;
-  const days = range(31).flatMap((day) => {
-    const x = padding + column * ((day % 16) + 0.5);
-    const y = top + rowHeight * Math.floor(day / 16);
-    return [
-      label({ id: `m-wd${day + 1}`, x, y: y + 42, size: 30, look: 'weekday' }),
-      label({ id: `m-d${day + 1}`, x, y: y + 114, size: 72 }),
-    ];
-  });
-  const lines = range(2).map((row) =>
-    line(padding, top + rowHeight * row, size.width - 2 * padding),
-  );
-  return [...stripHeader(size), ...lines, ...days];
-}
-
-/**
- * All days side by side with a gap after each Sunday. There are places for six whole weeks; the
- * application moves the first of the month to the left edge and cuts off what is no part of it.
- */
-function weeksSideBySide(size: Size): readonly string[] {
-  const weekGap = 24;
-  const column = Math.floor((size.width - 2 * padding - 5 * weekGap) / 31);
-  const top = 172;
-  const weekLeft = (week: number) => padding + week * (7 * column + weekGap);
-  const days = range(42).flatMap((cell) => {
-    const [week, day] = [Math.floor(cell / 7), cell % 7];
-    const x = weekLeft(week) + column * (day + 0.5);
-    return [
-      label({ id: `w${week + 1}-wd${day + 1}`, x, y: top + 44, size: 32, look: 'weekday' }),
-      label({ id: `w${week + 1}-d${day + 1}`, x, y: top + 110, size: 56 }),
-    ];
-  });
-  const lines = range(6).map((week) => line(weekLeft(week), top, 7 * column));
-  const shown = `<rect x="${padding}" y="0" width="${31 * column + 4 * weekGap}" height="${size.height}"/>`;
-  return [
-    ...stripHeader(size),
-    `<clipPath id="clip-area" data-dw="${column}" data-ws="${weekGap}">${shown}</clipPath>`,
-    `<g id="move-area" clip-path="url(#clip-area)">${[...lines, ...days].join('')}</g>`,
-  ];
-}
-
-function drawingFor(templateId: string, size: Size): readonly string[] {
-  const shape = size.width / size.height;
-  if (templateId.includes('strip')) return shape > 6 ? weeksSideBySide(size) : daysInTwoRows(size);
-  if (shape > 2) return monthBesideName(size);
-  return shape > 1 ? monthUnderName(size) : monthInColumn(size);
-}
-
-/** The drawing that the application fills with the days of a month. */
-export function calendarTemplate(
+/** A month grid in units of its own, with its labels as they are written. */
+export function calendarGrid(
   { svgTemplateId, svgPosition }: CalendariumModel,
-  font = calendarFont,
+  { font, write, attributes }: Writing,
 ): string {
-  const [width, height] = [svgPosition.width * scale, svgPosition.height * scale];
+  const size = { width: svgPosition.width * scale, height: svgPosition.height * scale };
+  const parts = calendarDrawing(svgTemplateId, size);
   return [
-    `<svg xmlns="http://www.w3.org/2000/svg" id="${svgTemplateId}" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">`,
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.width} ${size.height}" ${attributes}>`,
     `<style>${font}${style}</style>`,
-    `<rect class="paper" width="${width}" height="${height}"/>`,
-    ...drawingFor(svgTemplateId, { width, height }),
+    `<rect class="paper" width="${size.width}" height="${size.height}"/>`,
+    ...parts.map((part) => (typeof part === 'string' ? part : write(part))),
     '</svg>',
   ].join('');
 }
 
-/** By their resource id. */
+export function textAttributes({ x, y, size, anchor = 'middle', look = '' }: Label): string {
+  return `x="${Math.round(x)}" y="${Math.round(y)}" font-size="${size}" text-anchor="${anchor}" class="${look}"`;
+}
+
+function templateOf(grid: CalendariumModel): string {
+  const { width, height } = grid.svgPosition;
+  return calendarGrid(grid, {
+    font: calendarFont,
+    write: (label) => `<text id="${label.id}" ${textAttributes(label)}></text>`,
+    attributes: `id="${grid.svgTemplateId}" width="${width * scale}" height="${height * scale}"`,
+  });
+}
+
+/** The drawings that the application fills with the days of a month, by their resource id. */
 export const calendarTemplates: ReadonlyMap<string, string> = new Map(
   calendarProducts
     .flatMap((product) => product.calendariums)
-    .map((model) => [model.svgTemplateId, calendarTemplate(model)]),
+    .map((grid) => [grid.svgTemplateId, templateOf(grid)]),
 );

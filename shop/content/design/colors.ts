@@ -35,45 +35,64 @@ export const predefinedColorCombinations = Object.entries(colorCombinations).map
   ([name, colors]) => ({ languageTag: `COLORS.PREDEFINED.${name.toUpperCase()}`, colors }),
 );
 
+interface GridColors {
+  readonly fontColor: string;
+  readonly backgroundColor: string;
+  readonly weekendColor: string;
+  readonly holidayColor: string;
+  readonly personalDayColor: string;
+}
+
 interface CalendarColors {
-  readonly colors: {
-    readonly project: ProjectColors;
-    readonly calendarium: {
-      readonly fontColor: string;
-      readonly backgroundColor: string;
-      readonly weekendColor: string;
-      readonly holidayColor: string;
-      readonly personalDayColor: string;
-    };
-  };
+  readonly colors: { readonly project: ProjectColors; readonly calendarium: GridColors };
   readonly previewImageResourceId: string;
 }
 
-function calendarColors(
-  name: string,
-  project: ProjectColors,
-  accents: readonly [weekend: string, personalDay: string],
-): CalendarColors {
-  const [weekendColor, personalDayColor] = accents;
+interface GridAccents {
+  /** Of Sundays and holidays. */
+  readonly free: string;
+  readonly personal: string;
+  /** Where the grid stands out from its page. */
+  readonly paper?: string;
+  readonly text?: string;
+}
+
+function calendarColors(name: string, project: ProjectColors, grid: GridAccents): CalendarColors {
+  const { free, personal, paper = project.backgroundColor, text = project.fontColor } = grid;
   return {
     colors: {
       project,
       calendarium: {
-        fontColor: project.fontColor,
-        backgroundColor: project.backgroundColor,
-        weekendColor,
-        holidayColor: weekendColor,
-        personalDayColor,
+        fontColor: text,
+        backgroundColor: paper,
+        weekendColor: free,
+        holidayColor: free,
+        personalDayColor: personal,
       },
     },
     previewImageResourceId: `calendar-colors-${name}`,
   };
 }
 
+const { white, paper, sand, sky, forest, night } = colorCombinations;
+
+/** The first colours are the default. */
 export const predefinedCalendarColors: readonly CalendarColors[] = [
-  calendarColors('white', colorCombinations.white, ['#c4553a', '#1d5b52']),
-  calendarColors('paper', colorCombinations.paper, ['#c4553a', '#b98527']),
-  calendarColors('sand', colorCombinations.sand, ['#8c2f2b', '#1d5b52']),
-  calendarColors('sky', colorCombinations.sky, ['#8c2f2b', '#2c5871']),
-  calendarColors('night', colorCombinations.night, ['#f2b8a0', '#f5d88c']),
+  calendarColors('white', white, { free: '#b8452c', personal: '#1b7a62' }),
+  calendarColors('paper', paper, { free: '#b8452c', personal: '#8a4d72' }),
+  calendarColors('meadow', combination('#123a36', '#123a36', '#ffffff'), {
+    free: '#a8391f',
+    personal: '#6b3a78',
+    paper: '#e6eee3',
+  }),
+  calendarColors('sky', sky, { free: '#b8452c', personal: '#8a4d72', paper: '#e7eff1' }),
+  calendarColors('sand', sand, { free: '#a3341f', personal: '#1d5b52' }),
+  calendarColors('berry', combination('#5d3a63', '#ffffff', '#f3e6ec'), {
+    free: '#f7b79c',
+    personal: '#9be0cf',
+    paper: '#5d3a63',
+    text: '#ffffff',
+  }),
+  calendarColors('forest', forest, { free: '#f4937a', personal: '#f5d88c' }),
+  calendarColors('night', night, { free: '#f4a27f', personal: '#8fd0c4' }),
 ];

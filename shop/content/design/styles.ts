@@ -32,11 +32,15 @@ interface Style {
   readonly font: string;
 }
 
-function style(
-  picturesPerPage: keyof typeof pictures,
+export type CalendarLook = readonly [
   spaceBetweenImages: keyof typeof space,
   borderThickness: keyof typeof frame,
   fontName: keyof typeof font,
+];
+
+function style(
+  picturesPerPage: keyof typeof pictures,
+  ...[spaceBetweenImages, borderThickness, fontName]: CalendarLook
 ): Style {
   return {
     picturesPerPage: pictures[picturesPerPage],
@@ -61,22 +65,27 @@ export const predefinedStyles: readonly PredefinedStyle[] = [
   { name: 'MOSAIC', style: style('most', 'small', 'fine', 'dominant') },
 ].map((entry) => ({ ...entry, languageTag: `STYLES.PREDEFINED.${entry.name}` }));
 
+/** What a customer may choose for a calendar; months have as many photos as they are given. */
+export const calendarLooks: Readonly<Record<string, CalendarLook>> = {
+  calm: ['small', 'none', 'classical'],
+  airy: ['medium', 'none', 'classicalSerif'],
+  gallery: ['large', 'none', 'minimalistic'],
+  framed: ['medium', 'thin', 'handwriting'],
+  poster: ['small', 'fine', 'dominant'],
+  mounted: ['large', 'medium', 'classicalSerif'],
+};
+
+export const calendarStylePicture = (name: string) => `calendar-style-${name}`;
+
 interface CalendarStyle {
   readonly style: Style;
   readonly previewImageResourceId: string;
 }
 
-export const calendarStyles: readonly CalendarStyle[] = [
-  {
-    style: style('few', 'small', 'none', 'classical'),
-    previewImageResourceId: 'calendar-style-calm',
-  },
-  {
-    style: style('few', 'medium', 'none', 'classicalSerif'),
-    previewImageResourceId: 'calendar-style-airy',
-  },
-  {
-    style: style('few', 'medium', 'thin', 'handwriting'),
-    previewImageResourceId: 'calendar-style-framed',
-  },
-];
+/** The first style is the default. */
+export const calendarStyles: readonly CalendarStyle[] = Object.entries(calendarLooks).map(
+  ([name, look]) => ({
+    style: style('few', ...look),
+    previewImageResourceId: calendarStylePicture(name),
+  }),
+);

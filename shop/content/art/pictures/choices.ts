@@ -1,10 +1,4 @@
-import { predefinedCalendarColors } from '../../design/colors.ts';
-import { photo } from '../photo.ts';
-import type { PhotoName } from '../photographs/photographs.ts';
-import { july, monthGrid, monthStrip } from '../props/calendar.ts';
 import { filled, linear, picture } from '../svg.ts';
-import type { Rect, Size } from '../../geometry/model.ts';
-import { rect } from '../../geometry/rect.ts';
 import type { Pictures } from './stage.ts';
 
 const line = 'fill="#fdfbf7" stroke="#22282b" stroke-width="2.4" stroke-linejoin="round"';
@@ -40,127 +34,6 @@ function paperIcon(gloss: number): string {
   );
 }
 
-interface CalendarLook {
-  readonly paper: string;
-  readonly frame?: string;
-  readonly photos: readonly (readonly [PhotoName, Rect])[];
-  readonly text: string;
-  readonly sunday: string;
-  readonly marked: string;
-}
-
-function calendarPage({ paper, frame, photos, text, sunday, marked }: CalendarLook): string {
-  const printed = photos.map(([name, area]) => {
-    const border = frame
-      ? `<rect x="${area.x}" y="${area.y}" width="${area.width}" height="${area.height}" fill="none" stroke="${frame}" stroke-width="4"/>`
-      : '';
-    return photo(name, area) + border;
-  });
-  return picture(
-    240,
-    320,
-    `<rect width="240" height="320" fill="${paper}"/>${printed.join('')}${monthGrid(july, rect(18, 208, 204, 98), { text, sunday, marked })}`,
-  );
-}
-
-const ink = { paper: '#fdfbf7', text: '#22282b', sunday: '#c4553a', marked: '#1d5b52' };
-
-const stylePages: Pictures = {
-  'calendar-style-calm': () =>
-    calendarPage({
-      ...ink,
-      photos: [
-        ['sailing', rect(18, 18, 204, 116)],
-        ['beach', rect(18, 138, 100, 58)],
-        ['oldTown', rect(122, 138, 100, 58)],
-      ],
-    }),
-  'calendar-style-airy': () =>
-    calendarPage({
-      ...ink,
-      photos: [
-        ['forest', rect(18, 18, 96, 176)],
-        ['family', rect(126, 18, 96, 176)],
-      ],
-    }),
-  'calendar-style-framed': () =>
-    calendarPage({
-      ...ink,
-      frame: '#ffffff',
-      paper: '#e9e1d6',
-      photos: [
-        ['poppy', rect(20, 20, 94, 82)],
-        ['shore', rect(126, 20, 94, 82)],
-        ['lake', rect(20, 114, 200, 80)],
-      ],
-    }),
-};
-
-const colorPages: Pictures = Object.fromEntries(
-  predefinedCalendarColors.map(({ colors, previewImageResourceId }) => [
-    previewImageResourceId,
-    () =>
-      calendarPage({
-        paper: colors.project.backgroundColor,
-        frame: colors.project.frameColor,
-        text: colors.calendarium.fontColor,
-        sunday: colors.calendarium.weekendColor,
-        marked: colors.calendarium.personalDayColor,
-        photos: [['sailing', rect(20, 20, 200, 172)]],
-      }),
-  ]),
-);
-
-const photoPlace = ({ x, y, width, height }: Rect) =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="#d5dfe1"/><path d="M${x + width * 0.3} ${y + height * 0.68}l${width * 0.14} ${-height * 0.26} ${width * 0.1} ${height * 0.14} ${width * 0.06} ${-height * 0.08} ${width * 0.12} ${height * 0.2}Z" fill="#fff"/>`;
-
-const portrait: Size = { width: 210, height: 297 };
-const landscape: Size = { width: 297, height: 210 };
-const square: Size = { width: 260, height: 260 };
-
-const gridPage =
-  ({ width, height }: Size, photos: Rect, grid: typeof monthGrid, area: Rect) =>
-  (): string =>
-    picture(
-      width,
-      height,
-      `<rect x=".5" y=".5" width="${width - 1}" height="${height - 1}" fill="#fff" stroke="#d9cebf"/>${photoPlace(photos)}${grid(july, area)}`,
-    );
-
-/** What a month looks like with each grid, on the page shapes that offer it. */
-const gridPages: Pictures = {
-  'calendarium-classic-all-bottom-preview': gridPage(
-    portrait,
-    rect(14, 14, 182, 158),
-    monthGrid,
-    rect(14, 184, 182, 98),
-  ),
-  'calendarium-classic-all-bottom-preview-square': gridPage(
-    square,
-    rect(14, 14, 232, 134),
-    monthGrid,
-    rect(14, 156, 232, 92),
-  ),
-  'calendarium-strip-all-bottom-preview': gridPage(
-    portrait,
-    rect(14, 14, 182, 214),
-    monthStrip,
-    rect(14, 240, 182, 38),
-  ),
-  'calendarium-strip-all-bottom-preview-landscape': gridPage(
-    landscape,
-    rect(14, 14, 269, 132),
-    monthStrip,
-    rect(14, 156, 269, 40),
-  ),
-  'calendarium-classic-all-side-preview': gridPage(
-    landscape,
-    rect(14, 14, 160, 182),
-    monthGrid,
-    rect(184, 24, 100, 140),
-  ),
-};
-
 const dotted = 'stroke="#b9b4ac" stroke-width=".35"';
 
 export const choicePictures: Pictures = {
@@ -169,9 +42,6 @@ export const choicePictures: Pictures = {
   'choice-square': () => formatIcon(56, 56),
   'choice-paper-matt': () => paperIcon(0),
   'choice-paper-silk': () => paperIcon(1),
-  ...stylePages,
-  ...colorPages,
-  ...gridPages,
   'page-element-postcard-back': () =>
     picture(
       148,
