@@ -13,6 +13,7 @@ import {
 import { provideAnalysis } from '@/analysis/provide-analysis';
 import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/provide-core';
+import { provideCalendar } from '@/calendar/provide-calendar';
 import { providePhotobook } from '@/photobook/provide-photobook';
 import { provideSinglePhotos } from '@/single-photos/provide-single-photos';
 import { providePhotos } from '@/photos/provide-photos';
@@ -57,6 +58,7 @@ export const appConfig: ApplicationConfig = {
     provideProjectMigrators(),
     provideAnalysis(),
     providePhotobook(),
+    provideCalendar(),
     provideSinglePhotos(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),

@@ -37,6 +37,10 @@ export const routes: Routes = [
         loadChildren: async () => (await import('@/photobook/photobook-routes')).photobookRoutes,
       },
       {
+        path: RouteNames.Calendar,
+        loadChildren: async () => (await import('@/calendar/calendar-routes')).calendarRoutes,
+      },
+      {
         path: RouteNames.SinglePhotos,
         loadChildren: async () =>
           (await import('@/single-photos/single-photos-routes')).singlePhotosRoutes,

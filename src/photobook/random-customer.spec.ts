@@ -20,7 +20,8 @@ import {
 import { PhotobookRegistration } from './project/photobook-registration';
 import { PhotobookVisit } from './project/photobook-visit';
 import { SectionDesignSettingsActions } from './section-design/section-design-settings-actions';
-import { createBook, currentBook, newBookDevice, newPhotos, styles } from './testing/book-device';
+import { newPhotos } from '@/projects/testing/paged-project-device';
+import { createBook, currentBook, newBookDevice, styles } from './testing/book-device';
 
 type Book = ReturnType<typeof currentBook>;
 

@@ -2,11 +2,13 @@ import type { CalendarColors, SpecialDay } from '@/core/calendar-tables';
 import {
   type ColorCombination,
   type Design,
+  designsEqual,
   designToLayoutSettings,
   ImagesPerPage,
   type LayoutSettings,
 } from '@/core/design-settings';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
+import { deepEqual } from '@/core/util/equality';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 
@@ -36,4 +38,22 @@ export function calendarLayoutSettings(
   // How many photos a month has is decided by the photos that it was given.
   const design = { title, color, style: { ...style, picturesPerPage: ImagesPerPage.one } };
   return designToLayoutSettings(design, layoutStyleResizeFactor(product));
+}
+
+export function calendarDesignSettingsEqual(
+  a: CalendarDesignSettings,
+  b: CalendarDesignSettings,
+): boolean {
+  return designsEqual(a, b) && deepEqual(ownSettingsOf(a), ownSettingsOf(b));
+}
+
+function ownSettingsOf({
+  date,
+  coverImageId,
+  calendarium,
+  calendariumStyle,
+  holidays,
+  personalDays,
+}: CalendarDesignSettings) {
+  return { date, coverImageId, calendarium, calendariumStyle, holidays, personalDays };
 }

@@ -10,14 +10,8 @@ import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persisted-design-settings';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { ProjectDesignSettingsQuery } from '../design-settings/project-design-settings-query';
-import {
-  book,
-  createBook,
-  currentBook,
-  newBookDevice,
-  newPhotos,
-  styles,
-} from '../testing/book-device';
+import { newPhotos } from '@/projects/testing/paged-project-device';
+import { book, createBook, currentBook, newBookDevice, styles } from '../testing/book-device';
 import { PhotobookProjectCreator } from './photobook-project-creator';
 
 const design = () => TestBed.inject(PhotobookPersistedDesignSettingsQuery).settings();

@@ -19,7 +19,8 @@ import { SelectedProductQuery } from '@/products/selection/selected-product-stor
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
-import { createBook, currentBook, newBookDevice, newPhotos } from '../testing/book-device';
+import { newPhotos } from '@/projects/testing/paged-project-device';
+import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { designSettingsRoutes } from './design-settings-routes';
 import { ProjectDesignSettingsActions } from './project-design-settings-actions';
 import { SectionDesignOverrideDialog } from './section-design-override-dialog';

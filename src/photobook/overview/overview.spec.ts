@@ -10,7 +10,8 @@ import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { ScrollPositionQuery } from '@/ui/scroll/scroll-position-store';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { PhotobookRegistration } from '../project/photobook-registration';
-import { createBook, currentBook, newBookDevice, newPhotos } from '../testing/book-device';
+import { newPhotos } from '@/projects/testing/paged-project-device';
+import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { CutoffAction, ImageCutoffActionDialog } from './image-cutoff-action-dialog';
 import { Overview } from './overview';
 

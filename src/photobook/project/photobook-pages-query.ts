@@ -1,5 +1,5 @@
-import { computed, inject, Injectable, linkedSignal } from '@angular/core';
-import { keepEqual } from '@/core/util/equality';
+import { inject, Injectable } from '@angular/core';
+import { keptList } from '@/core/state/kept-list';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import {
@@ -8,8 +8,6 @@ import {
 } from '@/rendering/pages/overview-page-layout';
 import { PhotobookProjectQuery } from './photobook-project-store';
 
-type Pages = readonly OverviewPageLayout[];
-
 /** The covers and spreads of the open book. Those that look the same stay the same objects. */
 @Injectable({ providedIn: 'root' })
 export class PhotobookPagesQuery {
@@ -17,7 +15,7 @@ export class PhotobookPagesQuery {
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
 
-  private readonly latestPages = computed((): Pages => {
+  readonly pages = keptList((): readonly OverviewPageLayout[] => {
     const project = this.projectQuery.project();
     const selected = this.selectedProductQuery.selectedProductAndVariant();
     if (!project?.layout || !selected) return [];
@@ -30,9 +28,4 @@ export class PhotobookPagesQuery {
       project.sections,
     );
   });
-
-  readonly pages = linkedSignal<Pages, Pages>({
-    source: this.latestPages,
-    computation: (latest, previous) => keepEqual(previous?.value, latest),
-  }).asReadonly();
 }

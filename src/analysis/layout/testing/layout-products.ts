@@ -98,12 +98,15 @@ export const calendarium: CalendariumModel = {
   svgPosition: { centerX: MM(105), centerY: MM(250), width: MM(180), height: MM(80), rotation: 0 },
 };
 
-/** A cover and three months. */
-export function newCalendar(attributes: Readonly<Record<string, string | number>> = {}) {
-  return newProductData(newProduct('CALENDAR', { pages: 4, ...attributes }), {
+/** A cover, and the months after it. */
+export function newCalendar(
+  attributes: Readonly<Record<string, string | number>> = {},
+  months = 3,
+) {
+  return newProductData(newProduct('CALENDAR', { pages: months + 1, ...attributes }), {
     contentAreas: [
       area('cover', 'calendar-cover-page'),
-      ...[0, 1, 2].map((month) => area(`page-${month}`, 'calendar-page')),
+      ...Array.from({ length: months }, (_, month) => area(`page-${month}`, 'calendar-page')),
     ],
     contentLayouts: [
       contentLayout('calendar-cover-page', { coverLayoutRegionSet: ['cover'] }),

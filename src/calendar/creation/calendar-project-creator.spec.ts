@@ -1,0 +1,67 @@
+import { TestBed } from '@angular/core/testing';
+import { isPhotoEntry } from '@/core/project-model/library';
+import { ResourceSortBy } from '@/products/creation/sort-resources';
+import { newPhotos } from '@/projects/testing/paged-project-device';
+import { CalendarPagesQuery } from '../project/calendar-pages-query';
+import {
+  CalendarProjectSetupPersistor,
+  NO_ASSIGNED_MONTHS,
+} from '../project/calendar-project-setup';
+import { createCalendar, currentCalendar, newCalendarDevice } from '../testing/calendar-device';
+
+const device = newCalendarDevice();
+
+beforeEach(() => device.start());
+
+/** The names of the photos that each month has been given. */
+function photosOfMonths(): string[][] {
+  const { library, sections } = currentCalendar();
+  const names = new Map(library.filter(isPhotoEntry).map(({ id, resource }) => [id, resource.id]));
+  return sections.map(({ items }) =>
+    items.map((id) => names.get(id)?.replace('gallery-', '') ?? ''),
+  );
+}
+
+describe('a new calendar', () => {
+  it('has a page for each month from its start', async () => {
+    const { designSettings } = await createCalendar();
+    expect(designSettings).toMatchObject({ title: '2027/2028', personalDays: [] });
+    const months = TestBed.inject(CalendarPagesQuery)
+      .pages()
+      .map(({ calendarDate: date }) => date && `${date.getFullYear()}-${date.getMonth() + 1}`);
+    expect(months.slice(0, 4)).toEqual([undefined, '2027-11', '2027-12', '2028-1']);
+    expect(months).toHaveLength(13);
+  });
+
+  it('sorted by name gives its first months one photo more', async () => {
+    await createCalendar({ resources: newPhotos(14), sortBy: ResourceSortBy.FILENAME });
+    const months = photosOfMonths();
+    expect(months.slice(0, 3)).toEqual([['0', '1'], ['2', '3'], ['4']]);
+    expect(months.at(-1)).toEqual(['13']);
+  });
+
+  it('leaves out what found no place, so that it can be taken in again', async () => {
+    const { layout, library } = await createCalendar({ resources: newPhotos(60) });
+    const placed = layout.pages.flatMap(({ resources }) =>
+      resources.map(({ placeableResourceId }) => placeableResourceId),
+    );
+    const selected = library.filter((entry) => entry.selected).map(({ id }) => id);
+    expect(selected.toSorted()).toEqual(placed.toSorted());
+    expect(library.filter(isPhotoEntry)).toHaveLength(61);
+  });
+
+  it('keeps to what the customer has assigned', async () => {
+    const photos = newPhotos(3);
+    const [first, second, third] = photos;
+    TestBed.inject(CalendarProjectSetupPersistor).update({
+      assignedManually: true,
+      cover: third,
+      sections: NO_ASSIGNED_MONTHS.with(4, { images: photos.slice(0, 2).reverse() }),
+    });
+    const { designSettings, library } = await createCalendar({ resources: photos });
+    expect(photosOfMonths()[4]).toEqual(['1', '0']);
+    const cover = library.find(({ id }) => id === designSettings.coverImageId);
+    expect(cover?.resource.id).toBe(third?.id);
+    expect([first, second].every(Boolean)).toBe(true);
+  });
+});

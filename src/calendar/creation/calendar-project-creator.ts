@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { LayoutGeneratorMode } from '@/analysis/layout/layout-generator-model';
+import { StructureGenerator } from '@/analysis/structure/structure-generator';
+import { NamedLogger } from '@/core/logger/logger';
+import type { Section } from '@/core/project-model/layout';
+import type { PlaceableResource } from '@/core/project-model/library';
+import { RouteNames } from '@/core/routes';
+import { listToMapById } from '@/core/util/collections';
+import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import { PagedProjectCreator } from '@/projects/paged-projects/paged-project-creator';
+import {
+  ApplyCalendarProjectLayoutActions,
+  ApplyCalendarProjectLayoutQuery,
+} from '../project/calendar-layout';
+import { type CalendarProject, newCalendarProject } from '../project/calendar-project';
+import { CalendarRegistration } from '../project/calendar-registration';
+import { DesignOfNewCalendar } from './design-of-new-calendar';
+import { SectionsOfNewCalendar } from './sections-of-new-calendar';
+
+@Injectable({ providedIn: 'root' })
+@NamedLogger('CalendarProjectCreator')
+export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject> {
+  private readonly structureGenerator = inject(StructureGenerator);
+  private readonly sectionsOfNewCalendar = inject(SectionsOfNewCalendar);
+  private readonly designOfNewCalendar = inject(DesignOfNewCalendar);
+  private readonly layoutQuery = inject(ApplyCalendarProjectLayoutQuery);
+
+  constructor() {
+    super(RouteNames.Calendar, inject(ApplyCalendarProjectLayoutActions));
+    inject(CalendarRegistration);
+  }
+
+  override initializeAnalysisDesignSettings(): void {}
+
+  protected override async projectOf(request: ProjectRequest): Promise<CalendarProject> {
+    const { product, addons, resources, withAi } = request;
+    const photos = this.structureGenerator.generateStructure(resources, Infinity);
+    const sections = await this.sectionsOfNewCalendar.sectionsOf(photos, request);
+    const { library, designSettings } = this.designOfNewCalendar.designFor({ product, photos });
+    const calendar = {
+      ...newCalendarProject(product.key, addons, designSettings),
+      library: withPhotoForEachMonth(library, sections),
+      sections,
+    };
+    const mode = withAi ? LayoutGeneratorMode.AI : LayoutGeneratorMode.Manual;
+    return onlyPlacedSelected(this.layoutQuery.calculateLayout(calendar, product, mode));
+  }
+
+  protected override reloadEditedDesign(): void {}
+}
+
+/** A month of which no photo was chosen shows at least its first one. */
+function withPhotoForEachMonth(
+  library: readonly PlaceableResource[],
+  sections: readonly Section[],
+): readonly PlaceableResource[] {
+  const entries = listToMapById(library);
+  const isEmpty = ({ items }: Section) => !items.some((id) => entries.get(id)?.selected);
+  const firstIds = new Set(sections.filter(isEmpty).map(({ items }) => items[0]));
+  return library.map((entry) => (firstIds.has(entry.id) ? { ...entry, selected: true } : entry));
+}
+
+/** What found no place is left out as if the customer had done it, and can be taken in again. */
+function onlyPlacedSelected(calendar: CalendarProject): CalendarProject {
+  const placed = new Set(
+    calendar.layout?.pages.flatMap(({ resources }) =>
+      resources.map((item) => item.placeableResourceId),
+    ),
+  );
+  const library = calendar.library.map((entry) =>
+    entry.selected && !placed.has(entry.id) ? { ...entry, selected: false } : entry,
+  );
+  return { ...calendar, library };
+}

@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { CalendarPhotoGroupsService } from '@/analysis/groups/calendar-photo-groups-service';
+import { sectionFromPhotoGroup } from '@/analysis/groups/photo-group';
+import type { Section } from '@/core/project-model/layout';
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import { uniqueByToMap } from '@/core/util/arrays';
+import { unreachable } from '@/core/util/assertions';
+import { newUuid } from '@/core/values';
+import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
+import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
+
+const MONTHS = 12;
+
+type CalendarRequest = Pick<ProjectRequest, 'sortBy' | 'sortOrder'>;
+
+/** Twelve sections, as the customer has assigned the photos or else as they belong together. */
+@Injectable({ providedIn: 'root' })
+export class SectionsOfNewCalendar {
+  private readonly calendarPhotoGroupsService = inject(CalendarPhotoGroupsService);
+  private readonly setupQuery = inject(CalendarProjectSetupQuery);
+
+  async sectionsOf(
+    photos: readonly PlaceablePhoto[],
+    { sortBy = ResourceSortBy.DATE, sortOrder = SortOrder.ASC }: CalendarRequest,
+  ): Promise<readonly Section[]> {
+    if (this.setupQuery.getValue().assignedManually) return this.assignedSections(photos);
+    switch (sortBy) {
+      case ResourceSortBy.DATE: {
+        const groups = await this.calendarPhotoGroupsService.generateSections(photos);
+        const sections = groups.map(sectionFromPhotoGroup);
+        return sortOrder === SortOrder.ASC ? sections : sections.map(reversed).reverse();
+      }
+      case ResourceSortBy.FILENAME:
+        return evenParts(photos).map(sectionOf);
+      default:
+        return unreachable(sortBy);
+    }
+  }
+
+  private assignedSections(photos: readonly PlaceablePhoto[]): Section[] {
+    const entries = uniqueByToMap(photos, ({ resource }) => resource.id);
+    return this.setupQuery
+      .getValue()
+      .sections.map(({ images }) => sectionOf(images.flatMap(({ id }) => entries.get(id) ?? [])));
+  }
+}
+
+function sectionOf(photos: readonly PlaceablePhoto[]): Section {
+  return { id: newUuid(), items: photos.map(({ id }) => id), selected: true };
+}
+
+function reversed(section: Section): Section {
+  return { ...section, items: section.items.toReversed() };
+}
+
+/** Where the photos don't come out even, the first months get one more. */
+function evenParts<Entry>(entries: readonly Entry[]): readonly (readonly Entry[])[] {
+  const size = Math.floor(entries.length / MONTHS);
+  const larger = entries.length % MONTHS;
+  const startOf = (month: number) => month * size + Math.min(month, larger);
+  return Array.from({ length: MONTHS }, (_, month) =>
+    entries.slice(startOf(month), startOf(month + 1)),
+  );
+}

@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { monthTranslationKey } from '@/core/calendar-tables';
+import { PrintPreviewMode } from '@/core/enums';
+import { PrintPreviewProvider } from '@/rendering/print-preview/print-preview-provider';
+import { CalendarPagesQuery } from '../project/calendar-pages-query';
+
+/** The open calendar, as its preview shows it. */
+@Injectable({ providedIn: 'root' })
+export class CalendarPrintPreview extends PrintPreviewProvider {
+  private readonly translateService = inject(TranslateService);
+
+  override readonly mode = PrintPreviewMode.CALENDAR;
+  override readonly pages = inject(CalendarPagesQuery).pages;
+
+  override titleOf(index: number): string {
+    const month = this.pages()[index]?.calendarDate;
+    if (!month) return this.translate('CALENDAR.PRINT_PREVIEW.COVER');
+    return `${this.translate(monthTranslationKey(month.getMonth()))} ${month.getFullYear()}`;
+  }
+
+  private translate(key: string): string {
+    return String(this.translateService.instant(key));
+  }
+}

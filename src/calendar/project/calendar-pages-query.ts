@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { monthOfCalendarPage } from '@/core/calendar-tables';
+import { keptList } from '@/core/state/kept-list';
+import { LibraryQuery } from '@/photos/library/library-query';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import {
+  assignPageResourcesToDesignRegions,
+  type OverviewPageLayout,
+} from '@/rendering/pages/overview-page-layout';
+import { CalendarProjectQuery } from './calendar-project-store';
+
+export interface CalendarPage extends OverviewPageLayout {
+  /** The first day of the month; the cover has none. */
+  readonly calendarDate: Date | undefined;
+}
+
+/** The cover and the months of the open calendar. Those that look the same stay the same objects. */
+@Injectable({ providedIn: 'root' })
+export class CalendarPagesQuery {
+  private readonly projectQuery = inject(CalendarProjectQuery);
+  private readonly libraryQuery = inject(LibraryQuery);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+
+  readonly pages = keptList((): readonly CalendarPage[] => {
+    const project = this.projectQuery.project();
+    const product = this.selectedProductQuery.selectedProduct();
+    if (!project?.layout || !product) return [];
+    const { contentAreas } = product;
+    const library = this.libraryQuery.imagesMap();
+    return assignPageResourcesToDesignRegions(project.layout, product, contentAreas, library).map(
+      (page, index) => {
+        const area = contentAreas[index];
+        const calendarDate = area && monthOfCalendarPage(area, project.designSettings.date);
+        return { ...page, calendarDate };
+      },
+    );
+  });
+}

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { PagedProjectRegistration } from '@/projects/paged-projects/paged-project-registration';
+import { PersistedCalendarDesignPersistor } from '../design-settings/persisted-calendar-design';
+import { CalendarHistory } from './calendar-history';
+import { ApplyCalendarProjectLayoutQuery } from './calendar-layout';
+import type { CalendarProject } from './calendar-project';
+import { CalendarProjectPersistor, CalendarProjectQuery } from './calendar-project-store';
+
+/** What was decided before the calendar is kept: resetting comes before the next one is made of it. */
+@Injectable({ providedIn: 'root' })
+export class CalendarRegistration extends PagedProjectRegistration<CalendarProject> {
+  private readonly layoutQuery = inject(ApplyCalendarProjectLayoutQuery);
+  private readonly persistedDesign = inject(PersistedCalendarDesignPersistor);
+
+  override readonly kind = 'calendar';
+  protected override readonly projectQuery = inject(CalendarProjectQuery);
+  protected override readonly projectPersistor = inject(CalendarProjectPersistor);
+  protected override readonly history = inject(CalendarHistory);
+
+  protected override calculateLayout(project: CalendarProject, product: ProductData) {
+    return this.layoutQuery.calculateLayout(project, product);
+  }
+
+  protected override reloadEditedDesign(): void {}
+
+  protected override resetDesign(): void {
+    this.persistedDesign.reset();
+  }
+}

@@ -1,0 +1,125 @@
+import { inject, Injectable } from '@angular/core';
+import { parseISO } from 'date-fns';
+import {
+  dateOfYearMonth,
+  holidayFromBackend,
+  holidayToBackend,
+  personalDayFromBackend,
+  personalDayToBackend,
+} from '@/core/calendar-tables';
+import { LibraryVisibility, type PlaceableResource } from '@/core/project-model/library';
+import type { FrontendProject } from '@/core/project-model/project';
+import { isCalendarProjectModel } from '@/core/project-model/project-guards';
+import { ProjectType } from '@/core/project-model/project-kinds';
+import type { CalendarProjectModel, ProjectModel } from '@/core/project-model/stored-project';
+import { assertDefined } from '@/core/util/assertions';
+import { formatIsoDate } from '@/core/util/dates';
+import { isDefined } from '@/core/values';
+import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
+import type { ProjectToBackendMapper } from '@/projects/contracts/project-to-backend-mapper';
+import type {
+  FrontendProjectMapperBuilder,
+  ProjectToFrontendMapperConfiguration,
+} from '@/projects/contracts/project-to-frontend-mapper';
+import { layoutSettingsToFrontend } from '@/projects/mapping/automatic-mode/layout-settings-mapping';
+import { MissingLayoutSettingsError } from '@/projects/mapping/automatic-mode/project-corrupted-error';
+import { libraryOfPagedProject } from '@/projects/mapping/automatic-mode/stored-library';
+import { warningsToFrontend } from '@/projects/mapping/resources/warning-mapper';
+import { PagedProjectStorage } from '@/projects/paged-projects/paged-project-storage';
+import {
+  type CalendarDesignSettings,
+  calendarLayoutSettings,
+} from '../design-settings/calendar-design-settings';
+import {
+  type CalendarProject,
+  isCalendarFrontendProject,
+  withMonthDates,
+} from '../project/calendar-project';
+
+@Injectable({ providedIn: 'root' })
+export class CalendarProjectToBackendMapper implements ProjectToBackendMapper {
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly storage = inject(PagedProjectStorage);
+
+  async mapFrontendToBackendModel(project: FrontendProject): Promise<CalendarProjectModel> {
+    if (!isCalendarFrontendProject(project)) {
+      throw new Error(`A ${project.projectType} is no calendar and cannot be stored as one`);
+    }
+    const { designSettings } = project;
+    const { date, coverImageId, calendarium, holidays, personalDays } = designSettings;
+    const product = await this.productDataRepository.getProduct(project.productKey);
+    const layoutSettings = calendarLayoutSettings(designSettings, product);
+    return {
+      ...(await this.storage.toBackend(project, layoutSettings)),
+      type: 'calendar',
+      // The other projects' names are cut.
+      name: project.name,
+      frontCoverResourceIds: [coverImageId].filter(isDefined),
+      startDate: formatIsoDate(date),
+      calendariumModelId: calendarium.id,
+      calendariumLayoutSettings: designSettings.calendariumStyle,
+      holidays: holidays.map(holidayToBackend),
+      personalDays: personalDays.map(personalDayToBackend),
+    };
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFrontendMapperConfiguration {
+  private readonly designSettingsQuery = inject(DesignSettingsQuery);
+  private readonly storage = inject(PagedProjectStorage);
+
+  async configure(
+    builder: FrontendProjectMapperBuilder,
+    _project: ProjectModel,
+    product: ProductData,
+  ): Promise<void> {
+    builder.placeableResourceMapper = (stored) =>
+      libraryOfPagedProject(requireCalendar(stored), product);
+    builder.projectMapper = async (stored, library) =>
+      this.toFrontend(requireCalendar(stored), library, product);
+    builder.warningMapper = warningsToFrontend;
+  }
+
+  private toFrontend(
+    stored: CalendarProjectModel,
+    library: readonly PlaceableResource[],
+    product: ProductData,
+  ): CalendarProject {
+    const designSettings = this.designSettingsOf(stored, product);
+    const project = this.storage.toFrontend(stored, ProjectType.CALENDAR, library);
+    return {
+      ...project,
+      sections: withMonthDates(project.sections, designSettings.date),
+      designSettings,
+      libraryVisibility: LibraryVisibility.SHOW_ALL_IMAGES,
+    };
+  }
+
+  private designSettingsOf(
+    stored: CalendarProjectModel,
+    product: ProductData,
+  ): CalendarDesignSettings {
+    const layoutSettings =
+      layoutSettingsToFrontend(stored.layoutSettings) ?? MissingLayoutSettingsError.throwNewError();
+    const calendarium = product.calendariums.find(({ id }) => id === stored.calendariumModelId);
+    assertDefined(calendarium, `${product.key} lacks the grid ${stored.calendariumModelId}`);
+    return {
+      ...this.designSettingsQuery.designFrom(layoutSettings, layoutStyleResizeFactor(product)),
+      date: dateOfYearMonth(parseISO(stored.startDate)),
+      coverImageId: stored.frontCoverResourceIds[0],
+      calendarium,
+      calendariumStyle: stored.calendariumLayoutSettings,
+      holidays: stored.holidays.map(holidayFromBackend),
+      personalDays: stored.personalDays.map(personalDayFromBackend),
+    };
+  }
+}
+
+function requireCalendar(project: ProjectModel): CalendarProjectModel {
+  if (isCalendarProjectModel(project)) return project;
+  throw new Error(`A ${project.type} project is not stored as a calendar`);
+}

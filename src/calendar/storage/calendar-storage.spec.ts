@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { omit } from 'es-toolkit';
+import { CalendarDayType } from '@/core/calendar-tables';
+import type { CalendarProjectModel, ProjectModel } from '@/core/project-model/stored-project';
+import { ProjectOpenService } from '@/projects/opening/project-open-service';
+import { calendarLayoutSettings } from '../design-settings/calendar-design-settings';
+import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
+import { CalendarProjectQuery } from '../project/calendar-project-store';
+import { CalendarRegistration } from '../project/calendar-registration';
+import {
+  calendar,
+  createCalendar,
+  currentCalendar,
+  newCalendarDevice,
+} from '../testing/calendar-device';
+
+const device = newCalendarDevice();
+const party = {
+  type: CalendarDayType.PERSONAL_DAY,
+  date: new Date(2027, 11, 24),
+  description: 'Party',
+} as const;
+
+beforeEach(async () => {
+  await device.start();
+  const { designSettings } = await createCalendar();
+  TestBed.inject(ApplyCalendarProjectLayoutActions).createNewLayout({
+    designSettings: { ...designSettings, title: 'Our year', personalDays: [party] },
+  });
+});
+
+const store = async () =>
+  JSON.parse(
+    JSON.stringify(await TestBed.inject(CalendarRegistration).toStored()),
+  ) as CalendarProjectModel;
+
+/** Without what is new each time. */
+function contentOf({
+  designSettings,
+  layout,
+  library,
+  sections,
+}: ReturnType<typeof currentCalendar>) {
+  return {
+    look: calendarLayoutSettings(designSettings, calendar),
+    days: omit(designSettings, ['color', 'style']),
+    pages: layout.pages,
+    library: new Map(library.map(({ id, selected }) => [id, selected])),
+    sections: sections.map(({ items, selected, date }) => ({ items, selected, date })),
+  };
+}
+
+describe('a stored calendar', () => {
+  it('names its months and days as every application reads them', async () => {
+    const stored = await store();
+    expect(stored).toMatchObject({
+      type: 'calendar',
+      startDate: '2027-11-01',
+      calendariumModelId: 'grid',
+      personalDays: [{ date: '2027-12-24', name: 'Party' }],
+    });
+  });
+
+  it('opens as it was, and is unsaved only if it comes from an autosave', async () => {
+    const before = contentOf(currentCalendar());
+    const stored: ProjectModel = await store();
+    for (const fromAutosave of [false, true]) {
+      (await TestBed.inject(ProjectOpenService).openProject(stored, fromAutosave)).unwrap();
+      expect(contentOf(currentCalendar())).toEqual(before);
+      expect(TestBed.inject(CalendarProjectQuery).hasUnsavedChanges()).toBe(fromAutosave);
+    }
+  });
+});

@@ -1,0 +1,40 @@
+import { TestBed } from '@angular/core/testing';
+import { newCalendar } from '@/analysis/layout/testing/layout-products';
+import { yearMonthDate } from '@/core/calendar-tables';
+import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import { newPagedProjectDevice, newPhotos } from '@/projects/testing/paged-project-device';
+import type { ProjectDevice } from '@/projects/testing/project-device';
+import { CalendarProjectCreator } from '../creation/calendar-project-creator';
+import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';
+import { CalendarProjectQuery } from '../project/calendar-project-store';
+import { provideCalendar } from '../provide-calendar';
+
+export const calendar = newCalendar({ maxImagesPerPageManual: 3, maxImagesPerPageAI: 2 }, 12);
+
+/** A device with a shop that sells one calendar. */
+export function newCalendarDevice(products = [calendar]): ProjectDevice {
+  return newPagedProjectDevice({
+    products,
+    otherResources: { 'grid-drawing': {} },
+    providers: [provideCalendar()],
+  });
+}
+
+/** From November 2027 on. */
+export async function createCalendar(request: Partial<ProjectRequest> = {}) {
+  TestBed.inject(CalendarProjectSetupPersistor).setupStartDate(yearMonthDate(2027, 10));
+  await TestBed.inject(CalendarProjectCreator).createProject({
+    product: calendar,
+    addons: [],
+    resources: newPhotos(24),
+    withAi: false,
+    ...request,
+  });
+  return currentCalendar();
+}
+
+export function currentCalendar() {
+  const project = TestBed.inject(CalendarProjectQuery).project();
+  if (!project?.layout) throw new Error('There is no calendar');
+  return { ...project, layout: project.layout };
+}

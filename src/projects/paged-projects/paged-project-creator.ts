@@ -1,0 +1,45 @@
+import { inject } from '@angular/core';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { RouteName } from '@/core/routes';
+import { transaction } from '@/core/state/transaction';
+import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
+import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
+import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator-service';
+import { ProjectStateResetService } from '../open-project/project-state-reset-service';
+import type { PagedProjectLayoutActions } from './paged-project-layout-actions';
+import type { PagedProject } from './paged-project-query';
+
+/** Makes a book or calendar of the chosen photos. The open project gives way only to a finished one. */
+export abstract class PagedProjectCreator<Project extends PagedProject> implements ProjectCreator {
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly imageSelectionQuery = inject(ImageSelectionQuery);
+  private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
+  private readonly projectStateResetService = inject(ProjectStateResetService);
+
+  constructor(
+    private readonly route: RouteName,
+    private readonly layoutActions: PagedProjectLayoutActions<Project>,
+  ) {}
+
+  abstract initializeAnalysisDesignSettings(): void;
+  /** Laid out already. */
+  protected abstract projectOf(request: ProjectRequest): Promise<Project>;
+  protected abstract reloadEditedDesign(): void;
+
+  async createProject(request: ProjectRequest): Promise<readonly RouteName[]> {
+    const { product } = request;
+    const parameters = { product: product.key };
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CREATE_PROJECT, parameters);
+    const project = await this.projectOf(request);
+    transaction(() => {
+      this.projectStateResetService.resetProjectState();
+      this.layoutActions.setProject(project, product);
+      this.runtimeImageErrorPersistor.addImageErrors(
+        this.imageSelectionQuery.selectedPhotoErrors(),
+      );
+      this.reloadEditedDesign();
+    });
+    return [this.route];
+  }
+}
