@@ -5,11 +5,14 @@ import { AutomaticModeShoppingCartService } from '@/projects/contracts/automatic
 import { hasActiveProjectGuard, unsavedChangesGuard } from '@/projects/open-project/project-guards';
 import { PrintPreviewProvider } from '@/rendering/print-preview/print-preview-provider';
 import { CalendarShoppingCartService } from './checkout/calendar-shopping-cart-service';
+import { CalendarPredefinedDesignSettingsActions } from './predefined-designs/calendar-predefined-design-settings-actions';
 import { CalendarPrintPreview } from './print-preview/calendar-print-preview';
 import { CalendarRegistration } from './project/calendar-registration';
 
 const enterCalendar: CanActivateFn = () => {
   inject(CalendarRegistration).setProjectStore();
+  // An opened calendar comes without them.
+  void inject(CalendarPredefinedDesignSettingsActions).loadResources();
   return true;
 };
 

@@ -8,6 +8,7 @@ import { ProjectType } from '@/core/project-model/project-kinds';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { provideProjectCreation } from '@/products/creation/provide-project-creation';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
+import { ProductConverter } from '@/projects/contracts/product-converter';
 import { PROJECT_OPEN_HANDLER } from '@/projects/contracts/project-open-handler';
 import { PROJECT_TO_BACKEND_MAPPER } from '@/projects/contracts/project-to-backend-mapper';
 import { PROJECT_TO_FRONTEND_MAPPER_CONFIGURATION } from '@/projects/contracts/project-to-frontend-mapper';
@@ -23,6 +24,8 @@ export function provideCalendar(): Provider[] {
   return [
     provideProjectCreation({
       supportsProduct: isCalendarProduct,
+      loadFinalizer: async () =>
+        (await import('./start-date/calendar-start-date-finalizer')).CalendarStartDateFinalizer,
       loadCreator: async () =>
         (await import('./creation/calendar-project-creator')).CalendarProjectCreator,
     }),
@@ -35,6 +38,11 @@ export function provideCalendar(): Provider[] {
       supports: isAutomaticCalendar,
       load: async () =>
         (await import('./storage/calendar-post-save-handler')).CalendarPostSaveHandler,
+    }),
+    provideEntries(ProductConverter, {
+      supports: isCalendarProduct,
+      load: async () =>
+        (await import('./conversion/calendar-product-converter')).CalendarProductConverter,
     }),
     provideEntries(PROJECT_TO_BACKEND_MAPPER, {
       supports: ({ projectType }) => projectType === ProjectType.CALENDAR,

@@ -6,6 +6,7 @@ import {
   designToLayoutSettings,
   ImagesPerPage,
   type LayoutSettings,
+  type LayoutStyle,
 } from '@/core/design-settings';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import { deepEqual } from '@/core/util/equality';
@@ -32,12 +33,15 @@ export interface CalendarDesignSettings extends Design {
 
 /** The same look in the form that the layout generator and stored projects use. */
 export function calendarLayoutSettings(
-  { title, color, style }: CalendarDesignSettings,
+  settings: CalendarDesignSettings,
   product: Pick<ProductData, 'attributeValues'>,
 ): LayoutSettings {
-  // How many photos a month has is decided by the photos that it was given.
-  const design = { title, color, style: { ...style, picturesPerPage: ImagesPerPage.one } };
-  return designToLayoutSettings(design, layoutStyleResizeFactor(product));
+  return designToLayoutSettings(settings, layoutStyleResizeFactor(product));
+}
+
+/** How many photos a month has is decided by the photos that it was given. */
+export function asCalendarStyle(style: LayoutStyle): LayoutStyle {
+  return { ...style, picturesPerPage: ImagesPerPage.one };
 }
 
 export function calendarDesignSettingsEqual(

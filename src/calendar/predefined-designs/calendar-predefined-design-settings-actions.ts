@@ -7,13 +7,16 @@ import { readableEntries } from '@/core/util/readable-entries';
 import { colorCombination, hexColor, layoutStyle } from '@/products/designs/predefined-designs';
 import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import { asCalendarStyle } from '../design-settings/calendar-design-settings';
 import {
   type CalendarPredefinedDesignSettings,
   CalendarPredefinedDesignSettingsStore,
 } from './calendar-predefined-design-settings';
 
 const previewImageResourceId = v.string();
-const calendarStyles = readableEntries(v.object({ previewImageResourceId, style: layoutStyle }));
+const calendarStyles = readableEntries(
+  v.object({ previewImageResourceId, style: v.pipe(layoutStyle, v.transform(asCalendarStyle)) }),
+);
 const calendarColors = readableEntries(
   v.object({
     previewImageResourceId,

@@ -7,7 +7,10 @@ import {
 } from '@/core/design-settings';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
-import type { CalendarColorSettings } from '../design-settings/calendar-design-settings';
+import {
+  asCalendarStyle,
+  type CalendarColorSettings,
+} from '../design-settings/calendar-design-settings';
 
 interface PreviewedDesign {
   /** The address of a sample; absent where it could not be loaded. */
@@ -45,7 +48,7 @@ export class CalendarPredefinedDesignSettingsQuery extends Query<CalendarPredefi
   }
 
   defaultStyle(): LayoutStyle {
-    return this.getValue().styles[0]?.style ?? DEFAULT_DESIGN_SETTINGS;
+    return this.getValue().styles[0]?.style ?? asCalendarStyle(DEFAULT_DESIGN_SETTINGS);
   }
 
   defaultColors(): CalendarColorSettings {

@@ -3,10 +3,11 @@ import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS, DesignFont } from '@/core/design-settings';
 import { newCatalogue } from '@/products/testing/catalogue-fixture';
 import { startProducts } from '@/products/testing/start-products';
+import { asCalendarStyle } from '../design-settings/calendar-design-settings';
 import { CalendarPredefinedDesignSettingsQuery } from './calendar-predefined-design-settings';
 import { CalendarPredefinedDesignSettingsActions } from './calendar-predefined-design-settings-actions';
 
-const style = { ...DEFAULT_DESIGN_SETTINGS, font: DesignFont.handwriting };
+const style = asCalendarStyle({ ...DEFAULT_DESIGN_SETTINGS, font: DesignFont.handwriting });
 const previewImageResourceId = 'calm';
 const holidays = {
   'holidays.AT.de_AT': { HOLIDAY: { NEW_YEAR: 'Neujahr' } },
