@@ -1,7 +1,7 @@
 import { range } from 'es-toolkit';
 import type { ContentBundle } from '../../content-types.ts';
-import { monthGrid, july } from '../art/props/calendar.ts';
-import { picture } from '../art/svg.ts';
+import { digitsOf } from '../art/digits/digits.ts';
+import { n, picture } from '../art/svg.ts';
 import type { Rect, Size } from '../geometry/model.ts';
 import { centerBox } from '../geometry/rect.ts';
 import { bundle, jsonFile, svgFile } from './bundle.ts';
@@ -27,6 +27,9 @@ const settingSlots = [
   { id: 2, default: '#ffffff' },
 ];
 
+/** Of the sizes of letters. */
+const unitsPerMillimetre = 3;
+
 type Align = 'left' | 'center' | 'right';
 
 interface TextLook {
@@ -39,7 +42,7 @@ interface TextLook {
 
 function textSettings({ size, align = 'center', bold = false, color = slot.text }: TextLook) {
   return {
-    fontSize: Math.round(size * 3),
+    fontSize: Math.round(size * unitsPerMillimetre),
     fontFamily: slot.font,
     textColor: color,
     textAlign: align,
@@ -74,13 +77,15 @@ function dynamicText(text: DynamicText) {
   };
 }
 
+type DynamicTextNode = ReturnType<typeof dynamicText>;
+
 interface GridDesign {
   readonly name: 'airy' | 'boxed';
   readonly boxed: boolean;
 }
 
 /** Six weeks from Monday to Sunday under the month's name. */
-function monthNodes({ width, height }: Size, { boxed }: GridDesign): readonly object[] {
+function monthNodes({ width, height }: Size, { boxed }: GridDesign) {
   const title = height * 0.15;
   const footer = height * 0.09;
   const [row, column] = [(height - title - footer) / 7, width / 7];
@@ -90,14 +95,14 @@ function monthNodes({ width, height }: Size, { boxed }: GridDesign): readonly ob
     width: column,
     height: row,
   });
-  const daySize = Math.min(row * 0.56, column * 0.4);
+  const daySize = Math.min(row * 0.68, column * 0.46);
   const weekdays = range(7).map((day) =>
     dynamicText({
       area: cell(day, 0),
       generatorType: startsWithMonday,
       fieldType: field.weekDayShort,
       offset: day,
-      look: { size: daySize * 0.7, bold: true },
+      look: { size: daySize * 0.5, bold: true },
     }),
   );
   const days = range(42).map((day) =>
@@ -173,14 +178,48 @@ const designs: readonly GridDesign[] = [
   { name: 'boxed', boxed: true },
 ];
 
-function preview({ page, grid, photos }: Placement, { boxed }: GridDesign): string {
+/** In May 2028, which begins with a Monday. Words are left out to suit every language. */
+function previewText({ fieldType, offset }: DynamicTextNode['settings']): string {
+  switch (fieldType) {
+    case field.dayOfMonth:
+      return offset < 31 ? String(offset + 1) : '';
+    case field.monthLong:
+      return '05';
+    case field.year:
+      return '2028';
+    default:
+      return '';
+  }
+}
+
+const anchors = { left: 'start', center: 'middle', right: 'end' } as const;
+
+function previewLabel({ commonComponentData, settings, textSettings }: DynamicTextNode): string {
+  const { centerX, centerY, width } = commonComponentData.position;
+  const size = textSettings.fontSize / unitsPerMillimetre;
+  const x = centerX + { left: -width / 2, center: 0, right: width / 2 }[textSettings.textAlign];
+  const isSunday = settings.fieldType === field.dayOfMonth && settings.offset % 7 === 6;
+  const color = isSunday ? '#b8452c' : '#22282b';
+  return `<text x="${n(x)}" y="${n(centerY + size * 0.36)}" font-size="${n(size)}" text-anchor="${anchors[textSettings.textAlign]}" fill="${color}">${previewText(settings)}</text>`;
+}
+
+function preview({ page, grid, photos }: Placement, design: GridDesign): string {
   const rect = ({ x, y, width, height }: Rect, paint: string) =>
     `<rect x="${x}" y="${y}" width="${width}" height="${height}" ${paint}/>`;
-  const days = { x: grid.x + 5, y: grid.y + 4, width: grid.width - 10, height: grid.height - 10 };
+  const frame = design.boxed ? 'stroke="#22282b" stroke-width=".8"' : '';
+  const labels = monthNodes(grid, design).flatMap((node) =>
+    'settings' in node ? previewLabel(node) : [],
+  );
   return picture(
     page.width,
     page.height,
-    `<rect width="${page.width}" height="${page.height}" fill="#fff"/>${rect(photos, 'fill="#d5dfe1"')}${boxed ? rect(grid, 'rx="3" fill="none" stroke="#22282b" stroke-width=".8"') : ''}${monthGrid(july, days)}`,
+    [
+      `<style>${digitsOf('classicalSerif', 'Grid')}</style>`,
+      rect({ x: 0, y: 0, ...page }, 'fill="#fff"'),
+      rect(photos, 'fill="#d5dfe1"'),
+      rect(grid, `rx="3" fill="none" ${frame}`),
+      `<g font-family="Grid" transform="translate(${grid.x} ${grid.y})">${labels.join('')}</g>`,
+    ].join(''),
   );
 }
 

@@ -62,13 +62,18 @@ function photosOn(places: readonly Rect[], frameWidth = 0): string {
     .join('');
 }
 
+function boxOf({ svgPosition }: CalendariumModel): Rect {
+  const { centerX, centerY, width, height } = svgPosition;
+  return rect(centerX - width / 2, centerY - height / 2, width, height);
+}
+
 function monthPage({ product, grid, colors }: Month, photos: (area: Rect) => string): string {
   const layout = layoutOf(product, 'calendar-page');
   const [side] = sidesOf(product, layout, grid.innerPageLayoutRegionSetId);
   return [
     sheet(layout.bounds, colors.project.backgroundColor),
     side ? photos(side.area) : '',
-    printedMonth(grid, colors.calendarium),
+    printedMonth(grid, { area: boxOf(grid), colors: colors.calendarium }),
   ].join('');
 }
 

@@ -1,11 +1,5 @@
-import {
-  july,
-  monthGrid,
-  monthStrip,
-  october,
-  wallCalendar,
-  type Month,
-} from '../props/calendar.ts';
+import { wallCalendar } from '../props/calendar.ts';
+import { monthOnPaper, november, type Month } from '../props/printed-month.ts';
 import type { PhotoName } from '../photographs/photographs.ts';
 import { mug, plant } from '../props/room.ts';
 import { group } from '../svg.ts';
@@ -25,43 +19,43 @@ function hung({ x, y, scale = 1 }: Hung, content: string): string {
 }
 
 function portrait(calendar: Hung): string {
-  const { name, month = july, paper } = calendar;
-  const grid = { x: 22, y: 316, width: 296, height: 146 };
+  const { name, month, paper } = calendar;
+  const grid = { x: 22, y: 295, width: 296, height: 166 };
   return hung(
     calendar,
     wallCalendar({
       area: { x: 0, y: 0, width: 340, height: 481 },
-      photos: [{ name, area: { x: 22, y: 24, width: 296, height: 276 } }],
-      month: monthGrid(month, grid),
+      photos: [{ name, area: { x: 22, y: 24, width: 296, height: 260 } }],
+      month: monthOnPaper('classic-portrait', grid, month),
       paper,
     }),
   );
 }
 
 function landscape(calendar: Hung): string {
-  const { name, month = july } = calendar;
+  const { name, month } = calendar;
   return hung(
     calendar,
     wallCalendar({
       area: { x: 0, y: 0, width: 480, height: 339 },
       photos: [{ name, area: { x: 24, y: 24, width: 432, height: 230 } }],
-      month: monthStrip(month, { x: 24, y: 266, width: 432, height: 50 }),
+      month: monthOnPaper('strip-landscape', { x: 24, y: 267, width: 432, height: 49 }, month),
     }),
   );
 }
 
 function square(calendar: Hung): string {
-  const { name, month = july } = calendar;
+  const { name, month } = calendar;
   return hung(
     calendar,
     wallCalendar({
       area: { x: 0, y: 0, width: 400, height: 400 },
       photos: [
-        { name, area: { x: 24, y: 24, width: 228, height: 232 } },
-        { name: 'forest', area: { x: 260, y: 24, width: 116, height: 112 } },
-        { name: 'beach', area: { x: 260, y: 144, width: 116, height: 112 } },
+        { name, area: { x: 24, y: 24, width: 228, height: 222 } },
+        { name: 'forest', area: { x: 260, y: 24, width: 116, height: 107 } },
+        { name: 'beach', area: { x: 260, y: 139, width: 116, height: 107 } },
       ],
-      month: monthGrid(month, { x: 24, y: 268, width: 352, height: 116 }),
+      month: monthOnPaper('classic-square', { x: 24, y: 255, width: 352, height: 122 }, month),
     }),
   );
 }
@@ -76,7 +70,7 @@ export const calendarPictures: Pictures = {
   'product-calendar-eco': () =>
     onWall(
       productSize,
-      portrait({ x: 320, y: 62, name: 'forest', month: october, paper: '#efe6d6' }),
+      portrait({ x: 320, y: 62, name: 'forest', month: november, paper: '#efe6d6' }),
       plant(800, 604, 300, 8),
     ),
   'product-calendar-kitchen': () =>
@@ -96,7 +90,7 @@ export const calendarPictures: Pictures = {
     onWall(
       categorySize,
       portrait({ x: 560, y: 52, scale: 0.86, name: 'sailing' }),
-      square({ x: 880, y: 118, scale: 0.46, name: 'family', month: october }),
+      square({ x: 880, y: 118, scale: 0.46, name: 'family', month: november }),
       plant(1010, 522, 170, 5),
     ),
   'category-calendars-wall': () =>
@@ -110,7 +104,7 @@ export const calendarPictures: Pictures = {
         y: 50,
         scale: 0.88,
         name: 'forest',
-        month: october,
+        month: november,
         paper: '#efe6d6',
       }),
     ),

@@ -2,7 +2,8 @@ import type { Rect } from '../../geometry/model.ts';
 import { photo } from '../photo.ts';
 import type { PhotoName } from '../photographs/photographs.ts';
 import { closedBook, openBook } from '../props/book.ts';
-import { july, monthGrid, wallCalendar } from '../props/calendar.ts';
+import { wallCalendar } from '../props/calendar.ts';
+import { monthOnPaper } from '../props/printed-month.ts';
 import { device, gallery, selection } from '../props/devices.ts';
 import { print } from '../props/paper.ts';
 import { plant } from '../props/room.ts';
@@ -208,8 +209,8 @@ export const helpPictures: Pictures = {
       slideSize,
       wallCalendar({
         area: { x: 290, y: 70, width: 340, height: 481 },
-        photos: [{ name: 'sailing', area: { x: 22, y: 24, width: 296, height: 276 } }],
-        month: monthGrid(july, { x: 22, y: 316, width: 296, height: 146 }),
+        photos: [{ name: 'sailing', area: { x: 22, y: 24, width: 296, height: 260 } }],
+        month: monthOnPaper('classic-portrait', { x: 22, y: 295, width: 296, height: 166 }),
       }),
       plant(150, 646, 330),
     ),
@@ -240,7 +241,7 @@ export const helpPictures: Pictures = {
       250,
       350,
       photo('sailing', { x: 0, y: 0, width: 250, height: 206 }) +
-        monthGrid(july, { x: 34, y: 222, width: 182, height: 98 }),
+        monthOnPaper('classic-portrait', { x: 34, y: 218, width: 182, height: 102 }),
     ),
   'ftus-border-bleed-print': () =>
     trimmedPage(420, 300, photo('poppy', { x: 0, y: 0, width: 420, height: 300 })),

@@ -1,31 +1,58 @@
 import { range } from 'es-toolkit';
+import { calendarProducts } from '../../catalogue/calendars.ts';
 import type { CalendariumModel } from '../../catalogue/model.ts';
 import type { Label } from '../../design/calendar-drawings.ts';
 import { calendarGrid, textAttributes } from '../../design/calendar-templates.ts';
-import type { predefinedCalendarColors } from '../../design/colors.ts';
+import { predefinedCalendarColors } from '../../design/colors.ts';
+import type { Rect } from '../../geometry/model.ts';
 import { digitsOf } from '../digits/digits.ts';
 import { n } from '../svg.ts';
 
 type GridColors = (typeof predefinedCalendarColors)[number]['colors']['calendarium'];
 
-/** March 2027 has 31 days and begins with a Monday, so that its days are the grid's first ones. */
+/** Months that begin with a Monday, so that their days stand in a grid's first places. */
+export interface Month {
+  readonly number: string;
+  readonly year: number;
+  readonly days: number;
+  readonly holiday: number;
+  readonly personalDays: readonly number[];
+}
+
+export const may: Month = {
+  number: '05',
+  year: 2028,
+  days: 31,
+  holiday: 1,
+  personalDays: [12, 23],
+};
+export const november: Month = {
+  number: '11',
+  year: 2027,
+  days: 30,
+  holiday: 1,
+  personalDays: [10, 20],
+};
+
 const days: ReadonlyMap<string, number> = new Map(
   range(31).flatMap((day) => [
     [`w${Math.floor(day / 7) + 1}-d${(day % 7) + 1}`, day + 1],
     [`m-d${day + 1}`, day + 1],
   ]),
 );
-const names: ReadonlyMap<string, string> = new Map([
-  ['month-str-full', '03'],
-  ['year-full', '2027'],
-  ['month-str-full-year-full', '03/2027'],
-]);
-const easterMonday = 29;
-const birthdays = [10, 19];
 
-function lookOf(day: number): string {
-  if (birthdays.includes(day)) return 'personal-day';
-  if (day === easterMonday) return 'holiday';
+function nameOf(id: string, { number, year }: Month): string | undefined {
+  const names = new Map([
+    ['month-str-full', number],
+    ['year-full', String(year)],
+    ['month-str-full-year-full', `${number}/${year}`],
+  ]);
+  return names.get(id);
+}
+
+function lookOf(day: number, { holiday, personalDays }: Month): string {
+  if (personalDays.includes(day)) return 'personal-day';
+  if (day === holiday) return 'holiday';
   return day % 7 === 0 ? 'weekend' : '';
 }
 
@@ -37,20 +64,29 @@ function bar({ x, y, size, anchor = 'middle' }: Label, letters: number): string 
   return `<rect class="words" x="${n(x - shareBefore[anchor] * width)}" y="${n(y - height)}" width="${n(width)}" height="${n(height)}" rx="${n(height / 2)}"/>`;
 }
 
-function write(label: Label): string {
+function write(label: Label, month: Month): string {
   const { id } = label;
-  const day = days.get(id);
-  if (day) return `<text ${textAttributes({ ...label, look: lookOf(day) })}>${day}</text>`;
-  const name = names.get(id);
+  const day = days.get(id.replace('wd', 'd'));
+  if (day && day > month.days) return '';
+  if (day && id.includes('wd')) return bar(label, 2);
+  if (day) return `<text ${textAttributes({ ...label, look: lookOf(day, month) })}>${day}</text>`;
+  const name = nameOf(id, month);
   if (name) return `<text ${textAttributes(label)}>${name}</text>`;
-  if (id === 'special-days-footer-1') return bar(label, 36);
-  return days.has(id.replace('wd', 'd')) ? bar(label, 2) : '';
+  return id === 'special-days-footer-1' ? bar(label, 36) : '';
 }
 
-/** A grid as it will be printed in the given colours, at its place on the page. */
-export function printedMonth(grid: CalendariumModel, colors: GridColors): string {
-  const { centerX, centerY, width, height } = grid.svgPosition;
-  const place = `x="${centerX - width / 2}" y="${centerY - height / 2}" width="${width}" height="${height}"`;
+interface Printed {
+  readonly area: Rect;
+  readonly colors: GridColors;
+  readonly month?: Month;
+}
+
+/** A grid as it will be printed. */
+export function printedMonth(
+  grid: CalendariumModel,
+  { area, colors, month = may }: Printed,
+): string {
+  const { x, y, width, height } = area;
   const paints = [
     `--calendar-font-color: ${colors.fontColor}`,
     `--calendar-background-color: ${colors.backgroundColor}`,
@@ -60,7 +96,16 @@ export function printedMonth(grid: CalendariumModel, colors: GridColors): string
   ];
   return calendarGrid(grid, {
     font: `${digitsOf('calendar', 'Calendar')} .words { fill: var(--calendar-font-color); opacity: .45; }`,
-    write,
-    attributes: `${place} style="${paints.join('; ')}"`,
+    write: (label) => write(label, month),
+    attributes: `x="${x}" y="${y}" width="${width}" height="${height}" style="${paints.join('; ')}"`,
   });
+}
+
+/** A month in the usual colours, on whatever paper it is drawn. */
+export function monthOnPaper(gridId: string, area: Rect, month?: Month): string {
+  const grids = calendarProducts.flatMap((product) => product.calendariums);
+  const grid = grids.find(({ id }) => id === gridId);
+  const colors = predefinedCalendarColors[0]?.colors.calendarium;
+  if (!grid || !colors) throw new Error(`There is no grid ${gridId} to draw.`);
+  return printedMonth(grid, { area, month, colors: { ...colors, backgroundColor: 'none' } });
 }
