@@ -36,15 +36,16 @@ export function calendarGrid(
   const parts = calendarDrawing(svgTemplateId, size);
   return [
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.width} ${size.height}" ${attributes}>`,
-    `<style>${font}${style}</style>`,
+    `<defs><style>${font}${style}</style></defs>`,
     `<rect class="paper" width="${size.width}" height="${size.height}"/>`,
     ...parts.map((part) => (typeof part === 'string' ? part : write(part))),
     '</svg>',
   ].join('');
 }
 
-export function textAttributes({ x, y, size, anchor = 'middle', look = '' }: Label): string {
-  return `x="${Math.round(x)}" y="${Math.round(y)}" font-size="${size}" text-anchor="${anchor}" class="${look}"`;
+export function textAttributes({ x, y, size, anchor = 'middle', look }: Label): string {
+  const className = look ? ` class="${look}"` : '';
+  return `x="${Math.round(x)}" y="${Math.round(y)}" font-size="${size}" text-anchor="${anchor}"${className}`;
 }
 
 function templateOf(grid: CalendariumModel): string {

@@ -90,7 +90,7 @@ export const calendarPictures: Pictures = {
     onWall(
       categorySize,
       portrait({ x: 560, y: 52, scale: 0.86, name: 'sailing' }),
-      square({ x: 880, y: 118, scale: 0.46, name: 'family', month: november }),
+      square({ x: 880, y: 118, scale: 0.46, name: 'poppy' }),
       plant(1010, 522, 170, 5),
     ),
   'category-calendars-wall': () =>
