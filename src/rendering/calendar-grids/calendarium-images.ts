@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { SharedResults } from '@/core/async/shared-results';
+import { sleep } from '@/core/async/timing';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import type { CalendariumResource } from '@/core/project-model/resources';
@@ -58,12 +60,18 @@ export class CalendariumImageProvider implements ImageLoader<CalendariumResource
 
   readonly imagesExist = allExist;
 
+  /** The web view lays out a drawing as soon as it gets it, and twelve at once would hold it up. */
+  private readonly getInTurn = limitConcurrency(1, async (resource: CalendariumResource) => {
+    await sleep(0);
+    return this.generatorService.getCalendarium(resource);
+  });
+
   /** Answers the drawing itself: a picture of its points would take many times as long. */
   async loadThumbnail({
     image,
     dimensions,
   }: ThumbnailRequest<CalendariumResource>): Promise<ImageResourceData> {
-    const grid = await this.generatorService.getCalendarium(image);
+    const grid = await this.getInTurn(image);
     const onScreen = scaleSize(dimensions, window.devicePixelRatio);
     return generatedImage(image, addressOfGrid(grid, onScreen), dimensions, onScreen);
   }
