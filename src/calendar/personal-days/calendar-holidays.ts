@@ -39,6 +39,7 @@ import { CalendarPredefinedDesignSettingsQuery } from '../predefined-designs/cal
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--space-4);
     }
 

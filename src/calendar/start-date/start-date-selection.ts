@@ -26,8 +26,7 @@ import { CalendarStartDateSelectionYear } from './start-date-selection-year';
       }
     </lv-select>
     <p role="status">
-      <span>{{ nameOf(month()) }} {{ startDate().getFullYear() }}</span>
-      –
+      <span>{{ nameOf(month()) }} {{ startDate().getFullYear() }} –</span>
       <span>{{ nameOf(endMonth()) }} {{ endDate().getFullYear() }}</span>
     </p>
   `,
