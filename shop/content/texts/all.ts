@@ -19,6 +19,7 @@ import { texts as dialogs } from './dialogs.ts';
 import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as imageDetail } from './image-detail.ts';
+import { texts as monthAssignment } from './month-assignment.ts';
 import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
 import { texts as photoSelection } from './photo-selection.ts';
@@ -60,6 +61,7 @@ const areas: Readonly<Record<string, Texts>> = {
   features,
   'first-use': firstUse,
   'image-detail': imageDetail,
+  'month-assignment': monthAssignment,
   'photo-editor': photoEditor,
   'photo-formats': photoFormats,
   'photo-selection': photoSelection,

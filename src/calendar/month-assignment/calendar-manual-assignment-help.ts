@@ -1,0 +1,97 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CompletablePromise } from '@/core/async/promises';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { UserSupportFlags } from '@/core/user-support';
+import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { Autofocus } from '@/ui/controls/text-fields/autofocus';
+import type { PopupPlacement } from '@/ui/popup/popup-position';
+import { FtusElementDescription } from '@/ui/user-support/element-description';
+import type { FtusStep } from '@/ui/user-support/ftus-step';
+import { FtusAnswer, FtusStepComponent } from '@/ui/user-support/ftus-step-component';
+
+export const MANUAL_ASSIGNMENT_HELP: FtusStep = {
+  key: UserSupportFlags.CALENDAR_MANUAL_ASSIGNMENT_SUPPORT_SHOWN,
+  type: 'GENERIC_MANUAL_MODE',
+  finishType: 'EXPLICIT',
+  screenSize: 'ALL',
+  descriptionKey: '',
+};
+
+interface Explanation {
+  readonly selector: string;
+  readonly placement: PopupPlacement;
+  readonly text: string;
+  readonly button: string;
+}
+
+const explanations: readonly [Explanation, Explanation] = [
+  {
+    selector: '[data-ftus-calendar-manual-assignment-bottom-bar=true]',
+    placement: 'auto',
+    text: 'CALENDAR.ASSIGNMENT.FTUS.BOTTOM_BAR.TEXT',
+    button: 'COMMON.NEXT',
+  },
+  {
+    selector: '[data-ftus-photo-list-first-item=true]',
+    placement: 'auto-start',
+    text: 'CALENDAR.ASSIGNMENT.FTUS.PHOTO_LIST.TEXT',
+    button: 'COMMON.OK',
+  },
+];
+
+/** Explains to customers who come for the first time how the months get their photos. */
+@Component({
+  selector: 'lv-calendar-manual-assignment-ftus-overlay',
+  imports: [Autofocus, ButtonPrimary, FtusElementDescription, TranslatePipe],
+  template: `
+    @let shown = explanation();
+    <lv-ftus-element-description [selector]="shown.selector" [placement]="shown.placement">
+      <p>{{ shown.text | translate }}</p>
+      <button type="button" lv-button-primary lvAutofocus [lightBackground]="true" (click)="next()">
+        {{ shown.button | translate }}
+      </button>
+    </lv-ftus-element-description>
+  `,
+  styles: `
+    :host {
+      position: fixed;
+      z-index: var(--layer-overlay);
+      inset: 0;
+      touch-action: none;
+    }
+
+    p {
+      max-width: 44ch;
+      margin-bottom: var(--space-4);
+      text-wrap: balance;
+    }
+  `,
+  hostDirectives: [CdkTrapFocus],
+  host: { role: 'dialog', 'aria-modal': 'true' },
+})
+export class CalendarManualAssignmentHelp extends FtusStepComponent {
+  private readonly completer = new CompletablePromise<FtusAnswer>();
+  private readonly isFirst = signal(true);
+
+  protected readonly explanation = computed(() => explanations[this.isFirst() ? 0 : 1]);
+
+  constructor() {
+    super();
+    inject(DeviceBackService).registerDialogCallback(() => this.done());
+  }
+
+  async response(): Promise<FtusAnswer> {
+    return await this.completer;
+  }
+
+  done(): void {
+    this.completer.resolve(FtusAnswer.NEXT);
+  }
+
+  protected next(): void {
+    if (this.isFirst()) this.isFirst.set(false);
+    else this.done();
+  }
+}

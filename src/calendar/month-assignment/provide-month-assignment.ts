@@ -1,0 +1,26 @@
+import type { Provider } from '@angular/core';
+import { injectWhenCalled } from '@/core/inject-when-called';
+import { isCalendarProduct } from '@/core/project-model/product';
+import {
+  type PostImageSelectionFinalizer,
+  PostImageSelectionConfigurationFinalizers,
+} from '@/photos/selection/post-image-selection-finalizer';
+
+/** Asks how photos come to the months of a calendar, once they are chosen. */
+export function provideMonthAssignment(): Provider {
+  return {
+    provide: PostImageSelectionConfigurationFinalizers,
+    useFactory: (): PostImageSelectionFinalizer => {
+      const finalizer = injectWhenCalled(
+        async () =>
+          (await import('./calendar-post-image-selection-finalizer'))
+            .CalendarPostImageSelectionFinalizer,
+      );
+      return {
+        supportsProduct: isCalendarProduct,
+        postImageSelection: async (...chosen) => (await finalizer()).postImageSelection(...chosen),
+      };
+    },
+    multi: true,
+  };
+}
