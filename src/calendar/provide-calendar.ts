@@ -13,6 +13,7 @@ import { PROJECT_OPEN_HANDLER } from '@/projects/contracts/project-open-handler'
 import { PROJECT_TO_BACKEND_MAPPER } from '@/projects/contracts/project-to-backend-mapper';
 import { PROJECT_TO_FRONTEND_MAPPER_CONFIGURATION } from '@/projects/contracts/project-to-frontend-mapper';
 import { provideEntries } from '@/projects/entries/provide-entries';
+import { provideMonthAssignment } from './month-assignment/provide-month-assignment';
 
 const isAutomaticCalendar = (project: ProjectModel) =>
   isCalendarProjectModel(project) && isAutomaticModeProject(project);
@@ -29,6 +30,7 @@ export function provideCalendar(): Provider[] {
       loadCreator: async () =>
         (await import('./creation/calendar-project-creator')).CalendarProjectCreator,
     }),
+    provideMonthAssignment(),
     provideEntries(PROJECT_OPEN_HANDLER, {
       supports: isAutomaticCalendar,
       load: async () =>
