@@ -4,6 +4,7 @@ import { RouteNames } from '@/core/routes';
 import { AutomaticModeShoppingCartService } from '@/projects/contracts/automatic-mode-shopping-cart-service';
 import { hasActiveProjectGuard, unsavedChangesGuard } from '@/projects/open-project/project-guards';
 import { PrintPreviewProvider } from '@/rendering/print-preview/print-preview-provider';
+import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 import { CalendarShoppingCartService } from './checkout/calendar-shopping-cart-service';
 import { CalendarPredefinedDesignSettingsActions } from './predefined-designs/calendar-predefined-design-settings-actions';
 import { CalendarPrintPreview } from './print-preview/calendar-print-preview';
@@ -25,6 +26,12 @@ export const calendarRoutes: Routes = [
       { provide: AutomaticModeShoppingCartService, useExisting: CalendarShoppingCartService },
     ],
     children: [
+      {
+        path: RouteNames.DesignSettings,
+        loadChildren: async () =>
+          (await import('./design-settings/design-settings-routes')).designSettingsRoutes,
+        data: { sidebarMode: SidebarMode.CALENDAR_OVERVIEW },
+      },
       {
         path: RouteNames.ChangeFormat,
         loadComponent: async () =>

@@ -30,9 +30,13 @@ export const colorCombinations = {
   night: combination('#ffffff', '#ffffff', '#22282b'),
 } satisfies Record<string, ProjectColors>;
 
+function nameKeyOf(name: string): string {
+  return `COLORS.PREDEFINED.${name.toUpperCase()}`;
+}
+
 /** The first combination is the default. */
 export const predefinedColorCombinations = Object.entries(colorCombinations).map(
-  ([name, colors]) => ({ languageTag: `COLORS.PREDEFINED.${name.toUpperCase()}`, colors }),
+  ([name, colors]) => ({ languageTag: nameKeyOf(name), colors }),
 );
 
 interface GridColors {
@@ -44,6 +48,7 @@ interface GridColors {
 }
 
 interface CalendarColors {
+  readonly languageTag: string;
   readonly colors: { readonly project: ProjectColors; readonly calendarium: GridColors };
   readonly previewImageResourceId: string;
 }
@@ -60,6 +65,7 @@ interface GridAccents {
 function calendarColors(name: string, project: ProjectColors, grid: GridAccents): CalendarColors {
   const { free, personal, paper = project.backgroundColor, text = project.fontColor } = grid;
   return {
+    languageTag: nameKeyOf(name),
     colors: {
       project,
       calendarium: {

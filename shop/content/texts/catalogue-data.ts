@@ -172,6 +172,8 @@ const colorNames: Texts = {
   SKY: { de: 'Himmelblau', cs: 'Nebesky modrá', sk: 'Nebeská modrá' },
   APRICOT: { de: 'Apricot', cs: 'Meruňková', sk: 'Marhuľová' },
   FOREST: { de: 'Waldgrün', cs: 'Lesní zelená', sk: 'Lesná zelená' },
+  MEADOW: { de: 'Wiesengrün', cs: 'Luční zelená', sk: 'Lúčna zelená' },
+  BERRY: { de: 'Brombeere', cs: 'Ostružinová', sk: 'Černicová' },
   NIGHT: { de: 'Nachtschwarz', cs: 'Noční černá', sk: 'Nočná čierna' },
 };
 

@@ -7,7 +7,10 @@ import type { PlaceableResource } from '@/core/project-model/library';
 import { RouteNames } from '@/core/routes';
 import { listToMapById } from '@/core/util/collections';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PagedProjectCreator } from '@/projects/paged-projects/paged-project-creator';
+import { EditedCalendarDesignActions } from '../design-settings/edited-calendar-design-actions';
+import { PersistedCalendarDesignPersistor } from '../design-settings/persisted-calendar-design';
 import {
   ApplyCalendarProjectLayoutActions,
   ApplyCalendarProjectLayoutQuery,
@@ -24,21 +27,28 @@ export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject>
   private readonly sectionsOfNewCalendar = inject(SectionsOfNewCalendar);
   private readonly designOfNewCalendar = inject(DesignOfNewCalendar);
   private readonly layoutQuery = inject(ApplyCalendarProjectLayoutQuery);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly persistedDesignPersistor = inject(PersistedCalendarDesignPersistor);
+  private readonly editedDesignActions = inject(EditedCalendarDesignActions);
 
   constructor() {
     super(RouteNames.Calendar, inject(ApplyCalendarProjectLayoutActions));
     inject(CalendarRegistration);
   }
 
-  override initializeAnalysisDesignSettings(): void {}
+  override initializeAnalysisDesignSettings(): void {
+    const product = this.selectedProductQuery.requireSelectedProduct();
+    this.persistedDesignPersistor.setSettings(this.designOfNewCalendar.defaultSettings(product));
+  }
 
   protected override async projectOf(request: ProjectRequest): Promise<CalendarProject> {
     const { product, addons, resources, withAi } = request;
     const photos = this.structureGenerator.generateStructure(resources, Infinity);
     const sections = await this.sectionsOfNewCalendar.sectionsOf(photos, request);
     const { library, designSettings } = this.designOfNewCalendar.designFor({ product, photos });
+    const selectedAddOns = this.designOfNewCalendar.addOnsFor(addons);
     const calendar = {
-      ...newCalendarProject(product.key, addons, designSettings),
+      ...newCalendarProject(product.key, selectedAddOns, designSettings),
       library: withPhotoForEachMonth(library, sections),
       sections,
     };
@@ -46,7 +56,9 @@ export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject>
     return onlyPlacedSelected(this.layoutQuery.calculateLayout(calendar, product, mode));
   }
 
-  protected override reloadEditedDesign(): void {}
+  protected override reloadEditedDesign(): void {
+    this.editedDesignActions.loadDataFromStore(false);
+  }
 }
 
 /** A month of which no photo was chosen shows at least its first one. */

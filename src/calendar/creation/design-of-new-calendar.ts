@@ -3,10 +3,11 @@ import type { PlaceablePhoto } from '@/core/project-model/library';
 import { assertDefined } from '@/core/util/assertions';
 import { suggestFrontCoverPhoto } from '@/photos/cover/cover-candidates';
 import type { ProductData } from '@/products/catalogue/product-data';
-import { coverCopiesFor, withCoverCopies } from '@/projects/paged-projects/cover-copies';
+import { DesignOfNewProject } from '@/projects/design-settings/design-of-new-project';
 import type { CalendarDesignSettings } from '../design-settings/calendar-design-settings';
+import { type DesignedCalendar, inNewDesign } from '../design-settings/calendar-in-new-design';
+import { EditedCalendarDesignQuery } from '../design-settings/edited-calendar-design-query';
 import { CalendarPredefinedDesignSettingsQuery } from '../predefined-designs/calendar-predefined-design-settings';
-import type { CalendarProject } from '../project/calendar-project';
 import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
 import { calendarYearLabel } from '../project/calendar-year';
 
@@ -16,18 +17,19 @@ interface CalendarContent {
 }
 
 @Injectable({ providedIn: 'root' })
-export class DesignOfNewCalendar {
+export class DesignOfNewCalendar extends DesignOfNewProject<CalendarDesignSettings> {
   private readonly predefinedQuery = inject(CalendarPredefinedDesignSettingsQuery);
   private readonly setupQuery = inject(CalendarProjectSetupQuery);
 
-  designFor(content: CalendarContent): Pick<CalendarProject, 'library' | 'designSettings'> {
-    const { photos } = content;
-    const cover = coverCopiesFor(photos, this.coverIdsFor(photos), []);
-    const [coverImageId] = cover.newCoverIds;
-    return {
-      library: withCoverCopies(photos, [cover]),
-      designSettings: { ...this.defaultSettings(content.product), coverImageId },
-    };
+  protected override readonly editedDesignQuery = inject(EditedCalendarDesignQuery);
+
+  designFor({ product, photos }: CalendarContent): DesignedCalendar {
+    const defaults = this.defaultSettings(product);
+    const settings = this.editedDesignQuery.settingsOfAnalysis(defaults) ?? defaults;
+    const coverImageId = this.coverIdFor(photos, settings);
+    const { coverPhotos } = this.editedDesignQuery.getValue();
+    const undesigned = { library: photos, designSettings: defaults };
+    return inNewDesign(undesigned, { ...settings, coverImageId }, coverPhotos);
   }
 
   defaultSettings({ key, calendariums }: ProductData): CalendarDesignSettings {
@@ -48,11 +50,12 @@ export class DesignOfNewCalendar {
     };
   }
 
-  private coverIdsFor(photos: readonly PlaceablePhoto[]): readonly string[] {
+  private coverIdFor(
+    photos: readonly PlaceablePhoto[],
+    settings: CalendarDesignSettings,
+  ): string | undefined {
     const { assignedManually, cover } = this.setupQuery.getValue();
-    const id = assignedManually
-      ? photos.find(({ resource }) => resource.id === cover?.id)?.id
-      : suggestFrontCoverPhoto(photos);
-    return id === undefined ? [] : [id];
+    if (assignedManually) return this.coverIdIn(photos, cover?.id);
+    return this.coverIdIn(photos, settings.coverImageId) ?? suggestFrontCoverPhoto(photos);
   }
 }

@@ -31,6 +31,13 @@ export interface CalendarDesignSettings extends Design {
   readonly personalDays: readonly SpecialDay[];
 }
 
+export function calendarColorsOf({
+  color,
+  calendariumStyle,
+}: CalendarDesignSettings): CalendarColorSettings {
+  return { project: color, calendarium: calendariumStyle };
+}
+
 /** The same look in the form that the layout generator and stored projects use. */
 export function calendarLayoutSettings(
   settings: CalendarDesignSettings,

@@ -20,6 +20,7 @@ const calendarStyles = readableEntries(
 const calendarColors = readableEntries(
   v.object({
     previewImageResourceId,
+    languageTag: v.optional(v.string()),
     colors: v.object({
       project: colorCombination,
       calendarium: v.object({

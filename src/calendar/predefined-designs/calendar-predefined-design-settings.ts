@@ -22,6 +22,8 @@ export interface PredefinedCalendarStyle extends PreviewedDesign {
 }
 
 export interface PredefinedCalendarColors extends PreviewedDesign {
+  /** The key of a name for those who don't see the colours. */
+  readonly languageTag?: string | undefined;
   readonly colors: CalendarColorSettings;
 }
 

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PagedProjectRegistration } from '@/projects/paged-projects/paged-project-registration';
+import { EditedCalendarDesignActions } from '../design-settings/edited-calendar-design-actions';
+import { EditedCalendarDesignPersistor } from '../design-settings/edited-calendar-design-store';
 import { PersistedCalendarDesignPersistor } from '../design-settings/persisted-calendar-design';
 import { CalendarHistory } from './calendar-history';
 import { ApplyCalendarProjectLayoutQuery } from './calendar-layout';
@@ -11,6 +13,8 @@ import { CalendarProjectPersistor, CalendarProjectQuery } from './calendar-proje
 @Injectable({ providedIn: 'root' })
 export class CalendarRegistration extends PagedProjectRegistration<CalendarProject> {
   private readonly layoutQuery = inject(ApplyCalendarProjectLayoutQuery);
+  private readonly editedDesign = inject(EditedCalendarDesignPersistor);
+  private readonly editedDesignActions = inject(EditedCalendarDesignActions);
   private readonly persistedDesign = inject(PersistedCalendarDesignPersistor);
 
   override readonly kind = 'calendar';
@@ -22,9 +26,12 @@ export class CalendarRegistration extends PagedProjectRegistration<CalendarProje
     return this.layoutQuery.calculateLayout(project, product);
   }
 
-  protected override reloadEditedDesign(): void {}
+  protected override reloadEditedDesign(): void {
+    this.editedDesignActions.loadDataFromStore(false);
+  }
 
   protected override resetDesign(): void {
+    this.editedDesign.reset();
     this.persistedDesign.reset();
   }
 }

@@ -1,0 +1,148 @@
+import { LocationStrategy } from '@angular/common';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { page } from 'vitest/browser';
+import { yearMonthDate } from '@/core/calendar-tables';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { DialogResult } from '@/core/enums';
+import { isPhotoEntry } from '@/core/project-model/library';
+import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
+import { ImageProviders } from '@/photos/images/image-provider';
+import { DrawnPhotos } from '@/photos/testing/drawn-photos';
+import { InMemoryLocationStrategy } from '@/platform/navigation/in-memory-location-strategy';
+import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
+import { newPhotos } from '@/projects/testing/paged-project-device';
+import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { CalendarProjectCreator } from '../creation/calendar-project-creator';
+import { CALENDAR_HISTORY_KEY } from '../project/calendar-history';
+import {
+  calendar,
+  createCalendar,
+  currentCalendar,
+  newCalendarDevice,
+} from '../testing/calendar-device';
+import { designSettingsRoutes } from './design-settings-routes';
+import { EditedCalendarDesignActions } from './edited-calendar-design-actions';
+
+const device = newCalendarDevice();
+const button = (name: string) => page.getByRole('button', { name });
+const design = () => currentCalendar().designSettings;
+const actions = () => TestBed.inject(EditedCalendarDesignActions);
+
+async function openDesignSettings(section: string) {
+  await device.start(
+    provideRouter([
+      { path: 'calendar/design-settings', children: designSettingsRoutes },
+      { path: '**', children: [] },
+    ]),
+    { provide: LocationStrategy, useClass: InMemoryLocationStrategy },
+    { provide: ImageProviders, useValue: new DrawnPhotos(), multi: true },
+  );
+  await createCalendar();
+  TestBed.inject(Router).setUpLocationChangeListener();
+  const address = `/calendar/design-settings?section=${section}`;
+  const harness = await RouterTestingHarness.create(address);
+  const screen = harness.fixture.nativeElement as HTMLElement;
+  screen.style.height = '100vh';
+  return screen;
+}
+
+const goneTo = (address: string) =>
+  expect.poll(() => TestBed.inject(Router).url, { timeout: 5000 }).toBe(address);
+
+async function pickColor(element: number, value: string) {
+  await page
+    .getByRole('button', { name: /MY_COLORS\.ELEMENT/ })
+    .nth(element)
+    .click();
+  await page.getByRole('textbox').fill(value);
+}
+
+beforeAll(() => page.viewport(390, 844));
+afterAll(() => page.viewport(1440, 900));
+
+describe('the design settings of a calendar', () => {
+  it('take over own colours for pages and grids together', async () => {
+    await openDesignSettings('Color');
+    await button('CALENDAR.DESIGN.COLORS.MY_COLORS.NAME').click();
+    await pickColor(5, '#AA0000');
+    await button('COMMON.FINISHED').click();
+    const ownColors = page.getByRole('button', { name: /^CALENDAR.DESIGN.COLORS.MY_COLORS.TITLE/ });
+    await expect.element(ownColors).toHaveAttribute('aria-pressed', 'true');
+    await button('COMMON.FINISHED').click();
+    await goneTo('/calendar');
+    expect(design().calendariumStyle.weekendColor).toBe('#aa0000');
+    expect(design().color.isCustom).toBe(true);
+  });
+
+  it('leave the calendar and its library alone when a new cover is given up', async () => {
+    await openDesignSettings('Cover');
+    const before = currentCalendar();
+    const [photo] = before.library.filter(isPhotoEntry);
+    if (!photo) throw new Error('There is no photo');
+    actions().setCoverPhoto('front', photo);
+    device.dialogs.expect(ApplyChangesDialog, () => DialogResult.Deny);
+    TestBed.inject(DeviceBackService).send();
+    await goneTo('/calendar');
+    expect(currentCalendar()).toEqual(before);
+  });
+
+  it.each(['Title', 'Cover', 'Calendarium', 'Holidays', 'Events', 'Style', 'Color'])(
+    'can be used by everybody: %s',
+    async (section) => {
+      const screen = await openDesignSettings(section);
+      await expect.element(page.getByRole('tab', { selected: true })).toBeVisible();
+      expect(await accessibilityFaultsIn(screen)).toEqual([]);
+    },
+  );
+});
+
+describe('another first month', () => {
+  const moveTo = (date: Date) => {
+    actions().loadDataFromStore(false);
+    actions().setDate(date);
+    actions().forcePersist();
+  };
+
+  beforeEach(async () => {
+    await device.start();
+    await createCalendar();
+  });
+
+  it('changes months and year, and one step back brings both back', () => {
+    const before = currentCalendar();
+    moveTo(yearMonthDate(2028, 0));
+    expect(design().title).toBe('2028');
+    expect(currentCalendar().sections[1]?.date).toEqual(yearMonthDate(2028, 1));
+    TestBed.inject(UndoRedoHistoryActions).undoFor(CALENDAR_HISTORY_KEY).unwrap();
+    expect(currentCalendar()).toEqual(before);
+  });
+
+  it('leaves a title alone that the customer has given', () => {
+    actions().setTitle('Our year');
+    actions().forcePersist();
+    moveTo(yearMonthDate(2028, 0));
+    expect(design().title).toBe('Our year');
+  });
+});
+
+it('brings what was designed during the analysis into the calendar', async () => {
+  await device.start();
+  const resources = newPhotos(24);
+  TestBed.inject(SelectedProductPersistor).setSelectedProduct(calendar);
+  TestBed.inject(CalendarProjectCreator).initializeAnalysisDesignSettings();
+  actions().loadDataFromStore(true);
+  actions().setCover('front', 'gallery-7');
+  actions().setTitle('Our year');
+  actions().persistIfNotInAnalysisMode();
+
+  const { designSettings, library } = await createCalendar({ resources });
+  expect(designSettings).toMatchObject({
+    title: 'Our year',
+    calendarium: calendar.calendariums[0],
+  });
+  const cover = library.find(({ id }) => id === designSettings.coverImageId);
+  expect(cover?.resource.id).toBe('gallery-7');
+});

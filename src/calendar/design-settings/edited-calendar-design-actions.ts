@@ -1,0 +1,77 @@
+import { inject, Injectable } from '@angular/core';
+import type { SpecialDay } from '@/core/calendar-tables';
+import type { AddOnOption } from '@/core/project-model/project';
+import { assertDefined } from '@/core/util/assertions';
+import type { CoverSide } from '@/photos/cover/cover-candidates';
+import type { CalendariumModel } from '@/products/catalogue/page-geometry';
+import { hasComposedChanges } from '@/projects/design-settings/edited-design';
+import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';
+import { CALENDAR_HISTORY_KEY, CalendarHistory } from '../project/calendar-history';
+import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
+import { CalendarProjectQuery } from '../project/calendar-project-store';
+import { calendarYearLabel, titleIsYearLabel } from '../project/calendar-year';
+import type { CalendarColorSettings, CalendarDesignSettings } from './calendar-design-settings';
+import { inNewDesign } from './calendar-in-new-design';
+import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
+import { EditedCalendarDesignPersistor } from './edited-calendar-design-store';
+
+/** Edits the design of the calendar, which takes it over with all that follows from it. */
+@Injectable({ providedIn: 'root' })
+export class EditedCalendarDesignActions extends EditedProjectDesignActions<CalendarDesignSettings> {
+  private readonly projectQuery = inject(CalendarProjectQuery);
+  private readonly layoutActions = inject(ApplyCalendarProjectLayoutActions);
+
+  protected override readonly query = inject(EditedCalendarDesignQuery);
+  protected override readonly persistor = inject(EditedCalendarDesignPersistor);
+  protected override readonly historyKey = CALENDAR_HISTORY_KEY;
+
+  constructor() {
+    super();
+    inject(CalendarHistory);
+  }
+
+  override setCover(_side: CoverSide, coverImageId: string | undefined): void {
+    this.change({ coverImageId });
+  }
+
+  /** The first month. The title goes along as long as it only says the year. */
+  setDate(date: Date): void {
+    const { title, date: present } = this.query.settings();
+    const isYear = titleIsYearLabel(title, present);
+    this.change({ date, title: isYear ? calendarYearLabel(date) : title });
+  }
+
+  setColors({ project, calendarium }: CalendarColorSettings): void {
+    this.change({ color: project, calendariumStyle: calendarium });
+  }
+
+  setCalendarium(calendarium: CalendariumModel): void {
+    this.change({ calendarium });
+  }
+
+  setHolidays(holidays: readonly SpecialDay[]): void {
+    this.change({ holidays });
+  }
+
+  setPersonalDays(personalDays: readonly SpecialDay[]): void {
+    this.change({ personalDays });
+  }
+
+  composeColors({ project, calendarium }: CalendarColorSettings): void {
+    this.setComposed({ color: project, calendariumStyle: calendarium });
+  }
+
+  /** What looks like the present choice doesn't replace it. */
+  override takeOverComposed(): void {
+    if (hasComposedChanges(this.query.state())) super.takeOverComposed();
+    else this.discardComposed();
+  }
+
+  protected override applyToProject(selectedAddOns: readonly AddOnOption[]): void {
+    const project = this.projectQuery.project();
+    assertDefined(project, 'There is no calendar that could take over a design');
+    const { settings, coverPhotos } = this.query.getValue();
+    const changes = inNewDesign(project, settings, coverPhotos);
+    this.layoutActions.createNewLayout({ ...changes, selectedAddOns });
+  }
+}
