@@ -1,46 +1,33 @@
-import type { Provider } from '@angular/core';
-import type { Routes } from '@angular/router';
-import {
-  EDIT_IMAGE,
-  ImageDetailActions,
-  ImageDetailMenus,
-  ImageDetailQuery,
-} from '@/photos/image-detail/image-detail-contracts';
-import { imageDetailRoutes } from '@/photos/image-detail/image-detail-routes';
+import { inject, type Provider } from '@angular/core';
+import { IMAGE_DETAIL_VISIT } from '@/projects/paged-projects/image-detail/paged-image-detail-actions';
+import { pagedImageDetailRoutes } from '@/projects/paged-projects/image-detail/paged-image-detail-routes';
+import { StructureEditorStep } from '@/projects/paged-projects/image-detail/structure-editor-step';
+import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
+import { PhotobookProjectQuery } from '../project/photobook-project-store';
 import { PhotobookVisit } from '../project/photobook-visit';
-import { CoverMenu } from './cover-menu';
-import { IMAGE_DETAIL_VISIT, PhotobookImageDetailActions } from './photobook-image-detail-actions';
+import { PhotobookImageDetailActions } from './photobook-image-detail-actions';
 import { PhotobookImageDetailQuery } from './photobook-image-detail-query';
 import { PlacementMenu } from './placement-menu';
-import { StructureEditorStep } from './structure-editor-step';
+import { coverSketches } from './sketches';
 
-const menus: ImageDetailMenus = {
-  menus: [
+const photobookRoutes = (visit: Provider) =>
+  pagedImageDetailRoutes(
     {
-      iconClass: 'designer-icon-align',
-      label: 'IMAGE.PLACE.NAME',
-      title: 'IMAGE.PLACE.TITLE',
-      component: PlacementMenu,
+      query: PhotobookImageDetailQuery,
+      actions: PhotobookImageDetailActions,
+      menus: [
+        {
+          iconClass: 'designer-icon-align',
+          label: 'IMAGE.PLACE.NAME',
+          title: 'IMAGE.PLACE.TITLE',
+          component: PlacementMenu,
+        },
+      ],
+      coverIconClass: 'designer-icon-cover',
+      coverSketches,
     },
-    EDIT_IMAGE,
-    {
-      iconClass: 'designer-icon-cover',
-      label: 'IMAGE.COVER.NAME',
-      title: 'IMAGE.COVER.TITLE',
-      component: CoverMenu,
-    },
-  ],
-};
-
-const photobookRoutes = (visit: Provider): Routes =>
-  imageDetailRoutes([
-    PhotobookImageDetailQuery,
-    PhotobookImageDetailActions,
-    { provide: ImageDetailQuery, useExisting: PhotobookImageDetailQuery },
-    { provide: ImageDetailActions, useExisting: PhotobookImageDetailActions },
-    { provide: ImageDetailMenus, useValue: menus },
     visit,
-  ]);
+  );
 
 export const overviewImageDetailRoutes = photobookRoutes({
   provide: IMAGE_DETAIL_VISIT,
@@ -49,5 +36,6 @@ export const overviewImageDetailRoutes = photobookRoutes({
 
 export const structureEditorImageDetailRoutes = photobookRoutes({
   provide: IMAGE_DETAIL_VISIT,
-  useClass: StructureEditorStep,
+  useFactory: () =>
+    new StructureEditorStep(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY, inject(PhotobookProjectQuery)),
 });

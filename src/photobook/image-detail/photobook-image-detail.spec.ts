@@ -4,10 +4,7 @@ import type { Routes } from '@angular/router';
 import { ImageTag } from '@/core/image-placement';
 import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
 import { UndoRedoHistoryActions, UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
-import {
-  CoverSide,
-  ImageDetailNavigationState,
-} from '@/photos/image-detail/image-detail-contracts';
+import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
 import { ImageDetailComponent } from '@/photos/image-detail/image-detail';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { withGroupId } from '@/photos/similar/similar-photos-service';
@@ -68,9 +65,9 @@ describe('a photo opened from the pages', () => {
   it('changes the pages when it is left, and all at once takes it back', () => {
     const before = currentBook();
     const { actions, query } = openDetail(overviewImageDetailRoutes, idsInChapters()[4]);
-    actions.putOnCover(CoverSide.FRONT);
+    actions.putOnCover('front');
     actions.placeOnPage(ImageTag.DOUBLE_PAGE_IMAGE);
-    expect(query.isOnCover(CoverSide.FRONT)).toBe(true);
+    expect(query.isOnCover('front')).toBe(true);
     actions.saveChanges();
 
     const [cover] = currentBook().layoutSettings.frontCoverResourceIds;
@@ -82,11 +79,11 @@ describe('a photo opened from the pages', () => {
 
   it('takes its own copy off the cover, and only there', () => {
     const { actions, query } = openDetail(overviewImageDetailRoutes, idsInChapters()[4]);
-    actions.putOnCover(CoverSide.FRONT);
-    actions.putOnCover(CoverSide.BACK);
-    actions.removeFromCovers([CoverSide.FRONT]);
-    expect(query.coverPhotosOn(CoverSide.FRONT)).toEqual([]);
-    expect(query.isOnCover(CoverSide.BACK)).toBe(true);
+    actions.putOnCover('front');
+    actions.putOnCover('back');
+    actions.removeFromCovers(['front']);
+    expect(query.coverPhotosOn('front')).toEqual([]);
+    expect(query.isOnCover('back')).toBe(true);
     actions.saveChanges();
     expect(currentBook().library.filter(isPhotoEntry)).toHaveLength(21);
   });
@@ -96,7 +93,7 @@ it('shows the copy on a cover by itself, and drops it when it was deselected', (
   const [cover] = currentBook().layoutSettings.frontCoverResourceIds;
   const { actions, query } = openDetail(overviewImageDetailRoutes, cover);
   expect([query.coverSide(), query.previousPhoto(), query.nextPhoto()]).toEqual([
-    CoverSide.FRONT,
+    'front',
     undefined,
     undefined,
   ]);

@@ -2,14 +2,15 @@ import { Component, inject } from '@angular/core';
 import { DialogResult } from '@/core/enums';
 import { ImageTag } from '@/core/image-placement';
 import { attributeValueOf } from '@/core/project-model/product';
+import { type Choice, ChoiceMenu } from '@/photos/image-detail/choice-menu';
+import type { ChoiceSketch } from '@/photos/image-detail/choice-sketch';
 import { ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PortalService } from '@/ui/portal/portal-service';
-import { type Choice, ChoiceMenu } from './choice-menu';
-import { type ChoiceSketch, sketches } from './choice-sketch';
 import { DoublePageBleedWarningDialog } from './double-page-bleed-warning-dialog';
 import { PhotobookImageDetailActions } from './photobook-image-detail-actions';
 import { PhotobookImageDetailQuery } from './photobook-image-detail-query';
+import { pageSketches } from './sketches';
 
 /** How much room the photo on screen gets. */
 @Component({
@@ -25,14 +26,10 @@ export class PlacementMenu {
   private hasConfirmedDoublePage = false;
 
   protected readonly choices: readonly Choice[] = [
-    this.choiceFor(undefined, 'IMAGE.PLACE.AUTO', sketches.arrangeAuto),
-    this.choiceFor(ImageTag.SINGLE_PAGE_IMAGE, 'IMAGE.PLACE.ONE_PAGE', sketches.arrangeSingle),
+    this.choiceFor(undefined, 'IMAGE.PLACE.AUTO', pageSketches.auto),
+    this.choiceFor(ImageTag.SINGLE_PAGE_IMAGE, 'IMAGE.PLACE.ONE_PAGE', pageSketches.single),
     {
-      ...this.choiceFor(
-        ImageTag.DOUBLE_PAGE_IMAGE,
-        'IMAGE.PLACE.DOUBLE_PAGE',
-        sketches.arrangeDouble,
-      ),
+      ...this.choiceFor(ImageTag.DOUBLE_PAGE_IMAGE, 'IMAGE.PLACE.DOUBLE_PAGE', pageSketches.double),
       choose: () => this.placeOnDoublePage(),
     },
   ];

@@ -1,5 +1,6 @@
 import type { Signal, Type } from '@angular/core';
 import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { CoverSide } from '../cover/cover-candidates';
 import type { ImageEditorResult } from '../editor/image-editor';
 
 /** With this a screen opens the image detail on one of its photos. */
@@ -11,11 +12,6 @@ export class ImageDetailNavigationState {
     this.id = fields.id;
     this.hideUnUsedImages = fields.hideUnUsedImages;
   }
-}
-
-export enum CoverSide {
-  FRONT = 'FRONT',
-  BACK = 'BACK',
 }
 
 /** What the image detail shows. Each product provides its own. */

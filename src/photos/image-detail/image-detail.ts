@@ -18,7 +18,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { PhotoEditingAction } from '../editor/photo-editing-action';
 import { SimilarImagesOverlayComponent } from '../similar/similar-images-overlay';
 import { ImageDetailBar } from './image-detail-bar';
-import { CoverSide, ImageDetailActions, ImageDetailQuery } from './image-detail-contracts';
+import { ImageDetailActions, ImageDetailQuery } from './image-detail-contracts';
 import { PhotoSlides } from './photo-slides';
 
 /** Translation keys by what is on screen: a photo of the pages, or the copy on a cover. */
@@ -28,12 +28,12 @@ const pageTexts = {
   deselected: 'IMAGE.DESELECTED',
 };
 const coverTexts = {
-  [CoverSide.FRONT]: {
+  front: {
     title: 'IMAGE.COVER.FRONT_TITLE',
     selected: 'IMAGE.COVER.SELECTED',
     deselected: 'IMAGE.COVER.NOT_FRONT',
   },
-  [CoverSide.BACK]: {
+  back: {
     title: 'IMAGE.COVER.BACK_TITLE',
     selected: 'IMAGE.COVER.SELECTED',
     deselected: 'IMAGE.COVER.NOT_BACK',

@@ -2,35 +2,13 @@ import { Component, input } from '@angular/core';
 
 type Box = readonly [x: number, y: number, width: number, height: number];
 
-/** A line drawing of a page, a spread or an open cover, with the places of its photos. */
+/** A line drawing of printed sheets, 69 high, with the places of their photos. */
 export interface ChoiceSketch {
   readonly width: number;
-  /** The spine or the fold, as distances from the left. */
-  readonly lines: readonly number[];
+  /** What else there is to see, such as a spine or a binding, as the path of an SVG. */
+  readonly lines: string;
   readonly photos: readonly Box[];
 }
-
-const PAGE = 48;
-const SPREAD = 95;
-const SPINE = [45, 50];
-
-export const sketches = {
-  coverFront: { width: SPREAD, lines: SPINE, photos: [[54, 21, 36, 26]] },
-  coverBack: { width: SPREAD, lines: SPINE, photos: [[5, 21, 36, 26]] },
-  coverNone: { width: SPREAD, lines: SPINE, photos: [] },
-  arrangeAuto: {
-    width: PAGE,
-    lines: [],
-    photos: [
-      [5, 6, 17, 33],
-      [26, 6, 17, 20],
-      [5, 43, 17, 20],
-      [26, 30, 17, 33],
-    ],
-  },
-  arrangeSingle: { width: PAGE, lines: [], photos: [[5, 18, 38, 33]] },
-  arrangeDouble: { width: SPREAD, lines: [47.5], photos: [[5, 18, 85, 33]] },
-} satisfies Readonly<Record<string, ChoiceSketch>>;
 
 @Component({
   selector: 'lv-choice-sketch',
@@ -43,9 +21,7 @@ export const sketches = {
       [attr.viewBox]="'0 0 ' + drawing.width + ' 69'"
     >
       <rect class="sheet" x="1" y="1" height="67" rx="2" [attr.width]="drawing.width - 2" />
-      @for (x of drawing.lines; track $index) {
-        <path class="sheet" [attr.d]="'M' + x + ' 1v67'" />
-      }
+      <path class="sheet" [attr.d]="drawing.lines" />
       @for (photo of drawing.photos; track $index) {
         <rect
           class="photo"
@@ -60,6 +36,7 @@ export const sketches = {
   styles: `
     svg {
       display: block;
+      overflow: visible;
     }
 
     .sheet {

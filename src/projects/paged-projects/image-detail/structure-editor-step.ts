@@ -1,36 +1,39 @@
-import { inject, Injectable } from '@angular/core';
+import { inject } from '@angular/core';
+import type { FrontendProject } from '@/core/project-model/project';
 import {
   type UndoRedoHistory,
   UndoRedoHistoryPersistor,
   UndoRedoHistoryQuery,
 } from '@/core/state/undo-redo-history';
 import { arraysEqual } from '@/core/util/arrays';
-import type { PagedProjectContent } from '@/projects/paged-projects/paged-project-store';
-import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
-import { PhotobookProjectQuery } from '../project/photobook-project-store';
-import type { ImageDetailVisit } from './photobook-image-detail-actions';
+import type { PagedProjectQuery } from '../paged-project-query';
+import type { PagedProjectContent } from '../paged-project-store';
+import type { ImageDetailVisit } from './paged-image-detail-actions';
 
 interface Before {
   readonly content: PagedProjectContent;
   readonly history: UndoRedoHistory;
 }
 
-/** One step among those of the chapters. Their screen gives the book its new pages. */
-@Injectable()
+/** One step among those of the sections. Their screen gives the project its new pages. */
 export class StructureEditorStep implements ImageDetailVisit {
   private readonly historyQuery = inject(UndoRedoHistoryQuery);
   private readonly historyPersistor = inject(UndoRedoHistoryPersistor);
-  private readonly projectQuery = inject(PhotobookProjectQuery);
   private before: Before | undefined;
 
+  constructor(
+    private readonly historyKey: string,
+    private readonly projectQuery: PagedProjectQuery<FrontendProject>,
+  ) {}
+
   begin(): void {
-    const history = this.historyQuery.newSnapshotHistoryFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY);
+    const history = this.historyQuery.newSnapshotHistoryFor(this.historyKey);
     this.before = { content: this.projectQuery.content(), history: history.unwrap() };
   }
 
   commit(): void {
     const { before } = this;
     if (!before || arraysEqual(before.content, this.projectQuery.content())) return;
-    this.historyPersistor.updateHistory(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY, before.history);
+    this.historyPersistor.updateHistory(this.historyKey, before.history);
   }
 }

@@ -1,0 +1,46 @@
+import type { Provider, Type } from '@angular/core';
+import type { Routes } from '@angular/router';
+import {
+  EDIT_IMAGE,
+  ImageDetailActions,
+  type ImageDetailMenu,
+  ImageDetailMenus,
+  ImageDetailQuery,
+} from '@/photos/image-detail/image-detail-contracts';
+import { imageDetailRoutes } from '@/photos/image-detail/image-detail-routes';
+import { COVER_SKETCHES, CoverMenu, type CoverSketches } from './cover-menu';
+import { PagedImageDetailActions } from './paged-image-detail-actions';
+import { PagedImageDetailQuery } from './paged-image-detail-query';
+
+interface PagedImageDetail {
+  readonly query: Type<PagedImageDetailQuery>;
+  readonly actions: Type<PagedImageDetailActions>;
+  /** Beside those that all have. */
+  readonly menus?: readonly ImageDetailMenu[];
+  readonly coverIconClass: string;
+  readonly coverSketches: CoverSketches;
+}
+
+/** `visit` provides the `IMAGE_DETAIL_VISIT` of the screen from which the photo is opened. */
+export function pagedImageDetailRoutes(
+  { query, actions, menus = [], coverIconClass, coverSketches }: PagedImageDetail,
+  visit: Provider,
+): Routes {
+  const coverMenu: ImageDetailMenu = {
+    iconClass: coverIconClass,
+    label: 'IMAGE.COVER.NAME',
+    title: 'IMAGE.COVER.TITLE',
+    component: CoverMenu,
+  };
+  return imageDetailRoutes([
+    query,
+    actions,
+    { provide: ImageDetailQuery, useExisting: query },
+    { provide: PagedImageDetailQuery, useExisting: query },
+    { provide: ImageDetailActions, useExisting: actions },
+    { provide: PagedImageDetailActions, useExisting: actions },
+    { provide: ImageDetailMenus, useValue: { menus: [...menus, EDIT_IMAGE, coverMenu] } },
+    { provide: COVER_SKETCHES, useValue: coverSketches },
+    visit,
+  ]);
+}
