@@ -92,7 +92,7 @@ function monthUnderName({ width, height }: Size): Drawing {
       x: left,
       y: top,
       width: right - left,
-      rowHeight: (specialDays - 50 - top - weekdayRow) / 6,
+      rowHeight: (specialDays - 64 - top - weekdayRow) / 6,
       daySize: 84,
     }),
     ...footer({ x: left, y: specialDays, lines: 2, anchor: 'start' }),
