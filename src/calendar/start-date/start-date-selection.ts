@@ -25,10 +25,7 @@ import { CalendarStartDateSelectionYear } from './start-date-selection-year';
         <lv-select-option [value]="month">{{ nameOf(month) }}</lv-select-option>
       }
     </lv-select>
-    <p role="status">
-      <span>{{ nameOf(month()) }} {{ startDate().getFullYear() }} –</span>
-      <span>{{ nameOf(endMonth()) }} {{ endDate().getFullYear() }}</span>
-    </p>
+    <p role="status">{{ shownMonths() }}</p>
   `,
   styles: `
     :host {
@@ -41,10 +38,6 @@ import { CalendarStartDateSelectionYear } from './start-date-selection-year';
       font-size: var(--text-lg);
       text-align: center;
     }
-
-    span {
-      white-space: nowrap;
-    }
   `,
 })
 export class CalendarStartDateSelection {
@@ -56,8 +49,11 @@ export class CalendarStartDateSelection {
   readonly startDateChange = output<Date>();
 
   protected readonly month = computed<Month>(() => this.startDate().getMonth());
-  protected readonly endDate = computed(() => calendarEndDate(this.startDate()));
-  protected readonly endMonth = computed<Month>(() => this.endDate().getMonth());
+  protected readonly shownMonths = computed(() =>
+    [this.startDate(), calendarEndDate(this.startDate())]
+      .map((date) => `${this.nameOf(date.getMonth())}\u00a0${date.getFullYear()}`)
+      .join(' – '),
+  );
 
   protected readonly nameOf = (month: Month): string =>
     String(this.translateService.instant(monthTranslationKey(month)));
