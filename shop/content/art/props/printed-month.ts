@@ -19,7 +19,7 @@ export interface Month {
   readonly personalDays: readonly number[];
 }
 
-export const may: Month = {
+const may: Month = {
   number: '05',
   year: 2028,
   days: 31,
