@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { isPhotoEntry } from '@/core/project-model/library';
 import { ResourceSortBy } from '@/products/creation/sort-resources';
+import { newPhoto } from '@/photos/testing/photo-fixture';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { CalendarPagesQuery } from '../project/calendar-pages-query';
 import {
@@ -63,5 +64,22 @@ describe('a new calendar', () => {
     const cover = library.find(({ id }) => id === designSettings.coverImageId);
     expect(cover?.resource.id).toBe(third?.id);
     expect([first, second].every(Boolean)).toBe(true);
+  });
+
+  it('has one picture for a photo of several months, so that it is sent to the shop once', async () => {
+    const photo = newPhoto('gallery');
+    const copies = ['cover', 'may', 'june'].map((id) => ({ ...photo, id }));
+    const [cover, ...months] = copies;
+    TestBed.inject(CalendarProjectSetupPersistor).update({
+      assignedManually: true,
+      cover,
+      sections: NO_ASSIGNED_MONTHS.map((_, index) => ({ images: months.slice(index, index + 1) })),
+    });
+    const { library, layout } = await createCalendar({ resources: copies });
+    const placed = new Set(
+      layout.pages.flatMap(({ resources }) => resources.map((item) => item.placeableResourceId)),
+    );
+    const pictures = library.filter(isPhotoEntry).filter(({ id }) => placed.has(id));
+    expect(pictures.map(({ resource }) => resource.id)).toEqual(['cover', 'cover', 'cover']);
   });
 });

@@ -19,6 +19,7 @@ import { type CalendarProject, newCalendarProject } from '../project/calendar-pr
 import { CalendarRegistration } from '../project/calendar-registration';
 import { DesignOfNewCalendar } from './design-of-new-calendar';
 import { SectionsOfNewCalendar } from './sections-of-new-calendar';
+import { withSharedPictures } from './shared-pictures';
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('CalendarProjectCreator')
@@ -49,7 +50,7 @@ export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject>
     const selectedAddOns = this.designOfNewCalendar.addOnsFor(addons);
     const calendar = {
       ...newCalendarProject(product.key, selectedAddOns, designSettings),
-      library: withPhotoForEachMonth(library, sections),
+      library: withSharedPictures(withPhotoForEachMonth(library, sections)),
       sections,
     };
     const mode = withAi ? LayoutGeneratorMode.AI : LayoutGeneratorMode.Manual;
