@@ -6,6 +6,7 @@ import { DeviceBackService } from '@/core/dom/device-back';
 import { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { Autofocus } from '@/ui/controls/text-fields/autofocus';
+import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import type { PopupPlacement } from '@/ui/popup/popup-position';
 import { FtusElementDescription } from '@/ui/user-support/element-description';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
@@ -48,7 +49,7 @@ const explanations: readonly [Explanation, Explanation] = [
   template: `
     @let shown = explanation();
     <lv-ftus-element-description [selector]="shown.selector" [placement]="shown.placement">
-      <p>{{ shown.text | translate }}</p>
+      <p id="month-assignment-help" aria-live="polite">{{ shown.text | translate }}</p>
       <button type="button" lv-button-primary lvAutofocus [lightBackground]="true" (click)="next()">
         {{ shown.button | translate }}
       </button>
@@ -69,7 +70,7 @@ const explanations: readonly [Explanation, Explanation] = [
     }
   `,
   hostDirectives: [CdkTrapFocus],
-  host: { role: 'dialog', 'aria-modal': 'true' },
+  host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'month-assignment-help' },
 })
 export class CalendarManualAssignmentHelp extends FtusStepComponent {
   private readonly completer = new CompletablePromise<FtusAnswer>();
@@ -80,6 +81,7 @@ export class CalendarManualAssignmentHelp extends FtusStepComponent {
   constructor() {
     super();
     inject(DeviceBackService).registerDialogCallback(() => this.done());
+    whenScreenIsLeft(() => this.done());
   }
 
   async response(): Promise<FtusAnswer> {
