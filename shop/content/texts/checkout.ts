@@ -23,7 +23,7 @@ export const texts: Texts = {
     sk: 'Tvoja fotokniha ešte nemá názov',
   },
   'SHOPPING_CART.NO_CALENDAR_TITLE.DESCRIPTION': {
-    de: 'Das Titelblatt wird ohne Text gedruckt. Passt das so?',
+    de: 'Das Deckblatt wird ohne Text gedruckt. Passt das so?',
     cs: 'Titulní list se vytiskne bez textu. Je to tak v pořádku?',
     sk: 'Titulný list sa vytlačí bez textu. Je to tak v poriadku?',
   },

@@ -16,7 +16,7 @@ export const texts: Texts = {
     cs: 'Zahodit rozdělení?',
     sk: 'Zahodiť rozdelenie?',
   },
-  'CALENDAR.ASSIGNMENT.COVER': { de: 'Titelblatt', cs: 'Titulní strana', sk: 'Titulná strana' },
+  'CALENDAR.ASSIGNMENT.COVER': { de: 'Deckblatt', cs: 'Obálka', sk: 'Obálka' },
   'CALENDAR.ASSIGNMENT.FINISH_DIALOG.DESCRIPTION': {
     de: 'Manche Monate haben noch kein Foto. Du kannst sie auch später füllen.',
     cs: 'Některé měsíce ještě nemají fotku. Můžeš je doplnit i později.',
@@ -66,8 +66,8 @@ export const texts: Texts = {
     sk: 'Mesiac {month} je plný. Najprv z neho vyber inú fotku.',
   },
   'CALENDAR.ERRORS.TOO_MANY_IMAGES_COVER': {
-    de: 'Auf das Titelblatt passt nur ein Foto. Tippe zuerst auf das andere, um es herauszunehmen.',
-    cs: 'Na titulní stranu se vejde jen jedna fotka. Nejdřív klepni na tu druhou a vyndej ji.',
-    sk: 'Na titulnú stranu sa zmestí len jedna fotka. Najprv ťukni na tú druhú a vyber ju.',
+    de: 'Auf das Deckblatt passt nur ein Foto. Tippe zuerst auf das andere, um es herauszunehmen.',
+    cs: 'Na obálku se vejde jen jedna fotka. Nejdřív klepni na tu druhou a vyndej ji.',
+    sk: 'Na obálku sa zmestí len jedna fotka. Najprv ťukni na tú druhú a vyber ju.',
   },
 };
