@@ -27,6 +27,12 @@ export const calendarRoutes: Routes = [
     ],
     children: [
       {
+        path: RouteNames.StructureEditor,
+        loadChildren: async () =>
+          (await import('./structure-editor/calendar-structure-editor-routes'))
+            .calendarStructureEditorRoutes,
+      },
+      {
         path: RouteNames.DesignSettings,
         loadChildren: async () =>
           (await import('./design-settings/design-settings-routes')).designSettingsRoutes,

@@ -118,6 +118,9 @@ export const gridSizeEnum = {
 /** The query parameter that selects a section of the design-settings screens. */
 export const SECTION_QUERY_PARAM = 'section';
 
+/** The query parameter that opens the photos of a calendar at a month, counted from 0. */
+export const MONTH_QUERY_PARAM = 'month';
+
 const SECTION_SETTING_KEYS = [
   'Color',
   'Cover',

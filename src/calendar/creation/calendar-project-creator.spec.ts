@@ -8,20 +8,11 @@ import {
   CalendarProjectSetupPersistor,
   NO_ASSIGNED_MONTHS,
 } from '../project/calendar-project-setup';
-import { createCalendar, currentCalendar, newCalendarDevice } from '../testing/calendar-device';
+import { createCalendar, newCalendarDevice, photosOfMonths } from '../testing/calendar-device';
 
 const device = newCalendarDevice();
 
 beforeEach(() => device.start());
-
-/** The names of the photos that each month has been given. */
-function photosOfMonths(): string[][] {
-  const { library, sections } = currentCalendar();
-  const names = new Map(library.filter(isPhotoEntry).map(({ id, resource }) => [id, resource.id]));
-  return sections.map(({ items }) =>
-    items.map((id) => names.get(id)?.replace('gallery-', '') ?? ''),
-  );
-}
 
 describe('a new calendar', () => {
   it('has a page for each month from its start', async () => {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { newCalendar } from '@/analysis/layout/testing/layout-products';
 import { yearMonthDate } from '@/core/calendar-tables';
+import { isPhotoEntry } from '@/core/project-model/library';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { newPagedProjectDevice, newPhotos } from '@/projects/testing/paged-project-device';
 import type { ProjectDevice } from '@/projects/testing/project-device';
@@ -37,4 +38,13 @@ export function currentCalendar() {
   const project = TestBed.inject(CalendarProjectQuery).project();
   if (!project?.layout) throw new Error('There is no calendar');
   return { ...project, layout: project.layout };
+}
+
+/** The names of the photos that each month has been given. */
+export function photosOfMonths(): string[][] {
+  const { library, sections } = currentCalendar();
+  const names = new Map(library.filter(isPhotoEntry).map(({ id, resource }) => [id, resource.id]));
+  return sections.map(({ items }) =>
+    items.map((id) => names.get(id)?.replace('gallery-', '') ?? ''),
+  );
 }

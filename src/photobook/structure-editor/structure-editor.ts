@@ -1,5 +1,5 @@
-import { afterNextRender, Component, inject, viewChild } from '@angular/core';
-import { ActivatedRoute, type ParamMap, Router } from '@angular/router';
+import { Component, inject, viewChild } from '@angular/core';
+import type { ParamMap } from '@angular/router';
 import { StructureEditorHelp } from '@/photos/structure-editor/structure-editor-help';
 import { StructureEditorScreen } from '@/photos/structure-editor/structure-editor-screen';
 import type { ScrollRequest } from '@/ui/scroll/scroll-request';
@@ -7,6 +7,9 @@ import { PhotobookProjectQuery } from '../project/photobook-project-store';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { chapterHelp } from './chapter-help';
 import { StructureEditorContentComponent } from './structure-editor-content';
+
+const POSITION = 'oldStructureEditorPosition';
+const SECTION = 'navigatedSection';
 
 /** Puts the photos and chapters of a book in order. */
 @Component({
@@ -16,8 +19,9 @@ import { StructureEditorContentComponent } from './structure-editor-content';
     <lv-structure-editor-screen
       #screen
       [scrollId]="scrollId"
-      [preventInitialScroll]="!!givenPlace"
+      [placeParameters]="placeParameters"
       [hasChanges]="!projectQuery.isLaidOut()"
+      (placeGiven)="content().scrollTo(placeIn($event))"
       (discardChanges)="visit.discard()"
     >
       <lv-structure-editor-content
@@ -35,40 +39,17 @@ import { StructureEditorContentComponent } from './structure-editor-content';
   providers: [StructureEditorHelp],
 })
 export class StructureEditorComponent {
-  private readonly router = inject(Router);
-  private readonly route = inject(ActivatedRoute);
-  private readonly content = viewChild.required(StructureEditorContentComponent);
-
+  protected readonly content = viewChild.required(StructureEditorContentComponent);
   protected readonly projectQuery = inject(PhotobookProjectQuery);
   protected readonly visit = inject(PhotobookVisit);
   protected readonly help = inject(StructureEditorHelp);
   protected readonly chapterHelp = chapterHelp;
   protected readonly scrollId = `photobook-structure-editor-${this.projectQuery.project()?.id}`;
-  protected readonly givenPlace = placeIn(this.route.snapshot.queryParamMap);
+  protected readonly placeParameters = [POSITION, SECTION];
 
-  constructor() {
-    afterNextRender(() => void this.goToGivenPlace());
-  }
-
-  /** The next visit opens where this one was left. */
-  private async goToGivenPlace(): Promise<void> {
-    if (!this.givenPlace) return;
-    this.content().scrollTo(this.givenPlace);
-    await this.router.navigate([], {
-      relativeTo: this.route,
-      queryParams: { oldStructureEditorPosition: null, navigatedSection: null },
-      queryParamsHandling: 'merge',
-      replaceUrl: true,
-    });
-  }
-}
-
-/** Other screens can say where in the chapters the customer arrives. */
-function placeIn(parameters: ParamMap): ScrollRequest | undefined {
-  const position = parameters.get('oldStructureEditorPosition');
-  if (position !== null) {
+  protected placeIn(address: ParamMap): ScrollRequest {
+    const position = address.get(POSITION);
+    if (position === null) return { index: Number.parseInt(address.get(SECTION) ?? '', 10) };
     return { index: 0, offset: position === 'END' ? Infinity : Number.parseInt(position, 10) };
   }
-  const section = parameters.get('navigatedSection');
-  return section === null ? undefined : { index: Number.parseInt(section, 10) };
 }

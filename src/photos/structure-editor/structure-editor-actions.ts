@@ -26,12 +26,15 @@ export abstract class StructureEditorActions {
     this.change(() => this.sectionPersistor.setSections(sections));
   }
 
-  /** Each photo begins a group of its own, so that none hides behind another one. */
-  addImages(sectionId: string, { photos, errors }: ChosenPhotos): void {
-    if (photos.length === 0) return;
+  /**
+   * Each photo begins a group of its own, so that none hides behind another one. Answers false where
+   * the section has no room for them.
+   */
+  addImages(sectionId: string, { photos, errors }: ChosenPhotos): boolean {
+    if (photos.length === 0) return true;
     const added = { photos: photos.map(asResource), errors };
     const lastGroupId = this.similarPhotosService.maxGroupIdOf(this.libraryQuery.photos());
-    this.change(() =>
+    return this.change(() =>
       this.imageAddPersistor.addPhotoResourcesToProject(added, sectionId, lastGroupId),
     );
   }
@@ -53,11 +56,13 @@ export abstract class StructureEditorActions {
     this.historyPersistor.resetFor(this.historyKey);
   }
 
-  protected change(write: () => void): void {
+  /** Answers whether the change was allowed. */
+  protected change(write: () => void): boolean {
     transaction(() => {
       this.historyActions.createSnapshotFor(this.historyKey).unwrap();
       write();
     });
+    return true;
   }
 }
 

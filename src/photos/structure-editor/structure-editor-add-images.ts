@@ -79,9 +79,10 @@ export class StructureEditorAddImagesComponent {
   }
 
   /** Who stays here after all, since another screen refuses to be left, must not add them twice. */
-  commit(): void {
-    this.actions.addImages(this.sectionId, this.selected());
-    this.chosenPhotos.set(NO_PHOTOS);
+  commit(): boolean {
+    const isAdded = this.actions.addImages(this.sectionId, this.selected());
+    if (isAdded) this.chosenPhotos.set(NO_PHOTOS);
+    return isAdded;
   }
 
   protected select({ photos, errors }: ChosenPhotos): void {

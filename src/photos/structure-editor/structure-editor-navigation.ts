@@ -22,4 +22,14 @@ export class StructureEditorNavigation {
   async leave(): Promise<void> {
     await this.router.navigate(['..'], { relativeTo: this.relativeTo });
   }
+
+  /** Takes parameters out of the address of the list itself. */
+  async forget(parameters: readonly string[]): Promise<void> {
+    await this.router.navigate([], {
+      relativeTo: this.relativeTo,
+      queryParams: Object.fromEntries(parameters.map((name) => [name, null])),
+      queryParamsHandling: 'merge',
+      replaceUrl: true,
+    });
+  }
 }

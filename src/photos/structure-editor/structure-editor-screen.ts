@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   Component,
   computed,
   type ElementRef,
@@ -7,6 +8,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -37,12 +39,14 @@ export class StructureEditorScreen {
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly libraryPersistor = inject(LibraryPersistor);
   private readonly portalService = inject(PortalService);
+  private readonly address = inject(ActivatedRoute).snapshot.queryParamMap;
   private readonly scrollContent = viewChild.required<ElementRef<HTMLElement>>('scrollContent');
 
   /** Under this the place in the list is remembered. */
   readonly scrollId = input.required<string>();
-  /** Something else says where in the list the customer arrives. */
-  readonly preventInitialScroll = input(false);
+  /** Names of query parameters by which other screens say where in the list the customer arrives. */
+  readonly placeParameters = input.required<readonly string[]>();
+  readonly placeGiven = output<ParamMap>();
   /** Without any, nobody is asked on the way out. */
   readonly hasChanges = input.required<boolean>();
   /** All that was changed since the screen was opened. */
@@ -51,6 +55,9 @@ export class StructureEditorScreen {
   readonly scrollContainer = computed(() => this.scrollContent().nativeElement);
   protected readonly actions = inject(StructureEditorActions);
   protected readonly navigation = inject(StructureEditorNavigation);
+  protected readonly isPlaceGiven = computed(() =>
+    this.placeParameters().some((name) => this.address.has(name)),
+  );
   protected readonly canUndo = this.historyQuery.canUndoFor(this.actions.historyKey);
   protected readonly canRedo = this.historyQuery.canRedoFor(this.actions.historyKey);
   protected readonly showUnusedImages = computed(
@@ -60,6 +67,7 @@ export class StructureEditorScreen {
   constructor() {
     inject(Logger).info(this, 'showing structure editor');
     inject(DeviceBackService).registerScreenCallback(() => void this.cancel());
+    afterNextRender(() => void this.goToGivenPlace());
   }
 
   protected showUnused(isShown: boolean): void {
@@ -75,5 +83,12 @@ export class StructureEditorScreen {
       if (answer === DialogResult.Deny) this.discardChanges.emit();
     }
     await this.navigation.leave();
+  }
+
+  /** Only once: who comes back from a photo finds the list as it was. */
+  private async goToGivenPlace(): Promise<void> {
+    if (!this.isPlaceGiven()) return;
+    this.placeGiven.emit(this.address);
+    await this.navigation.forget(this.placeParameters());
   }
 }

@@ -1,0 +1,44 @@
+import { inject } from '@angular/core';
+import type { ParamMap, Routes } from '@angular/router';
+import { isSameMonth, parseISO } from 'date-fns';
+import { WebSidebarOutlet } from '@/dashboard/web-sidebar/web-sidebar-outlet';
+import { SectionQuery } from '@/photos/library/section-store';
+import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
+import {
+  addImagesRoute,
+  resetStructureEditorHistory,
+} from '@/photos/structure-editor/structure-editor-routes';
+import { visitGuards } from '@/projects/paged-projects/paged-project-visit';
+import { SidebarMode } from '@/ui/navigation/sidebar-mode';
+import { CalendarVisit } from '../project/calendar-visit';
+import { CalendarStructureEditor } from './calendar-structure-editor';
+import { CalendarStructureEditorActions } from './calendar-structure-editor-actions';
+
+/** Any day of the month will do. */
+export function monthIdOf(address: ParamMap): string | undefined {
+  const day = parseISO(address.get('date') ?? '');
+  const months = inject(SectionQuery).sections();
+  return months.find(({ date }) => date && isSameMonth(date, day))?.id;
+}
+
+const visit = visitGuards(CalendarVisit);
+
+export const calendarStructureEditorRoutes: Routes = [
+  {
+    path: '',
+    canActivate: [...visit.canActivate, resetStructureEditorHistory],
+    canDeactivate: visit.canDeactivate,
+    providers: [{ provide: StructureEditorActions, useExisting: CalendarStructureEditorActions }],
+    children: [
+      {
+        path: '',
+        component: WebSidebarOutlet,
+        data: { sidebarMode: SidebarMode.CALENDAR_OVERVIEW },
+        children: [
+          { path: '', pathMatch: 'full', component: CalendarStructureEditor },
+          addImagesRoute(monthIdOf),
+        ],
+      },
+    ],
+  },
+];
