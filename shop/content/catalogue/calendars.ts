@@ -107,7 +107,7 @@ const details = (format: Text, paper: Text) =>
   attributes({
     displayFormat: format,
     displayPages: {
-      de: 'Titelblatt und 12 Monate',
+      de: 'Deckblatt und 12 Monate',
       cs: 'titulní list a 12 měsíců',
       sk: 'titulný list a 12 mesiacov',
     },

@@ -16,7 +16,7 @@ export const texts: Texts = {
     cs: 'Zahodit rozdělení?',
     sk: 'Zahodiť rozdelenie?',
   },
-  'CALENDAR.ASSIGNMENT.COVER': { de: 'Deckblatt', cs: 'Obálka', sk: 'Obálka' },
+  'CALENDAR.ASSIGNMENT.COVER': { de: 'Deckblatt', cs: 'Titulní list', sk: 'Titulný list' },
   'CALENDAR.ASSIGNMENT.FINISH_DIALOG.DESCRIPTION': {
     de: 'Manche Monate haben noch kein Foto. Du kannst sie auch später füllen.',
     cs: 'Některé měsíce ještě nemají fotku. Můžeš je doplnit i později.',
@@ -67,7 +67,7 @@ export const texts: Texts = {
   },
   'CALENDAR.ERRORS.TOO_MANY_IMAGES_COVER': {
     de: 'Auf das Deckblatt passt nur ein Foto. Tippe zuerst auf das andere, um es herauszunehmen.',
-    cs: 'Na obálku se vejde jen jedna fotka. Nejdřív klepni na tu druhou a vyndej ji.',
-    sk: 'Na obálku sa zmestí len jedna fotka. Najprv ťukni na tú druhú a vyber ju.',
+    cs: 'Na titulní list se vejde jen jedna fotka. Nejdřív klepni na tu druhou a vyndej ji.',
+    sk: 'Na titulný list sa zmestí len jedna fotka. Najprv ťukni na tú druhú a vyber ju.',
   },
 };

@@ -1,7 +1,7 @@
 import type { Texts } from './text.ts';
 
 export const texts: Texts = {
-  'CALENDAR.PRINT_PREVIEW.COVER': { de: 'Deckblatt', cs: 'Obálka', sk: 'Obálka' },
+  'CALENDAR.PRINT_PREVIEW.COVER': { de: 'Deckblatt', cs: 'Titulní list', sk: 'Titulný list' },
   'PREVIEW.BANNER.DESCRIPTION': {
     de: 'Dreh dein Gerät, dann siehst du ganze Doppelseiten.',
     cs: 'Otoč zařízení a uvidíš celé dvoustrany.',
