@@ -7,7 +7,10 @@ const DARK_GREEN = 'rgb(18, 58, 54)';
 
 test('gives a book another look, and takes it back and forth', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  for (const help of [page.getByText('Alles klar'), page.getByText('Hier ordnest du dein Buch')]) {
+  for (const help of [
+    page.getByText('Alles klar'),
+    page.getByText('Hier ordnest du deine Fotos'),
+  ]) {
     await page.addLocatorHandler(help, () => help.click());
   }
   await press(/^Fotobücher/);

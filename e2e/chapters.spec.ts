@@ -7,7 +7,10 @@ test('puts photos and chapters in order, by mouse and by keys, and takes it all 
   page,
 }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  for (const help of [page.getByText('Alles klar'), page.getByText('Hier ordnest du dein Buch')]) {
+  for (const help of [
+    page.getByText('Alles klar'),
+    page.getByText('Hier ordnest du deine Fotos'),
+  ]) {
     await page.addLocatorHandler(help, () => help.click());
   }
   const chapters = page.locator('lv-photobook-structure-editor-section');

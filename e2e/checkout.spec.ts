@@ -14,7 +14,7 @@ async function makeBook(page: Page): Promise<void> {
   await page.getByRole('checkbox', { name: 'Norwegen' }).click();
   await button(page, 'Alle Fotos verwenden').click();
   await button(page, 'Alles klar').click();
-  await button(page, /Hier ordnest du dein Buch/).click();
+  await button(page, /Hier ordnest du deine Fotos/).click();
 }
 
 async function signIn(page: Page, customer: string): Promise<void> {

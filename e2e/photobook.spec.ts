@@ -6,7 +6,10 @@ test.use({ samplePhotos: true });
 test('makes a book of the photos of a journey, saves it and opens it again', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const photos = page.locator('lv-photobook-overview lv-image-loading img');
-  for (const help of [page.getByText('Alles klar'), page.getByText('Hier ordnest du dein Buch')]) {
+  for (const help of [
+    page.getByText('Alles klar'),
+    page.getByText('Hier ordnest du deine Fotos'),
+  ]) {
     await page.addLocatorHandler(help, () => help.click());
   }
 
@@ -44,7 +47,7 @@ test.describe('on a phone', () => {
     await page.getByRole('checkbox', { name: 'Norwegen' }).tap();
     await tap('Alle Fotos verwenden');
     await tap('Alles klar');
-    await tap(/Hier ordnest du dein Buch/);
+    await tap(/Hier ordnest du deine Fotos/);
 
     await page.locator('lv-overview-content').evaluate((list) => list.scrollTo(0, 900));
     await expect(pageInSight).toBeInViewport();

@@ -23,9 +23,9 @@ export const texts: Texts = {
     sk: 'Usporiadať kapitolu {number}',
   },
   'STRUCTURE.FTUS.DESCRIPTION': {
-    de: 'Andere Reihenfolge, ein Foto mehr oder weniger? Hier ordnest du dein Buch.',
-    cs: 'Jiné pořadí, o fotku víc nebo míň? Tady si knihu uspořádáš.',
-    sk: 'Iné poradie, o fotku viac alebo menej? Tu si knihu usporiadaš.',
+    de: 'Andere Reihenfolge, ein Foto mehr oder weniger? Hier ordnest du deine Fotos.',
+    cs: 'Jiné pořadí, o fotku víc nebo míň? Tady si fotky uspořádáš.',
+    sk: 'Iné poradie, o fotku viac alebo menej? Tu si fotky usporiadaš.',
   },
   'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MESSAGE': {
     de: '{nof_images, plural, one {Ein Foto hat} other {# Fotos haben}} keinen Platz im Buch gefunden.',

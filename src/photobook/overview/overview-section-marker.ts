@@ -1,39 +1,43 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OverviewMarker } from '@/projects/overview/overview-marker';
 import type { OverviewPageLayout } from '@/rendering/pages/overview-page-layout';
 
-/** Flags on the upper edge of the pages on which chapters start. */
+/** Flags on the pages on which chapters start. */
 @Component({
   selector: 'lv-overview-section-marker',
-  imports: [TranslatePipe],
+  imports: [OverviewMarker, TranslatePipe],
   template: `
     @for (marker of markers(); track marker.side) {
-      <button
-        type="button"
-        lv-button-unstyled
+      <lv-overview-marker
         [class]="marker.side"
-        [attr.aria-label]="'STRUCTURE.CHAPTER.OPEN' | translate: { number: marker.section }"
-        (click)="navigateToSection(marker.section)"
+        [label]="'STRUCTURE.CHAPTER.OPEN' | translate: { number: marker.number }"
+        [pageIndex]="pageIndex()"
+        [section]="{ navigatedSection: marker.number - 1 }"
       >
-        {{ marker.section }}
-      </button>
+        {{ marker.number }}
+      </lv-overview-marker>
     }
   `,
-  styleUrl: './overview-section-marker.css',
+  styles: `
+    .left {
+      left: 0;
+    }
+
+    .right {
+      left: var(--right-page, 50%);
+    }
+  `,
 })
 export class OverviewSectionMarker {
   readonly sectionMarkers = input.required<OverviewPageLayout['sectionMarkers']>();
-  readonly clicked = output<number>();
+  readonly pageIndex = input.required<number>();
 
   protected readonly markers = computed(() => {
     const { left, right } = this.sectionMarkers();
     return [
-      { side: 'left', section: left },
-      { side: 'right', section: right },
-    ].flatMap(({ side, section }) => (section === undefined ? [] : [{ side, section }]));
+      { side: 'left', number: left },
+      { side: 'right', number: right },
+    ].flatMap(({ side, number }) => (number === undefined ? [] : [{ side, number }]));
   });
-
-  protected navigateToSection(section: number): void {
-    this.clicked.emit(section);
-  }
 }

@@ -1,37 +1,20 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { page } from 'vitest/browser';
-import { CacheDomain } from '@/core/cache-domains';
-import { UserSupportFlags } from '@/core/user-support';
-import { ImageProviders } from '@/photos/images/image-provider';
-import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { ScrollPositionQuery } from '@/ui/scroll/scroll-position-store';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { PhotobookRegistration } from '../project/photobook-registration';
 import { newPhotos } from '@/projects/testing/paged-project-device';
+import { startWithOverview } from '@/projects/testing/start-with-overview';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { CutoffAction, ImageCutoffActionDialog } from './image-cutoff-action-dialog';
 import { Overview } from './overview';
 
 async function openOverview(photoCount = 20) {
   const device = newBookDevice();
-  const { PHOTOBOOK_OVERVIEW_USER_SUPPORT_BLEED, PHOTOBOOK_OVERVIEW_USER_SUPPORT_SHOWN } =
-    UserSupportFlags;
-  for (const help of [
-    PHOTOBOOK_OVERVIEW_USER_SUPPORT_BLEED,
-    PHOTOBOOK_OVERVIEW_USER_SUPPORT_SHOWN,
-  ]) {
-    await device.cache.setValue(CacheDomain.APP_INFO, help, 'true');
-  }
-  const overview = { path: '', pathMatch: 'full', component: Overview } as const;
-  const elsewhere = { path: '**', children: [] };
-  await device.start(provideRouter([{ path: 'photobook', children: [overview, elsewhere] }]), {
-    provide: ImageProviders,
-    useClass: DrawnPhotos,
-    multi: true,
-  });
+  await startWithOverview(device, 'photobook', Overview);
   await createBook(newPhotos(photoCount));
   TestBed.inject(PhotobookRegistration).setProjectStore();
   await RouterTestingHarness.create('/photobook');

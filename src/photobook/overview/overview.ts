@@ -1,23 +1,24 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { UserSupportFlags } from '@/core/user-support';
 import { DesktopWebSidebar } from '@/dashboard/web-sidebar/desktop-web-sidebar';
 import { ManualModeSwitch } from '@/projects/overview/manual-mode-switch';
 import { OVERVIEW_KIND, type OverviewKind } from '@/projects/overview/overview-kind';
+import { OverviewPages } from '@/projects/overview/overview-pages';
 import { ProjectOverview } from '@/projects/overview/project-overview';
+import { PagedProjectPersistor } from '@/projects/paged-projects/paged-project-store';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
-import { RememberScroll } from '@/ui/scroll/remember-scroll';
 import { PHOTOBOOK_HISTORY_KEY } from '../project/photobook-history';
-import {
-  PhotobookProjectPersistor,
-  PhotobookProjectQuery,
-} from '../project/photobook-project-store';
+import { PhotobookPagesQuery } from '../project/photobook-pages-query';
+import { PhotobookProjectPersistor } from '../project/photobook-project-store';
 import { OverviewNotAllImagesInBookWarning } from './not-all-images-in-book-warning';
-import { OverviewContent } from './overview-content';
+import { OverviewPageTitle } from './overview-page-title';
+import { OverviewSectionMarker } from './overview-section-marker';
 
 const photobookOverview: OverviewKind = {
   historyKey: PHOTOBOOK_HISTORY_KEY,
   previewLabel: 'PREVIEW.LABEL',
+  previewIcon: 'book',
   helpId: 'photobook-overview',
   bleedHelp: {
     key: UserSupportFlags.PHOTOBOOK_OVERVIEW_USER_SUPPORT_BLEED,
@@ -43,16 +44,14 @@ const photobookOverview: OverviewKind = {
   selector: 'lv-photobook-overview',
   imports: [
     DesktopWebSidebar,
-    OverviewContent,
     OverviewNotAllImagesInBookWarning,
+    OverviewPages,
+    OverviewPageTitle,
+    OverviewSectionMarker,
     ProjectOverview,
-    RememberScroll,
   ],
   template: `
-    <lv-project-overview
-      [isReady]="virtualScrollReady()"
-      (pageSelected)="content().scrollTo($event)"
-    >
+    <lv-project-overview>
       @if (isDesktop()) {
         <lv-desktop-web-sidebar
           overview-sidebar
@@ -60,35 +59,24 @@ const photobookOverview: OverviewKind = {
           (switchToManualMode)="manualModeSwitch.switchToManualMode()"
         />
       }
-      <lv-overview-content
-        overview-pages
-        [lvRememberScroll]="scrollId"
-        [preventInitialScroll]="pageToReturnTo > 0"
-        (ready)="start()"
-      />
+      <ng-container *lvOverviewPages="let page of pages(); let index = index">
+        <lv-overview-page-title
+          [title]="page.title"
+          [class.beside-marker]="page.sectionMarkers.left"
+        />
+        <lv-overview-section-marker [sectionMarkers]="page.sectionMarkers" [pageIndex]="index" />
+      </ng-container>
       <lv-overview-not-all-images-in-book-warning overview-notice />
     </lv-project-overview>
   `,
-  providers: [{ provide: OVERVIEW_KIND, useValue: photobookOverview }],
+  providers: [
+    { provide: OVERVIEW_KIND, useValue: photobookOverview },
+    { provide: PagedProjectPersistor, useExisting: PhotobookProjectPersistor },
+  ],
 })
 export class Overview {
-  private readonly projectQuery = inject(PhotobookProjectQuery);
-  protected readonly content = viewChild.required(OverviewContent);
-
   protected readonly manualModeSwitch = inject(ManualModeSwitch);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
-  protected readonly virtualScrollReady = signal(false);
   protected readonly sidebarMode = SidebarMode.PHOTOBOOK_OVERVIEW;
-  protected readonly scrollId = `photobook-overview-content-${this.projectQuery.project()?.id}`;
-  protected readonly pageToReturnTo = this.projectQuery.getValue().pageToReturnTo;
-
-  constructor() {
-    // Back from a screen that was opened from nowhere in particular, the list stays as it was.
-    inject(PhotobookProjectPersistor).setPageToReturnTo(0);
-  }
-
-  protected start(): void {
-    this.virtualScrollReady.set(true);
-    if (this.pageToReturnTo > 0) this.content().scrollTo(this.pageToReturnTo);
-  }
+  protected readonly pages = inject(PhotobookPagesQuery).pages;
 }

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { IconRedo, IconUndo } from '@/ui/icons/editor-icons';
-import { IconBookPreview, IconCloud } from '@/ui/icons/project-icons';
+import { IconCloud } from '@/ui/icons/project-icons';
 import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
 import { NavbarSaveAsActions } from '@/ui/navigation/navbar-submenu';
 import { DesktopProjectEditorTopNavigation } from '@/ui/navigation/project-editor-top-navigation';
@@ -11,12 +11,12 @@ import { LvDateTime } from '@/ui/pipes/date-time';
 import { OverviewActions } from './overview-actions';
 import { OVERVIEW_KIND } from './overview-kind';
 import { OverviewNavigation } from './overview-navigation';
+import { OverviewPreviewIcon } from './overview-preview-icon';
 
 @Component({
   selector: 'lv-desktop-overview-top-navigation',
   imports: [
     DesktopProjectEditorTopNavigation,
-    IconBookPreview,
     IconCloud,
     IconRedo,
     IconUndo,
@@ -24,6 +24,7 @@ import { OverviewNavigation } from './overview-navigation';
     NavbarActionWithIcon,
     NavbarSaveAction,
     NavbarSaveAsActions,
+    OverviewPreviewIcon,
     TranslatePipe,
     VerticalDivider,
   ],

@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconSidebar } from '@/ui/icons/design-icons';
 import { IconMoreVertical } from '@/ui/icons/common-icons';
 import { IconRedo, IconUndo } from '@/ui/icons/editor-icons';
-import { IconBookPreview } from '@/ui/icons/project-icons';
 import { ActionMenu } from '@/ui/menus/action-menu';
 import { ActionMenuElement } from '@/ui/menus/action-menu-element';
 import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
@@ -14,6 +13,7 @@ import { Teleport } from '@/ui/toast/teleport';
 import { OverviewActions } from './overview-actions';
 import { OVERVIEW_KIND } from './overview-kind';
 import { OverviewNavigation } from './overview-navigation';
+import { OverviewPreviewIcon } from './overview-preview-icon';
 
 /** The bar above an overview on phones and tablets, with a menu for what is seldom needed. */
 @Component({
@@ -22,7 +22,6 @@ import { OverviewNavigation } from './overview-navigation';
     ActionMenu,
     ActionMenuElement,
     ActionMenuElementCloudSaveAsAction,
-    IconBookPreview,
     IconMoreVertical,
     IconRedo,
     IconSidebar,
@@ -30,6 +29,7 @@ import { OverviewNavigation } from './overview-navigation';
     NavbarActionV2,
     NavbarSaveAction,
     NavbarV2,
+    OverviewPreviewIcon,
     Teleport,
     TranslatePipe,
   ],

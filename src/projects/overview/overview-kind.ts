@@ -7,6 +7,7 @@ export interface OverviewKind {
   readonly historyKey: string;
   /** A translation key. */
   readonly previewLabel: string;
+  readonly previewIcon: 'book' | 'calendar';
   /** Under this the first-time help is over for as long as the application runs. */
   readonly helpId: string;
   readonly bleedHelp: FtusStep;

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, contentChild, inject, signal, viewChild } from '@angular/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectWarning } from '@/core/project-warnings';
@@ -9,7 +9,9 @@ import { PageStickySections, WithSidebarLayout } from '@/ui/controls/layouts/pag
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { OverviewBottomNavigation } from '@/ui/navigation/overview-bottom-navigation';
+import { RememberScroll } from '@/ui/scroll/remember-scroll';
 import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
+import { PagedProjectPersistor } from '../paged-projects/paged-project-store';
 import { GenericBookProjectValidationQuery } from '../paged-projects/validation/generic-book-project-validation-query';
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import { OverviewWarningBar } from '../warnings/overview-warning-bar';
@@ -20,13 +22,15 @@ import { DesktopOverviewTopNavigation } from './desktop-overview-top-navigation'
 import { ManualModeSwitch } from './manual-mode-switch';
 import { MobileOverviewTopNavigation } from './mobile-overview-top-navigation';
 import { OverviewActions } from './overview-actions';
+import { OverviewContent } from './overview-content';
 import { OverviewHelp } from './overview-help';
 import { OverviewNavigation } from './overview-navigation';
+import { OverviewPages } from './overview-pages';
 import { GenericBookProjectPriceDetailsQuery } from './project-price-details-query';
 
 /**
- * What surrounds the pages of an automatic book or calendar. Its content brings the pages, marked
- * `overview-pages`, on large displays an `overview-sidebar`, and if need be an `overview-notice`.
+ * The home of an automatic book or calendar. Its content brings the pages with `lvOverviewPages`, on
+ * large displays an `overview-sidebar`, and if need be an `overview-notice`.
  */
 @Component({
   selector: 'lv-project-overview',
@@ -36,9 +40,11 @@ import { GenericBookProjectPriceDetailsQuery } from './project-price-details-que
     LoadingScreen,
     MobileOverviewTopNavigation,
     OverviewBottomNavigation,
+    OverviewContent,
     OverviewWarningBar,
     PageStickySections,
     ProductInfoComponent,
+    RememberScroll,
     WithSidebarLayout,
   ],
   templateUrl: './project-overview.html',
@@ -56,10 +62,9 @@ export class ProjectOverview {
   private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly shoppingCart = inject(AutomaticModeShoppingCartService, { optional: true });
 
-  readonly isReady = input.required<boolean>();
-  /** The index of a page that the customer wants to see. */
-  readonly pageSelected = output<number>();
+  private readonly content = viewChild.required(OverviewContent);
 
+  protected readonly pages = contentChild.required(OverviewPages);
   protected readonly actions = inject(OverviewActions);
   protected readonly navigation = inject(OverviewNavigation);
   protected readonly help = inject(OverviewHelp);
@@ -70,6 +75,9 @@ export class ProjectOverview {
   protected readonly selectedWarning = signal<ProjectWarning | undefined>(undefined);
   protected readonly hasCart = this.shoppingCart !== null;
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+  protected readonly isReady = signal(false);
+  protected readonly scrollId = `photobook-overview-content-${this.actions.project()?.id}`;
+  protected readonly pageToReturnTo = inject(PagedProjectPersistor).takePageToReturnTo();
 
   constructor() {
     inject(Logger).info(this, 'showing overview');
@@ -79,6 +87,11 @@ export class ProjectOverview {
     if (allowedFeatures.includes(SAVE_PROJECT_REMINDER)) {
       void this.saveReminderAction.initScheduler(() => void this.actions.handleDefaultSave());
     }
+  }
+
+  protected start(): void {
+    this.isReady.set(true);
+    if (this.pageToReturnTo > 0) this.content().scrollTo(this.pageToReturnTo);
   }
 
   /** The customer has not asked for the warning that takes the place of a settled one. */
@@ -91,7 +104,7 @@ export class ProjectOverview {
     this.selectedWarning.set(warning);
     const project = this.actions.project();
     const index = project && pageIndexOfWarning(project, warning);
-    if (index !== undefined) this.pageSelected.emit(index);
+    if (index !== undefined) this.content().scrollTo(index);
   }
 
   protected async openShoppingCart(): Promise<void> {

@@ -102,7 +102,6 @@ export abstract class PagedProjectQuery<Project extends FrontendProject>
     this,
     ({ currentProject }) => currentProject?.lastSavedDate,
   );
-  readonly pageToReturnTo$ = valueOf$(this, 'pageToReturnTo');
 
   protected abstract withDesign(project: PagedProject): Project;
 }

@@ -69,6 +69,13 @@ export abstract class PagedProjectPersistor {
     this.store.update({ pageToReturnTo });
   }
 
+  /** Only once: back from a screen that no page has led to, the overview stays as it was. */
+  takePageToReturnTo(): number {
+    const { pageToReturnTo } = this.store.getValue();
+    this.setPageToReturnTo(0);
+    return pageToReturnTo;
+  }
+
   markSaved(): void {
     this.store.update({ savedContent: this.content() });
   }

@@ -81,6 +81,7 @@ function isRaised({ resource }: PlaceableResource): boolean {
   return isSimpleTextResource(resource) && resource.isRaisedPrint;
 }
 
+/** A calendar grid has none of its own. */
 function nameOf(entry: PlaceableResource): string | undefined {
   if (isPhotoEntry(entry)) return entry.resource.originalName;
   return isSimpleTextResource(entry.resource) ? entry.resource.text : undefined;
