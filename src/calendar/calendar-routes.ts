@@ -55,6 +55,11 @@ export const calendarRoutes: Routes = [
         loadComponent: async () =>
           (await import('@/rendering/print-preview/print-preview')).PrintPreviewComponent,
       },
+      {
+        path: '',
+        loadChildren: async () =>
+          (await import('./overview/calendar-overview-routes')).calendarOverviewRoutes,
+      },
     ],
   },
 ];

@@ -1,6 +1,7 @@
 import { texts as analysis } from './analysis.ts';
 import { texts as appMenu } from './app-menu.ts';
 import { texts as calendarDesign } from './calendar-design.ts';
+import { texts as calendarOverview } from './calendar-overview.ts';
 import { texts as calendarStructureEditor } from './calendar-structure-editor.ts';
 import { texts as calendarStyles } from './calendar-styles.ts';
 import { texts as catalogueData } from './catalogue-data.ts';
@@ -45,6 +46,7 @@ const areas: Readonly<Record<string, Texts>> = {
   analysis,
   'app-menu': appMenu,
   'calendar-design': calendarDesign,
+  'calendar-overview': calendarOverview,
   'calendar-structure-editor': calendarStructureEditor,
   'calendar-styles': calendarStyles,
   'catalogue-data': catalogueData,
