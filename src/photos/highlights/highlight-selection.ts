@@ -115,7 +115,7 @@ export class NativeHighlightSelectionComponent {
   ): Promise<void> {
     await this.failureNotice.watch(async () => {
       const groups = await this.photoGroupsService.generateHighlights(photos);
-      if (isLatest()) this.photoGroups.set(groups);
+      if (isLatest()) this.photoGroups.update((shown = []) => inShownOrder(groups, shown));
     });
   }
 }
@@ -123,4 +123,13 @@ export class NativeHighlightSelectionComponent {
 /** New photos may make a journey longer; it stays the same one. */
 function isSameHighlight(a: HighlightKey, b: HighlightKey): boolean {
   return a.country === b.country && a.startDate <= b.endDate && b.startDate <= a.endDate;
+}
+
+/** While photos come in, nothing moves away under the customer's finger: what is new comes last. */
+function inShownOrder(
+  groups: readonly PhotoGroup[],
+  shown: readonly PhotoGroup[],
+): readonly PhotoGroup[] {
+  const known = shown.flatMap((each) => groups.find((group) => isSameHighlight(each, group)) ?? []);
+  return [...new Set([...known, ...groups])];
 }

@@ -51,13 +51,10 @@ class Owner {
   readonly heard: ImageLoadConfirmEvent[] = [];
 }
 
-it('highlights stay chosen on a way back and when photos join them, and share their photos', async () => {
+const generateHighlights = vi.fn<() => Promise<PhotoGroup[]>>();
+
+beforeEach(() => {
   setAppTenantAndLocale('AT', 'de_AT');
-  const generateHighlights = vi.fn(async () => [
-    highlight('Dein Jahr', 1, 2, 3, 4),
-    highlight('NOR', 3),
-    highlight('ITA', 1),
-  ]);
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService({}),
@@ -68,6 +65,14 @@ it('highlights stay chosen on a way back and when photos join them, and share th
   });
   const book = newProductData(newProduct('BOOK', {}, { type: 'book' }));
   TestBed.inject(SelectedProductPersistor).setSelectedProduct(book);
+});
+
+it('highlights stay chosen on a way back and when photos join them, and share their photos', async () => {
+  generateHighlights.mockResolvedValue([
+    highlight('Dein Jahr', 1, 2, 3, 4),
+    highlight('NOR', 3),
+    highlight('ITA', 1),
+  ]);
   const goOn = () => page.getByText('PRE_SELECTION.PROCEED_WITH_AI').click();
   const choose = (name: RegExp) => page.getByRole('checkbox', { name }).click();
 
@@ -94,4 +99,23 @@ it('highlights stay chosen on a way back and when photos join them, and share th
     ['day 2', 'day 3'],
   ]);
   expect(heard.map(({ withAi }) => withAi)).toEqual([true, true]);
+});
+
+it('what a finger is about to touch stays where it is while photos come in', async () => {
+  generateHighlights.mockResolvedValue([highlight('NOR', 3), highlight('ITA', 1)]);
+  const { photos: shown } = TestBed.createComponent(Owner).componentInstance;
+  const names = () =>
+    page
+      .getByRole('checkbox')
+      .elements()
+      .map((each) => each.querySelector('strong')?.textContent);
+  await expect.poll(names).toEqual(['Norwegen', 'Italien']);
+
+  generateHighlights.mockResolvedValue([
+    highlight('ISL', 4),
+    highlight('NOR', 2, 3),
+    highlight('ITA', 1),
+  ]);
+  shown.set([...photos]);
+  await expect.poll(names).toEqual(['Norwegen', 'Italien', 'Island']);
 });
