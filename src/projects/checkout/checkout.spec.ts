@@ -10,6 +10,7 @@ import { UploadCancelledException } from '@/core/errors';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { FrontendProject } from '@/core/project-model/project';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { StoredResource } from '@/core/project-model/stored-resources';
 import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
 import { newAddOnOption, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
@@ -22,16 +23,24 @@ import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { hasActiveProjectGuard, unsavedChangesGuard } from '../open-project/project-guards';
+import { ProjectOpenService } from '../opening/project-open-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
 import { refusal } from '../testing/memory-cloud';
-import { NotebookRegistration, NotebookStore, provideNotebook, textOf } from '../testing/notebook';
+import {
+  newStoredNotebook,
+  NotebookRegistration,
+  NotebookStore,
+  provideNotebook,
+  textOf,
+} from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
 import { ShownUpload } from '../upload/shown-upload';
 import { CartResumption } from './cart-resumption';
 import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
 import { CommonShoppingCartService } from './common-shopping-cart-service';
 import { ProductShoppingCartService } from './product-shopping-cart-service';
+import { UnfinishedOrder } from './unfinished-order';
 
 const raisedPrint = { productKey: 'RAISED', type: AddOnType.RaisedPrintAddOn };
 const notebook = newProductData(
@@ -87,6 +96,12 @@ beforeEach(async () => {
     shop.cart.push(id);
   });
   device = new ProjectDevice({ products: [notebook], providers: provideNotebook() });
+  await start();
+  store().jot('first');
+  await TestBed.inject(Router).navigateByUrl('/notebook');
+});
+
+async function start(): Promise<void> {
   await device.start(
     provideRouter([
       { path: 'dashboard', component: Screen },
@@ -111,9 +126,7 @@ beforeEach(async () => {
     { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
   );
   TestBed.inject(UserStore).update({ user: { userId: 'mara' } });
-  store().jot('first');
-  await TestBed.inject(Router).navigateByUrl('/notebook');
-});
+}
 
 const nameIt = () => device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
 
@@ -174,6 +187,32 @@ describe('an order', () => {
     await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(false));
     store().jot('second');
     await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(true), 5000);
+  });
+
+  it('uses the same copy when the page went before the cart has answered', async () => {
+    const answer = new Promise(() => undefined);
+    shop.addToShoppingCart.mockReturnValueOnce(answer);
+    void order();
+    await vi.waitFor(() => expect(shop.addToShoppingCart).toHaveBeenCalledWith('copy-1', 1));
+
+    await start();
+    const stored = (await autosave().getAutosave()).unwrap() as ProjectModel;
+    await TestBed.inject(ProjectOpenService).openProject(stored, false);
+    await TestBed.inject(Router).navigateByUrl('/notebook');
+    await order();
+    expect(shop.cart).toEqual(['copy-1']);
+  });
+
+  it('is known again after a reload by its photos, whatever their order, and its content', async () => {
+    const [sea, hill] = ['sea', 'hill'].map((id) => ({ id }) as StoredResource);
+    const project = newStoredNotebook('diary', 'first', { resources: [sea, hill] });
+    await TestBed.inject(UnfinishedOrder).keep(project, 'copy-1');
+    await start();
+    const copyOf = (more: object) =>
+      TestBed.inject(UnfinishedOrder).copyOf({ ...project, ...more } as ProjectModel);
+    expect(await copyOf({ resources: [hill, sea], lastModifiedDate: 'later' })).toBe('copy-1');
+    expect(await copyOf({ resources: [hill] })).toBeUndefined();
+    expect(await copyOf({ name: 'Journal' })).toBeUndefined();
   });
 
   it('leaves out raised print without a title, which the saved project keeps', async () => {

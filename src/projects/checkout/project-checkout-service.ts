@@ -1,11 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { omit } from 'es-toolkit';
 import { hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
 import { SavePurpose } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/core/project-model/stored-project';
-import { deepEqual } from '@/core/util/equality';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { ResourcesToUploadService } from '../mapping/resources-to-upload-service';
@@ -14,12 +12,7 @@ import { ShownUpload } from '../upload/shown-upload';
 import { withoutDevicePaths } from '../upload/without-device-paths';
 import { CartEvents } from './cart-events';
 import { OrderedProjectMapper } from './ordered-project-mapper';
-
-interface Order {
-  readonly project: ProjectModel;
-  /** The shop's copy, which will be printed. */
-  cartProjectId?: string | undefined;
-}
+import { UnfinishedOrder } from './unfinished-order';
 
 /** What happens in the shop until a project lies in the cart. */
 @Injectable({ providedIn: 'root' })
@@ -33,43 +26,37 @@ export class ProjectCheckoutService {
   private readonly shoppingCartPreviewUpload = inject(ShoppingCartPreviewUpload);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly cartEvents = inject(CartEvents);
+  private readonly unfinishedOrder = inject(UnfinishedOrder);
   private readonly logger = inject(Logger);
 
-  private unfinished: Order | undefined;
-
   /**
-   * May be tried again, also later and by another tap on the cart: as long as the project is the
-   * same, what has succeeded is not done twice.
+   * May be tried again, also later, by another tap on the cart or after a reload: as long as the
+   * project is the same, what has succeeded is not done twice.
    */
   async orderProject(project: ProjectModel): Promise<void> {
-    const order = this.unfinishedOrderOf(project);
     const printed = await this.orderedProjectMapper.toOrder(project);
     try {
-      order.cartProjectId ??= await this.createCopy(printed);
-      await this.uploadResources(printed, order.cartProjectId);
-      await this.projectService.addToShoppingCart(order.cartProjectId, 1);
+      const cartProjectId =
+        (await this.unfinishedOrder.copyOf(project)) ?? (await this.createCopy(project, printed));
+      await this.uploadResources(printed, cartProjectId);
+      await this.projectService.addToShoppingCart(cartProjectId, 1);
     } catch (error) {
       // Another customer may have signed in, who does not have the copy.
-      if (hasStatus(error, 404)) order.cartProjectId = undefined;
+      if (hasStatus(error, 404)) await this.unfinishedOrder.forget();
       throw error;
     }
-    this.unfinished = undefined;
+    await this.unfinishedOrder.forget();
     this.cartEvents.trackAdded(printed);
   }
 
-  private unfinishedOrderOf(project: ProjectModel): Order {
-    const { unfinished } = this;
-    if (unfinished && isSame(unfinished.project, project)) return unfinished;
-    this.unfinished = { project };
-    return this.unfinished;
-  }
-
-  private async createCopy(project: ProjectModel): Promise<string> {
-    const copy = await this.projectService.createProjectForShoppingCart(
-      withoutDevicePaths(project),
+  /** The shop's copy is what will be printed. */
+  private async createCopy(project: ProjectModel, printed: ProjectModel): Promise<string> {
+    const { id } = await this.projectService.createProjectForShoppingCart(
+      withoutDevicePaths(printed),
     );
-    await this.sendPreview(project, copy.id);
-    return copy.id;
+    await this.unfinishedOrder.keep(project, id);
+    await this.sendPreview(printed, id);
+    return id;
   }
 
   /** The cart can do without a picture. */
@@ -92,8 +79,4 @@ export class ProjectCheckoutService {
       purpose: SavePurpose.SHOPPINGCART,
     });
   }
-}
-
-function isSame(one: ProjectModel, other: ProjectModel): boolean {
-  return deepEqual(omit(one, ['lastModifiedDate']), omit(other, ['lastModifiedDate']));
 }
