@@ -22,7 +22,7 @@ for (const product of laidOutProducts) {
 
 for (const product of laidOutProducts.filter(({ type }) => type === 'book')) {
   test(`A new ${product.key} shows all photos and has no empty sheet`, () => {
-    for (const photos of [30, 64, 100]) {
+    for (const photos of [16, 30, 64, 100]) {
       const { sheets, unplacedPhotos } = suggestedLayout(product, photos);
       const empty = sheets.filter((sheet) => sheet.photos.length === 0).length;
       assert.deepEqual({ photos, empty, unplacedPhotos }, { photos, empty: 0, unplacedPhotos: 0 });

@@ -17,11 +17,20 @@ export interface InnerPage extends GeneratedPage {
 
 const logger = createNamedLogger('inner-pages');
 
+/** Empty pages to be strewn among those with photos. */
+interface Air {
+  readonly emptyPages: number;
+  readonly filledPages: number;
+}
+
 /** The pages between the covers, in the order in which they are made. */
 export class InnerPages {
   readonly pages: InnerPage[] = [];
 
-  constructor(readonly sides: PageSides) {}
+  constructor(
+    readonly sides: PageSides,
+    private readonly air: Air = { emptyPages: 0, filledPages: 1 },
+  ) {}
 
   /** A spread counts as two pages. */
   get count(): number {
@@ -47,18 +56,30 @@ export class InnerPages {
     this.add(this.nextSide, [], sectionId);
   }
 
+  /** Beside an empty left page a photo stands alone. */
+  leaveAir(sectionId: string): void {
+    const { emptyPages, filledPages } = this.air;
+    const empty = this.pages.filter(({ placements }) => placements.length === 0).length;
+    const due = Math.round((emptyPages * (this.count - empty + 1)) / filledPages);
+    if (this.nextSide === LayoutPageType.LeftPage && empty < due) this.addEmptyBefore(sectionId);
+  }
+
   /** Spreads begin on the left. */
   turnToSpread(sectionId: string): void {
     if (this.nextSide === LayoutPageType.LeftPage) return;
     logger.warn('WARNING: adding empty page before DoublePage', this.pages.length);
-    const isWithinSection = this.pages.at(-1)?.sectionId === sectionId;
-    this.addEmpty(isWithinSection ? sectionId : undefined);
+    this.addEmptyBefore(sectionId);
   }
 
   /** Takes pages away with their photos, or adds empty ones. */
   fitTo(count: number): void {
     while (this.pages.length > 0 && this.count > count) this.pages.pop();
     while (this.count < count) this.addEmpty();
+  }
+
+  private addEmptyBefore(sectionId: string): void {
+    const isWithinSection = this.pages.at(-1)?.sectionId === sectionId;
+    this.addEmpty(isWithinSection ? sectionId : undefined);
   }
 }
 

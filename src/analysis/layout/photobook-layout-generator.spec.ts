@@ -64,6 +64,17 @@ describe('The pages of a photo book', () => {
     expect(layOut(photos, { product: newBook({ firstPage }) }).sheets).toEqual(sheets);
   });
 
+  it.each([
+    ['a b c d e', [' | a', 'b | c', ' | d', ' | e']],
+    ['a b WIDE c', [' | a', 'b | ', 'WIDE', ' | c']],
+    ['a WIDE b', [' | a', 'WIDE', ' | b', ' | ']],
+  ])('spread the few photos %s over the smallest book', (names, sheets) => {
+    const photos = newLayoutPhotos(names).map((photo) =>
+      photo.id === 'WIDE' ? { ...photo, tags: [ImageTag.DOUBLE_PAGE_IMAGE] } : photo,
+    );
+    expect(layOut(photos).sheets).toEqual(sheets);
+  });
+
   it('leave a photo alone that wants a page for itself', () => {
     const alone = newLayoutPhoto('alone', { tag: ImageTag.SINGLE_PAGE_IMAGE });
     const photos = [...newLayoutPhotos('a b c'), alone, ...newLayoutPhotos('d e f')];

@@ -64,10 +64,31 @@ function checkLayout(input: LayoutCheckInput): number {
 }
 
 function innerPagesOf(input: PhotobookLayoutInput, specification: PageSpecification): InnerPages {
-  const book = new InnerPages(specification);
   const budgets = budgetsOf(input, specification);
-  budgets.forEach((budget, index) => new SectionPages(book, budget, budgets[index + 1]).addAll());
+  const book = fillPages(new InnerPages(specification), budgets);
   book.fitTo(Math.min(book.count, specification.maxPages));
+  return withAir(book, budgets, specification);
+}
+
+/**
+ * Photos that do not fill the smallest book are spread over all of it, or it would end in a row of
+ * empty pages. Photos on spreads need empty pages of their own, but never a larger book.
+ */
+function withAir(
+  book: InnerPages,
+  budgets: readonly PageBudget[],
+  specification: PageSpecification,
+): InnerPages {
+  const { count: filledPages } = book;
+  for (let emptyPages = specification.minPages - filledPages; emptyPages > 1; emptyPages--) {
+    const airy = new InnerPages(specification, { emptyPages, filledPages });
+    if (fillPages(airy, budgets).count <= specification.minPages) return airy;
+  }
+  return book;
+}
+
+function fillPages(book: InnerPages, budgets: readonly PageBudget[]): InnerPages {
+  budgets.forEach((budget, index) => new SectionPages(book, budget, budgets[index + 1]).addAll());
   return book;
 }
 

@@ -28,6 +28,7 @@ export class SectionPages {
     const { section, config, maxPages } = this.budget;
     if (config.useDoublePage) this.book.turnToSpread(section.id);
     while (this.remaining.length > 0 && this.pagesMade < maxPages) {
+      if (!config.useDoublePage) this.book.leaveAir(section.id);
       const placements = this.packNextPage();
       if (placements.length === 0) break;
       this.remaining = this.remaining.slice(placements.length);

@@ -45,5 +45,5 @@ it('spares faces the fold, and tall or small photos the whole spread', () => {
     newLayoutPhoto('tall', { size: [4000, 6000] }),
     newLayoutPhoto('small', { size: [1500, 1000] }),
   ];
-  expect(sheetsOf(photos)).toEqual(['faces | tall', 'small | ', ' | ', ' | ']);
+  expect(sheetsOf(photos)).toEqual([' | faces', ' | tall', ' | small', ' | ']);
 });
