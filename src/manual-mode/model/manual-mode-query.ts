@@ -1,0 +1,66 @@
+import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { Subject } from 'rxjs';
+import { hasContent } from '@/core/project-model/cloud-marks';
+import { isBookProduct, isCalendarProduct, isPagedProduct } from '@/core/project-model/product';
+import { DirtyCheck } from '@/core/state/dirty-check';
+import { Query } from '@/core/state/query';
+import { assertDefined } from '@/core/util/assertions';
+import { requireRenderResolution } from '@/products/catalogue/product-attributes';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { productDataOf } from '@/products/presentation/product-data-of';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { type ManualModeState, toManualModeData } from './manual-mode-state';
+import { ManualModeStore } from './manual-mode-store';
+
+/** The project that is designed by hand. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeQuery extends Query<ManualModeState> {
+  private readonly newProjectLoaded = new Subject<void>();
+
+  constructor() {
+    super(inject(ManualModeStore));
+  }
+
+  readonly data = computed(() => toManualModeData(this.state()));
+  readonly persistedData = computed(() => this.state().persisted);
+  readonly nodes = computed(() => this.persistedData().nodes);
+  readonly pluginData = computed(() => this.state().temporary.pluginData);
+
+  readonly metadata = computed(() => this.persistedData().app.metadata);
+  readonly projectId = computed(() => this.metadata().id);
+  readonly enabledFeatures = computed(() => this.metadata().enabledFeatures);
+  readonly isCloudProject = computed(() => hasContent(this.metadata()));
+
+  private readonly productKey = computed(() => this.metadata().productKey);
+
+  /** Absent while it is being read. */
+  readonly selectedProductOptional = productDataOf(this.productKey);
+
+  /** Fails while the product is not there, which opening a project waits for. */
+  readonly selectedProduct: Signal<ProductData> = computed(() => {
+    const product = this.selectedProductOptional();
+    assertDefined(product, `Expected to find a cached product for ${this.productKey()}`);
+    return product;
+  });
+
+  readonly selectedProductRenderPPI = computed(() =>
+    requireRenderResolution(this.selectedProduct()),
+  );
+  readonly isPhotobookProduct = computed(() => isBookProduct(this.selectedProduct()));
+  readonly isCalendarProduct = computed(() => isCalendarProduct(this.selectedProduct()));
+  readonly isProductWithPages = computed(() => isPagedProduct(this.selectedProduct()));
+
+  readonly availableFonts = inject(FontMetadataQuery).featureAwareEnabledFontMetadata(
+    this.enabledFeatures,
+  );
+
+  /** Whoever loads, makes or saves a project sets its head. */
+  readonly dirtyCheck = new DirtyCheck(this, ({ persisted }) => persisted);
+  readonly hasUnsavedChanges = this.dirtyCheck.isDirty;
+
+  readonly newProjectLoaded$ = this.newProjectLoaded.asObservable();
+
+  triggerNewProjectLoaded(): void {
+    this.newProjectLoaded.next();
+  }
+}

@@ -1,0 +1,149 @@
+import type { ManualModeNode, NodeCommon, NodeData } from '@/canvas/document/manual-mode-node';
+import type { CenterRect } from '@/core/geometry/geometry';
+import { Degree, MM } from '@/core/geometry/units';
+import { noBorder } from '@/core/image-placement';
+import type { StoredImageTransform } from '@/core/project-model/stored-project';
+import { assertDefined } from '@/core/util/assertions';
+import { PAGE_REGIONS } from '@/products/catalogue/page-geometry';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { defaultManualModeMetadata } from '../model/manual-mode-metadata';
+import type { ManualModeData } from '../model/manual-mode-state';
+import { book, poster } from './hand-made-products';
+
+export const at = (centerX: number, centerY: number, width = 60, height = 40): CenterRect<MM> => ({
+  centerX: MM(centerX),
+  centerY: MM(centerY),
+  width: MM(width),
+  height: MM(height),
+});
+
+export const UNMOVED: StoredImageTransform = {
+  rotation: 0,
+  mirrorX: false,
+  mirrorY: false,
+  scaleX: 1,
+  scaleY: 1,
+  offsetX: 0,
+  offsetY: 0,
+};
+
+export function newNode<Data extends NodeData>(
+  id: string,
+  custom: Data,
+  common: Partial<NodeCommon> = {},
+): ManualModeNode<Data> {
+  const modificationFlags = { movable: true, rotatable: true, scalable: true, deletable: true };
+  return {
+    id,
+    common: {
+      position: at(100, 100),
+      rotation: Degree(0),
+      modificationFlags,
+      zIndex: 0,
+      selectable: true,
+      ...common,
+    },
+    custom,
+  };
+}
+
+/** An empty frame where no photo is given. */
+export function photoNode(id: string, resourceId?: string, common?: Partial<NodeCommon>) {
+  return newNode(
+    id,
+    {
+      type: 'photo-resource',
+      borderStyle: noBorder,
+      projectPageResource: {
+        resourceId,
+        isSelected: true,
+        imageStyle: { filters: [] },
+        imageTransform: UNMOVED,
+        addOns: [],
+      },
+      opacity: 1,
+      wasSinglePageImageInAutomaticMode: false,
+      wasDoublePageImageInAutomaticMode: false,
+    },
+    common,
+  );
+}
+
+export function textNode(id: string, text: string, common?: Partial<NodeCommon>) {
+  return newNode(id, { type: 'rich-text-resource', content: `<p>${text}</p>`, addons: [] }, common);
+}
+
+export function backgroundNode(id: string, color: string) {
+  return newNode(id, { type: 'background-color-resource', color, position: 'Full', opacity: 1 });
+}
+
+/** The pages of a product, called "page-0" and so on, with what lies on each. */
+export function newDocument(
+  product: ProductData,
+  contents: readonly (readonly ManualModeNode[])[] = [],
+): ManualModeData {
+  const pages = product.contentAreas.map((_, index) => `page-${index}`);
+  const nodes = pages.flatMap((id, index) => newPage(id, product, index, contents[index] ?? []));
+  return {
+    nodes: new Map(nodes.map((node) => [node.id, node])),
+    pluginData: {},
+    app: {
+      selectedPage: 'page-0',
+      pages,
+      metadata: { ...defaultManualModeMetadata, id: 'project', productKey: product.key },
+    },
+  };
+}
+
+function newPage(
+  id: string,
+  { contentAreas, contentLayouts }: ProductData,
+  index: number,
+  content: readonly ManualModeNode[],
+): ManualModeNode[] {
+  const contentArea = contentAreas[index];
+  const layout = contentLayouts.find((each) => each.id === contentArea?.contentLayout);
+  const designRegion = layout?.designRegions[0];
+  assertDefined(contentArea);
+  assertDefined(designRegion);
+  const { width, height } = designRegion.region;
+  const common = { position: at(width / 2, height / 2, width, height), selectable: false };
+  const area = newNode(
+    `${id}-area`,
+    { type: 'user-editable-area', designRegion, resources: content.map((node) => node.id) },
+    common,
+  );
+  const page = newNode(
+    id,
+    {
+      type: 'page',
+      contentArea,
+      fallbackPageLabels: {},
+      backgroundResources: [],
+      foregroundResources: [],
+      userEditableArea: area.id,
+      layoutRegionSetId: PAGE_REGIONS,
+    },
+    common,
+  );
+  return [page, area, ...content];
+}
+
+/** A title on the cover, a spread with a photo on each page, and one with an empty frame. */
+export const bookDocument = newDocument(book, [
+  [backgroundNode('cover-colour', '#204060'), textNode('title', 'Sommer am See')],
+  [
+    photoNode('left-photo', 'lake', { position: at(100, 100) }),
+    photoNode('right-photo', 'boat', { position: at(300, 100) }),
+  ],
+  [photoNode('frame', undefined, { position: at(100, 100) })],
+]);
+
+/** A photo with a text below it on white. */
+export const posterDocument = newDocument(poster, [
+  [
+    backgroundNode('white', '#ffffff'),
+    photoNode('photo', 'lake', { position: at(100, 80, 120, 90) }),
+    textNode('text', 'Zuhause', { position: at(100, 160, 120, 20) }),
+  ],
+]);

@@ -1,0 +1,95 @@
+import type { RegionPosition } from '@/backend/rest/catalogue-kinds';
+import type { XywhRect } from '@/core/geometry/geometry';
+import { MM } from '@/core/geometry/units';
+import type {
+  ContentArea,
+  ContentLayout,
+  ResourcePlacementArea,
+} from '@/products/catalogue/page-geometry';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { newProduct, newProductData, newVariant } from '@/products/testing/catalogue-fixture';
+
+export const PAGE_SIZE = 200;
+
+const PLACED = [
+  'photoProjectResource',
+  'clipartProjectResource',
+  'richTextProjectResource',
+  'calendariumProjectResource',
+  'calendariumV2ProjectResource',
+].map((type) => ({ type }));
+
+export const rect = (x: number, y: number, width: number, height: number): XywhRect<MM> => ({
+  x: MM(x),
+  y: MM(y),
+  width: MM(width),
+  height: MM(height),
+});
+
+/** Everything must reach 10 mm into the page, raised texts too. */
+function keptOnPage(area: XywhRect<MM>): ResourcePlacementArea[] {
+  return [[], [{ type: 'RaisedPrintAddOn' }]].map((addonFilter) => ({
+    area,
+    scope: 'Correction',
+    resourceTypeFilter: PLACED,
+    addonFilter,
+    requiredOverlapRatio: 0.5,
+    requiredOverlapAbsolute: 10,
+    message: { type: 'NoneMessage', message: '' },
+  }));
+}
+
+function contentLayout(id: string, sides: readonly RegionPosition[]): ContentLayout {
+  const bounds = rect(0, 0, PAGE_SIZE * sides.length, PAGE_SIZE);
+  return {
+    id,
+    contentLayoutType: id === 'cover' ? 'COVER' : 'PAGE',
+    bounds,
+    designRegions: [
+      {
+        id,
+        region: bounds,
+        regionDistinctions: sides.map((position, index) => ({
+          id: position.toLowerCase(),
+          type: position === 'Full' ? 'FullRegion' : 'PartialRegion',
+          position,
+          region: rect(PAGE_SIZE * index, 0, PAGE_SIZE, PAGE_SIZE),
+        })),
+        renderRegions: [{ region: bounds }],
+        layoutRegionSets: [],
+        resourcePlacementAreas: keptOnPage(bounds),
+      },
+    ],
+    backgroundPageElements: [],
+    foregroundPageElements: [],
+  };
+}
+
+const contentArea = (name: string, layout: ContentLayout): ContentArea => {
+  const { width } = layout.bounds;
+  return { name, contentLayout: layout.id, width: { from: width, to: width } };
+};
+
+const coverLayout = contentLayout('cover', ['Left', 'Right']);
+const spreadLayout = contentLayout('page', ['Left', 'Right']);
+const posterLayout = contentLayout('poster', ['Full']);
+
+/** A cover and two spreads, all of them two pages of 200 × 200 mm wide. */
+export const book: ProductData = newProductData(
+  newProduct('BOOK', { renderResolution: 300 }, { type: 'book' }),
+  {
+    productVariants: [newVariant('BOOK_4', { pages: 4 })],
+    contentAreas: [
+      contentArea('cover', coverLayout),
+      contentArea('page-1', spreadLayout),
+      contentArea('page-2', spreadLayout),
+    ],
+    contentLayouts: [coverLayout, spreadLayout],
+  },
+);
+
+/** One page of 200 × 200 mm. */
+export const poster: ProductData = newProductData(
+  newProduct('POSTER', { renderResolution: 300 }, { type: 'pageBased' }),
+  { contentAreas: [contentArea('poster', posterLayout)], contentLayouts: [posterLayout] },
+);

@@ -1,0 +1,45 @@
+import type { EnvironmentProviders, Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { newPhotoResource } from '@/photos/testing/photo-fixture';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
+import type { ManualModeData } from '../model/manual-mode-state';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { book, poster } from './hand-made-products';
+
+const products = new Map([book, poster].map((product) => [product.key, product]));
+
+/** The photos of the sample documents, of 4000 × 3000 pixels each. */
+export const galleryPhotos = ['lake', 'boat', 'hill'].map((id) =>
+  photoResourceMapper.toBackend(newPhotoResource(id)),
+);
+
+/** Answers with what the analytics service is told. */
+export function openDocument(
+  document: ManualModeData,
+  providers: readonly (Provider | EnvironmentProviders)[] = [],
+) {
+  const trackAndLogEvent = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AnalyticsService, useValue: { trackAndLogEvent } },
+      { provide: PlatformInformationService, useValue: { isDesktopNative: () => false } },
+      {
+        provide: ProductDataRepository,
+        useValue: {
+          getCachedProduct: (key: string) => products.get(key),
+          getProduct: (key: string) => Promise.resolve(products.get(key)),
+          getProductOptional: (key: string) => Promise.resolve(products.get(key)),
+        },
+      },
+      ...providers,
+    ],
+  });
+  TestBed.inject(ManualModePhotoGalleryStore).set(galleryPhotos);
+  TestBed.inject(ManualModePersistor).setState(document);
+  return { trackAndLogEvent };
+}
