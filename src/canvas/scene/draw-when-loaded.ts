@@ -1,0 +1,79 @@
+import { computed, DestroyRef, effect, inject, untracked } from '@angular/core';
+import { isEqual } from 'es-toolkit';
+import { waitForIdle } from '@/core/async/timing';
+import { createNamedLogger } from '@/core/logger/logger';
+import type { SceneNode } from './scene-node';
+
+const logger = createNamedLogger('drawWhenLoaded');
+
+/** So long moving things on the canvas may hold up a picture. */
+const LONGEST_WAIT = 200;
+
+export interface Loading<Request, Result> {
+  /** What is needed now. The signals read here are followed; equal requests load only once. */
+  request(): Request | undefined;
+  load(request: Request, abortSignal: AbortSignal): Promise<Result>;
+  /** Puts the result in place of the one before. */
+  show(result: Result): void;
+  failed?(error: unknown): void;
+  /** Frees a result that is not shown any more, or never was: closes its bitmap. */
+  release?(result: Result): void;
+}
+
+/**
+ * Draws a part of a node that takes time to load, without holding up anything else. The part before
+ * stays until the new one is there, and of several only the newest is shown.
+ */
+export function drawWhenLoaded<Request, Result>(
+  sceneNode: Pick<SceneNode, 'scene' | 'requestDraw'>,
+  loading: Loading<Request, Result>,
+): void {
+  const part = new LoadedPart(loading);
+  const request = computed(() => loading.request(), { equal: isEqual });
+  effect((onCleanup) => {
+    const wanted = request();
+    if (wanted === undefined) return;
+    const abort = new AbortController();
+    const aborted = new Promise<void>((resolve) => {
+      abort.signal.addEventListener('abort', () => resolve());
+    });
+    onCleanup(() => abort.abort());
+    const loaded = untracked(() => part.load(wanted, abort.signal));
+    sceneNode.scene.awaitLoad(Promise.race([aborted, loaded.then(() => sceneNode.requestDraw())]));
+  });
+  inject(DestroyRef).onDestroy(() => part.release());
+}
+
+class LoadedPart<Request, Result> {
+  private shown: Result | undefined;
+
+  constructor(private readonly loading: Loading<Request, Result>) {}
+
+  async load(request: Request, abortSignal: AbortSignal): Promise<void> {
+    await waitForIdle(LONGEST_WAIT);
+    if (abortSignal.aborted) return;
+    try {
+      const result = await this.loading.load(request, abortSignal);
+      if (abortSignal.aborted) this.loading.release?.(result);
+      else this.show(result);
+    } catch (error) {
+      if (!abortSignal.aborted) this.fail(error);
+    }
+  }
+
+  release(): void {
+    if (this.shown !== undefined) this.loading.release?.(this.shown);
+    this.shown = undefined;
+  }
+
+  private show(result: Result): void {
+    this.loading.show(result);
+    this.release();
+    this.shown = result;
+  }
+
+  private fail(error: unknown): void {
+    if (this.loading.failed) this.loading.failed(error);
+    else logger.error('loading failed', error);
+  }
+}
