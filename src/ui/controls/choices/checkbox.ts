@@ -32,7 +32,7 @@ export class Checkbox {
       [class.transparent]="transparentCheckbox()"
       [checked]="!!checked()"
       [indeterminate]="checked() === 'Indeterminate'"
-      (change)="checkedChange.emit(box.checked)"
+      (change)="change(box)"
     />
     <span class="designer-icon-checkmark" aria-hidden="true"></span>
   `,
@@ -42,4 +42,11 @@ export class Checkbox2 {
   readonly checked = input<boolean | 'Indeterminate'>(false);
   readonly transparentCheckbox = input(true);
   readonly checkedChange = output<boolean>();
+
+  /** The box changes when the owner passes the new state back. */
+  protected change(box: HTMLInputElement): void {
+    const wanted = box.checked;
+    box.checked = this.checked() === true;
+    this.checkedChange.emit(wanted);
+  }
 }

@@ -171,4 +171,16 @@ describe('checkbox', () => {
     expect([box.indeterminate, box.checked]).toEqual([false, false]);
     expect(owner.heard).toEqual([false]);
   });
+
+  it('changes only when the owner agrees', async () => {
+    const { owner, settle } = await show();
+    const box = page.getByRole('checkbox').element() as HTMLInputElement;
+    owner.checked.set(false);
+    await settle();
+    box.click();
+    expect([box.checked, owner.heard]).toEqual([false, [true]]);
+    owner.checked.set(true);
+    await settle();
+    expect(box.checked).toBe(true);
+  });
 });
