@@ -59,7 +59,7 @@ export const texts: Texts = {
   },
   'COMMON.APPLY_CHANGES.YES': { de: 'Übernehmen', cs: 'Použít', sk: 'Použiť' },
   'IMAGE.COVER.CONFIRM.DESCRIPTION': {
-    de: 'Auf dem Umschlag ist schon ein Foto. Soll das neue seinen Platz einnehmen?',
+    de: 'Auf dem Cover ist schon ein Foto. Soll das neue seinen Platz einnehmen?',
     cs: 'Na obálce už jedna fotka je. Má ji ta nová nahradit?',
     sk: 'Na obálke už jedna fotka je. Má ju tá nová nahradiť?',
   },

@@ -21,9 +21,9 @@ export const texts: Texts = {
     sk: 'Nebude na titulnej strane',
   },
   'IMAGE.COVER.NO_IMG': { de: 'Nicht dabei', cs: 'Bez této fotky', sk: 'Bez tejto fotky' },
-  'IMAGE.COVER.SELECTED': { de: 'Auf dem Einband', cs: 'Na obálce', sk: 'Na obálke' },
+  'IMAGE.COVER.SELECTED': { de: 'Auf dem Cover', cs: 'Na obálce', sk: 'Na obálke' },
   'IMAGE.COVER.TITLE': {
-    de: 'Auf den Einband damit?',
+    de: 'Aufs Cover damit?',
     cs: 'Dát ji na obálku?',
     sk: 'Dať ju na obálku?',
   },

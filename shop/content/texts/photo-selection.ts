@@ -2,7 +2,7 @@ import type { Texts } from './text.ts';
 
 export const texts: Texts = {
   'DESIGN.COVER.TITLE.OTHER_COVER_SELECTION': {
-    de: 'Foto für den Einband',
+    de: 'Foto für das Cover',
     cs: 'Fotka na obálku',
     sk: 'Fotka na obálku',
   },
