@@ -33,6 +33,11 @@ export const calendarRoutes: Routes = [
             .calendarStructureEditorRoutes,
       },
       {
+        path: RouteNames.ImageDetail,
+        loadChildren: async () =>
+          (await import('./image-detail/calendar-image-detail-routes')).overviewImageDetailRoutes,
+      },
+      {
         path: RouteNames.DesignSettings,
         loadChildren: async () =>
           (await import('./design-settings/design-settings-routes')).designSettingsRoutes,

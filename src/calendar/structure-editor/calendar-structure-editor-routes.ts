@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import type { ParamMap, Routes } from '@angular/router';
 import { isSameMonth, parseISO } from 'date-fns';
+import { RouteNames } from '@/core/routes';
 import { WebSidebarOutlet } from '@/dashboard/web-sidebar/web-sidebar-outlet';
 import { SectionQuery } from '@/photos/library/section-store';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
@@ -30,6 +31,12 @@ export const calendarStructureEditorRoutes: Routes = [
     canDeactivate: visit.canDeactivate,
     providers: [{ provide: StructureEditorActions, useExisting: CalendarStructureEditorActions }],
     children: [
+      {
+        path: RouteNames.ImageDetail,
+        loadChildren: async () =>
+          (await import('../image-detail/calendar-image-detail-routes'))
+            .structureEditorImageDetailRoutes,
+      },
       {
         path: '',
         component: WebSidebarOutlet,

@@ -1,0 +1,135 @@
+import { createComponent, createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { Routes } from '@angular/router';
+import { DialogResult } from '@/core/enums';
+import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
+import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
+import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
+import { LibraryPersistor } from '@/photos/library/library-store';
+import { CoverMenu } from '@/projects/paged-projects/image-detail/cover-menu';
+import { newPhotos } from '@/projects/testing/paged-project-device';
+import { SwitchCoverDialog } from '@/ui/dialogs/question-dialogs';
+import {
+  CALENDAR_HISTORY_KEY,
+  CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY,
+} from '../project/calendar-history';
+import {
+  CalendarProjectSetupPersistor,
+  NO_ASSIGNED_MONTHS,
+} from '../project/calendar-project-setup';
+import { CalendarVisit } from '../project/calendar-visit';
+import { createCalendar, currentCalendar, newCalendarDevice } from '../testing/calendar-device';
+import { CalendarImageDetailActions } from './calendar-image-detail-actions';
+import {
+  overviewImageDetailRoutes,
+  structureEditorImageDetailRoutes,
+} from './calendar-image-detail-routes';
+
+const device = newCalendarDevice();
+const undo = (key: string) => TestBed.inject(UndoRedoHistoryActions).undoFor(key).unwrap();
+const photos = () => currentCalendar().library.filter(isPhotoEntry);
+const coverId = () => currentCalendar().designSettings.coverImageId;
+const coverPhoto = () => photos().find(({ id }) => id === coverId());
+
+function photoOfMonth(photo: number): PlaceablePhoto {
+  const id = currentCalendar().sections[0]?.items[photo];
+  const found = photos().find((entry) => entry.id === id);
+  if (!found) throw new Error(`The first month has no photo ${photo}`);
+  return found;
+}
+
+function openDetail([route]: Routes, id = '') {
+  const injector = createEnvironmentInjector(
+    route?.providers ?? [],
+    TestBed.inject(EnvironmentInjector),
+  );
+  const actions = injector.get(CalendarImageDetailActions);
+  actions.open(new ImageDetailNavigationState({ id, hideUnUsedImages: false }));
+  return { actions, injector };
+}
+
+/** The first month has room for three photos. It has four, the last of which is left out. */
+beforeEach(async () => {
+  await device.start();
+  const resources = newPhotos(4);
+  TestBed.inject(CalendarProjectSetupPersistor).update({
+    assignedManually: true,
+    sections: NO_ASSIGNED_MONTHS.with(0, { images: resources }),
+    cover: resources[0],
+  });
+  await createCalendar({ resources });
+  TestBed.inject(LibraryPersistor).setSelectedImages(
+    photos()
+      .filter(({ id }) => id !== photoOfMonth(3).id)
+      .map(({ id }) => id),
+  );
+  TestBed.inject(CalendarVisit).begin();
+  device.toasts.length = 0;
+});
+
+describe('a photo of a full month', () => {
+  it.each([
+    ['by itself', (actions: CalendarImageDetailActions) => actions.toggleImageSelection()],
+    [
+      'among those like it',
+      (actions: CalendarImageDetailActions) =>
+        actions.updateImages([{ ...photoOfMonth(3), selected: true }]),
+    ],
+  ])('cannot be selected %s before another one is left out', (_, select) => {
+    const before = currentCalendar();
+    const { actions } = openDetail(overviewImageDetailRoutes, photoOfMonth(3).id);
+    select(actions);
+    expect(currentCalendar()).toEqual(before);
+    expect(device.toasts).toHaveLength(1);
+
+    TestBed.inject(LibraryPersistor).toggleImageSelection(photoOfMonth(0).id);
+    select(actions);
+    expect(photoOfMonth(3).selected).toBe(true);
+    expect(device.toasts).toHaveLength(1);
+  });
+});
+
+it.each([
+  ['the pages', overviewImageDetailRoutes, CALENDAR_HISTORY_KEY],
+  ['the months', structureEditorImageDetailRoutes, CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY],
+])('has one photo on the cover, and one step back among those of %s', (_, routes, key) => {
+  const before = currentCalendar();
+  const { actions } = openDetail(routes, photoOfMonth(1).id);
+  actions.putOnCover('front');
+  actions.gotoNextImage();
+  actions.putOnCover('front');
+  actions.saveChanges();
+
+  expect(coverPhoto()?.resource).toEqual(photoOfMonth(2).resource);
+  expect(photos()).toHaveLength(5);
+  undo(key);
+  expect(currentCalendar()).toEqual(before);
+});
+
+it('drops a cover that was deselected from the pages', () => {
+  const cover = coverId();
+  const { actions } = openDetail(overviewImageDetailRoutes, cover);
+  actions.toggleImageSelection();
+  actions.saveChanges();
+  expect(coverId()).toBeUndefined();
+  expect(photos()).toHaveLength(4);
+  expect(JSON.stringify(currentCalendar().layout)).not.toContain(cover);
+});
+
+it('asks before another photo leaves the cover', async () => {
+  const { injector } = openDetail(overviewImageDetailRoutes, photoOfMonth(1).id);
+  const menu = createComponent(CoverMenu, { environmentInjector: injector });
+  menu.changeDetectorRef.detectChanges();
+  const [front, none, ...others] = (menu.location.nativeElement as HTMLElement).querySelectorAll(
+    'button',
+  );
+  expect([none?.disabled, others]).toEqual([true, []]);
+
+  device.dialogs.expect(SwitchCoverDialog, () => DialogResult.Cancel);
+  front?.click();
+  await vi.waitFor(() => expect(device.dialogs.shown).toHaveLength(1));
+  device.dialogs.expect(SwitchCoverDialog, () => DialogResult.Confirm);
+  front?.click();
+  await vi.waitFor(() => expect(coverPhoto()?.resource).toEqual(photoOfMonth(1).resource));
+  menu.destroy();
+});
