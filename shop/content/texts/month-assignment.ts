@@ -61,9 +61,9 @@ export const texts: Texts = {
     sk: 'Ako chceš fotky rozdeliť do mesiacov?',
   },
   'CALENDAR.ERRORS.TOO_MANY_IMAGES': {
-    de: 'Der Monat {month} ist voll. Nimm zuerst ein anderes Foto heraus.',
-    cs: 'Měsíc {month} je plný. Nejdřív z něj vyndej jinou fotku.',
-    sk: 'Mesiac {month} je plný. Najprv z neho vyber inú fotku.',
+    de: 'So viele Fotos passen nicht in den Monat {month}. Nimm zuerst welche heraus.',
+    cs: 'Tolik fotek se do měsíce {month} nevejde. Nejdřív nějaké vyndej.',
+    sk: 'Toľko fotiek sa do mesiaca {month} nezmestí. Najprv niektoré odober.',
   },
   'CALENDAR.ERRORS.TOO_MANY_IMAGES_COVER': {
     de: 'Auf das Deckblatt passt nur ein Foto. Tippe zuerst auf das andere, um es herauszunehmen.',
