@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import { ConcurrencyPool } from '@/core/async/concurrency-pool';
+import { CompletablePromise } from '@/core/async/promises';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
+import { PortalService } from '@/ui/portal/portal-service';
+import type { ArgsOf, ManualModeUserActionEvent, UserAction } from './user-action';
+
+/** Quicker actions show no overlay, which would only flicker. */
+const OVERLAY_DELAY_MS = 250;
+
+/** Runs one action after the other, in the order in which they come. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('UserActionRunner')
+export class UserActionRunner {
+  private readonly portalService = inject(PortalService);
+  private readonly logger = inject(Logger);
+  private readonly turns = new ConcurrencyPool(1);
+  /** Those that wait for their turn among them. */
+  private runningActions = 0;
+  private loadingSpinnerBlocked = 0;
+  private closeOverlay: (() => void) | undefined;
+
+  /** Does not ask whether the action can be executed. */
+  async run<Args, Answer>(
+    action: UserAction<Args, Answer>,
+    event: ManualModeUserActionEvent,
+    ...[args]: ArgsOf<Args>
+  ): Promise<Answer> {
+    this.runningActions++;
+    this.updateOverlay();
+    const turn = await this.turns.acquireToken();
+    try {
+      return await execute(action, event, args as Args);
+    } finally {
+      turn.release();
+      this.runningActions--;
+      this.updateOverlay();
+    }
+  }
+
+  /** For the parts of an action that wait for the customer or show their own progress. */
+  async withoutLoadingSpinner<T>(work: () => Promise<T>): Promise<T> {
+    if (this.runningActions === 0) {
+      this.logger.error(this, 'withoutLoadingSpinner should not be called outside UserActions');
+    }
+    this.loadingSpinnerBlocked++;
+    this.updateOverlay();
+    try {
+      return await work();
+    } finally {
+      this.loadingSpinnerBlocked--;
+      this.updateOverlay();
+    }
+  }
+
+  acquireIdlePromise(): Promise<void> {
+    return this.turns.acquireIdlePromise();
+  }
+
+  private updateOverlay(): void {
+    if (this.runningActions > 0 && this.loadingSpinnerBlocked === 0) {
+      this.closeOverlay ??= this.openOverlaySoon();
+    } else {
+      this.closeOverlay?.();
+      this.closeOverlay = undefined;
+    }
+  }
+
+  private openOverlaySoon(): () => void {
+    const end = new CompletablePromise<void>();
+    const timer = setTimeout(
+      () => void this.portalService.openDialog(LoadingOverlayComponent, { waitFor: () => end }),
+      OVERLAY_DELAY_MS,
+    );
+    return () => {
+      clearTimeout(timer);
+      end.resolve();
+    };
+  }
+}
+
+async function execute<Args, Answer>(
+  action: UserAction<Args, Answer>,
+  event: ManualModeUserActionEvent,
+  args: Args,
+): Promise<Answer> {
+  const answer = await action.__execute(event, args);
+  const { followupActions = [] } = action;
+  const followups =
+    typeof followupActions === 'function'
+      ? await followupActions.call(action, args)
+      : followupActions;
+  for (const followup of followups) await followup.__execute(event, undefined);
+  return answer;
+}
