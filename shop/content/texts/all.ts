@@ -22,6 +22,7 @@ import { texts as dialogs } from './dialogs.ts';
 import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as imageDetail } from './image-detail.ts';
+import { texts as manualModeTemplates } from './manual-mode-templates.ts';
 import { texts as monthAssignment } from './month-assignment.ts';
 import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
@@ -67,6 +68,7 @@ const areas: Readonly<Record<string, Texts>> = {
   features,
   'first-use': firstUse,
   'image-detail': imageDetail,
+  'manual-mode-templates': manualModeTemplates,
   'month-assignment': monthAssignment,
   'photo-editor': photoEditor,
   'photo-formats': photoFormats,

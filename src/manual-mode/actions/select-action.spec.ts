@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
+import { MM } from '@/core/geometry/units';
+import { ManualModeAddResourcesPersistor } from '../model/manual-mode-add-positions';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { at, backgroundNode, newDocument, newNode, photoNode } from '../testing/documents';
+import { book, poster } from '../testing/hand-made-products';
+import { openDocument } from '../testing/open-document';
+import { SelectAction, type SelectActionArgs } from './select-action';
+
+const event = { source: AnalyticsEventSource.CONTEXT_MENU };
+
+const spread = [
+  backgroundNode('white', '#FFFFFF'),
+  photoNode('left', 'lake', { position: at(100, 100) }),
+  photoNode('middle', 'lake', { position: at(200, 100) }),
+  photoNode('right', 'boat', { position: at(300, 100) }),
+  photoNode('fixed', 'boat', { position: at(300, 100), selectable: false }),
+  newNode('spine', { type: 'spine-text', content: '<p>2026</p>' }, { position: at(200, 100) }),
+];
+
+const selected = () => TestBed.inject(ManualModeSelectionQuery).selectedNodeIds();
+
+function select(...steps: readonly SelectActionArgs[]): readonly string[] {
+  for (const step of steps) TestBed.inject(SelectAction).__execute(event, step);
+  return selected();
+}
+
+function openContextMenu(x: number): void {
+  TestBed.inject(ManualModeAddResourcesPersistor).setLastContextMenuPosition({
+    x: MM(x),
+    y: MM(10),
+  });
+}
+
+it('selects what is clicked, but neither fixed things nor the white of the page', () => {
+  openDocument(newDocument(book, [spread]));
+  const selectedNodes = ['fixed', 'right', 'white', 'gone', 'spine'];
+  expect(select({ type: 'set', selectedNodes })).toEqual(['right', 'spine']);
+  expect(select({ type: 'toggle', nodeId: 'left' })).toEqual(['right', 'spine', 'left']);
+  expect(select({ type: 'toggle', nodeId: 'spine' })).toEqual(['right', 'left']);
+  expect(select({ type: 'set', selectedNodes: [] })).toEqual([]);
+});
+
+it('selects a page, or one half of a spread', () => {
+  const { trackAndLogEvent } = openDocument(newDocument(book, [spread]));
+  expect(select({ type: 'all' })).toEqual(['left', 'middle', 'right']);
+  expect(trackAndLogEvent).toHaveBeenCalledExactlyOnceWith(
+    TestBed.inject(SelectAction),
+    AnalyticsEvent.SELECT_ALL,
+    event,
+  );
+  expect(select({ type: 'side', side: 'left' })).toEqual(['left', 'middle']);
+  expect(select({ type: 'side', side: 'right' })).toEqual(['right']);
+});
+
+it('selects the half on which the context menu was opened', () => {
+  openDocument(newDocument(book, [spread]));
+  expect(select({ type: 'toggle', nodeId: 'right' }, { type: 'current-page' })).toEqual(['right']);
+  openContextMenu(199);
+  expect(select({ type: 'current-page' })).toEqual(['left', 'middle']);
+  openContextMenu(200);
+  expect(select({ type: 'current-page' })).toEqual(['right']);
+});
+
+it('has no halves on a single page', () => {
+  openDocument(newDocument(poster, [[photoNode('photo')]]));
+  const action = TestBed.inject(SelectAction);
+  expect([action.canExecute(), action.canExecuteLeft(), action.canExecuteRight()]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  openContextMenu(10);
+  expect(select({ type: 'current-page' })).toEqual(['photo']);
+  expect(select({ type: 'side', side: 'left' })).toEqual([]);
+});

@@ -1,0 +1,54 @@
+import { computed, inject, Injectable } from '@angular/core';
+import type { Point } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
+import { ManualModeQuery } from './manual-mode-query';
+import type { AddPositions } from './manual-mode-state';
+import { ManualModeStore } from './manual-mode-store';
+
+/** Where the last thing of each kind was added, and the context menu opened. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeAddResourcesQuery {
+  private readonly query = inject(ManualModeQuery);
+  private readonly positions = computed(() => this.query.pluginData().addResources ?? {});
+
+  readonly lastContextMenuPosition = computed(() => this.positions().lastContextMenuPosition);
+  readonly lastAddedPhotoPosition = computed(() => this.positions().lastAddedPhotoPosition);
+  readonly lastAddedClipartPosition = computed(() => this.positions().lastAddedClipartPosition);
+  readonly lastAddedTextPosition = computed(() => this.positions().lastAddedTextPosition);
+}
+
+type Position = Point<MM> | undefined;
+
+@Injectable({ providedIn: 'root' })
+export class ManualModeAddResourcesPersistor {
+  private readonly store = inject(ManualModeStore);
+
+  setLastAddedPhotoPosition(position: Position): void {
+    this.set({ lastAddedPhotoPosition: position });
+  }
+
+  setLastAddedClipartPosition(position: Position): void {
+    this.set({ lastAddedClipartPosition: position });
+  }
+
+  setLastAddedTextPosition(position: Position): void {
+    this.set({ lastAddedTextPosition: position });
+  }
+
+  setLastContextMenuPosition(position: Position): void {
+    this.set({ lastContextMenuPosition: position });
+  }
+
+  /** The next things begin where a page begins. */
+  reset(): void {
+    this.store.update(({ temporary }) => {
+      temporary.pluginData.addResources = {};
+    });
+  }
+
+  private set(position: AddPositions): void {
+    this.store.update(({ temporary: { pluginData } }) => {
+      pluginData.addResources = { ...pluginData.addResources, ...position };
+    });
+  }
+}

@@ -1,0 +1,66 @@
+import { computed, inject, Injectable, type Signal } from '@angular/core';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import {
+  isBackgroundColorNode,
+  isPageBackgroundNode,
+  isPhotoNode,
+  isRichTextNode,
+  isSpineTextNode,
+} from '@/canvas/document/node-kinds';
+import { arraysEqual } from '@/core/util/arrays';
+import { ManualModeQuery } from './manual-mode-query';
+import { ManualModeStore } from './manual-mode-store';
+
+/** What the customer has selected on the page. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeSelectionQuery {
+  private readonly query = inject(ManualModeQuery);
+
+  readonly selectedNodeIds: Signal<readonly string[]> = computed(
+    () => this.query.pluginData().selection?.selectedComponents ?? [],
+    { equal: arraysEqual },
+  );
+  readonly selectedNodes: Signal<readonly ManualModeNode[]> = computed(
+    () => this.selectedNodeIds().flatMap((id) => this.query.nodes().get(id) ?? []),
+    { equal: arraysEqual },
+  );
+  readonly selectedPhotos = computed(() => this.selectedNodes().filter(isPhotoNode));
+  readonly selectedTexts = computed(() =>
+    this.selectedNodes().filter((node) => isRichTextNode(node) || isSpineTextNode(node)),
+  );
+  readonly isBackgroundSelected = computed(() => this.selectedNodes().some(isPageBackgroundNode));
+  readonly areTextsSelected = computed(() => this.selectedTexts().length > 0);
+}
+
+@Injectable({ providedIn: 'root' })
+export class ManualModeSelectionPersistor {
+  private readonly store = inject(ManualModeStore);
+
+  clearSelectedComponents(): void {
+    this.change(() => []);
+  }
+
+  clearSelectedComponentsWithIds(ids: readonly string[]): void {
+    this.change((selected) => selected.filter((id) => !ids.includes(id)));
+  }
+
+  /** Behind those that are selected already. What cannot be selected is left out. */
+  addSelectedComponents(ids: readonly string[]): void {
+    const { nodes } = this.store.getValue().persisted;
+    const added = ids.filter((id) => canBeSelected(nodes.get(id)));
+    this.change((selected) => [...new Set([...selected, ...added])]);
+  }
+
+  private change(change: (selected: readonly string[]) => string[]): void {
+    this.store.update(({ temporary: { pluginData } }) => {
+      const selected = pluginData.selection?.selectedComponents ?? [];
+      pluginData.selection = { selectedComponents: change(selected) };
+    });
+  }
+}
+
+/** White is the page itself. */
+function canBeSelected(node: ManualModeNode | undefined): boolean {
+  if (!node?.common.selectable) return false;
+  return !isBackgroundColorNode(node) || node.custom.color.toLowerCase() !== '#ffffff';
+}
