@@ -1,0 +1,61 @@
+import type { Signal } from '@angular/core';
+import type { KonvaEventObject } from 'konva/lib/Node';
+import type { SceneTool } from '../scene/scene';
+import type { AnyNode } from '../scene/scene-node';
+
+export type SelectionChange =
+  /** The new selection, in its order. */
+  | { readonly type: 'set'; readonly selectedNodes: readonly string[] }
+  /** A node that comes to the selection, or leaves it. */
+  | { readonly type: 'toggle'; readonly nodeId: string };
+
+export interface NodeClick {
+  readonly targetNode: AnyNode;
+  readonly selectionChangeBlocked: boolean;
+}
+
+export interface SelectionOptions {
+  readonly kinds: readonly string[];
+  readonly selectedNodeIds: Signal<readonly string[]>;
+  readonly isSelectionChangeAllowed: Signal<boolean>;
+  readonly onSelectionChange: (change: SelectionChange) => void;
+  /** Comes before the change, and also when there will be none. */
+  readonly onNodeClick?: (click: NodeClick) => void;
+}
+
+type PointerEvent = KonvaEventObject<MouseEvent | TouchEvent>;
+
+const SECONDARY_BUTTON = 2;
+
+/** Selects what is clicked or tapped. Beside all nodes, nothing is selected any more. */
+export function selectionTool(options: SelectionOptions): SceneTool {
+  const { kinds, selectedNodeIds, isSelectionChangeAllowed, onSelectionChange } = options;
+  return ({ stage }) => {
+    stage.on('click tap', () => onSelectionChange({ type: 'set', selectedNodes: [] }));
+    return {
+      kinds,
+      join({ group, node }) {
+        group.on('click tap', (event: PointerEvent) => {
+          event.cancelBubble = true;
+          const targetNode = node();
+          const isAllowed = isSelectionChangeAllowed() && targetNode.common.selectable;
+          options.onNodeClick?.({ targetNode, selectionChangeBlocked: !isAllowed });
+          if (isAllowed) onSelectionChange(changeBy(event.evt, targetNode.id, selectedNodeIds()));
+        });
+      },
+    };
+  };
+}
+
+function changeBy(
+  event: MouseEvent | TouchEvent,
+  id: string,
+  selected: readonly string[],
+): SelectionChange {
+  const isSecondary = 'button' in event && event.button === SECONDARY_BUTTON;
+  if (isSecondary && selected.length > 1 && selected.includes(id)) {
+    return { type: 'set', selectedNodes: [id, ...selected.filter((each) => each !== id)] };
+  }
+  if (event.ctrlKey || event.metaKey || event.shiftKey) return { type: 'toggle', nodeId: id };
+  return { type: 'set', selectedNodes: [id] };
+}
