@@ -1,4 +1,12 @@
-import { computed, DestroyRef, effect, inject, untracked } from '@angular/core';
+import {
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  type Signal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { isEqual } from 'es-toolkit';
 import { waitForIdle } from '@/core/async/timing';
 import { createNamedLogger } from '@/core/logger/logger';
@@ -22,26 +30,35 @@ export interface Loading<Request, Result> {
 
 /**
  * Draws a part of a node that takes time to load, without holding up anything else. The part before
- * stays until the new one is there, and of several only the newest is shown.
+ * stays until the new one is there, and of several only the newest is shown. Answers whether
+ * something is being loaded.
  */
 export function drawWhenLoaded<Request, Result>(
   sceneNode: Pick<SceneNode, 'scene' | 'requestDraw'>,
   loading: Loading<Request, Result>,
-): void {
+): Signal<boolean> {
   const part = new LoadedPart(loading);
+  const isLoading = signal(false);
   const request = computed(() => loading.request(), { equal: isEqual });
   effect((onCleanup) => {
     const wanted = request();
+    isLoading.set(wanted !== undefined);
     if (wanted === undefined) return;
     const abort = new AbortController();
     const aborted = new Promise<void>((resolve) => {
       abort.signal.addEventListener('abort', () => resolve());
     });
     onCleanup(() => abort.abort());
-    const loaded = untracked(() => part.load(wanted, abort.signal));
-    sceneNode.scene.awaitLoad(Promise.race([aborted, loaded.then(() => sceneNode.requestDraw())]));
+    const load = async () => {
+      await part.load(wanted, abort.signal);
+      if (abort.signal.aborted) return;
+      isLoading.set(false);
+      sceneNode.requestDraw();
+    };
+    sceneNode.scene.awaitLoad(Promise.race([aborted, untracked(load)]));
   });
   inject(DestroyRef).onDestroy(() => part.release());
+  return isLoading.asReadonly();
 }
 
 class LoadedPart<Request, Result> {

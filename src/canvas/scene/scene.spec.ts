@@ -1,36 +1,70 @@
-import { signal } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import type { BackgroundColorNode } from '../document/manual-mode-node';
 import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
 import { sampleColor, samplePage } from '../testing/sample-page';
-import { fitTool } from '../tools/fit-tool';
-import { Scene } from './scene';
+import { ShownScene } from '../testing/shown-scene';
+import { drawWhenLoaded } from './draw-when-loaded';
+import type { NodeComponent } from './scene-node';
+
+const RED = '255, 0, 0, 255';
+const BLUE = '0, 0, 255, 255';
+const NOTHING = '0, 0, 0, 0';
+
+const red = sampleColor('red', [0, 0, 80, 60], 'red', { zIndex: 1 });
+const blue = sampleColor('blue', [60, 0, 60, 60], 'blue', { zIndex: 2 });
 
 describe('Scene', () => {
-  it('draws a page, cuts off what sticks out of its area, and follows each change', async () => {
-    const nodes = signal(
-      samplePage(
-        sampleColor('red', [0, 0, 80, 60], 'red', { zIndex: 1 }),
-        sampleColor('blue', [60, 0, 60, 60], 'blue', { zIndex: 2 }),
-      ),
-    );
-    const scene = TestBed.runInInjectionContext(
-      () =>
-        new Scene({
-          nodes,
-          shownNode: signal('page'),
-          components: manualModeNodeComponents,
-          tools: [fitTool({ kind: 'page' })],
-        }),
-    );
-    scene.resize({ width: 100, height: 80 });
-    await scene.whenComplete();
-    const colorAt = (x: number, y: number) => {
-      const canvas = scene.stage.toCanvas({ pixelRatio: 1 });
-      return [...(canvas.getContext('2d')?.getImageData(x, y, 1, 1).data ?? [])].join();
+  it('shows what lies on a page in its order, and cuts off what sticks out of the area', async () => {
+    const shown = new ShownScene(samplePage(blue, red));
+    expect(await shown.colorAt(5, 5)).toBe(NOTHING);
+    expect(await shown.colorAt(40, 40)).toBe(RED);
+    expect(await shown.colorAt(80, 40)).toBe(BLUE);
+    expect(await shown.colorAt(95, 40)).toBe(NOTHING);
+  });
+
+  it('follows the document: what changes, comes, goes and becomes another kind', async () => {
+    const shown = new ShownScene(samplePage(red, blue));
+    const untouched = shown.scene.sceneNodes;
+    await shown.colorAt(0, 0);
+    const before = untouched().get('red');
+    shown.nodes.set(samplePage(red, sampleColor('blue', [0, 0, 30, 60], 'blue', { zIndex: 0 })));
+    expect(await shown.colorAt(20, 40)).toBe(RED);
+    expect(await shown.colorAt(80, 40)).toBe(RED);
+    expect(untouched().get('red')).toBe(before);
+    shown.nodes.set(samplePage(blue));
+    expect(await shown.colorAt(40, 40)).toBe(NOTHING);
+    expect([...untouched().keys()].sort()).toEqual(['area', 'blue', 'page']);
+  });
+
+  it('keeps a picture until the next one is loaded, shows only the newest, and frees each', async () => {
+    const loads = new Map<string, (picture: string) => void>();
+    const events: string[] = [];
+    const component: NodeComponent<BackgroundColorNode> = (sceneNode) => {
+      drawWhenLoaded(sceneNode, {
+        request: () => sceneNode.node().custom.color,
+        load: (color) => new Promise<string>((resolve) => loads.set(color, resolve)),
+        show: (picture) => events.push(`show ${picture}`),
+        release: (picture) => events.push(`release ${picture}`),
+      });
+      return { draw: () => {} };
     };
-    expect(colorAt(5, 5)).toBe('0,0,0,0');
-    expect(colorAt(40, 40)).toBe('255,0,0,255');
-    expect(colorAt(80, 40)).toBe('0,0,255,255');
-    expect(colorAt(95, 40)).toBe('0,0,0,0');
+    const components = { ...manualModeNodeComponents(), 'background-color-resource': component };
+    const page = (color: string) => samplePage(sampleColor('node', [0, 0, 9, 9], color));
+    const { nodes } = new ShownScene(page('first'), { components });
+    const finish = async (color: string) => {
+      await expect.poll(() => loads.get(color)).toBeDefined();
+      loads.get(color)?.(color);
+    };
+
+    await finish('first');
+    await expect.poll(() => events).toEqual(['show first']);
+    nodes.set(page('second'));
+    await expect.poll(() => loads.has('second')).toBe(true);
+    nodes.set(page('third'));
+    await finish('third');
+    await finish('second');
+    const shown = ['show first', 'show third', 'release first', 'release second'];
+    await expect.poll(() => events).toEqual(shown);
+    nodes.set(samplePage());
+    await expect.poll(() => events).toEqual([...shown, 'release third']);
   });
 });

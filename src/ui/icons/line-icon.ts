@@ -21,10 +21,10 @@ export function lineIcon(drawing: IconNode): SVGElement {
   return graphic;
 }
 
-/** The same drawing as an address, for styles that use it as a mask. */
-export function iconAddress(drawing: IconNode): string {
+/** The same drawing as an address, for styles that use it as a mask, and for canvases. */
+export function iconAddress(drawing: IconNode, look: Attributes = { stroke: '#000' }): string {
   const shapes = drawing.map(([name, attributes]) => `<${name} ${attributeText(attributes)}/>`);
-  const source = `<svg xmlns='${SVG}' ${attributeText({ ...frame, stroke: '#000' })}>${shapes.join('')}</svg>`;
+  const source = `<svg xmlns='${SVG}' ${attributeText({ ...frame, ...look })}>${shapes.join('')}</svg>`;
   return `data:image/svg+xml,${encodeURIComponent(source)}`;
 }
 

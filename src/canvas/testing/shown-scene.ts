@@ -1,0 +1,48 @@
+import { signal, type WritableSignal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { NodeMap } from '../document/manual-mode-node';
+import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
+import { Scene, type SceneConfig } from '../scene/scene';
+import { fitTool } from '../tools/fit-tool';
+
+/** A scene as a customer sees it: with one pixel for each millimetre of the sample page. */
+export class ShownScene {
+  readonly container = document.createElement('div');
+  readonly nodes: WritableSignal<NodeMap>;
+  readonly scene: Scene;
+
+  constructor(nodes: NodeMap, { tools = [], ...config }: Partial<SceneConfig> = {}) {
+    this.nodes = signal(nodes);
+    this.container.style.cssText =
+      'position: fixed; inset: 0 auto auto 0; width: 100px; height: 80px';
+    document.body.append(this.container);
+    this.scene = TestBed.runInInjectionContext(
+      () =>
+        new Scene({
+          nodes: this.nodes,
+          shownNode: signal('page'),
+          components: manualModeNodeComponents(),
+          container: this.container,
+          ...config,
+          tools: [fitTool({ kind: 'page' }), ...tools],
+        }),
+    );
+    onTestFinished(() => this.container.remove());
+  }
+
+  /** As "red, green, blue, opacity", all up to 255. */
+  async colorAt(x: number, y: number): Promise<string> {
+    await this.scene.whenComplete();
+    const context = this.scene.stage.toCanvas({ pixelRatio: 1 }).getContext('2d');
+    return context?.getImageData(x, y, 1, 1).data.join(', ') ?? '';
+  }
+
+  async click([x, y]: readonly [number, number], how: MouseEventInit = {}): Promise<void> {
+    await this.scene.whenComplete();
+    this.scene.stage.draw();
+    for (const type of ['mousedown', 'mouseup']) {
+      const event = new MouseEvent(type, { clientX: x, clientY: y, bubbles: true, ...how });
+      this.scene.stage.content.dispatchEvent(event);
+    }
+  }
+}
