@@ -1,0 +1,82 @@
+import {
+  afterNextRender,
+  Component,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  runInInjectionContext,
+  viewChild,
+} from '@angular/core';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import type { AnyNode } from './scene-node';
+import { Scene, type SceneConfig, type SceneTool } from './scene';
+
+/** What a tool that zooms scrolls with: the content gives the container its range. */
+export interface ScrollSurface {
+  readonly scrollContainer: HTMLElement;
+  readonly expandableContainer: HTMLElement;
+}
+
+export interface CanvasConfig {
+  readonly components: SceneConfig['components'];
+  /** Called once. */
+  readonly tools: (surface: ScrollSurface) => readonly SceneTool[];
+}
+
+/** Shows a page designed by hand, as large as there is room. */
+@Component({
+  selector: 'lv-manual-mode-canvas',
+  template: `
+    <div #scrollContainer class="scroll-container"><div #expandableContainer></div></div>
+    <div
+      #stageContainer
+      class="stage-container"
+      [class.pixelated]="disableImageSmoothing"
+      [attr.data-cy]="dataCy()"
+    ></div>
+  `,
+  styleUrl: './manual-mode-canvas.css',
+})
+export class ManualModeCanvasComponent {
+  readonly nodes = input.required<ReadonlyMap<string, AnyNode>>();
+  readonly shownNode = input.required<string | undefined>();
+  readonly config = input.required<CanvasConfig>();
+  readonly dataCy = input<string>();
+
+  protected readonly disableImageSmoothing = shouldDisableImageSmoothing(
+    inject(PlatformInformationService),
+  );
+
+  private readonly stageContainer =
+    viewChild.required<ElementRef<HTMLDivElement>>('stageContainer');
+  private readonly scrollContainer = viewChild.required<ElementRef<HTMLElement>>('scrollContainer');
+  private readonly expandableContainer =
+    viewChild.required<ElementRef<HTMLElement>>('expandableContainer');
+
+  constructor() {
+    const injector = inject(Injector);
+    afterNextRender(() => runInInjectionContext(injector, () => this.createScene()));
+  }
+
+  private createScene(): Scene {
+    const { components, tools } = this.config();
+    return new Scene({
+      nodes: this.nodes,
+      shownNode: this.shownNode,
+      components,
+      tools: tools({
+        scrollContainer: this.scrollContainer().nativeElement,
+        expandableContainer: this.expandableContainer().nativeElement,
+      }),
+      container: this.stageContainer().nativeElement,
+    });
+  }
+}
+
+/** Where a pixel of the canvas is one of the screen, smoothing would only blur it. */
+export function shouldDisableImageSmoothing(platform: PlatformInformationService): boolean {
+  if (!Number.isInteger(devicePixelRatio)) return false;
+  const isNative = platform.isDesktopNative() || platform.isMobileNative();
+  return isNative || 'transferControlToOffscreen' in HTMLCanvasElement.prototype;
+}
