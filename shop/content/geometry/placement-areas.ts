@@ -23,12 +23,14 @@ function keptOnPage(page: Rect, types: readonly string[], addons = false): Place
     addonFilter: addons ? raisedPrint : [],
     requiredOverlapRatio: 0.2,
     requiredOverlapAbsolute: 10,
-    message: { type: 'NoneMessage', message: '' },
+    // Nobody reads it. Without a kind of message the element could lie anywhere.
+    message: { type: 'WarningMessage', message: '' },
   };
 }
 
 function validAnywhere(page: Rect, types: readonly string[]): PlacementArea {
-  return { ...keptOnPage(page, types), scope: 'Validation' };
+  const message = { type: 'NoneMessage', message: '' } as const;
+  return { ...keptOnPage(page, types), scope: 'Validation', message };
 }
 
 function validInside(
