@@ -1,4 +1,6 @@
-import type { Point, XywhRect } from './geometry';
+import type { CenterRect, Point, XywhRect } from './geometry';
+import { rotationMatrix, transformPoint } from './matrix';
+import type { Degree } from './units';
 
 /** The corners of a rectangle, which may be turned. */
 export interface Corners {
@@ -30,6 +32,22 @@ export function rectCorners({ x, y, width, height }: XywhRect): Corners {
     topRight: { x: x + width, y },
     bottomLeft: { x, y: y + height },
     bottomRight: { x: x + width, y: y + height },
+  };
+}
+
+/** Of a rectangle that is turned about its centre. */
+export function turnedCorners(
+  { centerX, centerY, width, height }: CenterRect,
+  rotation: Degree,
+): Corners {
+  const matrix = { ...rotationMatrix(rotation), e: centerX, f: centerY };
+  const corner = (right: number, down: number) =>
+    transformPoint(matrix, { x: (right * width) / 2, y: (down * height) / 2 });
+  return {
+    topLeft: corner(-1, -1),
+    topRight: corner(1, -1),
+    bottomLeft: corner(-1, 1),
+    bottomRight: corner(1, 1),
   };
 }
 

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { castDraft, produce } from 'immer';
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
 import type { AddOnReference } from '@/core/project-model/stored-project';
-import { RecordMap } from '@/core/state/record-map';
 import { Store } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
 import { arraysEqual } from '@/core/util/arrays';
@@ -14,10 +13,14 @@ import {
   type ManualModeDocument,
   type ManualModeState,
 } from './manual-mode-state';
+import { asNodeRecords, withNodes } from './node-changes';
+import { PlacementCorrection } from './placement-correction';
 
 /** The project that is designed by hand, and what its screens share. */
 @Injectable({ providedIn: 'root' })
 export class ManualModeStore extends Store<ManualModeState> {
+  private readonly placementCorrection = inject(PlacementCorrection);
+
   constructor() {
     super('manual-mode', initialManualModeState);
   }
@@ -33,10 +36,14 @@ export class ManualModeStore extends Store<ManualModeState> {
     });
   }
 
-  /** Whatever is written, a page is shown and only what exists is selected. */
-  protected override preUpdate(_previous: ManualModeState, next: ManualModeState): ManualModeState {
-    const { pages } = next.persisted.app;
-    const nodes = asRecordMap(next.persisted.nodes);
+  /** Whatever is written: all lies where it may, a page is shown, only what exists is selected. */
+  protected override preUpdate(previous: ManualModeState, next: ManualModeState): ManualModeState {
+    const { pages, metadata } = next.persisted.app;
+    const nodes = this.placementCorrection.correct(
+      asNodeRecords(previous.persisted.nodes),
+      asNodeRecords(next.persisted.nodes),
+      metadata.productKey,
+    );
     const { selectedComponents: selected } = next.temporary.pluginData.selection ?? {};
     const existing = (selected ?? []).filter((id) => nodes.has(id));
     return produce(next, ({ persisted, temporary }) => {
@@ -69,8 +76,7 @@ export class ManualModePersistor {
 
   /** Adds or replaces nodes, but puts none on a page. */
   updateNodes(nodes: readonly ManualModeNode[]): void {
-    const present = asRecordMap(this.store.getValue().persisted.nodes);
-    this.setNodes(present.with(nodes.map((node) => [node.id, node])));
+    this.setNodes(withNodes(this.store.getValue().persisted.nodes, nodes));
   }
 
   setNodes(nodes: NodeMap): void {
@@ -101,8 +107,4 @@ export class ManualModePersistor {
 
 function isSameAddOn(a: AddOnReference, b: AddOnReference): boolean {
   return a.addOnOptionProductKey === b.addOnOptionProductKey;
-}
-
-function asRecordMap(nodes: NodeMap): RecordMap<ManualModeNode> {
-  return nodes instanceof RecordMap ? nodes : RecordMap.from(nodes);
 }

@@ -107,7 +107,11 @@ function newPage(
   assertDefined(contentArea);
   assertDefined(designRegion);
   const { width, height } = designRegion.region;
-  const common = { position: at(width / 2, height / 2, width, height), selectable: false };
+  const common = {
+    position: at(width / 2, height / 2, width, height),
+    modificationFlags: { movable: false, rotatable: false, scalable: false, deletable: false },
+    selectable: false,
+  };
   const area = newNode(
     `${id}-area`,
     { type: 'user-editable-area', designRegion, resources: content.map((node) => node.id) },

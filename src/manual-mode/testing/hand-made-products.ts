@@ -11,6 +11,9 @@ import { newProduct, newProductData, newVariant } from '@/products/testing/catal
 
 export const PAGE_SIZE = 200;
 
+/** 10 pixels per millimetre: whatever is placed keeps its size when it is rounded to pixels. */
+const attributes = { renderResolution: 254 };
+
 const PLACED = [
   'photoProjectResource',
   'clipartProjectResource',
@@ -35,7 +38,7 @@ function keptOnPage(area: XywhRect<MM>): ResourcePlacementArea[] {
     addonFilter,
     requiredOverlapRatio: 0.5,
     requiredOverlapAbsolute: 10,
-    message: { type: 'NoneMessage', message: '' },
+    message: { type: 'WarningMessage', message: '' },
   }));
 }
 
@@ -75,21 +78,18 @@ const spreadLayout = contentLayout('page', ['Left', 'Right']);
 const posterLayout = contentLayout('poster', ['Full']);
 
 /** A cover and two spreads, all of them two pages of 200 × 200 mm wide. */
-export const book: ProductData = newProductData(
-  newProduct('BOOK', { renderResolution: 300 }, { type: 'book' }),
-  {
-    productVariants: [newVariant('BOOK_4', { pages: 4 })],
-    contentAreas: [
-      contentArea('cover', coverLayout),
-      contentArea('page-1', spreadLayout),
-      contentArea('page-2', spreadLayout),
-    ],
-    contentLayouts: [coverLayout, spreadLayout],
-  },
-);
+export const book: ProductData = newProductData(newProduct('BOOK', attributes, { type: 'book' }), {
+  productVariants: [newVariant('BOOK_4', { pages: 4 })],
+  contentAreas: [
+    contentArea('cover', coverLayout),
+    contentArea('page-1', spreadLayout),
+    contentArea('page-2', spreadLayout),
+  ],
+  contentLayouts: [coverLayout, spreadLayout],
+});
 
 /** One page of 200 × 200 mm. */
 export const poster: ProductData = newProductData(
-  newProduct('POSTER', { renderResolution: 300 }, { type: 'pageBased' }),
+  newProduct('POSTER', attributes, { type: 'pageBased' }),
   { contentAreas: [contentArea('poster', posterLayout)], contentLayouts: [posterLayout] },
 );

@@ -86,7 +86,7 @@ export interface ResourcePlacementArea {
   readonly scope: PlacementCheckScope;
   readonly resourceTypeFilter: readonly KindFilter[];
   readonly addonFilter: readonly KindFilter[];
-  readonly requiredOverlapRatio?: number;
+  readonly requiredOverlapRatio: number;
   readonly requiredOverlapAbsolute?: number;
   readonly message: { readonly type: ValidationMessageType; readonly message: string };
 }

@@ -1,0 +1,51 @@
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import type { Size } from '@/core/geometry/geometry';
+import { matricesApproxEqual, type Matrix } from '@/core/geometry/matrix';
+import { type Border, borderWidthOf } from '@/core/image-placement';
+import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { TransformationEditor } from '@/photos/editor/transformation-editor';
+import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import type { ManualModeNode } from './manual-mode-node';
+import { isFilledPhotoNode } from './node-kinds';
+
+/** The shape of what a photo fills inside its border. */
+export function frameAspectRatio({ width, height }: Size, border: Border): AspectRatio {
+  const taken = 2 * borderWidthOf(border);
+  return new AspectRatio({ width: Math.abs(width - taken), height: Math.abs(height - taken) });
+}
+
+/** Zooms and moves a photo as little as is needed to cover its whole frame. */
+export function correctImageTransformation(
+  transformation: Matrix,
+  image: Size,
+  frame: AspectRatio,
+): Matrix {
+  const editor = new TransformationEditor(transformation, image);
+  return editor.correctTransformation(frame.objectFitContain(image)).matrix;
+}
+
+/** Answers the node itself when its photo covers the frame, or is not known. */
+export function refitPhotoImageTransform<Node extends ManualModeNode>(
+  node: Node,
+  stored: StoredPhoto | undefined,
+): Node {
+  if (!stored || !isFilledPhotoNode(node)) return node;
+  const photo = photoResourceMapper.backendToAutomaticModeWithoutCloudHandling(stored);
+  const { projectPageResource, borderStyle } = node.custom;
+  const { imageTransform } = projectPageResource;
+  const frame = frameAspectRatio(node.common.position, borderStyle);
+  const current = imageTransformMapper.toFrontend({ imageTransform }, photo);
+  const corrected = correctImageTransformation(current, photo.exif, frame);
+  if (matricesApproxEqual(corrected, current)) return node;
+  return {
+    ...node,
+    custom: {
+      ...node.custom,
+      projectPageResource: {
+        ...projectPageResource,
+        imageTransform: imageTransformMapper.toBackend(photo, corrected),
+      },
+    },
+  };
+}
