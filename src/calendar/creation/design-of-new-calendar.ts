@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { PlaceablePhoto } from '@/core/project-model/library';
 import { assertDefined } from '@/core/util/assertions';
-import { suggestFrontCoverPhoto } from '@/photos/cover/cover-candidates';
+import { coverSizeOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { DesignOfNewProject } from '@/projects/design-settings/design-of-new-project';
 import type { CalendarDesignSettings } from '../design-settings/calendar-design-settings';
@@ -26,7 +26,7 @@ export class DesignOfNewCalendar extends DesignOfNewProject<CalendarDesignSettin
   designFor({ product, photos }: CalendarContent): DesignedCalendar {
     const defaults = this.defaultSettings(product);
     const settings = this.editedDesignQuery.settingsOfAnalysis(defaults) ?? defaults;
-    const coverImageId = this.coverIdFor(photos, settings);
+    const coverImageId = this.coverIdFor({ product, photos }, settings);
     const { coverPhotos } = this.editedDesignQuery.getValue();
     const undesigned = { library: photos, designSettings: defaults };
     return inNewDesign(undesigned, { ...settings, coverImageId }, coverPhotos);
@@ -51,11 +51,14 @@ export class DesignOfNewCalendar extends DesignOfNewProject<CalendarDesignSettin
   }
 
   private coverIdFor(
-    photos: readonly PlaceablePhoto[],
+    { product, photos }: CalendarContent,
     settings: CalendarDesignSettings,
   ): string | undefined {
     const { assignedManually, cover } = this.setupQuery.getValue();
     if (assignedManually) return this.coverIdIn(photos, cover?.id);
-    return this.coverIdIn(photos, settings.coverImageId) ?? suggestFrontCoverPhoto(photos);
+    return (
+      this.coverIdIn(photos, settings.coverImageId) ??
+      suggestCoverPhoto('front', photos, coverSizeOf(product))
+    );
   }
 }

@@ -4,7 +4,7 @@ import type { PlaceablePhoto } from '@/core/project-model/library';
 import type { PhotoBookProject } from '@/core/project-model/project';
 import { listToMapById } from '@/core/util/collections';
 import { isDefined } from '@/core/values';
-import { suggestBackCoverPhoto, suggestFrontCoverPhoto } from '@/photos/cover/cover-candidates';
+import { coverSizeOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { DesignOfNewProject } from '@/projects/design-settings/design-of-new-project';
 import { type BookContent, findBestStyle } from '../design-settings/best-style';
@@ -41,7 +41,8 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
   }
 
   private settingsFor(content: BookContent): BookDesignSettings {
-    const { photos } = content;
+    const { photos, product } = content;
+    const cover = coverSizeOf(product);
     const defaults = this.persistedDesignActions.defaultSettings();
     const settings =
       this.editedDesignQuery.settingsOfAnalysis(defaults) ??
@@ -50,8 +51,12 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
     const backCover = this.coverIdIn(photos, settings.backCoverResourceIds[0]);
     return {
       ...settings,
-      frontCoverResourceIds: [frontCover ?? suggestFrontCoverPhoto(photos)].filter(isDefined),
-      backCoverResourceIds: [backCover ?? suggestBackCoverPhoto(photos)].filter(isDefined),
+      frontCoverResourceIds: [frontCover ?? suggestCoverPhoto('front', photos, cover)].filter(
+        isDefined,
+      ),
+      backCoverResourceIds: [backCover ?? suggestCoverPhoto('back', photos, cover)].filter(
+        isDefined,
+      ),
     };
   }
 

@@ -1,11 +1,13 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { PlaceablePhoto } from '@/core/project-model/library';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { LibraryQuery } from '../library/library-query';
 import { ImageSelectionQuery } from '../selection/image-selection-store';
 import {
   candidateOfEntry,
   candidateOfPhoto,
   coverCandidatesOf,
+  coverSizeOf,
   type CoverSide,
 } from './cover-candidates';
 
@@ -14,6 +16,7 @@ import {
 export class CoverCandidatesQuery {
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
 
   private readonly candidates = computed(() => {
     const entries = this.libraryQuery.photos();
@@ -27,6 +30,9 @@ export class CoverCandidatesQuery {
     chosenIds: readonly string[],
     added: readonly PlaceablePhoto[] = [],
   ): readonly string[] {
-    return coverCandidatesOf(side, this.candidates(), chosenIds, added.map(candidateOfEntry));
+    const product = this.selectedProductQuery.selectedProduct();
+    const cover = product && coverSizeOf(product);
+    const addedCandidates = added.map(candidateOfEntry);
+    return coverCandidatesOf(side, cover, this.candidates(), chosenIds, addedCandidates);
   }
 }

@@ -1,15 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { PX } from '@/core/geometry/units';
 import type { PlaceablePhoto } from '@/core/project-model/library';
 import type { PhotoExif } from '@/core/project-model/photo';
 import { LibraryPersistor } from '../library/library-store';
 import { ImageSelectionPersistor } from '../selection/image-selection-store';
 import { newPhoto, newPhotoEntry } from '../testing/photo-fixture';
-import {
-  candidateOfEntry,
-  coverCandidatesOf,
-  suggestBackCoverPhoto,
-  suggestFrontCoverPhoto,
-} from './cover-candidates';
+import { candidateOfEntry, coverCandidatesOf, suggestCoverPhoto } from './cover-candidates';
 import { CoverCandidatesQuery } from './cover-candidates-query';
 
 interface Marks {
@@ -25,7 +21,7 @@ const screenshot: Marks = { exif: { isScreenshot: true } };
 const favourite: Marks = { exif: { isFavorite: true } };
 
 const offer = (side: 'front' | 'back', photos: readonly PlaceablePhoto[], ...chosen: string[]) =>
-  coverCandidatesOf(side, photos.map(candidateOfEntry), chosen).join('');
+  coverCandidatesOf(side, undefined, photos.map(candidateOfEntry), chosen).join('');
 
 it.each<[string, PlaceablePhoto[], string, string]>([
   ['the first half, the middle one included', entries('abcde'), 'abc', 'de'],
@@ -43,8 +39,27 @@ it.each<[string, PlaceablePhoto[], string, string]>([
   ['one for an only photo', entries('a'), 'a', ''],
 ])('offers %s', (_what, photos, front, back) => {
   expect([offer('front', photos), offer('back', photos)]).toEqual([front, back]);
-  const suggested = [suggestFrontCoverPhoto(photos), suggestBackCoverPhoto(photos)];
+  const suggested = (['front', 'back'] as const).map((side) =>
+    suggestCoverPhoto(side, photos, undefined),
+  );
   expect(suggested).toEqual([front[0], back[0]]);
+});
+
+it.each([
+  ['upright', { width: 210, height: 297 }, 'tsw'],
+  ['wide', { width: 297, height: 210 }, 'wst'],
+  ['square', { width: 210, height: 210 }, 'wts'],
+])('prefers good photos whose shape suits an %s cover', (_shape, cover, offered) => {
+  const photo = (id: string, width: number, height: number, quality: number) =>
+    entry(id, { exif: { width: PX(width), height: PX(height) }, quality });
+  const front = [
+    photo('w', 3000, 2000, 9),
+    photo('t', 2000, 3000, 8),
+    photo('s', 2000, 2000, 7),
+    photo('x', 2000, 3000, 1),
+  ];
+  const candidates = [...front, ...entries('abcd')].map(candidateOfEntry);
+  expect(coverCandidatesOf('front', cover, candidates).join('')).toBe(offered);
 });
 
 it.each([
@@ -63,7 +78,7 @@ it('puts another copy of the chosen photo in its place', () => {
   expect(offer('front', [...entries('abcdef'), copy], 'x')).toBe('axc');
   const candidates = entries('abcdef').map(candidateOfEntry);
   const others = [candidateOfEntry(copy)];
-  expect(coverCandidatesOf('front', candidates, ['x'], others).join('')).toBe('axc');
+  expect(coverCandidatesOf('front', undefined, candidates, ['x'], others).join('')).toBe('axc');
 });
 
 it('offers the chosen photos until there is a library', () => {

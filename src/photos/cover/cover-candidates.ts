@@ -1,6 +1,10 @@
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import { sumBy } from 'es-toolkit';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import type { Size } from '@/core/geometry/geometry';
+import { croppedSizeOf, type PlaceablePhoto } from '@/core/project-model/library';
 import { comparePhotoFlags, type LoadedPhoto } from '@/core/project-model/photo';
-import { splitEvenly, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
+import { partition, splitEvenly, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
+import type { ProductData } from '@/products/catalogue/product-data';
 
 /** A photo that may stand on a cover. */
 export interface CoverCandidate {
@@ -11,13 +15,18 @@ export interface CoverCandidate {
   readonly isFavorite: boolean;
   readonly isScreenshot: boolean;
   readonly quality: number;
+  readonly size: Size;
 }
 
 const OFFERED_PHOTOS = 3;
+/** Photos of other shapes leave much of a cover white. */
+const LEAST_COVERAGE = 0.6;
 
-export function candidateOfEntry({ id, selected, resource }: PlaceablePhoto): CoverCandidate {
+export function candidateOfEntry(entry: PlaceablePhoto): CoverCandidate {
+  const { id, selected, resource } = entry;
   const { quality } = resource.structureData;
-  return { ...candidateOfPhoto(resource), id, isSelected: selected, quality };
+  const size = croppedSizeOf(entry);
+  return { ...candidateOfPhoto(resource), id, isSelected: selected, quality, size };
 }
 
 export function candidateOfPhoto({ id, exif }: LoadedPhoto): CoverCandidate {
@@ -28,28 +37,35 @@ export function candidateOfPhoto({ id, exif }: LoadedPhoto): CoverCandidate {
     isFavorite: exif.isFavorite === true,
     isScreenshot: exif.isScreenshot === true,
     quality: 0,
+    size: exif,
   };
 }
 
 /** The front shows something of the first half of the photos, the back something of the second. */
 export type CoverSide = 'front' | 'back';
 
-export function suggestFrontCoverPhoto(entries: readonly PlaceablePhoto[]): string | undefined {
-  return pickBest(halfFor('front', entries.map(candidateOfEntry)), 1)[0];
+/** The cover's shape decides among good photos; none is cut for it. */
+export function suggestCoverPhoto(
+  side: CoverSide,
+  entries: readonly PlaceablePhoto[],
+  cover: Size | undefined,
+): string | undefined {
+  return pickBest(halfFor(side, entries.map(candidateOfEntry)), 1, cover)[0];
 }
 
-export function suggestBackCoverPhoto(entries: readonly PlaceablePhoto[]): string | undefined {
-  return pickBest(halfFor('back', entries.map(candidateOfEntry)), 1)[0];
+export function coverSizeOf({ layoutRegions }: ProductData): Size | undefined {
+  return layoutRegions.find(({ type }) => type === 'FrontCover' || type === 'FullCover');
 }
 
 /** Three photos to choose from, with the chosen ones, which may be `added`, among them. */
 export function coverCandidatesOf(
   side: CoverSide,
+  cover: Size | undefined,
   candidates: readonly CoverCandidate[],
   chosenIds: readonly string[] = [],
   added: readonly CoverCandidate[] = [],
 ): readonly string[] {
-  const picks = pickBest(halfFor(side, candidates), OFFERED_PHOTOS);
+  const picks = pickBest(halfFor(side, candidates), OFFERED_PHOTOS, cover);
   if (picks.length === 0 || chosenIds.length > picks.length) return chosenIds;
   const byId = uniqueByToMap([...candidates, ...added], ({ id }) => id);
   const photoOf = (id: string) => byId.get(id)?.resourceId ?? id;
@@ -72,7 +88,21 @@ function halfFor(side: CoverSide, candidates: readonly CoverCandidate[]): CoverC
 }
 
 /** Of equals the earlier one is better. */
-function pickBest(candidates: readonly CoverCandidate[], count: number): string[] {
-  const best = candidates.toSorted(comparePhotoFlags).slice(0, count);
-  return best.map(({ id }) => id);
+function pickBest(
+  candidates: readonly CoverCandidate[],
+  count: number,
+  cover: Size | undefined,
+): string[] {
+  const average = sumBy(candidates, ({ quality }) => quality) / candidates.length;
+  const suits = ({ size, quality, isFavorite }: CoverCandidate) =>
+    cover !== undefined &&
+    (isFavorite || quality >= average) &&
+    coverageOf(size, cover) >= LEAST_COVERAGE;
+  const [suiting, others] = partition(candidates.toSorted(comparePhotoFlags), suits);
+  return [...suiting, ...others].slice(0, count).map(({ id }) => id);
+}
+
+function coverageOf(photo: Size, cover: Size): number {
+  const { width, height } = new AspectRatio(photo).objectFitContain(cover);
+  return (width * height) / (cover.width * cover.height);
 }
