@@ -114,4 +114,14 @@ describe('photos for an open project', () => {
     back();
     expect(closed).toEqual(['']);
   });
+
+  it('are not lost by going back while their album is still being read', async () => {
+    const { closed, openDialog, slowAlbum, back } = await open();
+    openDialog.mockResolvedValue(DialogResult.Confirm);
+    await check('Trip');
+    back();
+    expect(openDialog).toHaveBeenCalledOnce();
+    slowAlbum.resolve([a, c]);
+    await vi.waitFor(() => expect(closed).toEqual(['ac']));
+  });
 });

@@ -1,10 +1,10 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import type { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
-import { LeaveSelectionAction, whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
+import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { MobileAddImagesComponent } from './mobile-add-images';
 
@@ -35,7 +35,7 @@ interface AddImagesInput {
   styleUrl: '../albums/selection-overlay.css',
 })
 export class AddImagesComponent extends PortalOverlay<AddImagesInput, readonly LoadedPhoto[]> {
-  private readonly leaveSelectionAction = inject(LeaveSelectionAction);
+  private readonly choice = viewChild.required(MobileAddImagesComponent);
 
   protected existingImages: ChosenPhotos = { photos: [], errors: [] };
   protected readonly selected = signal<ChosenPhotos>({ photos: [], errors: [] });
@@ -55,9 +55,6 @@ export class AddImagesComponent extends PortalOverlay<AddImagesInput, readonly L
   }
 
   override onDeviceBack(): void {
-    const { photos } = this.selected();
-    const discard = () => this.close([]);
-    if (photos.length === 0) discard();
-    else void this.leaveSelectionAction.leave({ apply: () => this.close(photos), discard });
+    void this.choice().leave();
   }
 }

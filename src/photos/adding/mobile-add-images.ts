@@ -1,5 +1,14 @@
-import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isAlbumSelectionEmpty } from '@/core/album-selection';
 import { NoSelectedProductException } from '@/core/errors';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
@@ -51,7 +60,7 @@ export class MobileAddImagesComponent {
   private readonly projectNewImageLoaderService = inject(ProjectNewImageLoaderService);
   /** Reads the photos of whole albums; only the latest choice counts. Answers whether it could. */
   private loading = Promise.resolve(true);
-  private albumSelections: readonly AlbumPhotosSelection[] = [];
+  private readonly albumSelections = signal<readonly AlbumPhotosSelection[]>([]);
 
   /** Those of the project. */
   readonly images = input<ChosenPhotos>(NO_PHOTOS);
@@ -65,6 +74,12 @@ export class MobileAddImagesComponent {
   readonly lvCancel = output();
   readonly confirm = output();
 
+  /** A whole album counts before its photos are read. */
+  protected readonly hasChosen = computed(
+    () =>
+      this.selected().photos.length > 0 ||
+      this.albumSelections().some((selection) => !isAlbumSelectionEmpty(selection)),
+  );
   protected readonly isMultiSelection = computed(
     () => this.componentMode() !== ImageSelectionComponentMode.COVER_SELECTION,
   );
@@ -75,7 +90,7 @@ export class MobileAddImagesComponent {
   });
 
   protected albumImageSelectionsChanged(selections: readonly AlbumPhotosSelection[]): void {
-    this.albumSelections = selections;
+    this.albumSelections.set(selections);
     const loading: Promise<boolean> = this.read(selections, () => loading === this.loading);
     this.loading = loading;
   }
@@ -95,16 +110,18 @@ export class MobileAddImagesComponent {
   /** Each tab begins with nothing chosen. */
   protected onTabChange(): void {
     this.loading = Promise.resolve(true);
+    this.albumSelections.set([]);
     this.selectedChange.emit(NO_PHOTOS);
   }
 
   /** Photos that could not be read are tried once more; without them nothing is finished. */
   protected async finish(): Promise<void> {
-    if (!(await this.loading)) this.albumImageSelectionsChanged(this.albumSelections);
+    if (!(await this.loading)) this.albumImageSelectionsChanged(this.albumSelections());
     if (await this.loading) this.confirm.emit();
   }
 
-  protected async onCancel(): Promise<void> {
+  async leave(): Promise<void> {
+    if (!this.hasChosen()) return this.lvCancel.emit();
     await this.leaveSelectionAction.leave({
       apply: () => void this.finish(),
       discard: () => this.lvCancel.emit(),
