@@ -2,7 +2,7 @@ import { DestroyRef, ElementRef, inject, Injectable, Injector } from '@angular/c
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
 import { FtusPersistor } from '@/ui/user-support/ftus-persistor';
-import { FtusPlayerService } from '@/ui/user-support/ftus-player-service';
+import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player-service';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
 import {
   SECTIONS_HELP,
@@ -34,7 +34,8 @@ export class StructureEditorHelp {
       displayIn: this.displayIn,
       injector: Injector.create({ providers: [{ provide: SECTIONS_HELP, useValue: help }] }),
     };
-    await this.player.play({ steps: [step] });
+    const result = await this.player.play({ steps: [step] });
+    if (result === FtusPlayResult.ABORTED) return;
     this.persistor.setDone(help.id);
   }
 }

@@ -1,6 +1,8 @@
 import type { Injector, Type } from '@angular/core';
 import { ApplicationRef, DOCUMENT, EnvironmentInjector, Injectable } from '@angular/core';
 import { createComponent, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { CompletablePromise } from '@/core/async/promises';
 import { CacheDomain } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { unreachable } from '@/core/util/assertions';
@@ -34,6 +36,7 @@ export class FtusPlayerService {
   private readonly displayService = inject(IsDisplayService);
   private readonly cacheApi = inject(CacheApi, { optional: true });
   private readonly document = inject(DOCUMENT);
+  private readonly router = inject(Router);
 
   async play({ steps }: { readonly steps: readonly FtusPlayStep[] }): Promise<FtusPlayResult> {
     if (!this.cacheApi) return FtusPlayResult.NO_CACHE;
@@ -68,9 +71,16 @@ export class FtusPlayerService {
   private async show(step: FtusPlayStep): Promise<FtusAnswer> {
     const giveFocusBack = rememberFocus(this.document);
     const component = this.mount(step);
+    const leaving = new CompletablePromise<FtusAnswer>();
+    // The browser's back button takes the screen away, but nobody has answered its help.
+    const navigation = this.router.events.subscribe((event) => {
+      const hasLeft = event instanceof NavigationEnd && !step.displayIn.isConnected;
+      if (hasLeft) leaving.resolve(FtusAnswer.ABORT);
+    });
     try {
-      return await this.awaitAnswer(component.instance, step.ftusStep);
+      return await Promise.race([this.awaitAnswer(component.instance, step.ftusStep), leaving]);
     } finally {
+      navigation.unsubscribe();
       component.destroy();
       giveFocusBack();
     }

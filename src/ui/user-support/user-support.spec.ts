@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component } from '@angular/core';
+import { ApplicationRef, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
@@ -52,14 +52,11 @@ const step = (key: string, more: Partial<FtusStep> = {}): FtusStep => ({
   ...more,
 });
 
-const play = (...steps: FtusStep[]) =>
+const playIn = (displayIn: Element, ...steps: FtusStep[]) =>
   TestBed.inject(FtusPlayerService).play({
-    steps: steps.map((ftusStep) => ({
-      ftusStep,
-      component: TestStep,
-      displayIn: document.body,
-    })),
+    steps: steps.map((ftusStep) => ({ ftusStep, component: TestStep, displayIn })),
   });
+const play = (...steps: FtusStep[]) => playIn(document.body, ...steps);
 
 beforeEach(() => {
   answers.clear();
@@ -102,6 +99,20 @@ describe('FtusPlayerService', () => {
     expect(await play(step('stop'), step('next'))).toBe(FtusPlayResult.ABORTED);
     expect(shown).toEqual(['skip', 'stop']);
     expect(flags.has('next')).toBe(false);
+  });
+
+  it('goes with a screen that is left unanswered, and comes again with the next visit', async () => {
+    const application = TestBed.inject(ApplicationRef);
+    const views = application.viewCount;
+    vi.spyOn(TestStep.prototype, 'response').mockReturnValueOnce(new Promise(() => undefined));
+    const screen = document.body.appendChild(document.createElement('main'));
+    const playing = playIn(screen, step('a'));
+    await vi.waitFor(() => expect(screen.textContent).toBe('step'));
+    screen.remove();
+    await TestBed.inject(Router).navigateByUrl('/');
+    expect(await playing).toBe(FtusPlayResult.ABORTED);
+    expect(application.viewCount).toBe(views);
+    expect(flags.has('a')).toBe(false);
   });
 
   it('shows nothing where nothing can be remembered', async () => {
