@@ -1,11 +1,16 @@
 import type { Provider } from '@angular/core';
 import type { ProjectResource } from '@/core/project-model/resources';
-import { isCalendariumResource, isSimpleTextResource } from '@/core/resource-kinds';
+import {
+  isCalendariumResource,
+  isRichTextResource,
+  isSimpleTextResource,
+} from '@/core/resource-kinds';
 import { provideLazyImageProvider } from '@/photos/images/lazy-image-provider';
 import { type ImageDownscaler, ImageDownscalers } from '@/projects/contracts/image-downscaler';
 import type { LazyEntry } from '@/projects/contracts/lazy-entry';
 
 const simpleTextImages = () => import('./simple-text/simple-text-images');
+const richTextImages = () => import('@/canvas/rich-text/pictures/rich-text-images');
 const calendariumImages = () => import('./calendar-grids/calendarium-images');
 
 const downscalers: readonly LazyEntry<ProjectResource, ImageDownscaler>[] = [
@@ -16,6 +21,10 @@ const downscalers: readonly LazyEntry<ProjectResource, ImageDownscaler>[] = [
   {
     supports: isCalendariumResource,
     load: async () => (await calendariumImages()).CalendariumResourceContentProvider,
+  },
+  {
+    supports: isRichTextResource,
+    load: async () => (await richTextImages()).RichTextResourceImageDownscaler,
   },
 ];
 

@@ -137,4 +137,9 @@ export const texts: Texts = {
     cs: 'Text je delší než jeho rámeček.',
     sk: 'Text je dlhší ako jeho rámček.',
   },
+  'WARNINGS.SPINE_TEXT_WARING': {
+    de: 'Der Text ist zu lang für den Buchrücken. Kürze ihn oder wähle eine kleinere Schrift.',
+    cs: 'Text je na hřbet knihy příliš dlouhý. Zkrať ho, nebo zvol menší písmo.',
+    sk: 'Text je na chrbát knihy príliš dlhý. Skráť ho alebo zvoľ menšie písmo.',
+  },
 };

@@ -1,5 +1,5 @@
 import { AspectRatio } from '../geometry/aspect-ratio';
-import type { Size } from '../geometry/geometry';
+import type { Size, XywhRect } from '../geometry/geometry';
 
 const MAX_SCAN_SIZE = 2000;
 
@@ -44,6 +44,23 @@ export function trimTransparentRows(source: HTMLCanvasElement): HTMLCanvasElemen
   context.imageSmoothingEnabled = false;
   context.drawImage(source, 0, top, width, height, 0, 0, width, height);
   return result;
+}
+
+/** The smallest box around all that is drawn. */
+export function inkOf(canvas: HTMLCanvasElement): XywhRect | undefined {
+  const { width, height } = canvas;
+  const { top, bottom } = scanRows(canvas);
+  if (bottom === top) return undefined;
+  const { data } = get2dContext(canvas).getImageData(0, 0, width, height);
+  const pixels = new Uint32Array(data.buffer);
+  let [left, right] = [width, 0];
+  for (let row = top; row < bottom; row++) {
+    const line = pixels.subarray(row * width, (row + 1) * width);
+    const first = line.subarray(0, left).findIndex((pixel) => pixel !== 0);
+    if (first >= 0) left = first;
+    right += line.subarray(right).findLastIndex((pixel) => pixel !== 0) + 1;
+  }
+  return { x: left, y: top, width: right - left, height: bottom - top };
 }
 
 interface RowBand {

@@ -10,10 +10,10 @@ interface FontFaceRequest {
   readonly fontPaths: readonly FontPath[];
 }
 
-const FONT_FOLDER = 'assets/style-fonts/';
+export const FONT_FOLDER = 'assets/style-fonts/';
 const TEST_TEXT = 'thequickbrownfoxjumpsoverthelazydog1234567890';
 
-const DESCRIPTORS: Readonly<Record<FontStyle, FontFaceDescriptors>> = {
+export const FACE_DESCRIPTORS: Readonly<Record<FontStyle, FontFaceDescriptors>> = {
   [FontStyle.Normal]: { style: 'normal', weight: 'normal' },
   [FontStyle.Bold]: { style: 'normal', weight: 'bold' },
   [FontStyle.Italic]: { style: 'italic', weight: 'normal' },
@@ -37,7 +37,7 @@ export class FontLoadingService {
       if (this.shippedFaces.has(family)) continue;
       const faces = files.map(
         ({ url, fontStyle }) =>
-          new FontFace(family, `url("${FONT_FOLDER}${url}")`, DESCRIPTORS[fontStyle]),
+          new FontFace(family, `url("${FONT_FOLDER}${url}")`, FACE_DESCRIPTORS[fontStyle]),
       );
       this.shippedFaces.set(family, faces);
       for (const face of faces) this.fontSet.add(face);
@@ -88,7 +88,7 @@ export class FontLoadingService {
   private async addFontFaces({ fontFamily, fontPaths }: FontFaceRequest): Promise<boolean> {
     try {
       for (const path of fontPaths) {
-        const descriptors = path.fontStyle === undefined ? {} : DESCRIPTORS[path.fontStyle];
+        const descriptors = path.fontStyle === undefined ? {} : FACE_DESCRIPTORS[path.fontStyle];
         const face = new FontFace(fontFamily, await this.sourceOf(path), descriptors);
         this.fontSet.add(await face.load());
       }

@@ -49,15 +49,24 @@ export function parseRichText(html: string): RichTextNode {
 }
 
 export function isRichTextEmpty(html: string): boolean {
-  return plainTextOf(parseRichText(html)).trim() === '';
+  return isDocumentEmpty(parseRichText(html));
+}
+
+export function isDocumentEmpty(document: RichTextNode): boolean {
+  return plainTextOf(document).trim() === '';
 }
 
 export function richTextToHtml(document: RichTextNode): string {
-  // In a document of its own nothing is loaded or run.
+  return richTextToElement(document).innerHTML;
+}
+
+/** Holds the paragraphs. It belongs to a document of its own, where nothing is loaded or run. */
+export function richTextToElement(document: RichTextNode): HTMLElement {
   const page = globalThis.document.implementation.createHTMLDocument();
+  const element = page.createElement('div');
   const { content } = Node.fromJSON(schema, document);
-  page.body.append(serializer.serializeFragment(content, { document: page }));
-  return page.body.innerHTML;
+  element.append(serializer.serializeFragment(content, { document: page }));
+  return element;
 }
 
 /** It would become paragraphs of its own. */

@@ -62,6 +62,10 @@ export function collectFontsAndSizes(document: RichTextNode): FontsAndSizes {
   };
 }
 
+export function hasMark(document: RichTextNode, type: string): boolean {
+  return nodesOf(document).some(({ marks = [] }) => marks.some((mark) => mark.type === type));
+}
+
 /** The paragraphs as lines. */
 export function plainTextOf(document: RichTextNode): string {
   const textOf = (paragraph: RichTextNode) =>

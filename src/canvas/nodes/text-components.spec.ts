@@ -1,0 +1,38 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import type { ManualModeNode } from '../document/manual-mode-node';
+import { sampleNode, samplePage } from '../testing/sample-page';
+import { ShownScene } from '../testing/shown-scene';
+import { manualModeNodeComponents } from './manual-mode-node-components';
+
+const NOTHING = '0, 0, 0, 0';
+const RED = '255, 0, 0, 255';
+// A block that fills its line.
+const block = '<p style="font: 120px/1 sans-serif; color: #ff0000">█</p>';
+
+const text = (content: string, width = 60): ManualModeNode =>
+  sampleNode('text', [0, 0, width, 40], { type: 'rich-text-resource', content, addons: [] });
+
+beforeEach(() => TestBed.configureTestingModule({ providers: [provideHttpClient()] }));
+
+it('a text lies in its box, and gives way to its outline while that is pulled', async () => {
+  const components = manualModeNodeComponents({ showTextPlaceholders: true });
+  const shown = new ShownScene(samplePage(text(block)), { components });
+  expect(await shown.colorAt(20, 30)).toBe(RED);
+  expect(await shown.colorAt(60, 30)).toBe(NOTHING);
+  const sceneNode = shown.scene.sceneNodes().get('text');
+  sceneNode?.group.width(30);
+  expect(await shown.colorAt(20, 30)).not.toBe(RED);
+  sceneNode?.resetPlace();
+  expect(await shown.colorAt(20, 30)).toBe(RED);
+});
+
+it('an empty text is seen only where customers design, and can be selected there', async () => {
+  const empty = samplePage(text('<p> </p>'));
+  const onlyShown = new ShownScene(empty);
+  expect(await onlyShown.colorAt(40, 10)).toBe(NOTHING);
+  const components = manualModeNodeComponents({ showTextPlaceholders: true });
+  const designed = new ShownScene(empty, { components });
+  expect(await designed.colorAt(40, 10)).not.toBe(NOTHING);
+  expect(designed.scene.stage.getIntersection({ x: 15, y: 15 })?.getParent()?.id()).toBe('text');
+});

@@ -1,0 +1,100 @@
+import { inject } from '@angular/core';
+import { Image } from 'konva/lib/shapes/Image';
+import { Rect } from 'konva/lib/shapes/Rect';
+import type { RichTextNode, SpineTextNode } from '../document/manual-mode-node';
+import { freeCanvas } from '../rich-text/pictures/rich-text-renderer';
+import type { BoxedText } from '../rich-text/pictures/text-overflow';
+import { type TextPicture, TextPictures } from '../rich-text/pictures/text-pictures';
+import { isRichTextEmpty } from '../rich-text/document/rich-text-schema';
+import { canvasIcons } from '../scene/canvas-icons';
+import { drawWhenLoaded } from '../scene/draw-when-loaded';
+import type { NodeComponent, SceneNode } from '../scene/scene-node';
+import { PlaceholderIconGroup } from './placeholder-icon-group';
+
+interface TextOptions {
+  /** Whether customers see where an empty text lies. */
+  readonly showTextPlaceholders?: boolean | undefined;
+}
+
+type TextNode = RichTextNode | SpineTextNode;
+type DrawText = (text: BoxedText, pixelsPerMm: number) => Promise<TextPicture>;
+
+/** A text that begins at the top of its box. */
+export const richTextComponent =
+  (options: TextOptions): NodeComponent<RichTextNode> =>
+  (sceneNode) => {
+    const pictures = inject(TextPictures);
+    return textDrawing(sceneNode, options, (text, scale) => pictures.boxedText(text, scale));
+  };
+
+/** The text on the spine of a book lies in the middle of it. */
+export const spineTextComponent =
+  (options: TextOptions): NodeComponent<SpineTextNode> =>
+  (sceneNode) => {
+    const pictures = inject(TextPictures);
+    return textDrawing(sceneNode, options, (text, scale) => pictures.spineText(text, scale));
+  };
+
+/** Smooths the letters of a text that lies at an angle. */
+const OVERSAMPLING = 1.2;
+
+function textDrawing<Node extends TextNode>(
+  sceneNode: SceneNode<Node>,
+  { showTextPlaceholders }: TextOptions,
+  drawText: DrawText,
+) {
+  const { group, node, pixelSize } = sceneNode;
+  // Between its letters a text can be clicked as well.
+  const box = new Rect({ fill: 'transparent' });
+  const image = new Image({ image: undefined, listening: false });
+  group.add(box, image);
+  const isEmpty = () => isRichTextEmpty(node().custom.content);
+  const placeholder = showTextPlaceholders ? placeholderOf(sceneNode) : undefined;
+
+  /** While the customer pulls at the box its lines are not known. */
+  const resize = () => {
+    const { width, height } = node().common.position;
+    const isBeingResized = group.width() !== width || group.height() !== height;
+    box.size(group.size());
+    image.visible(!isBeingResized && !isEmpty());
+    placeholder?.show(isBeingResized || isEmpty());
+  };
+  group.on('widthChange heightChange', resize);
+
+  drawWhenLoaded(sceneNode, {
+    request: () => {
+      const { width, height } = node().common.position;
+      const pixelsPerMm = (pixelSize().width / width) * OVERSAMPLING * devicePixelRatio;
+      return isEmpty() ? undefined : { content: node().custom.content, width, height, pixelsPerMm };
+    },
+    load: ({ pixelsPerMm, ...text }) => drawText(text, pixelsPerMm),
+    show: ({ canvas, place }) => image.setAttrs({ image: canvas, ...place }),
+    release: ({ canvas }) => freeCanvas(canvas),
+  });
+  return { draw: resize, renderPreview: resize };
+}
+
+function placeholderOf(sceneNode: Pick<SceneNode, 'group' | 'scene' | 'requestDraw'>) {
+  const { group } = sceneNode;
+  let isShown = false;
+  let icon: PlaceholderIconGroup | undefined;
+  const update = () => {
+    icon?.visible(isShown);
+    icon?.fill(group.size());
+  };
+  drawWhenLoaded(sceneNode, {
+    request: () => 'icon',
+    load: canvasIcons.richTextPlaceholder,
+    show: (picture) => {
+      icon = new PlaceholderIconGroup(picture);
+      group.add(icon);
+      update();
+    },
+  });
+  return {
+    show(shown: boolean) {
+      isShown = shown;
+      update();
+    },
+  };
+}

@@ -1,0 +1,85 @@
+import { inject, Injectable } from '@angular/core';
+import { get2dContext } from '@/core/dom/canvas';
+import { loadImageElement } from '@/core/dom/images';
+import { roundSize, scaleSize, type Size } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
+import type { TextPadding } from '@/core/project-model/resources';
+import { EmbeddedFonts } from '@/resources/fonts/embedded-fonts';
+import { parseRichText, richTextToElement } from '../document/rich-text-schema';
+import { collectFontsAndSizes, hasMark, type RichTextNode } from '../document/rich-text-tree';
+import { RICH_TEXT_LOOK, RICH_TEXT_SCALE } from '../rich-text-look';
+
+export interface RichTextLayout extends Size<MM> {
+  /** As HTML. */
+  readonly content: string;
+  /** Is drawn around the box, for letters that reach out of it. */
+  readonly room: TextPadding;
+  /** From top to bottom; otherwise the text begins at the top. */
+  readonly isCentered?: boolean;
+}
+
+/** Draws a text just as the web view lays it out in its editor. */
+@Injectable({ providedIn: 'root' })
+export class RichTextRenderer {
+  private readonly embeddedFonts = inject(EmbeddedFonts);
+
+  /** Whoever takes the canvas gives its memory back with `freeCanvas`. */
+  async render(layout: RichTextLayout, pixelsPerMm: number): Promise<HTMLCanvasElement> {
+    const document = parseRichText(layout.content);
+    const fonts = await this.embeddedFonts.rulesFor({
+      families: collectFontsAndSizes(document).fontFamilies,
+      hasBold: hasMark(document, 'bold'),
+      hasItalic: hasMark(document, 'italic'),
+    });
+    const canvas = globalThis.document.createElement('canvas');
+    Object.assign(canvas, roundSize(scaleSize(outerSize(layout), pixelsPerMm)));
+    if (canvas.width === 0 || canvas.height === 0) return canvas;
+    const text = markupOf(document, layout);
+    const picture = await loadImageElement(pictureAddress(text, fonts, canvas, pixelsPerMm));
+    get2dContext(canvas).drawImage(picture, 0, 0);
+    return canvas;
+  }
+}
+
+export function freeCanvas(canvas: HTMLCanvasElement): void {
+  canvas.width = canvas.height = 0;
+}
+
+export function outerSize({ width, height, room }: Omit<RichTextLayout, 'content'>): Size {
+  return {
+    width: width + room.left + room.right,
+    height: height + room.top + room.bottom,
+  };
+}
+
+/** Only a data address lets the canvas be read again. */
+function pictureAddress(text: string, fonts: string, canvas: Size, pixelsPerMm: number): string {
+  const view = scaleSize(canvas, RICH_TEXT_SCALE / pixelsPerMm);
+  const svg = `
+    <svg xmlns="http://www.w3.org/2000/svg" width="${canvas.width}" height="${canvas.height}"
+      viewBox="0 0 ${view.width} ${view.height}" preserveAspectRatio="none">
+      <style>${fonts}</style>
+      <foreignObject width="${view.width}" height="${view.height}">${text}</foreignObject>
+    </svg>`;
+  return `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg.toWellFormed())}`;
+}
+
+function markupOf(document: RichTextNode, { width, height, room, isCentered }: RichTextLayout) {
+  const text = richTextToElement(document);
+  text.style.cssText = `${RICH_TEXT_LOOK}; width: ${width * RICH_TEXT_SCALE}px`;
+  // The editor shows an empty paragraph as a line too.
+  for (const paragraph of text.querySelectorAll('p:empty')) paragraph.append('\u200B');
+  const frame = text.ownerDocument.createElement('div');
+  const sides = [room.top, room.right, room.bottom, room.left];
+  frame.style.cssText = `
+    display: grid; box-sizing: content-box; height: ${height * RICH_TEXT_SCALE}px;
+    padding: ${sides.map((side) => `${side * RICH_TEXT_SCALE}px`).join(' ')};
+    align-content: ${isCentered ? 'center' : 'start'}`;
+  frame.append(text);
+  return withoutForbiddenCharacters(new XMLSerializer().serializeToString(frame));
+}
+
+/** A single one of them, pasted from elsewhere, would spoil the whole picture. */
+function withoutForbiddenCharacters(xml: string): string {
+  return xml.replace(/[^\P{Cc}\t\n\r]|[\uFFFE\uFFFF]/gu, '');
+}
