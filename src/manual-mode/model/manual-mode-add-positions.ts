@@ -1,6 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
+import type { PageNode } from '@/canvas/document/manual-mode-node';
 import type { Point } from '@/core/geometry/geometry';
-import type { MM } from '@/core/geometry/units';
+import { Degree, MM } from '@/core/geometry/units';
+import { ManualModeFeatureDataQuery } from './manual-mode-features';
 import { ManualModeQuery } from './manual-mode-query';
 import type { AddPositions } from './manual-mode-state';
 import { ManualModeStore } from './manual-mode-store';
@@ -50,5 +52,25 @@ export class ManualModeAddResourcesPersistor {
     this.store.update(({ temporary: { pluginData } }) => {
       pluginData.addResources = { ...pluginData.addResources, ...position };
     });
+  }
+}
+
+/** How far things lie apart that are added one after the other. */
+export function addOffsetStep({ common: { position } }: PageNode): Point<MM> {
+  return { x: MM(position.width / 20), y: MM(position.height / 20) };
+}
+
+@Injectable({ providedIn: 'root' })
+export class ManualModeResourceAddPositionQuery {
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
+
+  /** Upright on a page that is turned, and a step beside the latest thing of its kind. */
+  getPositioningData(start: Point<MM>, page: PageNode) {
+    const step = addOffsetStep(page);
+    const { rotation } = this.featureDataQuery.rotatePageFeature();
+    return {
+      nodeRotation: Degree(0 - rotation),
+      basePosition: { x: MM(start.x + step.x), y: MM(start.y + step.y) },
+    };
   }
 }
