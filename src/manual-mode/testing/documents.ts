@@ -69,8 +69,13 @@ export function photoNode(id: string, resourceId?: string, common?: Partial<Node
   );
 }
 
-export function textNode(id: string, text: string, common?: Partial<NodeCommon>) {
-  return newNode(id, { type: 'rich-text-resource', content: `<p>${text}</p>`, addons: [] }, common);
+export function textNode(
+  id: string,
+  text: string,
+  common?: Partial<NodeCommon>,
+  addons: readonly string[] = [],
+) {
+  return newNode(id, { type: 'rich-text-resource', content: `<p>${text}</p>`, addons }, common);
 }
 
 export function backgroundNode(id: string, color: string) {

@@ -88,8 +88,14 @@ export const book: ProductData = newProductData(newProduct('BOOK', attributes, {
   contentLayouts: [coverLayout, spreadLayout],
 });
 
-/** One page of 200 × 200 mm. */
+export const RAISED_PRINT = { addOnOptionProductKey: 'RAISED-PRINT' };
+const raisedPrint = {
+  type: 'RaisedPrintAddOn',
+  options: [{ type: 'RaisedPrintAddOn', productKey: RAISED_PRINT.addOnOptionProductKey }],
+};
+
+/** One page of 200 × 200 mm, whose texts can be printed raised. */
 export const poster: ProductData = newProductData(
-  newProduct('POSTER', attributes, { type: 'pageBased' }),
+  newProduct('POSTER', attributes, { type: 'pageBased', addOns: [raisedPrint] }),
   { contentAreas: [contentArea('poster', posterLayout)], contentLayouts: [posterLayout] },
 );
