@@ -1,0 +1,69 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { Query } from '@/core/state/query';
+import { Store } from '@/core/state/store';
+
+export enum ManualModeTabId {
+  PICTURE_TAB = 'PictureTab',
+  FRAME_TAB = 'FrameTab',
+  BACKGROUND_TAB = 'BackgroundTab',
+  CLIPART_TAB = 'ClipartTab',
+  LAYOUT_TAB = 'LayoutTab',
+  TEMPLATE_TAB = 'TemplateTab',
+  CALENDARIUM_TAB = 'CalendariumTab',
+  CALENDARIUM_HOLIDAYS_TAB = 'CalendarHolidaysTab',
+  SETTINGS_TAB = 'SettingsTab',
+  TEXT_TAB = 'TextTab',
+  CUSTOM_DESIGN_TAB = 'CustomDesignTab',
+}
+
+interface ActiveTabs {
+  /** The photos of the project, or those of the computer. */
+  readonly activePhotoGalleryTab: 'PROJECT' | 'LOCAL';
+  readonly activeCalendariumSettingsTab: 'CALENDARIUM' | 'COLORS';
+  readonly activeTabId: ManualModeTabId;
+}
+
+@Injectable({ providedIn: 'root' })
+class ManualModeActiveTabsStore extends Store<ActiveTabs> {
+  constructor() {
+    super('manual-mode-active-tabs', {
+      activePhotoGalleryTab: 'PROJECT',
+      activeCalendariumSettingsTab: 'CALENDARIUM',
+      activeTabId: ManualModeTabId.PICTURE_TAB,
+    });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ManualModeActiveTabsQuery extends Query<ActiveTabs> {
+  constructor() {
+    super(inject(ManualModeActiveTabsStore));
+  }
+
+  readonly activePhotoGalleryTab = computed(() => this.state().activePhotoGalleryTab);
+  readonly activeCalendariumSettingsTab = computed(() => this.state().activeCalendariumSettingsTab);
+  readonly activeTabId = computed(() => this.state().activeTabId);
+}
+
+@Injectable({ providedIn: 'root' })
+export class ManualModeActiveTabsPersistor {
+  private readonly store = inject(ManualModeActiveTabsStore);
+
+  setActivePhotoGalleryTab(activePhotoGalleryTab: ActiveTabs['activePhotoGalleryTab']): void {
+    this.store.update({ activePhotoGalleryTab });
+  }
+
+  setActiveCalendariumSettingsTab(
+    activeCalendariumSettingsTab: ActiveTabs['activeCalendariumSettingsTab'],
+  ): void {
+    this.store.update({ activeCalendariumSettingsTab });
+  }
+
+  setActiveTabId(activeTabId: ManualModeTabId): void {
+    this.store.update({ activeTabId });
+  }
+
+  reset(): void {
+    this.store.reset();
+  }
+}
