@@ -1,16 +1,41 @@
-import { Group } from 'konva/lib/Group';
+import type { SceneCanvas } from 'konva/lib/Canvas';
 import type { Container } from 'konva/lib/Container';
+import { Group } from 'konva/lib/Group';
+import type { Node } from 'konva/lib/Node';
 import type { NodeCommon } from '../document/manual-mode-node';
+import { StillPictures } from './still-pictures';
 
 /** The attribute by which siblings are ordered; Konva keeps `zIndex` for the place in its own list. */
 export const Z_INDEX = 'superDuperSpecialZIndex';
 
 /** What a node draws in: its origin is the node's top left corner, and it turns about the centre. */
 export class NodeGroup extends Group {
+  /** To be set while a handle or a pinch changes the group with every frame; drags are noticed. */
+  isTransformed = false;
+
+  private readonly stillPictures = new StillPictures();
+
   /** Only the node's own box, so that markers and guides outside don't count when it is aligned. */
   override getClientRect(config: Parameters<Group['getClientRect']>[0] = {}) {
     const box = { x: 0, y: 0, width: this.width(), height: this.height() };
     return config.skipTransform ? box : this._transformedRect(box, config.relativeTo);
+  }
+
+  isMoving(): boolean {
+    return this.isTransformed || this.isDragging();
+  }
+
+  /** Shows with the next frame what has changed inside, however often it is called. */
+  requestDraw(): void {
+    this.forgetPictures();
+    this.getLayer()?.batchDraw();
+  }
+
+  override _drawChildNodes(method: string, canvas: SceneCanvas, top?: Node): void {
+    const moving = this.children.filter((child) => child instanceof NodeGroup && child.isMoving());
+    const isOnScreen = method === 'drawScene' && !top;
+    if (isOnScreen && this.stillPictures.draw(this, canvas, moving)) return;
+    super._drawChildNodes(method, canvas, top);
   }
 
   place({ position, rotation, zIndex }: NodeCommon): void {
@@ -25,6 +50,13 @@ export class NodeGroup extends Group {
       rotation,
       [Z_INDEX]: zIndex,
     });
+  }
+
+  private forgetPictures(): void {
+    if (this.isMoving()) return;
+    this.stillPictures.forget();
+    const parent = this.getParent();
+    if (parent instanceof NodeGroup) parent.forgetPictures();
   }
 }
 

@@ -97,7 +97,7 @@ export class SceneNode<Node extends AnyNode = AnyNode> {
 
   /** Shows what was changed outside `draw`, with the next frame. */
   requestDraw(): void {
-    this.group.getLayer()?.batchDraw();
+    this.group.requestDraw();
   }
 
   destroy(): void {

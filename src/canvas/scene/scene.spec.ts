@@ -1,3 +1,4 @@
+import { assertDefined } from '@/core/util/assertions';
 import type { BackgroundColorNode } from '../document/manual-mode-node';
 import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
 import { sampleColor, samplePage } from '../testing/sample-page';
@@ -6,6 +7,7 @@ import { drawWhenLoaded } from './draw-when-loaded';
 import type { NodeComponent } from './scene-node';
 
 const RED = '255, 0, 0, 255';
+const LIME = '0, 255, 0, 255';
 const BLUE = '0, 0, 255, 255';
 const NOTHING = '0, 0, 0, 0';
 
@@ -33,6 +35,22 @@ describe('Scene', () => {
     shown.nodes.set(samplePage(blue));
     expect(await shown.colorAt(40, 40)).toBe(NOTHING);
     expect([...untouched().keys()].sort()).toEqual(['area', 'blue', 'page']);
+  });
+
+  it('keeps the order while a node is moved, and still follows the others', async () => {
+    const below = sampleColor('below', [0, 0, 80, 60], 'blue', { zIndex: 1 });
+    const moved = sampleColor('moved', [0, 0, 20, 60], 'red', { zIndex: 2 });
+    const above = (color: string) => sampleColor('above', [30, 0, 20, 60], color, { zIndex: 3 });
+    const shown = new ShownScene(samplePage(below, moved, above('lime')));
+    await shown.colorAt(0, 0);
+    const group = shown.scene.sceneNodes().get('moved')?.group;
+    assertDefined(group);
+    group.isTransformed = true;
+    group.x(35);
+    const colors = () => Promise.all([20, 37, 45].map((x) => shown.colorAt(x, 40)));
+    expect(await colors()).toEqual([BLUE, RED, LIME]);
+    shown.nodes.set(samplePage(below, moved, above('blue')));
+    expect(await colors()).toEqual([BLUE, RED, BLUE]);
   });
 
   it('keeps a picture until the next one is loaded, shows only the newest, and frees each', async () => {

@@ -2,7 +2,7 @@ import { DestroyRef, effect, EnvironmentInjector, inject, untracked } from '@ang
 import type { Container } from 'konva/lib/Container';
 import type { Node } from 'konva/lib/Node';
 import { createNamedLogger } from '@/core/logger/logger';
-import { sortByZIndex } from './node-group';
+import { NodeGroup, sortByZIndex } from './node-group';
 import type { Scene } from './scene';
 import { type AnyNode, SceneNode } from './scene-node';
 
@@ -42,7 +42,8 @@ class ShownNodes {
     const come = nodes.flatMap((node) => (this.shown.has(node.id) ? [] : (this.add(node) ?? [])));
     if (gone.length || come.length) this.scene.exchange(gone, come);
     sortByZIndex(this.container);
-    this.container.getLayer()?.batchDraw();
+    if (this.container instanceof NodeGroup) this.container.requestDraw();
+    else this.container.getLayer()?.batchDraw();
   }
 
   private remove(sceneNode: SceneNode): void {

@@ -33,8 +33,13 @@ export class ShownScene {
   /** As "red, green, blue, opacity", all up to 255. */
   async colorAt(x: number, y: number): Promise<string> {
     await this.scene.whenComplete();
-    const context = this.scene.stage.toCanvas({ pixelRatio: 1 }).getContext('2d');
-    return context?.getImageData(x, y, 1, 1).data.join(', ') ?? '';
+    this.scene.stage.draw();
+    const canvas = this.scene.layer.getCanvas();
+    const pixel = [x * canvas.pixelRatio, y * canvas.pixelRatio, 1, 1] as const;
+    return canvas
+      .getContext()
+      .getImageData(...pixel)
+      .data.join(', ');
   }
 
   async click([x, y]: readonly [number, number], how: MouseEventInit = {}): Promise<void> {
