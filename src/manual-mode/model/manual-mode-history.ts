@@ -21,6 +21,8 @@ export class ManualModeHistory {
 
   readonly canUndo = this.query.canUndoFor(MANUAL_MODE_HISTORY_KEY);
   readonly canRedo = this.query.canRedoFor(MANUAL_MODE_HISTORY_KEY);
+  /** Emits after each undo and redo. */
+  readonly restored$ = this.persistor.restored$;
 
   constructor() {
     inject(UndoRedoHistoryKeyPersistor).setStoresToSnapshotFor(MANUAL_MODE_HISTORY_KEY, [
