@@ -10,6 +10,7 @@ import { clampNodeSize } from '@/canvas/document/node-size';
 import { refitPhotoImageTransform } from '@/canvas/document/photo-fit';
 import { PPI } from '@/core/geometry/units';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { arraysEqual } from '@/core/util/arrays';
 import { renderResolution } from '@/products/catalogue/product-attributes';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ManualModePhotoGalleryStore } from './manual-mode-photo-gallery';
@@ -34,28 +35,32 @@ export class PlacementCorrection {
   private readonly galleryStore = inject(ManualModePhotoGalleryStore);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly checked = new WeakMap<ManualModeNode, Surroundings>();
-  /** The photos and the resolution of the last correction. */
-  private latest: readonly unknown[] = [];
+  /** The photos and the resolution for which all nodes of a document are right. */
+  private readonly corrected = new WeakMap<NodeRecords, readonly unknown[]>();
 
   correct(previous: NodeRecords, next: NodeRecords, productKey: string): NodeRecords {
     const product = this.productDataRepository.getCachedProduct(productKey);
     const ppi = (product && renderResolution(product)) ?? USUAL_RESOLUTION;
     const photos = this.galleryStore.getValue().entities;
-    const isSameAsBefore = this.latest[0] === photos && this.latest[1] === ppi;
-    this.latest = [photos, ppi];
-    const nodes = isSameAsBefore ? nodesTouched(previous, next) : [...next.values()];
-    if (nodes.length === 0) return next;
+    const isRight = arraysEqual(this.corrected.get(previous), [photos, ppi]);
+    const nodes = isRight ? nodesTouched(previous, next) : [...next.values()];
+    const result = nodes.length === 0 ? next : this.correctNodes(nodes, next, ppi);
+    this.corrected.set(result, [photos, ppi]);
+    return result;
+  }
 
-    const areas = placementAreasByNode(next);
-    const corrected: ManualModeNode[] = [];
+  private correctNodes(nodes: readonly ManualModeNode[], all: NodeRecords, ppi: PPI): NodeRecords {
+    const photos = this.galleryStore.getValue().entities;
+    const areas = placementAreasByNode(all);
+    const changed: ManualModeNode[] = [];
     const removedIds = new Set<string>();
     for (const node of nodes) {
       const photo = photos.get(photoIdOf(node) ?? '');
       const result = this.correctOnce(node, { areas: areas.get(node.id), photo, ppi });
       if (!result) removedIds.add(node.id);
-      else if (result !== node) corrected.push(result);
+      else if (result !== node) changed.push(result);
     }
-    return withoutNodes(withNodes(next, corrected), removedIds);
+    return withoutNodes(withNodes(all, changed), removedIds);
   }
 
   private correctOnce(node: ManualModeNode, now: Surroundings): ManualModeNode | undefined {
@@ -83,6 +88,7 @@ function photoIdOf(node: ManualModeNode): string | undefined {
 
 /** Those that are new or changed, and all on a page that is. */
 function nodesTouched(previous: NodeRecords, next: NodeRecords): ManualModeNode[] {
+  if (next === previous) return [];
   const { added, replaced } = next.changesSince(previous);
   const ids = new Set([...added, ...replaced]);
   for (const id of [...ids]) {
