@@ -23,6 +23,7 @@ import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as imageDetail } from './image-detail.ts';
 import { texts as manualModeTemplates } from './manual-mode-templates.ts';
+import { texts as manualModeTexts } from './manual-mode-texts.ts';
 import { texts as monthAssignment } from './month-assignment.ts';
 import { texts as photoEditor } from './photo-editor.ts';
 import { texts as photoFormats } from './photo-formats.ts';
@@ -69,6 +70,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'first-use': firstUse,
   'image-detail': imageDetail,
   'manual-mode-templates': manualModeTemplates,
+  'manual-mode-texts': manualModeTexts,
   'month-assignment': monthAssignment,
   'photo-editor': photoEditor,
   'photo-formats': photoFormats,

@@ -1,7 +1,18 @@
 import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
+import { clamp } from '@/core/geometry/geometry';
+import type { PX } from '@/core/geometry/units';
+import { createNamedLogger } from '@/core/logger/logger';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
-import { fontFamilyOfMark, type RichTextNode, type RichTextStyles } from './rich-text-tree';
+import { parseRichText, richTextToHtml } from './rich-text-schema';
+import {
+  fontFamilyOfMark,
+  fontSizeOfMark,
+  type RichTextNode,
+  type RichTextStyles,
+} from './rich-text-tree';
+
+const logger = createNamedLogger('rich-text-normalizer');
 
 export type RichTextNormalizer = (document: RichTextNode) => RichTextNode;
 
@@ -11,6 +22,10 @@ export type NodeNormalizer = (node: RichTextNode) => RichTextNode | undefined;
 interface LineHeightOfFont {
   readonly id: string;
   readonly preferredLineHeight: string;
+}
+
+export function normalizeRichTextHtml(html: string, normalize: RichTextNormalizer): string {
+  return richTextToHtml(normalize(parseRichText(html)));
 }
 
 /** Passes each node through the steps in turn, before the nodes inside it. */
@@ -47,4 +62,66 @@ export function fillLineHeights(fonts: Iterable<LineHeightOfFont>): NodeNormaliz
     return { ...styles, lineHeight: font?.preferredLineHeight ?? String(DEFAULT_LINE_HEIGHT) };
   };
   return (node) => mapNodeAttributes(node, fill);
+}
+
+export interface FontSizeRange {
+  readonly min: PX;
+  readonly max: PX;
+}
+
+/** Every paragraph gets a size; text runs without one keep that of their paragraph. */
+export function clampFontSizes({ min, max }: FontSizeRange, defaultSize: PX): NodeNormalizer {
+  return (node) =>
+    mapNodeAttributes(node, (styles) => {
+      const size = fontSizeOfMark({ attrs: styles });
+      if (size === undefined && node.type !== 'paragraph') return styles;
+      return { ...styles, fontSize: `${clamp(size ?? defaultSize, min, max)}px` };
+    });
+}
+
+/** Every paragraph gets a font; text runs without one keep that of their paragraph. */
+export function replaceUnsupportedFonts(
+  supported: ReadonlySet<string>,
+  fallback: string,
+): NodeNormalizer {
+  return (node) =>
+    mapNodeAttributes(node, (styles) => {
+      const family = fontFamilyOfMark({ attrs: styles });
+      const isFine = family === undefined ? node.type !== 'paragraph' : supported.has(family);
+      return isFine ? styles : { ...styles, fontFamily: fallback };
+    });
+}
+
+/** Takes bold or italic from the texts whose font has no such letters. */
+export function stripStyleForUnsupportedFonts(
+  style: 'bold' | 'italic',
+  capable: ReadonlySet<string>,
+): NodeNormalizer {
+  return (node) => {
+    const families = (node.marks ?? []).map(fontFamilyOfMark).filter(isDefined);
+    if (families.every((family) => capable.has(family))) return node;
+    return { ...node, marks: node.marks?.filter(({ type }) => type !== style) ?? [] };
+  };
+}
+
+/** Colours become "#rrggbb"; those of a theme, which no text can keep, are dropped. */
+export const normalizeColors: NodeNormalizer = (node) =>
+  mapNodeAttributes(node, (styles) => {
+    const { color } = styles;
+    if (!color) return styles;
+    const hex = normalizeColorToHex(color);
+    if (hex !== undefined) return { ...styles, color: hex };
+    if (color.startsWith('var(')) return { ...styles, color: null };
+    logger.error(`Error during color-format conversion for ${color}`);
+    return styles;
+  });
+
+const HEX_COLOR = /^#[\da-f]{6}$/i;
+const RGB_COLOR = /rgba?\(\s*(\d+)\s*,\s*(\d+)\s*,\s*(\d+)\s*(?:,\s*\d+\s*)?\)/i;
+
+export function normalizeColorToHex(color: string): string | undefined {
+  if (HEX_COLOR.test(color)) return color;
+  const parts = RGB_COLOR.exec(color)?.slice(1).map(Number);
+  if (!parts?.every((part) => part <= 255)) return undefined;
+  return `#${parts.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
 }

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { normalizeRichTextHtml } from '@/canvas/rich-text/document/rich-text';
+import {
+  isRichTextProjectResource,
+  type StoredResource,
+} from '@/core/project-model/stored-resources';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { FontMetadataPersistor } from '@/resources/fonts/font-metadata-persistor';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import type { ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeDefaultTextSettingsQuery } from './default-text-settings';
+import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
+
+/** Normalises texts where nobody is asked. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeRichTextNormalizerActions {
+  private readonly service = inject(ManualModeRichTextNormalizerService);
+  private readonly settingsQuery = inject(ManualModeDefaultTextSettingsQuery);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly fontMetadataPersistor = inject(FontMetadataPersistor);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly query = inject(ManualModeQuery);
+
+  /** Before an order; the customer should see the texts that were changed before paying for them. */
+  async normalizeRichTextUnsupportedStylesIfNeeded(
+    document: ManualModeDocument,
+  ): Promise<'normalized' | 'unchanged'> {
+    await this.fontMetadataPersistor.updateFontsMetadata();
+    const { productKey } = document.app.metadata;
+    const { normalizedState, isChanged } = this.service.normalizeRichText(document, {
+      product: await this.productDataRepository.getProductOptional(productKey),
+      fonts: this.service.enabledFonts(document),
+      settings: await this.settingsQuery.getDefaultTextSettingsWithFallback(),
+    });
+    if (!isChanged) return 'unchanged';
+    this.persistor.setPersistedState(normalizedState);
+    return 'normalized';
+  }
+
+  /** The texts come last. */
+  async normalizePredefinedLayout<Layout extends { readonly resources: readonly StoredResource[] }>(
+    layout: Layout,
+  ): Promise<Layout> {
+    const normalize = this.service.normalizerFrom({
+      fonts: this.query.availableFonts(),
+      settings: await this.settingsQuery.getDefaultTextSettingsWithFallback(),
+    });
+    const texts = layout.resources.filter(isRichTextProjectResource).map((text) => ({
+      ...text,
+      content: normalizeRichTextHtml(text.content, normalize),
+    }));
+    const others = layout.resources.filter((resource) => !isRichTextProjectResource(resource));
+    return { ...layout, resources: [...others, ...texts] };
+  }
+}

@@ -1,0 +1,171 @@
+import { TestBed } from '@angular/core/testing';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { DialogResult } from '@/core/enums';
+import { PX } from '@/core/geometry/units';
+import { assertDefined } from '@/core/util/assertions';
+import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { PortalService } from '@/ui/portal/portal-service';
+import { newDocument, textNode } from '../testing/documents';
+import { poster } from '../testing/hand-made-products';
+import { openDocument } from '../testing/open-document';
+import { ManualModeDefaultTextSettingsService } from './default-text-settings';
+import { MissingFontsDialog } from './missing-fonts-dialog';
+import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
+import { UnsupportedFontStylesDialog } from './unsupported-font-styles-dialog';
+
+const font = (id: string, styles = {}) => ({
+  id,
+  name: id,
+  enabled: true,
+  localFont: false,
+  boldEnabled: false,
+  italicEnabled: false,
+  raisedPrintEnabled: false,
+  preferredLineHeight: '1.3',
+  ...styles,
+});
+const plain = font('plain');
+const rich = font('rich', { boldEnabled: true });
+
+function open(contents: Record<string, string> = {}) {
+  const openDialog = vi.fn();
+  const nodes = Object.entries(contents).map(([id, content]) => {
+    const node = textNode(id, '');
+    return { ...node, custom: { ...node.custom, content } };
+  });
+  const { nodes: map, app } = newDocument(poster, [nodes]);
+  openDocument(newDocument(poster, [nodes]), [
+    { provide: PortalService, useValue: { openDialog } },
+  ]);
+  TestBed.inject(FontMetadataStore).update({
+    fonts: [plain, rich],
+    defaultFont: plain,
+    loading: false,
+  });
+  const settings = TestBed.inject(
+    ManualModeDefaultTextSettingsService,
+  ).getDefaultTextSettingsWithFallback(undefined, undefined, plain);
+  const service = TestBed.inject(ManualModeRichTextNormalizerService);
+  return { openDialog, service, settings, document: { nodes: map, app } };
+}
+
+const normalize = (content: string, addons: readonly string[] = []) => {
+  const { service, settings } = open();
+  const option = { productKey: 'relief', type: 'RaisedPrint', minFontSize: 12, maxFontSize: 48 };
+  const node = textNode('text', '');
+  const normalized = service.normalizedRichTextNode(
+    { ...node, custom: { ...node.custom, content, addons } },
+    {
+      product: { addOns: [{ type: 'RaisedPrintAddOn', options: [option] }] },
+      fonts: [plain, rich],
+      settings,
+    },
+  );
+  return normalized.custom.content;
+};
+
+const FINE = 'font-family: plain; font-size: 20px; line-height: 1.3';
+const run = (style: string, text = 'a') =>
+  `<p style="${FINE}"><span style="line-height: 1.3; ${style}">${text}</span></p>`;
+
+describe('a text from elsewhere', () => {
+  it.each([
+    ['a paragraph without a size', '<p>a</p>', /<p [^>]*font-size: 16px/],
+    ['a paragraph without a font', '<p>a</p>', /<p [^>]*font-family: plain/],
+    ['letters too large', run('font-size: 700px'), /<span [^>]*font-size: 600px/],
+    ['letters too small', run('font-size: 4pt'), /<span [^>]*font-size: 8px/],
+    ['a font that is gone', run('font-family: gone'), /<span [^>]*font-family: plain/],
+    ['bold where there is none', run('font-family: plain', '<b>a</b>'), /^(?!.*<strong>)/],
+    ['bold where there is some', run('font-family: rich; font-size: 1px', '<b>a</b>'), /<strong>/],
+    ['a colour of a theme', run('font-size: 1px; color: var(--ink)'), /^(?!.*var)/],
+    ['any other colour', run('font-size: 1px; color: rgb(255, 0, 10)'), /color: (#ff000a|rgb)/],
+  ])('%s', (_, content, expected) => {
+    expect(normalize(content)).toMatch(expected);
+  });
+
+  it('printed raised keeps to the sizes of that', () => {
+    expect(normalize(run('font-size: 60px'), ['RaisedPrintAddOn'])).toContain('font-size: 48px');
+  });
+
+  it('stays as it is when only a colour is written otherwise', () => {
+    const content = run('color: rgb(255, 0, 0)');
+    expect(normalize(content)).toBe(content);
+  });
+});
+
+describe('a project with texts that cannot stay', () => {
+  const contents = {
+    fine: run(''),
+    gone: run('font-family: gone'),
+    large: run('font-size: 900px'),
+  };
+
+  it('lets the customer choose another font and tells which texts change', async () => {
+    const { service, settings, document, openDialog } = open(contents);
+    openDialog.mockResolvedValueOnce(rich).mockResolvedValueOnce(DialogResult.Confirm);
+    const choice = await service.promptRichTextNormalization(document, undefined, settings);
+    expect(choice).toEqual({
+      continueNormalization: true,
+      replaceMissingFontsWith: rich,
+      missingFonts: ['gone'],
+      textFeatureFontMissing: false,
+    });
+    expect(openDialog.mock.calls).toEqual([
+      [
+        MissingFontsDialog,
+        expect.objectContaining({ missingFonts: ['gone'], defaultFontFamilyId: 'plain' }),
+      ],
+      [
+        UnsupportedFontStylesDialog,
+        expect.objectContaining({
+          nodesWithPage: [
+            {
+              node: expect.objectContaining({ id: 'large' }),
+              page: expect.objectContaining({ id: 'page-0' }),
+            },
+          ],
+        }),
+      ],
+    ]);
+  });
+
+  it('is left alone when the customer cancels', async () => {
+    const { service, settings, document, openDialog } = open(contents);
+    const choice = await service.promptRichTextNormalization(document, undefined, settings);
+    expect(choice.continueNormalization).toBe(false);
+    expect(openDialog).toHaveBeenCalledOnce();
+  });
+
+  it('changes only those texts', () => {
+    const { service, settings, document } = open(contents);
+    const rules = { product: undefined, fonts: [plain, rich], settings };
+    const { normalizedState, isChanged } = service.normalizeRichText(document, rules);
+    expect(isChanged).toBe(true);
+    expect(normalizedState.nodes.get('fine')).toBe(document.nodes.get('fine'));
+    const gone = normalizedState.nodes.get('gone');
+    assertDefined(gone);
+    expect(isRichTextNode(gone) && gone.custom.content).toContain('plain');
+    expect(service.normalizeRichText(normalizedState, rules).isChanged).toBe(false);
+  });
+});
+
+it('new texts take what the project leaves open from its product and the fonts', () => {
+  open();
+  const service = TestBed.inject(ManualModeDefaultTextSettingsService);
+  const sizeOf = (value?: string) =>
+    service.getDefaultFontSize({
+      key: 'poster',
+      attributeValues: value === undefined ? [] : [{ key: 'defaultFontSize', value }],
+    });
+  expect(['24', '18px', 'large', undefined].map(sizeOf)).toEqual([24, 18, 16, 16]);
+  const feature = { bold: true, fontSize: PX(30), textColor: undefined };
+  expect(service.getDefaultTextSettingsWithFallback(feature, undefined, rich)).toEqual({
+    fontFamily: 'rich',
+    fontSize: 30,
+    textColor: '#000000',
+    textAlign: 'left',
+    bold: true,
+    italic: false,
+    underline: false,
+  });
+});
