@@ -9,6 +9,7 @@ import { ProductMetadataRepository } from '@/products/catalogue/product-metadata
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
 import { NativeMissingOnDemandResourcesHandlerService } from '../design-bundles/missing-resources-handler-service';
 import { MissingAddOnsHandler } from './missing-add-ons-handler';
+import { MissingDesignerHandler } from './missing-designer-handler';
 
 const { CancelProjectOpen, None, SaveChanges } = MissingProductHandlerAction;
 
@@ -18,6 +19,8 @@ export const OpenProjectMissingProductHandler = new InjectionToken<readonly Chec
   {
     providedIn: 'root',
     factory: () => [
+      // First: nobody should download designs for a project that does not open.
+      inject(MissingDesignerHandler),
       inject(NativeMissingOnDemandResourcesHandlerService),
       inject(MissingFeatureHandlerService),
       inject(MissingAddOnsHandler),

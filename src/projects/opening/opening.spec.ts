@@ -105,12 +105,13 @@ describe('a stored project', () => {
     expect(result.unwrap().type).toBe('initial-project-handling-cancel');
   });
 
-  it('that no designer knows is refused, and the customer reads why', async () => {
+  it('that no designer knows is refused before its designs are asked for', async () => {
     await device.start();
     device.dialogs.expect(DesignerMissingDialog, () => undefined);
-    const project = newStoredNotebook('A', '', { type: 'calendar' });
-    const result = await TestBed.inject(ProjectOpenService).openProject(project, false);
-    expect(result.type).toBe('err');
+    const resources = [{ id: 'fox', type: 'clipartProjectResource', bundleId: 'forest' }];
+    const project = newStoredNotebook('A', '', { type: 'calendar', resources });
+    const result = await TestBed.inject(ProjectModelUpdateService).applyProjectChanges(project);
+    expect(result.unwrap().type).toBe('initial-project-handling-cancel');
   });
 });
 

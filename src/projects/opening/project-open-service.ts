@@ -4,7 +4,7 @@ import { toError } from '@/core/errors';
 import { createNamedLogger, Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok } from '@/core/result';
-import { DesignerMissingDialog, ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
+import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProjectResult } from '../contracts/open-project-result';
@@ -25,10 +25,6 @@ export class ProjectOpenService {
   private readonly logger = inject(Logger);
 
   async openProject(project: ProjectModel, fromAutosave: boolean): Promise<OpenProjectResult> {
-    if (!this.entries.some((entry) => entry.supports(project))) {
-      await this.portalService.openDialog(DesignerMissingDialog);
-      return err(new Error(`no designer for ${project.designerMode} ${project.type}`));
-    }
     if (fromAutosave && !(await this.mayOpenAutosave(project))) {
       return err(new Error('autosave could not be opened'));
     }
