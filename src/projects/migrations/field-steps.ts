@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isValid } from 'date-fns';
 import { omit } from 'es-toolkit';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { MimeType } from '@/core/resource-kinds';
@@ -45,10 +46,12 @@ export class ProjectMigratorV16 implements ProjectModelMigrator {
   private readonly versionApi = inject(VersionApi);
 
   applyMigration(project: VersionedProjectModel) {
+    const { lastModifiedDate } = project;
     return migratedTo(16, project, {
       productDataVersion:
         project['productDataVersion'] ?? this.productMetadataRepository.getProductDataVersion(),
-      lastModifiedDate: new Date(),
+      // The cloud knows it, files of that time do not say it.
+      lastModifiedDate: isValid(lastModifiedDate) ? lastModifiedDate : new Date(),
       clientVersion: this.versionApi.appVersion.toString(),
     });
   }

@@ -325,3 +325,10 @@ it('notes with which catalogue and application a project goes on', async () => {
   const { project } = await migrateProject(asOld(14, 'photos', 'PRINTS', { photos: [] }));
   expect(project).toMatchObject({ productDataVersion: 7, clientVersion: '1.15.2' });
 });
+
+it('keeps the time at which the cloud has stored a project', async () => {
+  const lastModifiedDate = new Date(2023, 4, 14);
+  const stored = asOld(14, 'photos', 'PRINTS', { photos: [], lastModifiedDate });
+  const { project } = await migrateProject(stored);
+  expect(project).toMatchObject({ lastModifiedDate });
+});
