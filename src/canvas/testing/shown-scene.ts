@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import type { NodeMap } from '../document/manual-mode-node';
 import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
 import { Scene, type SceneConfig } from '../scene/scene';
-import { fitTool } from '../tools/fit-tool';
+import { type FitOptions, fitTool } from '../tools/fit-tool';
 
 /** A scene as a customer sees it: with one pixel for each millimetre of the sample page. */
 export class ShownScene {
@@ -11,7 +11,11 @@ export class ShownScene {
   readonly nodes: WritableSignal<NodeMap>;
   readonly scene: Scene;
 
-  constructor(nodes: NodeMap, { tools = [], ...config }: Partial<SceneConfig> = {}) {
+  constructor(
+    nodes: NodeMap,
+    { tools = [], ...config }: Partial<SceneConfig> = {},
+    fit: FitOptions = { kind: 'page' },
+  ) {
     this.nodes = signal(nodes);
     this.container.style.cssText =
       'position: fixed; inset: 0 auto auto 0; width: 100px; height: 80px';
@@ -24,7 +28,7 @@ export class ShownScene {
           components: manualModeNodeComponents(),
           container: this.container,
           ...config,
-          tools: [fitTool({ kind: 'page' }), ...tools],
+          tools: [fitTool(fit), ...tools],
         }),
     );
     onTestFinished(() => this.container.remove());
