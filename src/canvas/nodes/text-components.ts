@@ -68,7 +68,11 @@ function textDrawing<Node extends TextNode>(
       return isEmpty() ? undefined : { content: node().custom.content, width, height, pixelsPerMm };
     },
     load: ({ pixelsPerMm, ...text }) => drawText(text, pixelsPerMm),
-    show: ({ canvas, place }) => image.setAttrs({ image: canvas, ...place }),
+    show: ({ canvas, place }) => {
+      // A box may be too small for a single pixel, and an empty canvas can't be drawn.
+      const hasPixels = canvas.width > 0 && canvas.height > 0;
+      image.setAttrs({ image: hasPixels ? canvas : undefined, ...place });
+    },
     release: ({ canvas }) => freeCanvas(canvas),
   });
   return { draw: resize, renderPreview: resize };

@@ -1,4 +1,7 @@
+import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
 import type { PX } from '@/core/geometry/units';
+import { richTextToHtml } from './document/rich-text-schema';
+import type { RichTextStyles } from './document/rich-text-tree';
 
 /** How a new text looks. */
 export interface DefaultTextSettings {
@@ -10,4 +13,21 @@ export interface DefaultTextSettings {
   readonly bold: boolean;
   readonly italic: boolean;
   readonly underline: boolean;
+}
+
+/** What a new paragraph has; bold and the like belong to letters, and there are none yet. */
+export function defaultParagraphStyles(settings: DefaultTextSettings): Required<RichTextStyles> {
+  return {
+    textAlign: settings.textAlign,
+    fontSize: `${settings.fontSize}px`,
+    fontFamily: settings.fontFamily,
+    color: settings.textColor,
+    lineHeight: String(DEFAULT_LINE_HEIGHT),
+  };
+}
+
+/** The content of a new text. */
+export function defaultRichTextHtml(settings: DefaultTextSettings): string {
+  const paragraph = { type: 'paragraph', attrs: defaultParagraphStyles(settings) };
+  return richTextToHtml({ type: 'doc', content: [paragraph] });
 }

@@ -81,14 +81,17 @@ export class ManualModeRichTextNormalizerService {
       min: PX(raisedPrint?.minFontSize ?? MIN_RICH_TEXT_FONT_SIZE),
       max: PX(raisedPrint?.maxFontSize ?? MAX_RICH_TEXT_FONT_SIZE),
     };
-    return composeNodeNormalizers(
+    const normalize = composeNodeNormalizers(
       clampFontSizes(range, settings.fontSize),
       replaceUnsupportedFonts(idsOf(fonts), settings.fontFamily),
-      stripStyleForUnsupportedFonts('bold', bold),
-      stripStyleForUnsupportedFonts('italic', italic),
       normalizeColors,
       fillLineHeights(fonts),
     );
+    const stripStyles = composeNodeNormalizers(
+      stripStyleForUnsupportedFonts('bold', bold),
+      stripStyleForUnsupportedFonts('italic', italic),
+    );
+    return (document) => stripStyles(normalize(document));
   }
 
   /** Stays the same node when nothing but the notation of a colour would change. */

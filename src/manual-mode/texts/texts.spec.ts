@@ -77,6 +77,7 @@ describe('a text from elsewhere', () => {
     ['a font that is gone', run('font-family: gone'), /<span [^>]*font-family: plain/],
     ['bold where there is none', run('font-family: plain', '<b>a</b>'), /^(?!.*<strong>)/],
     ['bold where there is some', run('font-family: rich; font-size: 1px', '<b>a</b>'), /<strong>/],
+    ['bold in the font of its paragraph', run('', '<b>a</b>'), /^(?!.*<strong>)/],
     ['a colour of a theme', run('font-size: 1px; color: var(--ink)'), /^(?!.*var)/],
     ['any other colour', run('font-size: 1px; color: rgb(255, 0, 10)'), /color: (#ff000a|rgb)/],
   ])('%s', (_, content, expected) => {

@@ -92,15 +92,22 @@ export function replaceUnsupportedFonts(
     });
 }
 
-/** Takes bold or italic from the texts whose font has no such letters. */
+/**
+ * Takes bold or italic from the texts whose font has no such letters. Comes after the fonts were
+ * replaced in the whole document, for a text run may have the font of its paragraph.
+ */
 export function stripStyleForUnsupportedFonts(
   style: 'bold' | 'italic',
   capable: ReadonlySet<string>,
 ): NodeNormalizer {
   return (node) => {
-    const families = (node.marks ?? []).map(fontFamilyOfMark).filter(isDefined);
-    if (families.every((family) => capable.has(family))) return node;
-    return { ...node, marks: node.marks?.filter(({ type }) => type !== style) ?? [] };
+    const strip = (run: RichTextNode): RichTextNode => {
+      const families = [...(run.marks ?? []), node].map(fontFamilyOfMark);
+      const family = families.find(isDefined);
+      if (!run.marks || family === undefined || capable.has(family)) return run;
+      return { ...run, marks: run.marks.filter(({ type }) => type !== style) };
+    };
+    return node.type === 'paragraph' ? { ...node, content: node.content?.map(strip) ?? [] } : node;
   };
 }
 

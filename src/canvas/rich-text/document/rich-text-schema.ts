@@ -19,7 +19,7 @@ import { plainTextOf, type RichTextNode } from './rich-text-tree';
 const styled = { types: ['textStyle', 'paragraph'] };
 
 /** Paragraphs of styled text runs, and nothing else: a line break starts a new paragraph. */
-const extensions: Extensions = [
+export const richTextExtensions: Extensions = [
   Document,
   Text,
   Paragraph.configure({ HTMLAttributes: { style: 'margin-block: 0; white-space: pre-wrap' } }),
@@ -34,7 +34,7 @@ const extensions: Extensions = [
   LineHeight.configure(styled),
 ];
 
-const schema = getSchema(extensions);
+const schema = getSchema(richTextExtensions);
 const parser = DocumentParser.fromSchema(schema);
 const serializer = DOMSerializer.fromSchema(schema);
 

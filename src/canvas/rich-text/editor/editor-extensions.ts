@@ -1,0 +1,56 @@
+import { Extension } from '@tiptap/core';
+import { history, redo, undo } from '@tiptap/pm/history';
+import { Plugin, PluginKey } from '@tiptap/pm/state';
+import { Decoration, DecorationSet } from '@tiptap/pm/view';
+import { mapValues } from 'es-toolkit';
+import { type DefaultTextSettings, defaultParagraphStyles } from '../default-text-settings';
+
+/** New paragraphs, and the first letters typed into an empty text, look as the settings say. */
+export const defaultLook = (settings: DefaultTextSettings) =>
+  Extension.create({
+    name: 'defaultLook',
+    addGlobalAttributes: () => [
+      {
+        types: ['paragraph'],
+        // They are read and written by the extension of each style.
+        attributes: mapValues(defaultParagraphStyles(settings), (value) => ({
+          default: value,
+          rendered: false,
+          parseHTML: () => null,
+        })),
+      },
+    ],
+    addStorage: () => ({ firstFocusOccurred: false }),
+    onFocus() {
+      if (this.storage.firstFocusOccurred || !this.editor.state.selection.empty) return;
+      this.storage.firstFocusOccurred = true;
+      if (this.editor.getText().trim() !== '') return;
+      for (const mark of ['bold', 'italic', 'underline'] as const) {
+        if (settings[mark]) this.editor.commands.setMark(mark);
+      }
+    },
+  });
+
+export const undoHistory = Extension.create({
+  name: 'undoHistory',
+  addProseMirrorPlugins: () => [history()],
+  addKeyboardShortcuts() {
+    const run = (command: typeof undo) => () =>
+      command(this.editor.state, this.editor.view.dispatch);
+    return { 'Mod-z': run(undo), 'Shift-Mod-z': run(redo), 'Mod-y': run(redo) };
+  },
+});
+
+/** Keeps the selection visible while a control outside has the focus. */
+export const blurSelection = Extension.create({
+  name: 'blur-selection',
+  addProseMirrorPlugins: () => [
+    new Plugin({
+      key: new PluginKey('blur-selection-plugin'),
+      props: {
+        decorations: ({ doc, selection: { from, to } }) =>
+          DecorationSet.create(doc, [Decoration.inline(from, to, { class: 'blur-selection' })]),
+      },
+    }),
+  ],
+});

@@ -1,0 +1,61 @@
+import type { Editor } from '@tiptap/core';
+import { Fragment, type Mark, type Node, Slice } from '@tiptap/pm/model';
+import { isDefined } from '@/core/values';
+import { fontFamilyOfMark, fontSizeOfMark, type RichTextStyles } from '../document/rich-text-tree';
+import {
+  selectedColor,
+  selectedFontFamily,
+  selectedFontSize,
+  selectedTextAlign,
+} from './selected-style';
+
+const LETTER_STYLES = ['bold', 'italic', 'underline'];
+
+/** What a pasted text leaves open about its look it takes from the text around it. */
+export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
+  const { textStyle } = editor.schema.marks;
+  const size = selectedFontSize(editor);
+  const around: RichTextStyles = {
+    color: selectedColor(editor) ?? null,
+    fontFamily: selectedFontFamily(editor) ?? null,
+    fontSize: size === undefined ? null : `${size}px`,
+  };
+  const textAlign = selectedTextAlign(editor) ?? null;
+  const active = LETTER_STYLES.filter((style) => editor.isActive(style)).flatMap(
+    (style) => editor.schema.marks[style]?.create() ?? [],
+  );
+  const added = isFormatted(slice.content) ? [] : active;
+
+  const restyle = (node: Node): Node => {
+    const styles = { ...around, ...ownStyles([...node.marks, node]) };
+    if (!node.isText) {
+      const attrs = { ...styles, textAlign: node.attrs['textAlign'] || textAlign };
+      return node.type.create(attrs, restyleAll(node.content));
+    }
+    const marks = [...added, ...(textStyle ? [textStyle.create(styles)] : [])];
+    return node.mark(marks.reduce((set: readonly Mark[], mark) => mark.addToSet(set), node.marks));
+  };
+  const restyleAll = (content: Fragment) => Fragment.from(content.content.map(restyle));
+  return new Slice(restyleAll(slice.content), slice.openStart, slice.openEnd);
+}
+
+function isFormatted(content: Fragment): boolean {
+  return content.content.some(
+    (node) =>
+      node.marks.some(({ type }) => LETTER_STYLES.includes(type.name)) ||
+      (node.isText && Object.keys(ownStyles(node.marks)).length > 0) ||
+      isFormatted(node.content),
+  );
+}
+
+/** Only those that are set. */
+function ownStyles(styled: readonly (Mark | Node)[]): RichTextStyles {
+  const color = styled.map(({ attrs }) => (attrs as RichTextStyles).color).find(Boolean);
+  const fontFamily = styled.map(fontFamilyOfMark).find(isDefined);
+  const fontSize = styled.map(fontSizeOfMark).find(isDefined);
+  return {
+    ...(color && { color }),
+    ...(fontFamily && { fontFamily }),
+    ...(fontSize !== undefined && { fontSize: `${fontSize}px` }),
+  };
+}

@@ -1,0 +1,152 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import type { Editor } from '@tiptap/core';
+import { page } from 'vitest/browser';
+import { get2dContext } from '@/core/dom/canvas';
+import { loadImageElement } from '@/core/dom/images';
+import { MM, PX } from '@/core/geometry/units';
+import { assertDefined } from '@/core/util/assertions';
+import { FontLoadingService } from '@/resources/fonts/font-loading-service';
+import { type DefaultTextSettings, defaultRichTextHtml } from '../default-text-settings';
+import { RichTextRenderer } from '../pictures/rich-text-renderer';
+import { createRichTextEditor, loadRichText, richTextOf } from './rich-text-editor';
+import { selectedColor, selectedFontFamily, selectedFontSize } from './selected-style';
+import { setFontSize } from './set-font-size';
+
+const settings: DefaultTextSettings = {
+  fontFamily: 'lv-Lora',
+  fontSize: PX(24),
+  textColor: '#aa0000',
+  textAlign: 'center',
+  bold: true,
+  italic: false,
+  underline: false,
+};
+
+function open(html?: string, look?: DefaultTextSettings): Editor {
+  const element = document.createElement('div');
+  document.body.append(element);
+  const editor = createRichTextEditor(look, element);
+  editor.setEditable(true);
+  if (html !== undefined) loadRichText(editor, html);
+  onTestFinished(() => {
+    editor.destroy();
+    element.remove();
+  });
+  return editor;
+}
+
+const type = ({ view }: Editor, text: string) => {
+  const marks = view.state.storedMarks ?? view.state.selection.$from.marks();
+  view.dispatch(view.state.tr.replaceSelectionWith(view.state.schema.text(text, marks), false));
+};
+
+it('a new text begins in the look of the settings', async () => {
+  const editor = open(undefined, settings);
+  expect(richTextOf(editor)).toBe(defaultRichTextHtml(settings));
+  editor.commands.focus();
+  await expect.poll(() => editor.isActive('bold')).toBe(true);
+  type(editor, 'Hallo');
+  expect(richTextOf(editor)).toMatch(/^<p [^>]*font-family: lv-Lora[^>]*><strong>Hallo<\/strong>/);
+});
+
+it('a text that is there keeps its own look', () => {
+  const html = richTextOf(open('<p style="font-size: 30px">  a  <b>b</b></p>'));
+  const editor = open(html, settings);
+  expect(richTextOf(editor)).toBe(html);
+  expect(html).toMatch(/font-size: 30px[^>]*> {2}a {2}<strong>b/);
+});
+
+it('larger letters raise their paragraph, and no others', () => {
+  const editor = open('<p style="font-size: 16px">ab cd</p><p style="font-size: 16px">e</p>');
+  editor.commands.setTextSelection({ from: 1, to: 3 });
+  setFontSize(editor, PX(40));
+  expect(richTextOf(editor).match(/font-size: \d+/g)).toEqual(
+    [40, 40, 16, 16].map((size) => `font-size: ${size}`),
+  );
+  editor.commands.setTextSelection({ from: 1, to: 6 });
+  setFontSize(editor, PX(10));
+  expect(richTextOf(editor).match(/font-size: \d+/g)).toEqual(
+    [10, 10, 16].map((size) => `font-size: ${size}`),
+  );
+});
+
+it('tells the size of what is typed next, and the one that most of a selection has', () => {
+  const run = (size: number, text: string) => `<span style="font-size: ${size}px">${text}</span>`;
+  const editor = open(`<p>${run(16, 'a')}<b>${run(16, 'b')}</b>${run(24, 'c')}</p>`);
+  editor.commands.setTextSelection({ from: 1, to: 4 });
+  expect(selectedFontSize(editor)).toBe(16);
+  editor.commands.setTextSelection(2);
+  setFontSize(editor, PX(20));
+  expect(selectedFontSize(editor)).toBe(20);
+  expect(richTextOf(editor)).not.toContain('20px');
+});
+
+describe('a pasted text', () => {
+  const pasteInto = (html: string) => {
+    const editor = open(
+      '<p><b><span style="font-size: 24px; color: #ff0000; font-family: lv-Lora">ab</span></b></p>',
+    );
+    editor.commands.setTextSelection(2);
+    editor.view.pasteHTML(html);
+    return editor;
+  };
+
+  it('looks like the text around it', () => {
+    const editor = pasteInto('x');
+    expect(richTextOf(editor)).toContain('<strong>x</strong>');
+    editor.commands.setTextSelection({ from: 2, to: 3 });
+    expect([selectedFontSize(editor), selectedColor(editor), selectedFontFamily(editor)]).toEqual([
+      24,
+      '#ff0000',
+      'lv-Lora',
+    ]);
+  });
+
+  it('keeps what it brings along', () => {
+    const editor = pasteInto('<i>x</i><span style="font-size: 12pt">y</span>');
+    editor.commands.setTextSelection({ from: 2, to: 3 });
+    expect([editor.isActive('italic'), editor.isActive('bold')]).toEqual([true, false]);
+    editor.commands.setTextSelection({ from: 3, to: 4 });
+    expect([selectedFontSize(editor), selectedColor(editor)]).toEqual([12, '#ff0000']);
+  });
+});
+
+it('can be changed without being shown', () => {
+  const editor = createRichTextEditor();
+  loadRichText(editor, '<p>a</p>');
+  editor.chain().selectAll().setColor('#00ff00').run();
+  expect(richTextOf(editor)).toMatch(/color: (#00ff00|rgb\(0, 255, 0\))/);
+  editor.destroy();
+});
+
+it('is printed pixel for pixel as the editor shows it', async () => {
+  TestBed.configureTestingModule({ providers: [provideHttpClient()] });
+  const fonts = TestBed.inject(FontLoadingService);
+  fonts.registerShippedFamilies();
+  await fonts.loadFamilies(['lv-Lora']);
+  const paragraph = (text: string) =>
+    `<p style="font: 17px/1.3 lv-Lora; text-align: justify">${text}</p>`;
+  const content =
+    paragraph('Ein langer  Text über <b>Affen</b> und <i>Waffeln</i>, der in vielen Zeilen steht') +
+    paragraph('') +
+    paragraph('Ende');
+  const element = open(content).view.dom.parentElement;
+  assertDefined(element);
+  element.style.cssText =
+    'position: fixed; top: 0; left: 0; width: 180px; height: 180px; background: white';
+  const screen = await page.screenshot({ element, save: false });
+  const shown = await loadImageElement(`data:image/png;base64,${screen}`);
+
+  const room = { top: MM(0), right: MM(0), bottom: MM(0), left: MM(0) };
+  const layout = { content, width: MM(60), height: MM(60), room };
+  const printed = await TestBed.inject(RichTextRenderer).render(layout, 3);
+  const context = get2dContext(printed);
+  context.globalCompositeOperation = 'destination-over';
+  context.fillStyle = 'white';
+  context.fillRect(0, 0, 180, 180);
+  context.globalCompositeOperation = 'difference';
+  context.drawImage(shown, 0, 0, 180, 180);
+  const { data } = context.getImageData(0, 0, 180, 180);
+  expect(Math.max(...data.filter((_, index) => index % 4 < 3))).toBeLessThan(5);
+});

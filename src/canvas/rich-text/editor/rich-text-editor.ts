@@ -1,0 +1,45 @@
+import { Editor, type JSONContent } from '@tiptap/core';
+import { type DefaultTextSettings } from '../default-text-settings';
+import { parseRichText, richTextExtensions, richTextToHtml } from '../document/rich-text-schema';
+import type { RichTextNode } from '../document/rich-text-tree';
+import { RICH_TEXT_LOOK } from '../rich-text-look';
+import { blurSelection, defaultLook, undoHistory } from './editor-extensions';
+import { inStyleOfCursor } from './pasted-text';
+
+/**
+ * An editor for one text. It may stay without an element, for changes that nobody types; what it
+ * shows in one is laid out as on the canvas, in pixels of `RICH_TEXT_SCALE` for a millimetre.
+ * Whoever makes it destroys it.
+ */
+export function createRichTextEditor(
+  settings?: DefaultTextSettings,
+  element: HTMLElement | null = null,
+): Editor {
+  const editor: Editor = new Editor({
+    element,
+    editable: false,
+    enableInputRules: false,
+    enablePasteRules: false,
+    injectCSS: false,
+    extensions: [
+      ...richTextExtensions,
+      ...(settings ? [defaultLook(settings)] : []),
+      undoHistory,
+      blurSelection,
+    ],
+    editorProps: {
+      attributes: { class: 'lv-rich-text-editor', style: RICH_TEXT_LOOK },
+      transformPasted: (slice) => inStyleOfCursor(editor, slice),
+    },
+  });
+  return editor;
+}
+
+/** Replaces the whole text by one that may come from anywhere. */
+export function loadRichText(editor: Editor, html: string, emitUpdate = false): void {
+  editor.commands.setContent(parseRichText(html) as JSONContent, { emitUpdate });
+}
+
+export function richTextOf(editor: Editor): string {
+  return richTextToHtml(editor.getJSON() as RichTextNode);
+}
