@@ -39,7 +39,7 @@ export function drawWhenLoaded<Request, Result>(
 ): Signal<boolean> {
   const part = new LoadedPart(loading);
   const isLoading = signal(false);
-  const request = computed(() => loading.request(), { equal: isEqual });
+  const request = computed(() => part.request(), { equal: isEqual });
   effect((onCleanup) => {
     const wanted = request();
     isLoading.set(wanted !== undefined);
@@ -65,6 +65,15 @@ class LoadedPart<Request, Result> {
   private shown: Result | undefined;
 
   constructor(private readonly loading: Loading<Request, Result>) {}
+
+  request(): Request | undefined {
+    try {
+      return this.loading.request();
+    } catch (error) {
+      untracked(() => this.fail(error));
+      return undefined;
+    }
+  }
 
   async load(request: Request, abortSignal: AbortSignal): Promise<void> {
     await waitForIdle(LONGEST_WAIT);

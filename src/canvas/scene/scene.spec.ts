@@ -1,7 +1,7 @@
 import { assertDefined } from '@/core/util/assertions';
 import type { BackgroundColorNode } from '../document/manual-mode-node';
 import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
-import { sampleColor, samplePage } from '../testing/sample-page';
+import { sampleColor, sampleNode, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
 import { drawWhenLoaded } from './draw-when-loaded';
 import type { NodeComponent } from './scene-node';
@@ -35,6 +35,20 @@ describe('Scene', () => {
     shown.nodes.set(samplePage(blue));
     expect(await shown.colorAt(40, 40)).toBe(NOTHING);
     expect([...untouched().keys()].sort()).toEqual(['area', 'blue', 'page']);
+  });
+
+  it('draws all others when one node fails', async () => {
+    const failing: NodeComponent = (sceneNode) => {
+      const fail = () => {
+        throw new Error('broken');
+      };
+      drawWhenLoaded(sceneNode, { request: fail, load: fail, show: fail });
+      return { draw: fail };
+    };
+    const components = { ...manualModeNodeComponents(), 'spine-text': failing };
+    const broken = sampleNode('broken', [0, 0, 9, 9], { type: 'spine-text', content: '' } as const);
+    const shown = new ShownScene(samplePage(broken, red), { components });
+    expect(await shown.colorAt(40, 40)).toBe(RED);
   });
 
   it('keeps the order while a node is moved, and still follows the others', async () => {

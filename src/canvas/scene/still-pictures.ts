@@ -18,11 +18,7 @@ export class StillPictures {
 
   /** Answers whether it drew the children, in their order. */
   draw(group: Group, canvas: Canvas, moving: readonly Child[]): boolean {
-    const place = group.getAbsoluteTransform().getMatrix();
-    const { width, height } = canvas;
-    const wanted = moving.length
-      ? [...moving.map((child) => child._id), ...place, width, height].join()
-      : '';
+    const wanted = moving.length ? stateOf(group, canvas, moving) : '';
     if (wanted !== this.madeFor) {
       this.forget();
       this.parts = wanted ? partsOf(group.children, moving, canvas) : [];
@@ -40,6 +36,13 @@ export class StillPictures {
     this.parts = [];
     this.madeFor = '';
   }
+}
+
+/** What the pictures depend on, beside the looks of the children. */
+function stateOf(group: Group, { width, height }: Canvas, moving: readonly Child[]): string {
+  const place = group.getAbsoluteTransform().getMatrix();
+  const ids = moving.map((child) => child._id);
+  return [ids, place, width, height, group.children.length].join(';');
 }
 
 /** Nothing when there would be too many pictures. */
