@@ -1,5 +1,5 @@
 import { once } from 'es-toolkit';
-import { ArrowLeftRight, type IconNode, Move, RotateCw, TextSelect } from 'lucide';
+import { ArrowLeftRight, type IconNode, ImagePlus, Move, RotateCw, TextSelect } from 'lucide';
 import { loadImageElement } from '@/core/dom/images';
 import type { Size } from '@/core/geometry/geometry';
 import { RAISED_PRINT } from '@/ui/icons/drawings';
@@ -13,6 +13,7 @@ export interface CanvasIcon {
 }
 
 const PLACEHOLDER_SIZE = { width: 32, height: 36 };
+const EMPTY_PAGE_SIZE = { width: 24, height: 24 };
 const BADGE_SIZE = { width: 40, height: 40 };
 
 /** Each is drawn when it is first needed. */
@@ -20,6 +21,7 @@ export const canvasIcons = {
   richTextPlaceholder: once(() =>
     canvasIcon(TextSelect, PLACEHOLDER_SIZE, themeColor('--color-line-strong')),
   ),
+  emptyPage: once(() => canvasIcon(ImagePlus, EMPTY_PAGE_SIZE, themeColor('--color-line-strong'))),
   rotateHandle: once(() => badge(RotateCw)),
   swapImages: once(() => badge(ArrowLeftRight)),
   moveImage: once(() => badge(Move)),
