@@ -1,0 +1,111 @@
+import { loadImageBitmap } from '@/core/dom/images';
+import { AspectRatio, capToOriginalCover } from '@/core/geometry/aspect-ratio';
+import { scaleSize, type Size } from '@/core/geometry/geometry';
+import { PX } from '@/core/geometry/units';
+import { type Border, borderWidthOf } from '@/core/image-placement';
+import type { ImageResourceData } from '@/core/resource-kinds';
+import type { Crop } from './crop-geometry';
+import { pictureInFrame } from './picture-in-frame';
+
+/** A loaded picture that a canvas can draw. Close its bitmap after use. */
+export interface DrawablePicture {
+  readonly bitmap: ImageBitmap;
+  readonly data: ImageResourceData;
+}
+
+/** With `shown` it has no more pixels than are needed to fill that size on this screen. */
+export async function toDrawablePicture(
+  data: ImageResourceData,
+  shown?: Size,
+): Promise<DrawablePicture> {
+  const { imageRes, thumbnailDimensions } = data;
+  const needed =
+    shown && capToOriginalCover(thumbnailDimensions, scaleSize(shown, devicePixelRatio));
+  const isTooLarge = needed && needed.width < thumbnailDimensions.width - 1;
+  const bitmap = await loadImageBitmap(imageRes, isTooLarge ? resizedTo(needed) : undefined);
+  return { bitmap, data };
+}
+
+function resizedTo({ width, height }: Size): ImageBitmapOptions {
+  return {
+    resizeWidth: Math.max(1, Math.round(width)),
+    resizeHeight: Math.max(1, Math.round(height)),
+    resizeQuality: 'high',
+  };
+}
+
+/** Web views refuse larger pictures, and no photo gains by them. */
+const LARGEST: Size<PX> = { width: PX(4096), height: PX(4096) };
+
+export function toLoadableSize(size: Size<PX>): Size<PX> {
+  const isTooLarge = size.width > LARGEST.width || size.height > LARGEST.height;
+  return isTooLarge ? new AspectRatio(size).objectFitContain(LARGEST) : size;
+}
+
+export interface FramedPicture {
+  /** With the border. */
+  readonly frame: Size;
+  readonly border: Border;
+  readonly picture: (DrawablePicture & { readonly crop: Crop }) | undefined;
+  /** Stands for a picture that is not there. */
+  readonly missing?: string | undefined;
+  readonly opacity?: number;
+}
+
+/** How far the border reaches under the picture, so that no gap shows between them. */
+const OVERLAP = 0.1;
+
+/** Draws around the origin. */
+export function drawFramedPicture(
+  context: CanvasRenderingContext2D,
+  { frame, border, picture, missing, opacity = 1 }: FramedPicture,
+): void {
+  const borderWidth = borderWidthOf(border);
+  const opening = openingOf(frame, border);
+  if (borderWidth > 0) drawBorder(context, frame, borderWidth, border.color);
+  context.save();
+  context.beginPath();
+  context.rect(-opening.width / 2, -opening.height / 2, opening.width, opening.height);
+  context.clip();
+  context.globalAlpha *= opacity;
+  if (picture) drawPicture(context, picture, opening);
+  else if (missing) {
+    context.fillStyle = missing;
+    context.fill();
+  }
+  context.restore();
+}
+
+/** What a border leaves for the picture. */
+export function openingOf({ width, height }: Size, border: Border): Size {
+  const taken = 2 * borderWidthOf(border);
+  return { width: Math.max(0, width - taken), height: Math.max(0, height - taken) };
+}
+
+function drawPicture(
+  context: CanvasRenderingContext2D,
+  { bitmap, data, crop }: NonNullable<FramedPicture['picture']>,
+  opening: Size,
+): void {
+  const { size, matrix } = pictureInFrame(data, crop, opening);
+  const { a, b, c, d, e, f } = matrix;
+  context.transform(a, b, c, d, e, f);
+  context.drawImage(bitmap, -size.width / 2, -size.height / 2, size.width, size.height);
+}
+
+function drawBorder(
+  context: CanvasRenderingContext2D,
+  { width, height }: Size,
+  border: number,
+  color: string,
+): void {
+  const lineWidth = border + OVERLAP;
+  context.strokeStyle = color;
+  context.lineWidth = lineWidth;
+  context.strokeRect(
+    (lineWidth - width) / 2,
+    (lineWidth - height) / 2,
+    width - lineWidth,
+    height - lineWidth,
+  );
+}
