@@ -2,11 +2,13 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { matricesApproxEqual, type Matrix } from '@/core/geometry/matrix';
 import { type Border, borderWidthOf } from '@/core/image-placement';
+import type { PhotoResource } from '@/core/project-model/photo';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import type { Crop } from '@/photos/crop/crop-geometry';
 import { TransformationEditor } from '@/photos/editor/transformation-editor';
 import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
-import type { ManualModeNode } from './manual-mode-node';
+import type { ManualModeNode, PhotoData } from './manual-mode-node';
 import { isFilledPhotoNode } from './node-kinds';
 
 /** The shape of what a photo fills inside its border. */
@@ -23,6 +25,20 @@ export function correctImageTransformation(
 ): Matrix {
   const editor = new TransformationEditor(transformation, image);
   return editor.correctTransformation(frame.objectFitContain(image)).matrix;
+}
+
+/** What a frame of this size shows of its photo, which covers all of it. */
+export function cropInFrame(
+  { projectPageResource: { imageTransform }, borderStyle }: PhotoData,
+  photo: PhotoResource,
+  frame: Size,
+): Crop {
+  const shape = frameAspectRatio(frame, borderStyle);
+  const transformation = imageTransformMapper.toFrontend({ imageTransform }, photo);
+  return {
+    imageTransformation: correctImageTransformation(transformation, photo.exif, shape),
+    frameAspectRatio: shape,
+  };
 }
 
 /** Answers the node itself when its photo covers the frame, or is not known. */

@@ -1,18 +1,15 @@
 import type { SceneConfig } from '../scene/scene';
 import { backgroundColorComponent } from './background-color-component';
 import { pageComponent } from './page-component';
+import { photoComponent, type PhotoComponentOptions } from './photo-component';
 import { staticResourceComponent } from './static-resource-component';
 import { richTextComponent, spineTextComponent } from './text-components';
 import { userEditableAreaComponent } from './user-editable-area-component';
 
 /** What differs between the editor, thumbnails and the preview. */
-export interface NodeComponentOptions {
-  /** Whether empty frames are seen. */
-  readonly showImagePlaceholders?: boolean;
+export interface NodeComponentOptions extends PhotoComponentOptions {
   /** Whether empty texts are seen. */
   readonly showTextPlaceholders?: boolean;
-  /** Whether photos are wanted quickly rather than in their best quality. */
-  readonly optimizeSpeed?: boolean;
 }
 
 /** How the nodes of a page designed by hand are drawn, wherever it is shown. */
@@ -23,6 +20,7 @@ export function manualModeNodeComponents(
     page: pageComponent,
     'user-editable-area': userEditableAreaComponent,
     'static-resource': staticResourceComponent,
+    'photo-resource': photoComponent(options),
     'background-color-resource': backgroundColorComponent,
     'rich-text-resource': richTextComponent(options),
     'spine-text': spineTextComponent(options),

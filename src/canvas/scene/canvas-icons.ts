@@ -1,5 +1,13 @@
 import { once } from 'es-toolkit';
-import { ArrowLeftRight, type IconNode, ImagePlus, Move, RotateCw, TextSelect } from 'lucide';
+import {
+  ArrowLeftRight,
+  type IconNode,
+  Image as ImageIcon,
+  ImagePlus,
+  Move,
+  RotateCw,
+  TextSelect,
+} from 'lucide';
 import { loadImageElement } from '@/core/dom/images';
 import type { Size } from '@/core/geometry/geometry';
 import { RAISED_PRINT } from '@/ui/icons/drawings';
@@ -22,6 +30,9 @@ export const canvasIcons = {
     canvasIcon(TextSelect, PLACEHOLDER_SIZE, themeColor('--color-line-strong')),
   ),
   emptyPage: once(() => canvasIcon(ImagePlus, EMPTY_PAGE_SIZE, themeColor('--color-line-strong'))),
+  photoPlaceholder: once(() =>
+    canvasIcon(ImageIcon, PLACEHOLDER_SIZE, themeColor('--color-line-strong')),
+  ),
   rotateHandle: once(() => badge(RotateCw)),
   swapImages: once(() => badge(ArrowLeftRight)),
   moveImage: once(() => badge(Move)),

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, untracked } from '@angular/core';
-import { type ResourceWarning, WarningKind, type WarningType } from '@/core/project-warnings';
+import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
@@ -27,6 +27,13 @@ export class RuntimeImageErrorPersistor {
     transaction(() => {
       for (const warning of warnings) this.add(warning);
     });
+  }
+
+  /** Only what the web view cannot decode is wrong with the photo itself. */
+  addLoadError(resourceId: string, error: unknown): void {
+    if (!(error instanceof DOMException)) return;
+    const warning = WarningType.INVALID_IMAGE;
+    this.addImageErrors([{ type: WarningKind.Resource, warning, resourceId }]);
   }
 
   /** The errors belong to the open project and leave with it. */

@@ -16,7 +16,6 @@ import { ElementResizeListener } from '@/core/dom/element-size';
 import { roundSize, type Size, toPxSize } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { WarningKind, WarningType } from '@/core/project-warnings';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { shallowEqual } from '@/core/util/equality';
 import type { ThumbnailRequest } from '../images/image-provider';
@@ -140,10 +139,7 @@ export class ImageLoadingComponent {
     this.picture.set(undefined);
     this.logger.warn(this, 'Error while loading image', id, error);
     this.loaded.emit();
-    if (!(error instanceof DOMException)) return;
-    this.runtimeImageErrorPersistor.addImageErrors([
-      { type: WarningKind.Resource, warning: WarningType.INVALID_IMAGE, resourceId: id },
-    ]);
+    this.runtimeImageErrorPersistor.addLoadError(id, error);
   }
 
   private async load(request: ThumbnailRequest, token: CancellationToken): Promise<void> {

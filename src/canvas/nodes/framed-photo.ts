@@ -1,0 +1,165 @@
+import { computed, inject, linkedSignal, type Signal, untracked } from '@angular/core';
+import { Shape } from 'konva/lib/Shape';
+import { scaleSize, type Size } from '@/core/geometry/geometry';
+import { matrixScaleX } from '@/core/geometry/matrix';
+import { Degree, type PX } from '@/core/geometry/units';
+import { ImagePlacement, noBorder, placementForPhoto } from '@/core/image-placement';
+import { createNamedLogger } from '@/core/logger/logger';
+import type { PhotoResource } from '@/core/project-model/photo';
+import type { Crop } from '@/photos/crop/crop-geometry';
+import {
+  type DrawablePicture,
+  drawFramedPicture,
+  openingOf,
+  toDrawablePicture,
+  toLoadableSize,
+} from '@/photos/crop/framed-picture';
+import type { ThumbnailRequest } from '@/photos/images/image-provider';
+import { ImageService } from '@/photos/images/image-service';
+import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
+import type { PhotoData, PhotoNode } from '../document/manual-mode-node';
+import { cropInFrame } from '../document/photo-fit';
+import { drawWhenLoaded } from '../scene/draw-when-loaded';
+import type { SceneNode } from '../scene/scene-node';
+import { themeColor } from '../scene/theme-color';
+import { borderOfEmptyFrame } from './empty-frame';
+import type { PageContents } from './page-contents';
+
+const logger = createNamedLogger('FramedPhoto');
+
+export interface PhotoOptions {
+  readonly contents?: PageContents | undefined;
+  /** Whether photos are wanted quickly rather than in their best quality. */
+  readonly optimizeSpeed?: boolean | undefined;
+}
+
+interface PhotoRequest extends ThumbnailRequest {
+  readonly image: PhotoResource;
+}
+
+interface LoadedPhoto extends DrawablePicture {
+  readonly photo: PhotoResource;
+}
+
+/**
+ * Draws a photo cut, turned and mirrored as its node says, inside its plain border. Only what is
+ * seen of it is loaded, and all of it while the customer changes the frame.
+ */
+export class FramedPhoto {
+  readonly shape: Shape;
+
+  private readonly imageService = inject(ImageService);
+  private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
+
+  private readonly photo = computed(() => {
+    const { resourceId } = this.sceneNode.node().custom.projectPageResource;
+    return resourceId === undefined ? undefined : this.options.contents?.photo(resourceId);
+  });
+  /** Until the document has the change, or the view another zoom. */
+  private readonly isChanging = linkedSignal({
+    source: () => [this.sceneNode.node(), this.sceneNode.pixelSize()],
+    computation: () => false,
+  });
+  private loaded: LoadedPhoto | undefined;
+
+  constructor(
+    private readonly sceneNode: SceneNode<PhotoNode>,
+    private readonly shown: Signal<PhotoData>,
+    private readonly options: PhotoOptions,
+  ) {
+    const { group } = sceneNode;
+    this.shape = new Shape({
+      sceneFunc: ({ _context: context }) => untracked(() => this.draw(context, group.size())),
+      hitFunc: (context, shape) => {
+        context.beginPath();
+        context.rect(0, 0, group.width(), group.height());
+        context.fillStrokeShape(shape);
+      },
+      selfRectFunc: () => ({ x: 0, y: 0, ...group.size() }),
+    });
+    drawWhenLoaded(sceneNode, {
+      request: () => this.request(),
+      load: (request, abortSignal) => this.load(request, abortSignal),
+      show: (loaded) => {
+        this.loaded = loaded;
+      },
+      failed: (error) => this.fail(error),
+      release: ({ bitmap }) => bitmap.close(),
+    });
+  }
+
+  expectChanges(): void {
+    this.isChanging.set(true);
+  }
+
+  private request(): PhotoRequest | undefined {
+    const photo = this.photo();
+    const { common, custom } = this.sceneNode.node();
+    const opening = openingOf(common.position, custom.borderStyle);
+    if (!photo || opening.width === 0 || opening.height === 0) return undefined;
+    const onScreen = scaleSize(opening, this.sceneNode.pixelSize().width / common.position.width);
+    const crop = cropInFrame(custom, photo, common.position);
+    const { imageStyle } = custom.projectPageResource;
+    return {
+      image: photo,
+      ...(this.isChanging() ? wholePhoto(photo, crop, onScreen) : cutPhoto(crop, onScreen)),
+      // The opacity of the node stands for it, and is applied when the photo is drawn.
+      filters: imageStyle.filters.filter(({ type }) => type !== 'Opacity'),
+      optimizeSpeed: this.options.optimizeSpeed,
+    };
+  }
+
+  private async load(request: PhotoRequest, abortSignal: AbortSignal): Promise<LoadedPhoto> {
+    const load = this.imageService.loadThumbnail(request);
+    abortSignal.addEventListener('abort', () => load.cancel());
+    const picture = await toDrawablePicture(await load, request.dimensions);
+    return { ...picture, photo: request.image };
+  }
+
+  private fail(error: unknown): void {
+    this.loaded = undefined;
+    const photo = this.photo();
+    logger.warn('unable to load image', photo?.id, error);
+    if (photo) this.runtimeImageErrorPersistor.addLoadError(photo.id, error);
+  }
+
+  private draw(context: CanvasRenderingContext2D, frame: Size): void {
+    const custom = this.shown();
+    const { loaded } = this;
+    const photo = this.photo();
+    const isFilled = custom.projectPageResource.resourceId !== undefined;
+    context.translate(frame.width / 2, frame.height / 2);
+    drawFramedPicture(context, {
+      frame,
+      border: isFilled ? custom.borderStyle : borderOfEmptyFrame(custom.borderStyle),
+      picture:
+        photo && loaded?.photo === photo
+          ? { ...loaded, crop: cropInFrame(custom, photo, frame) }
+          : undefined,
+      missing: themeColor(isFilled ? '--color-sand' : '--color-surface'),
+      opacity: isFilled ? custom.opacity : 1,
+    });
+  }
+}
+
+type PartOfPhoto = Pick<ThumbnailRequest, 'imagePlacement' | 'dimensions'>;
+
+function cutPhoto(crop: Crop, onScreen: Size<PX>): PartOfPhoto {
+  const imagePlacement = new ImagePlacement({
+    ...crop,
+    frameRotation: Degree(0),
+    border: noBorder,
+  });
+  return { imagePlacement, dimensions: toLoadableSize(onScreen) };
+}
+
+/** As sharp as the part that is seen now. */
+function wholePhoto({ exif }: PhotoResource, crop: Crop, onScreen: Size<PX>): PartOfPhoto {
+  const { imageTransformation, frameAspectRatio } = crop;
+  const zoom = Math.abs(matrixScaleX(imageTransformation));
+  const frameInPhoto = frameAspectRatio.objectFitContain(exif);
+  return {
+    imagePlacement: placementForPhoto({ exif }),
+    dimensions: toLoadableSize(scaleSize(exif, (zoom * onScreen.width) / frameInPhoto.width)),
+  };
+}

@@ -1,0 +1,7 @@
+import type { PhotoResource } from '@/core/project-model/photo';
+
+/** What pages show of their project beyond their own nodes. Signals that are read here are followed. */
+export interface PageContents {
+  /** Absent while the photo is not in the project. The same photo stays the same object. */
+  photo(id: string): PhotoResource | undefined;
+}
