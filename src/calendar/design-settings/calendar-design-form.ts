@@ -48,7 +48,18 @@ import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
     TranslatePipe,
   ],
   templateUrl: './calendar-design-form.html',
-  styles: '.narrow { max-width: 80ch; }',
+  styles: `
+    .narrow {
+      max-width: 80ch;
+    }
+
+    /* As wide as the field for the title. */
+    @media (width >= 1024px) {
+      lv-calendar-start-date-selection {
+        max-width: calc((60rem - var(--space-5)) / 2);
+      }
+    }
+  `,
   providers: [DesignExit],
 })
 export class CalendarDesignForm {

@@ -58,6 +58,12 @@ async function pickColor(element: number, value: string) {
     .nth(element)
     .click();
   await page.getByRole('textbox').fill(value);
+  await button('CONTROLS.CLOSE').click();
+}
+
+function cornerOfPreview(): number[] {
+  const canvas = document.querySelector<HTMLCanvasElement>('lv-month-preview canvas');
+  return [...(canvas?.getContext('2d')?.getImageData(1, 1, 1, 1).data ?? [])];
 }
 
 beforeAll(() => page.viewport(390, 844));
@@ -68,6 +74,8 @@ describe('the design settings of a calendar', () => {
     await openDesignSettings('Color');
     await button('CALENDAR.DESIGN.COLORS.MY_COLORS.NAME').click();
     await pickColor(5, '#AA0000');
+    await pickColor(0, '#00BB00');
+    await expect.poll(cornerOfPreview).toEqual([0, 187, 0, 255]);
     await button('COMMON.FINISHED').click();
     const ownColors = page.getByRole('button', { name: /^CALENDAR.DESIGN.COLORS.MY_COLORS.TITLE/ });
     await expect.element(ownColors).toHaveAttribute('aria-pressed', 'true');

@@ -1,15 +1,17 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ConcurrencyPool, latestCallWins } from '@/core/async/concurrency-pool';
+import { elementSize$ } from '@/core/dom/element-size';
+import type { Size } from '@/core/geometry/geometry';
 import type { Section } from '@/core/project-model/layout';
 import { type PlaceablePhoto, toSelectedLibraryPhoto } from '@/core/project-model/library';
-import { listToMapById } from '@/core/util/collections';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SectionQuery } from '@/photos/library/section-store';
 import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
 import { maxImagesPerPageAI } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { OverviewPage } from '@/rendering/pages/overview-page';
-import { assignPageResourcesToDesignRegions } from '@/rendering/pages/overview-page-layout';
+import { PageScreenshotFactory, type ProjectPages } from '@/rendering/pages/page-screenshots';
 import { ApplyCalendarProjectLayoutQuery } from '../project/calendar-layout';
 import { newCalendarProject } from '../project/calendar-project';
 import type { CalendarDesignSettings } from './calendar-design-settings';
@@ -19,42 +21,47 @@ interface Month {
   readonly photos: readonly PlaceablePhoto[];
 }
 
-/** Shows the first month of a calendar as it would be in a design. */
+/** The cover comes before it. */
+const FIRST_MONTH = 1;
+
+/** Shows the first month of a calendar as it is printed in a design. */
 @Component({
   selector: 'lv-month-preview',
-  imports: [OverviewPage],
-  template: `
-    @if (page(); as page) {
-      <div inert [style.aspect-ratio]="page.bounds.width / page.bounds.height">
-        <lv-overview-page [isDoublePage]="false" [page]="page" />
-      </div>
-    }
-  `,
+  template: '<canvas #canvas aria-hidden="true"></canvas>',
   styles: `
     :host {
       display: grid;
+      position: relative;
       place-items: center;
-      container-type: size;
     }
 
-    div {
-      position: relative;
-      max-width: 100%;
-      max-height: 100%;
+    canvas {
+      position: absolute;
       box-shadow: var(--shadow-raised);
     }
   `,
 })
 export class MonthPreview {
+  private readonly pageScreenshotFactory = inject(PageScreenshotFactory);
   private readonly layoutQuery = inject(ApplyCalendarProjectLayoutQuery);
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly sectionQuery = inject(SectionQuery);
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
   private readonly product = inject(SelectedProductQuery).selectedProduct;
+  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  private readonly size = toSignal(
+    elementSize$(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement),
+  );
 
   readonly designSettings = input.required<CalendarDesignSettings>();
 
-  protected readonly page = computed(() => {
+  private readonly firstMonth = computed((): Month | undefined => {
+    const [section] = this.sectionQuery.sections();
+    const ids = new Set(section?.items);
+    const photos = this.libraryQuery.photos().filter(({ id }) => ids.has(id));
+    return section && { section, photos };
+  });
+  private readonly pages = computed((): ProjectPages | undefined => {
     const product = this.product();
     if (!product) return undefined;
     const { section, photos } = this.firstMonth() ?? this.monthOfChosenPhotos(product);
@@ -64,23 +71,23 @@ export class MonthPreview {
       sections: [section],
     };
     const { layout, library } = this.layoutQuery.calculateLayout(calendar, product);
-    if (!layout) return undefined;
-    const { contentAreas } = product;
-    return assignPageResourcesToDesignRegions(
-      layout,
-      product,
-      contentAreas,
-      listToMapById(library),
-    )[1];
+    return layout && { layout, library, productKey: product.key };
   });
 
-  private readonly firstMonth = computed((): Month | undefined => {
-    const [section] = this.sectionQuery.sections();
-    const ids = new Set(section?.items);
-    return (
-      section && { section, photos: this.libraryQuery.photos().filter(({ id }) => ids.has(id)) }
+  constructor() {
+    const draw = latestCallWins(new ConcurrencyPool(1), (pages: ProjectPages, size: Size) =>
+      this.pageScreenshotFactory.renderPageToCanvas(
+        FIRST_MONTH,
+        pages,
+        this.canvas().nativeElement,
+        size,
+      ),
     );
-  });
+    effect(() => {
+      const [pages, size] = [this.pages(), this.size()];
+      if (pages && size) void draw(pages, size);
+    });
+  }
 
   /** There are no months yet while the photos are still being analysed. */
   private monthOfChosenPhotos(product: ProductData): Month {

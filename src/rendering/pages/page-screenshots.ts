@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { canvasToBlob, get2dContext } from '@/core/dom/canvas';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
-import { roundSize, type Size } from '@/core/geometry/geometry';
+import { roundSize, scaleSize, type Size } from '@/core/geometry/geometry';
 import type { ProjectLayout } from '@/core/project-model/layout';
 import type { PlaceableResource } from '@/core/project-model/library';
 import { MimeType } from '@/core/resource-kinds';
@@ -47,14 +47,16 @@ export class PageScreenshotFactory {
   ): Promise<void> {
     const { page, layoutRegions } = await this.pageOf(pageIndex, project);
     const drawn = this.pageRenderer.open(page, layoutRegions);
-    const fitted = size ? new AspectRatio(page.bounds).objectFitContain(size) : page.bounds;
-    const { width, height } = roundSize<number>(fitted);
+    const shown = roundSize<number>(
+      size ? new AspectRatio(page.bounds).objectFitContain(size) : page.bounds,
+    );
+    const { width, height } = size ? roundSize(scaleSize(shown, devicePixelRatio)) : shown;
     const zoom = width / page.bounds.width;
     try {
       // Pictures come with as many pixels as the screen has for the size at which they are shown.
       await drawn.sharpen(zoom / devicePixelRatio);
       Object.assign(canvas, { width, height });
-      Object.assign(canvas.style, { width: `${width}px`, height: `${height}px` });
+      Object.assign(canvas.style, { width: `${shown.width}px`, height: `${shown.height}px` });
       const context = get2dContext(canvas);
       context.scale(zoom, zoom);
       drawn.draw(context);
