@@ -48,11 +48,10 @@ export function trimTransparentRows(source: HTMLCanvasElement): HTMLCanvasElemen
 
 /** The smallest box around all that is drawn. */
 export function inkOf(canvas: HTMLCanvasElement): XywhRect | undefined {
-  const { width, height } = canvas;
-  const { top, bottom } = scanRows(canvas);
+  const { width } = canvas;
+  const pixels = pixelsOf(canvas);
+  const { top, bottom } = findRows(pixels, width);
   if (bottom === top) return undefined;
-  const { data } = get2dContext(canvas).getImageData(0, 0, width, height);
-  const pixels = new Uint32Array(data.buffer);
   let [left, right] = [width, 0];
   for (let row = top; row < bottom; row++) {
     const line = pixels.subarray(row * width, (row + 1) * width);
@@ -95,9 +94,15 @@ function createScanCopy(source: HTMLCanvasElement): HTMLCanvasElement {
 }
 
 function scanRows(canvas: HTMLCanvasElement): RowBand {
-  const { width, height } = canvas;
-  const { data } = get2dContext(canvas).getImageData(0, 0, width, height);
-  const pixels = new Uint32Array(data.buffer);
+  return findRows(pixelsOf(canvas), canvas.width);
+}
+
+function pixelsOf(canvas: HTMLCanvasElement): Uint32Array {
+  const { data } = get2dContext(canvas).getImageData(0, 0, canvas.width, canvas.height);
+  return new Uint32Array(data.buffer);
+}
+
+function findRows(pixels: Uint32Array, width: number): RowBand {
   const firstFilled = pixels.findIndex((pixel) => pixel !== 0);
   if (firstFilled < 0) return { top: 0, bottom: 0 };
   const lastFilled = pixels.findLastIndex((pixel) => pixel !== 0);

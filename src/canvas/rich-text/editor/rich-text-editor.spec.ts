@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import type { Editor } from '@tiptap/core';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { MM, PX } from '@/core/geometry/units';
@@ -55,6 +55,16 @@ it('a text that is there keeps its own look', () => {
   const editor = open(html, settings);
   expect(richTextOf(editor)).toBe(html);
   expect(html).toMatch(/font-size: 30px[^>]*> {2}a {2}<strong>b/);
+});
+
+it('takes back what was typed, but not the text that was there', async () => {
+  const editor = open('<p>a</p>');
+  editor.view.focus();
+  editor.commands.setTextSelection(2);
+  await userEvent.keyboard('b');
+  expect(editor.getText()).toBe('ab');
+  await userEvent.keyboard('{Control>}zz{/Control}');
+  expect(editor.getText()).toBe('a');
 });
 
 it('larger letters raise their paragraph, and no others', () => {

@@ -35,9 +35,13 @@ export function createRichTextEditor(
   return editor;
 }
 
-/** Replaces the whole text by one that may come from anywhere. */
+/** Replaces the whole text by one that may come from anywhere. Undoing never goes back behind it. */
 export function loadRichText(editor: Editor, html: string, emitUpdate = false): void {
-  editor.commands.setContent(parseRichText(html) as JSONContent, { emitUpdate });
+  editor
+    .chain()
+    .setMeta('addToHistory', false)
+    .setContent(parseRichText(html) as JSONContent, { emitUpdate })
+    .run();
 }
 
 export function richTextOf(editor: Editor): string {

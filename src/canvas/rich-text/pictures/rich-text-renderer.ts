@@ -36,7 +36,7 @@ export class RichTextRenderer {
     if (canvas.width === 0 || canvas.height === 0) return canvas;
     const text = markupOf(document, layout);
     const picture = await loadImageElement(pictureAddress(text, fonts, canvas, pixelsPerMm));
-    get2dContext(canvas).drawImage(picture, 0, 0);
+    get2dContext(canvas, { willReadFrequently: true }).drawImage(picture, 0, 0);
     return canvas;
   }
 }
