@@ -1,0 +1,45 @@
+import { expect } from '@playwright/test';
+import { test } from './started-device.ts';
+
+test.use({ samplePhotos: true });
+
+test('moves photos from May to July and back, and tells how many a month has room for', async ({
+  page,
+}) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+  for (const help of [page.getByText('Alles klar'), page.getByText('Hier ordnest du')]) {
+    await page.addLocatorHandler(help, () => help.click());
+  }
+  const month = (name: string) =>
+    page.locator('lv-calendar-structure-editor-section').filter({ hasText: name });
+  const photosOf = (name: string) => month(name).getByRole('button', { name: /^IMG_/ });
+
+  await press(/^Kalender/);
+  await press(/^Wandkalender/);
+  await press('Jetzt gestalten');
+  await press('Los geht’s');
+  await press('Weiter');
+  await page.getByText('Norwegen').click();
+  await press('Alle Fotos verwenden');
+  await press('Automatisch');
+  await expect(async () => {
+    await page.locator('lv-overview-page').last().scrollIntoViewIfNeeded({ timeout: 1000 });
+    await page.getByRole('button', { name: 'Fotos im Mai' }).click({ timeout: 1000 });
+  }).toPass();
+  await press('Überspringen');
+  await expect(month('Mai')).toBeInViewport();
+  await expect(month('Mai')).toContainText('1 von höchstens 14 Fotos');
+
+  await photosOf('Mai').dragTo(photosOf('Juli').first());
+  await expect(photosOf('Mai')).toHaveCount(0);
+  await expect(month('Juli')).toContainText('2 von höchstens 14 Fotos');
+  await press('Rückgängig');
+  await expect(photosOf('Mai')).toHaveCount(1);
+  await expect(photosOf('Juli')).toHaveCount(1);
+
+  await month('Mai').getByRole('button', { name: 'Fotos hinzufügen' }).click();
+  await page.getByText('Aus diesem Projekt').click();
+  await page.getByText('Alle auswählen').click();
+  await press('Weiter');
+  await expect(page.getByText('So viele Fotos passen nicht in den Monat Mai.')).toBeVisible();
+});
