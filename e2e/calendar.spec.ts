@@ -72,6 +72,8 @@ class CalendarMaker {
     await expect(cart.getByRole('heading', { name })).toHaveCount(1);
     await expect(cart.getByText(/\d+,\d\d/.exec(price)?.[0] ?? 'no price').last()).toBeVisible();
     await expect(this.page.locator('lv-category-selection-page')).toBeVisible();
+    await this.press(cart.getByRole('button', { name: 'Zahlungspflichtig bestellen' }));
+    await expect(cart.getByRole('heading', { name: 'Danke, Mara!' })).toBeVisible();
   }
 }
 
