@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { nextAnimationFrame } from '@/core/async/timing';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { Degree, PX } from '@/core/geometry/units';
@@ -137,6 +138,15 @@ describe('a picture', () => {
     expect(find('img')).toBeNull();
     await vi.waitFor(() => expect(page.loads()).toBe(2));
     expect(provider.requests).toHaveLength(2);
+  });
+
+  it('is replaced at once where it is seen', async () => {
+    const { page, provider } = open();
+    await vi.waitFor(() => expect(page.loads()).toBe(1));
+    page.props.set(imagePropsOfPhoto(newPhoto('other')));
+    TestBed.tick();
+    await nextAnimationFrame();
+    expect(provider.requests.map(({ image }) => image.id)).toEqual(['photo', 'other']);
   });
 
   it('fills a box around its turned frame', async () => {

@@ -65,6 +65,7 @@ export class ImageLoadingComponent {
   private readonly nearViewObserver = inject(NearViewObserver);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly logger = inject(Logger);
+  private hasLoaded = false;
 
   readonly imageProps = input.required<ImageProps>();
   /** Takes the place of the measured size of the element. */
@@ -142,14 +143,20 @@ export class ImageLoadingComponent {
     this.runtimeImageErrorPersistor.addLoadError(id, error);
   }
 
+  /** A picture that the customer has just seen vanish is missed at once. */
+  private isReplacedInView(): boolean {
+    return this.hasLoaded && !this.picture() && this.nearViewObserver.isInView(this.element);
+  }
+
   private async load(request: ThumbnailRequest, token: CancellationToken): Promise<void> {
-    await this.nearViewObserver.whenNear(this.element, token);
+    if (!this.isReplacedInView()) await this.nearViewObserver.whenNear(this.element, token);
     this.startedLoading.emit();
     const load = this.imageService.loadThumbnail(request);
     token.onCancel(() => load.cancel());
     try {
       const picture = await load;
       if (token.cancelled) return;
+      this.hasLoaded = true;
       this.picture.set(picture);
       this.loaded.emit();
     } catch (error) {

@@ -16,6 +16,12 @@ export class NearViewObserver {
     scrollMargin: NEAR_VIEW,
   });
 
+  /** Whether the window itself shows the element. */
+  isInView(element: Element): boolean {
+    const { top, bottom, height } = element.getBoundingClientRect();
+    return height > 0 && bottom > 0 && top < window.innerHeight;
+  }
+
   /** Waits until the element has stayed near for a moment: what rushes past is never loaded. */
   whenNear(element: Element, token: CancellationToken): Promise<void> {
     return new Promise((resolve) => {

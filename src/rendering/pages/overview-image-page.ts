@@ -34,7 +34,6 @@ export class OverviewImagePage {
 
   readonly layout = input.required<OverviewPageLayout>();
   readonly imageRegion = input.required<FilledDesignRegion>();
-  readonly isDoublePage = input(true);
   readonly imageClicked = output<PlaceableResource>();
 
   protected readonly warnings = inject(GenericBookProjectValidationQuery)
@@ -45,14 +44,15 @@ export class OverviewImagePage {
   );
   protected readonly background = computed(() => {
     const { left = '', right = left } = this.layout().background;
-    const isOneColor = !this.isDoublePage() || left === right;
-    return isOneColor ? left : `linear-gradient(to right, ${left} 50%, ${right} 50%)`;
+    return left === right ? left : `linear-gradient(to right, ${left} 50%, ${right} 50%)`;
   });
   protected readonly images = computed(() => {
     const { images, resources } = this.imageRegion();
-    return images.flatMap((item) => {
+    return images.flatMap((item, index) => {
       const entry = resources.get(item.placeableResourceId);
-      return entry ? [this.imageOf(entry, item)] : [];
+      // Titles and grids come last. Those of a new design are new entries at the old places.
+      const key = entry && isPhotoEntry(entry) ? entry.id : index - images.length;
+      return entry ? [{ ...this.imageOf(entry, item), key }] : [];
     });
   });
   protected readonly hasRaisedPrint = computed(

@@ -21,7 +21,6 @@ import { placeStyle } from './page-size';
       <lv-overview-image-page
         [imageRegion]="region"
         [layout]="page()"
-        [isDoublePage]="isDoublePage()"
         (imageClicked)="imageClicked.emit($event)"
       />
     }
@@ -39,7 +38,6 @@ import { placeStyle } from './page-size';
 })
 export class OverviewPage {
   readonly page = input.required<OverviewPageLayout>();
-  readonly isDoublePage = input(true);
   readonly imageClicked = output<PlaceableResource>();
 
   /** Where the paper bends: at the spine of a cover, else between the pages. */
