@@ -137,11 +137,22 @@ export type NodeData =
 
 export type NodeKind = NodeData['type'];
 
+type Fields = Readonly<Record<string, unknown>>;
+
+/** What other versions of the application have stored with a node, by the record that held it. */
+export interface UnknownFields {
+  readonly page?: Fields;
+  readonly pageResource?: Fields;
+  readonly resource?: Fields;
+}
+
 /** Anything on a page, and the page itself. */
 export interface ManualModeNode<Data extends { readonly type: string } = NodeData> {
   readonly id: string;
   readonly common: NodeCommon;
   readonly custom: Data;
+  /** Is stored again as it was. */
+  readonly unknownFields?: UnknownFields;
 }
 
 export type PageNode = ManualModeNode<PageData>;

@@ -65,6 +65,8 @@ export interface ManualModeMetadata {
   readonly enabledFeatures: readonly string[];
   readonly featureData: FeatureData;
   readonly customColors: readonly string[];
+  /** What other versions of the application have stored with the project. */
+  readonly unknownFields?: Readonly<Record<string, unknown>>;
 }
 
 export const defaultManualModeMetadata: ManualModeMetadata = {

@@ -2,11 +2,11 @@ import type { ManualModeNode, NodeCommon, NodeData } from '@/canvas/document/man
 import type { CenterRect } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
 import { noBorder } from '@/core/image-placement';
-import type { StoredImageTransform } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
 import { PAGE_REGIONS } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { defaultManualModeMetadata } from '../model/manual-mode-metadata';
+import { IDENTITY_TRANSFORM } from '../model/mapping/placement-mapping';
 import type { ManualModeData } from '../model/manual-mode-state';
 import { book, poster } from './hand-made-products';
 
@@ -17,15 +17,7 @@ export const at = (centerX: number, centerY: number, width = 60, height = 40): C
   height: MM(height),
 });
 
-export const UNMOVED: StoredImageTransform = {
-  rotation: 0,
-  mirrorX: false,
-  mirrorY: false,
-  scaleX: 1,
-  scaleY: 1,
-  offsetX: 0,
-  offsetY: 0,
-};
+export const UNMOVED = IDENTITY_TRANSFORM;
 
 export function newNode<Data extends NodeData>(
   id: string,

@@ -14,14 +14,29 @@ import { ProjectMigrationService } from '../../opening/project-migration-service
 import { provideProjectMigrators } from '../provide-project-migrators';
 
 function layoutOf(id: string, ...positions: readonly RegionDistinction['position'][]) {
+  const rect = (x: number, width: number) => ({
+    x: MM(x),
+    y: MM(0),
+    width: MM(width),
+    height: MM(200),
+  });
   const regionDistinctions = positions.map((position, index) => ({
-    type: 'FullRegion',
+    id: position,
+    type: 'FullRegion' as const,
     position,
-    region: { x: MM(300 * index), y: MM(0), width: MM(300), height: MM(200) },
+    region: rect(300 * index, 300),
   }));
-  const defaultPredefinedLayout = `${id}-start`;
-  const layout = { id, designRegions: [{ id, regionDistinctions }], defaultPredefinedLayout };
-  return layout as unknown as ContentLayout;
+  const region = rect(0, 300 * positions.length);
+  const layout: ContentLayout = {
+    id,
+    contentLayoutType: 'PAGE',
+    bounds: region,
+    designRegions: [{ id, region, regionDistinctions, layoutRegionSets: [] }],
+    defaultPredefinedLayout: `${id}-start`,
+    backgroundPageElements: [],
+    foregroundPageElements: [],
+  };
+  return layout;
 }
 
 const contentLayouts = [
@@ -36,7 +51,9 @@ const classicGrid = { id: 'classic', svgTemplateId: 'classic.svg' };
 export const products = [
   newProductData(newProduct('BOOK', {}, { type: 'book' }), { contentLayouts }),
   newProductData(newProduct('PRINTS', {}, { type: 'photos' })),
-  newProductData(newProduct('POSTER', {}, { type: 'pageBased' }), { contentLayouts }),
+  newProductData(newProduct('POSTER', { renderResolution: 254 }, { type: 'pageBased' }), {
+    contentLayouts,
+  }),
   newProductData(newProduct('CALENDAR'), { contentLayouts, calendariums: [classicGrid as never] }),
 ];
 
@@ -49,12 +66,29 @@ function startOf({ id, designRegions }: ContentLayout) {
     resources: sides.map(({ position }) => ({
       id: backgroundId(position),
       type: 'colorPageBackgroundProjectResource',
+      mimeType: '',
+      color: '#ffffff',
       position,
     })),
     pageResources: sides.map(({ position, region }) => ({
       id: backgroundId(position),
       resourceId: backgroundId(position),
       framePlacement: { centerX: region.x + 150, centerY: 100, width: 300, height: 200 },
+      frameRotation: 0,
+      imageTransform: {
+        rotation: 0,
+        mirrorX: false,
+        mirrorY: false,
+        scaleX: 1,
+        scaleY: 1,
+        offsetX: 0,
+        offsetY: 0,
+      },
+      imageStyle: { filters: [] },
+      isSelected: true,
+      tags: [],
+      addOns: [],
+      modificationFlags: [],
     })),
   };
 }

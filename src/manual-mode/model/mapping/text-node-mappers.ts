@@ -1,0 +1,128 @@
+import type { RichTextNode, SpineTextNode } from '@/canvas/document/manual-mode-node';
+import { richTextResourceId } from '@/canvas/rich-text/pictures/text-overflow';
+import type { CenterRect } from '@/core/geometry/geometry';
+import { MM } from '@/core/geometry/units';
+import { SPINE_TEXT_ID } from '@/core/project-model/library';
+import type { TextPadding } from '@/core/project-model/resources';
+import type { PageResource } from '@/core/project-model/stored-project';
+import type { StoredRichText } from '@/core/project-model/stored-resources';
+import { MimeType } from '@/core/resource-kinds';
+import {
+  fromBackendPlacement,
+  type PlacedPageResource,
+  plainPageResource,
+  type StoredNode,
+} from './placement-mapping';
+import { withUnknownFields } from './unknown-fields';
+
+const NO_PADDING: TextPadding = { top: MM(0), right: MM(0), bottom: MM(0), left: MM(0) };
+
+export const richTextNodeMapper = {
+  /** The frame of a stored text has room for letters that reach out of the text's box. */
+  toManualMode(
+    pageResource: PlacedPageResource,
+    resource: StoredRichText,
+    zIndex: number,
+  ): RichTextNode {
+    const common = fromBackendPlacement(pageResource);
+    const position = shrunkBy(resource.padding ?? NO_PADDING, common.position);
+    const node: RichTextNode = {
+      id: pageResource.id,
+      common: { ...common, position, zIndex, selectable: true },
+      custom: {
+        type: 'rich-text-resource',
+        content: resource.content,
+        addons: pageResource.addOns.map(({ type }) => type),
+      },
+    };
+    return withUnknownFields(node, { pageResource, resource });
+  },
+
+  toBackend(node: RichTextNode, padding: TextPadding): StoredNode {
+    const position = grownBy(padding, node.common.position);
+    const resource = newStoredText(node, position, padding);
+    const placed = { ...node, common: { ...node.common, position } };
+    const addOns = node.custom.addons.map((type) => ({ type })) as PageResource['addOns'];
+    const pageResource = { ...plainPageResource(placed, resource.id), frameAspectRatio: 1, addOns };
+    return { resource, pageResource };
+  },
+
+  applyPredefinedResource: withPlacement<RichTextNode>,
+};
+
+export const spineTextNodeMapper = {
+  toManualMode(
+    pageResource: PlacedPageResource,
+    resource: StoredRichText,
+    zIndex: number,
+  ): SpineTextNode {
+    if (Object.values(resource.padding ?? NO_PADDING).some((side) => side !== 0)) {
+      throw new Error('Spine text should not have padding');
+    }
+    const node = newSpineText(pageResource.id, pageResource, resource.content, zIndex);
+    return withUnknownFields(node, { pageResource, resource });
+  },
+
+  toBackend(node: SpineTextNode): StoredNode {
+    const resource = newStoredText(node, node.common.position, NO_PADDING);
+    return {
+      resource,
+      pageResource: {
+        ...plainPageResource(node, resource.id),
+        frameAspectRatio: 1,
+        layoutObjectIdentifier: SPINE_TEXT_ID,
+      },
+    };
+  },
+
+  applyPredefinedResource: withPlacement<SpineTextNode>,
+};
+
+export function newSpineText(
+  id: string,
+  place: PlacedPageResource,
+  content: string,
+  zIndex: number,
+): SpineTextNode {
+  return {
+    id,
+    common: { ...fromBackendPlacement(place), zIndex, selectable: true },
+    custom: { type: 'spine-text', content },
+  };
+}
+
+/** Lets a text take the place that a layout has for it. */
+function withPlacement<Node extends RichTextNode | SpineTextNode>(
+  node: Node,
+  pageResource: PlacedPageResource,
+): Node {
+  return { ...node, common: { ...node.common, ...fromBackendPlacement(pageResource) } };
+}
+
+function newStoredText(
+  { custom: { content }, unknownFields }: RichTextNode | SpineTextNode,
+  { width, height }: CenterRect<MM>,
+  padding: TextPadding,
+): StoredRichText {
+  return {
+    ...unknownFields?.resource,
+    id: richTextResourceId({ content, width, height }),
+    type: 'richTextProjectResource',
+    mimeType: MimeType.PNG.identifier,
+    content,
+    padding,
+  };
+}
+
+function grownBy({ top, right, bottom, left }: TextPadding, box: CenterRect<MM>): CenterRect<MM> {
+  return {
+    centerX: MM(box.centerX + (right - left) / 2),
+    centerY: MM(box.centerY + (bottom - top) / 2),
+    width: MM(box.width + left + right),
+    height: MM(box.height + top + bottom),
+  };
+}
+
+function shrunkBy({ top, right, bottom, left }: TextPadding, box: CenterRect<MM>) {
+  return grownBy({ top: MM(-top), right: MM(-right), bottom: MM(-bottom), left: MM(-left) }, box);
+}
