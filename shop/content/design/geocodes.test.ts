@@ -26,6 +26,8 @@ const places = [
   { place: 'Vienna', at: [48.208, 16.372], id: 'AUT', name: 'Österreich' },
   { place: 'Bratislava, by two borders', at: [48.145, 17.107], id: 'SVK', name: 'Slowakei' },
   { place: 'Brno', at: [49.195, 16.607], id: 'CZE', name: 'Tschechien' },
+  { place: 'Constance, beyond the Rhine', at: [47.6633, 9.1763], id: 'DEU', name: 'Deutschland' },
+  { place: 'Kreuzlingen, beside it', at: [47.645, 9.175], id: 'CHE', name: 'Schweiz' },
   { place: 'Maseru, inside another', at: [-29.31, 27.6], id: 'LSO', name: 'Lesotho' },
   { place: 'Rhodes, off Turkey', at: [36.25, 28.1], id: 'GRC', name: 'Griechenland' },
   { place: 'Tenerife, off Africa', at: [28.27, -16.64], id: 'ESP', name: 'Spanien' },

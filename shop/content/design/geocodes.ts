@@ -49,6 +49,16 @@ const codes =
 /** Islands that lie nearer to another country than to the one they belong to. */
 const farIslands = '060GBR 136GBR 234DNK 248FIN 258FRA 531NLD 533NLD 831GBR 832GBR 833GBR';
 
+/** The atlas follows the Rhine, but the old town of Constance lies on the other bank. */
+const constance: Polygon = [
+  { latitude: 47.673, longitude: 9.15 },
+  { latitude: 47.673, longitude: 9.19 },
+  { latitude: 47.656, longitude: 9.183 },
+  { latitude: 47.653, longitude: 9.175 },
+  { latitude: 47.656, longitude: 9.167 },
+  { latitude: 47.664, longitude: 9.15 },
+];
+
 interface CountryCode {
   /** ISO 3166-1 numeric. */
   readonly code: string;
@@ -126,13 +136,18 @@ function bordersOf({ code, id }: CountryCode): readonly Polygon[] {
 }
 
 function geocodesOf(countries: readonly CountryCode[], tenant: Tenant): Geocode[] {
+  return countries.map((country) => geocodeOf(country, bordersOf(country), tenant));
+}
+
+function geocodeOf(
+  { code, id }: CountryCode,
+  borders: readonly Polygon[],
+  tenant: Tenant,
+): Geocode {
   const names = new Intl.DisplayNames(localeOf[tenant].replace('_', '-'), { type: 'region' });
-  return countries.map((country) => {
-    const { code, id } = country;
-    const region = new Intl.Locale(`und-${code}`).region ?? code;
-    const polygonset = bordersOf(country).map((polygon) => ({ polygon }));
-    return { id, name: names.of(region) ?? id, geometry: { coordinates: { polygonset } } };
-  });
+  const region = new Intl.Locale(`und-${code}`).region ?? code;
+  const polygonset = borders.map((polygon) => ({ polygon }));
+  return { id, name: names.of(region) ?? id, geometry: { coordinates: { polygonset } } };
 }
 
 function extent({ geometry }: Geocode): number {
@@ -150,7 +165,10 @@ export function homeGeocodes(tenant: Tenant): { readonly geocodelist: readonly G
 
 /** Small countries stand first, so that one lying inside another is found before it. */
 export function worldGeocodes(tenant: Tenant): { readonly geocodelist: readonly Geocode[] } {
-  const countries = geocodesOf(countryCodes, tenant);
+  const countries = [
+    ...geocodesOf(countryCodes, tenant),
+    geocodeOf({ code: '276', id: 'DEU' }, [constance], tenant),
+  ];
   const bySize = countries.map((country) => ({ country, size: extent(country) }));
   return {
     geocodelist: bySize.sort((a, b) => a.size - b.size).map(({ country }) => country),
