@@ -1,11 +1,11 @@
-import { inject } from '@angular/core';
+import { computed, inject } from '@angular/core';
 import { Image } from 'konva/lib/shapes/Image';
 import { Rect } from 'konva/lib/shapes/Rect';
 import type { RichTextNode, SpineTextNode } from '../document/manual-mode-node';
+import { isRichTextEmpty } from '../rich-text/document/rich-text-schema';
 import { freeCanvas } from '../rich-text/pictures/rich-text-renderer';
 import type { BoxedText } from '../rich-text/pictures/text-overflow';
 import { type TextPicture, TextPictures } from '../rich-text/pictures/text-pictures';
-import { isRichTextEmpty } from '../rich-text/document/rich-text-schema';
 import { canvasIcons } from '../scene/canvas-icons';
 import { drawWhenLoaded } from '../scene/draw-when-loaded';
 import type { NodeComponent, SceneNode } from '../scene/scene-node';
@@ -48,7 +48,7 @@ function textDrawing<Node extends TextNode>(
   const box = new Rect({ fill: 'transparent' });
   const image = new Image({ image: undefined, listening: false });
   group.add(box, image);
-  const isEmpty = () => isRichTextEmpty(node().custom.content);
+  const isEmpty = computed(() => isRichTextEmpty(node().custom.content));
   const placeholder = showTextPlaceholders ? placeholderOf(sceneNode) : undefined;
 
   /** While the customer pulls at the box its lines are not known. */
