@@ -1,7 +1,6 @@
-import { inject, type Signal } from '@angular/core';
+import { computed, inject, type Signal } from '@angular/core';
 import { Group } from 'konva/lib/Group';
-import { Shape } from 'konva/lib/Shape';
-import { roundSize, scaleSize, type Size } from '@/core/geometry/geometry';
+import type { Size } from '@/core/geometry/geometry';
 import { BorderType } from '@/core/image-placement';
 import {
   type DesignedBorder,
@@ -11,6 +10,7 @@ import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-qu
 import type { PhotoData } from '../document/manual-mode-node';
 import { drawWhenLoaded } from '../scene/draw-when-loaded';
 import type { SceneNode } from '../scene/scene-node';
+import { drawOver, frameShape, onScreen } from './frame-shape';
 
 type Part = 'mask' | 'border';
 
@@ -22,31 +22,31 @@ export function designedBorder(
 ) {
   const { group, pixelSize } = sceneNode;
   const service = inject(DesignedBorderService);
-  const bundles = inject(OnDemandBundlesQuery).allIncludingNotDownloadedMap;
+  const bundleId = computed(() => {
+    const { borderStyle } = shown();
+    return borderStyle.type === BorderType.COMPLEX ? borderStyle.borderBundleId : undefined;
+  });
+  const bundle = inject(OnDemandBundlesQuery).bordersSignal.findBundle(
+    computed(() => bundleId() ?? ''),
+  );
   let loaded: DesignedBorder | undefined;
 
-  const pictureOf = (part: Part, globalCompositeOperation?: GlobalCompositeOperation) =>
-    new Shape({
-      globalCompositeOperation,
-      listening: false,
-      selfRectFunc: () => ({ x: 0, y: 0, ...group.size() }),
-      sceneFunc: ({ _context: context }) => {
-        const size = group.size();
-        if (loaded) drawOver(context, loaded[part], size, loaded.isTurnedIn(size));
-      },
-    });
+  const pictureOf = (part: Part, globalCompositeOperation?: GlobalCompositeOperation) => {
+    const draw = (context: CanvasRenderingContext2D, size: Size) => {
+      if (loaded) drawInOrientation(context, loaded[part], size, loaded.isTurnedIn(size));
+    };
+    return frameShape(group, draw, { globalCompositeOperation, listening: false });
+  };
   const pictures = new Group({ visible: false });
   pictures.add(pictureOf('mask', 'destination-in'), pictureOf('border'));
   framed.add(pictures);
 
   drawWhenLoaded(sceneNode, {
     request: () => {
-      const { borderStyle } = shown();
-      if (borderStyle.type !== BorderType.COMPLEX) return undefined;
-      const bundle = bundles().get(borderStyle.borderBundleId);
-      return bundle && { bundle, size: scaleSize(roundSize(pixelSize()), devicePixelRatio) };
+      const files = bundle()?.fileIds;
+      return files && { metadataId: files.metadataId, size: onScreen(pixelSize()) };
     },
-    load: ({ bundle, size }) => service.loadBorder(bundle.id, size),
+    load: ({ metadataId, size }) => service.loadBorder(metadataId, size),
     show: (border) => {
       loaded = border;
     },
@@ -59,22 +59,19 @@ export function designedBorder(
   return {
     /** The photo is cut before it meets the page, which costs a picture of its own. */
     update(): void {
-      const isDesigned = shown().borderStyle.type === BorderType.COMPLEX;
+      const isDesigned = bundleId() !== undefined;
       framed.isolated(isDesigned);
       pictures.visible(isDesigned);
     },
   };
 }
 
-function drawOver(
+function drawInOrientation(
   context: CanvasRenderingContext2D,
   picture: ImageBitmap,
   { width, height }: Size,
   isTurned: boolean,
 ): void {
-  context.translate(width / 2, height / 2);
-  if (isTurned) {
-    context.rotate(Math.PI / 2);
-    context.drawImage(picture, -height / 2, -width / 2, height, width);
-  } else context.drawImage(picture, -width / 2, -height / 2, width, height);
+  if (isTurned) context.rotate(Math.PI / 2);
+  drawOver(context, picture, isTurned ? { width: height, height: width } : { width, height });
 }

@@ -1,5 +1,5 @@
 import { computed, inject, linkedSignal, type Signal, untracked } from '@angular/core';
-import { Shape } from 'konva/lib/Shape';
+import type { Shape } from 'konva/lib/Shape';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { matrixScaleX } from '@/core/geometry/matrix';
 import { Degree, type PX } from '@/core/geometry/units';
@@ -23,6 +23,7 @@ import { drawWhenLoaded } from '../scene/draw-when-loaded';
 import type { SceneNode } from '../scene/scene-node';
 import { themeColor } from '../scene/theme-color';
 import { borderOfEmptyFrame } from './empty-frame';
+import { frameShape } from './frame-shape';
 import type { PageContents } from './page-contents';
 
 const logger = createNamedLogger('FramedPhoto');
@@ -67,16 +68,9 @@ export class FramedPhoto {
     private readonly shown: Signal<PhotoData>,
     private readonly options: PhotoOptions,
   ) {
-    const { group } = sceneNode;
-    this.shape = new Shape({
-      sceneFunc: ({ _context: context }) => untracked(() => this.draw(context, group.size())),
-      hitFunc: (context, shape) => {
-        context.beginPath();
-        context.rect(0, 0, group.width(), group.height());
-        context.fillStrokeShape(shape);
-      },
-      selfRectFunc: () => ({ x: 0, y: 0, ...group.size() }),
-    });
+    this.shape = frameShape(sceneNode.group, (context, frame) =>
+      untracked(() => this.draw(context, frame)),
+    );
     drawWhenLoaded(sceneNode, {
       request: () => this.request(),
       load: (request, abortSignal) => this.load(request, abortSignal),
@@ -128,7 +122,6 @@ export class FramedPhoto {
     const { loaded } = this;
     const photo = this.photo();
     const isFilled = custom.projectPageResource.resourceId !== undefined;
-    context.translate(frame.width / 2, frame.height / 2);
     drawFramedPicture(context, {
       frame,
       border: isFilled ? custom.borderStyle : borderOfEmptyFrame(custom.borderStyle),

@@ -1,5 +1,7 @@
 import type { SceneConfig } from '../scene/scene';
 import { backgroundColorComponent } from './background-color-component';
+import { backgroundImageComponent } from './background-image-component';
+import { clipartComponent } from './clipart-component';
 import { pageComponent } from './page-component';
 import { photoComponent, type PhotoComponentOptions } from './photo-component';
 import { staticResourceComponent } from './static-resource-component';
@@ -22,6 +24,8 @@ export function manualModeNodeComponents(
     'static-resource': staticResourceComponent,
     'photo-resource': photoComponent(options),
     'background-color-resource': backgroundColorComponent,
+    'background-image-resource': backgroundImageComponent,
+    'clipart-resource': clipartComponent,
     'rich-text-resource': richTextComponent(options),
     'spine-text': spineTextComponent(options),
   };

@@ -10,8 +10,8 @@ import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
-import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundles-persistor';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import { setKnownBundle } from '@/resources/testing/known-bundle';
 import type { PhotoData, PhotoNode } from '../document/manual-mode-node';
 import { frameAspectRatio } from '../document/photo-fit';
 import { sampleNode, samplePage } from '../testing/sample-page';
@@ -165,30 +165,7 @@ it('a photo that cannot be decoded leaves its frame empty, and the customer is t
 });
 
 it('a border from a design bundle cuts the photo, and turns with the frame', async () => {
-  const files = { preview: 'PreviewImage', metadata: 'ComplexBorderMetadata' } as const;
-  TestBed.inject(OnDemandBundlesPersistor).updateStateForInitialResourceDownload({
-    bundles: [
-      {
-        id: 'bundle',
-        type: 'ComplexBorder',
-        filesIds: Object.keys(files),
-        status: 'ACTIVE',
-        categories: [],
-        mandatory: true,
-        assetFileName: '',
-        productKeyGlobs: [],
-      },
-    ],
-    files: Object.entries(files).map(([id, type]) => ({
-      id,
-      type,
-      url: '',
-      size: 1,
-      version: 1,
-      mimeType: '',
-    })),
-    categories: [],
-  });
+  setKnownBundle('bundle', 'ComplexBorder', ['PreviewImage', 'ComplexBorderMetadata']);
   const borderStyle: Border = {
     type: BorderType.COMPLEX,
     width: 0,

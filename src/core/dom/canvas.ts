@@ -12,6 +12,29 @@ export function get2dContext(
   return context;
 }
 
+/** A picture that was made for just the pixels it covers stays as sharp as it is. */
+export function drawSharply(
+  context: CanvasRenderingContext2D,
+  picture: ImageBitmap,
+  { x, y, width, height }: XywhRect,
+): void {
+  const isSmooth = context.imageSmoothingEnabled;
+  if (fitsPixels(context.getTransform(), picture, { width, height })) {
+    context.imageSmoothingEnabled = false;
+  }
+  context.drawImage(picture, x, y, width, height);
+  context.imageSmoothingEnabled = isSmooth;
+}
+
+function fitsPixels({ a, b, c, d }: DOMMatrix, picture: Size, drawn: Size): boolean {
+  const isUpright = Math.abs(a * b) < 1e-4 * (a * a + b * b);
+  return (
+    isUpright &&
+    Math.abs(drawn.width * Math.hypot(a, b) - picture.width) < 1 &&
+    Math.abs(drawn.height * Math.hypot(c, d) - picture.height) < 1
+  );
+}
+
 /** Answers nothing when the canvas cannot be encoded, for example because it is empty. */
 export function canvasToBlob(
   canvas: HTMLCanvasElement,

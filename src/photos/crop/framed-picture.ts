@@ -1,3 +1,4 @@
+import { drawSharply } from '@/core/dom/canvas';
 import { loadImageBitmap } from '@/core/dom/images';
 import { AspectRatio, capToOriginalCover } from '@/core/geometry/aspect-ratio';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
@@ -10,7 +11,7 @@ import { pictureInFrame } from './picture-in-frame';
 /** A loaded picture that a canvas can draw. Close its bitmap after use. */
 export interface DrawablePicture {
   readonly bitmap: ImageBitmap;
-  readonly data: ImageResourceData;
+  readonly data: Pick<ImageResourceData, 'originalDimensions' | 'cropRectangle'>;
 }
 
 /** With `shown` it has no more pixels than are needed to fill that size on this screen. */
@@ -90,7 +91,7 @@ function drawPicture(
   const { size, matrix } = pictureInFrame(data, crop, opening);
   const { a, b, c, d, e, f } = matrix;
   context.transform(a, b, c, d, e, f);
-  context.drawImage(bitmap, -size.width / 2, -size.height / 2, size.width, size.height);
+  drawSharply(context, bitmap, { x: -size.width / 2, y: -size.height / 2, ...size });
 }
 
 function drawBorder(

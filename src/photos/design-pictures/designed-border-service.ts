@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
-import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { SvgRenderingService } from './svg-rendering-service';
 
@@ -36,13 +35,13 @@ export interface DesignedBorder {
 /** Draws the borders that come as design bundles. */
 @Injectable({ providedIn: 'root' })
 export class DesignedBorderService {
-  private readonly onDemandBundlesQuery = inject(OnDemandBundlesQuery);
   private readonly staticResourceService = inject(StaticResourceService);
   private readonly svgRenderingService = inject(SvgRenderingService);
 
   /** For a frame of so many pixels. */
-  async loadBorder(bundleId: string, frame: Size): Promise<DesignedBorder> {
-    const metadata = await this.metadataOf(bundleId);
+  async loadBorder(metadataId: string, frame: Size): Promise<DesignedBorder> {
+    const content = await this.staticResourceService.getJsonResourceContent(metadataId);
+    const metadata = v.parse(borderMetadata, content);
     const variant = borderVariantForAspectRatio(metadata, frame);
     const isTurnedIn = (size: Size) => isTurned(metadata, size);
     const { width, height } = frame;
@@ -54,16 +53,6 @@ export class DesignedBorderService {
       );
     const mask = await draw(variant.maskFileId);
     return { border: await draw(variant.borderFileId), mask, isTurnedIn };
-  }
-
-  private async metadataOf(bundleId: string): Promise<BorderMetadata> {
-    const bundle = this.onDemandBundlesQuery.borders.requireBundle(bundleId).value;
-    if (!bundle) throw new Error(`border bundle ${bundleId} lacks its files`);
-    const { metadataId } = bundle.fileIds;
-    return v.parse(
-      borderMetadata,
-      await this.staticResourceService.getJsonResourceContent(metadataId),
-    );
   }
 }
 

@@ -1,0 +1,87 @@
+import { computed, inject, linkedSignal, untracked } from '@angular/core';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { scaleSize, type Size } from '@/core/geometry/geometry';
+import { noBorder } from '@/core/image-placement';
+import type { BackgroundResource } from '@/core/project-model/resources';
+import { ResourceType } from '@/core/resource-kinds';
+import type { Crop } from '@/photos/crop/crop-geometry';
+import {
+  type DrawablePicture,
+  drawFramedPicture,
+  toLoadableSize,
+} from '@/photos/crop/framed-picture';
+import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
+import { wholeImage } from '@/photos/images/generated-image';
+import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
+import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
+import type { BackgroundImageData, BackgroundImageNode } from '../document/manual-mode-node';
+import { drawWhenLoaded } from '../scene/draw-when-loaded';
+import type { NodeComponent } from '../scene/scene-node';
+import { frameShape } from './frame-shape';
+import { shimmerWhile } from './loading-shimmer';
+
+/** A picture from a design bundle behind all that lies on a page. */
+export const backgroundImageComponent: NodeComponent<BackgroundImageNode> = (sceneNode) => {
+  const { group, node, pixelSize } = sceneNode;
+  const service = inject(BackgroundResourceImageService);
+  const bundle = inject(OnDemandBundlesQuery).backgroundSignal.findBundle(
+    computed(() => node().custom.bundleId),
+  );
+  /** With what the customer is about to change. */
+  const shown = linkedSignal(() => node().custom);
+  let picture: DrawablePicture | undefined;
+
+  const draw = (context: CanvasRenderingContext2D, frame: Size) => {
+    if (!picture) return;
+    const custom = untracked(shown);
+    const crop = cropOf(custom, picture.data.originalDimensions, frame);
+    const { opacity } = custom;
+    drawFramedPicture(context, { frame, border: noBorder, picture: { ...picture, crop }, opacity });
+  };
+  group.add(frameShape(group, draw));
+
+  const isLoading = drawWhenLoaded(sceneNode, {
+    request: () => {
+      const { scaleX, scaleY } = node().custom.transformation;
+      const zoom = Math.max(Math.abs(scaleX), Math.abs(scaleY));
+      const design = bundle();
+      const size = toLoadableSize(scaleSize(pixelSize(), zoom));
+      return design && { bundleId: design.bundleId, size };
+    },
+    load: async ({ bundleId, size }) => {
+      const originalDimensions = await service.getOriginalSize(bundleId);
+      const bitmap = await service.getBackgroundBitmap(size, bundleId);
+      return {
+        bitmap,
+        data: { originalDimensions, cropRectangle: wholeImage(originalDimensions) },
+      };
+    },
+    show: (loaded: DrawablePicture) => {
+      picture = loaded;
+    },
+    release: ({ bitmap }) => bitmap.close(),
+  });
+  shimmerWhile(isLoading, sceneNode);
+  return {
+    draw: () => {},
+    renderPreview: (custom) => shown.set(custom ?? node().custom),
+  };
+};
+
+function cropOf(
+  { bundleId, position, transformation: imageTransform }: BackgroundImageData,
+  originalSize: Size,
+  frame: Size,
+): Crop {
+  const resource: BackgroundResource = {
+    id: '',
+    type: ResourceType.BACKGROUND_RESOURCE,
+    bundleId,
+    position,
+    originalSize,
+  };
+  return {
+    imageTransformation: imageTransformMapper.toFrontend({ imageTransform }, resource),
+    frameAspectRatio: new AspectRatio(frame),
+  };
+}
