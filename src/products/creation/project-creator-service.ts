@@ -42,6 +42,7 @@ export class ProjectCreatorService {
   private readonly creators = inject(ProjectCreators, { optional: true }) ?? [];
   private readonly fontMetadataQuery = inject(FontMetadataQuery);
   private readonly locale = inject(appLocale);
+  private analysisDesign = Promise.resolve();
 
   async createProject(request: ProjectRequest): Promise<readonly RouteName[]> {
     const creator = this.creatorFor(request.product);
@@ -52,8 +53,15 @@ export class ProjectCreatorService {
     return creator.createProject({ ...request, sortBy, sortOrder, resources });
   }
 
-  async initializeAnalysisDesignSettings(product: ProductData): Promise<void> {
-    await this.creatorFor(product).initializeAnalysisDesignSettings();
+  initializeAnalysisDesignSettings(product: ProductData): Promise<void> {
+    const creator = this.creatorFor(product);
+    this.analysisDesign = Promise.resolve(creator.initializeAnalysisDesignSettings());
+    return this.analysisDesign;
+  }
+
+  /** The defaults come with the code of the product, which may take longer than the customer. */
+  whenAnalysisDesignIsInitialized(): Promise<void> {
+    return this.analysisDesign;
   }
 
   private creatorFor(product: ProductData): ProjectCreatorEntry {

@@ -3,6 +3,7 @@ import type { CanActivateFn, Route, Routes } from '@angular/router';
 import type { Design } from '@/core/design-settings';
 import { RouteNames } from '@/core/routes';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
+import { ProjectCreatorService } from '@/products/creation/project-creator-service';
 import { commitOnLeaving } from '../open-project/commit-on-leaving';
 import type { CustomCoverComponent } from './custom-cover';
 import { provideEditedDesign } from './design-routes';
@@ -18,8 +19,11 @@ interface ProjectDesignScreens<Settings extends Design> {
   readonly customDesign: Routes;
 }
 
-const loadDesign: CanActivateFn = ({ data }) => {
-  inject(EditedProjectDesignActions).loadDataFromStore(data['isAnalysisMode'] === true);
+const loadDesign: CanActivateFn = async ({ data }) => {
+  const actions = inject(EditedProjectDesignActions);
+  const isAnalysisMode = data['isAnalysisMode'] === true;
+  if (isAnalysisMode) await inject(ProjectCreatorService).whenAnalysisDesignIsInitialized();
+  actions.loadDataFromStore(isAnalysisMode);
   return true;
 };
 
