@@ -22,6 +22,7 @@ import { texts as dialogs } from './dialogs.ts';
 import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as imageDetail } from './image-detail.ts';
+import { texts as manualModePages } from './manual-mode-pages.ts';
 import { texts as manualModeTemplates } from './manual-mode-templates.ts';
 import { texts as manualModeTexts } from './manual-mode-texts.ts';
 import { texts as monthAssignment } from './month-assignment.ts';
@@ -69,6 +70,7 @@ const areas: Readonly<Record<string, Texts>> = {
   features,
   'first-use': firstUse,
   'image-detail': imageDetail,
+  'manual-mode-pages': manualModePages,
   'manual-mode-templates': manualModeTemplates,
   'manual-mode-texts': manualModeTexts,
   'month-assignment': monthAssignment,

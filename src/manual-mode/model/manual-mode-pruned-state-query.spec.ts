@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { newDocument, newNode, photoNode, textNode } from '../testing/documents';
 import { poster, RAISED_PRINT } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
@@ -16,7 +15,7 @@ it.each([
 ])('saves no empty texts, and raised print only with a text ("$text")', async (expected) => {
   const empty = newNode('spine', { type: 'spine-text', content: '<p></p>' });
   const content = [photoNode('photo'), empty, textNode('raised', expected.text, {}, raised)];
-  openDocument(newDocument(poster, [content]), [provideTranslateService()]);
+  openDocument(newDocument(poster, [content]));
   TestBed.inject(ManualModePersistor).addAddOn(RAISED_PRINT);
   TestBed.inject(ManualModePersistor).addAddOn(other);
 

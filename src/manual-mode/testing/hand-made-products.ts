@@ -1,10 +1,12 @@
 import type { RegionPosition } from '@/backend/rest/catalogue-kinds';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
-import type {
-  ContentArea,
-  ContentLayout,
-  ResourcePlacementArea,
+import {
+  type ContentArea,
+  type ContentLayout,
+  type LayoutRegion,
+  PAGE_REGIONS,
+  type ResourcePlacementArea,
 } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { newProduct, newProductData, newVariant } from '@/products/testing/catalogue-fixture';
@@ -28,6 +30,15 @@ export const rect = (x: number, y: number, width: number, height: number): XywhR
   width: MM(width),
   height: MM(height),
 });
+
+/** What the photos of a page may fill. */
+const pageRegion: LayoutRegion = {
+  id: 'page',
+  type: 'Page',
+  width: MM(PAGE_SIZE),
+  height: MM(PAGE_SIZE),
+  bleed: { top: MM(0), left: MM(0), right: MM(0), bottom: MM(0) },
+};
 
 /** Everything must reach 10 mm into the page, raised texts too. */
 function keptOnPage(area: XywhRect<MM>): ResourcePlacementArea[] {
@@ -59,7 +70,16 @@ function contentLayout(id: string, sides: readonly RegionPosition[]): ContentLay
           region: rect(PAGE_SIZE * index, 0, PAGE_SIZE, PAGE_SIZE),
         })),
         renderRegions: [{ region: bounds }],
-        layoutRegionSets: [],
+        layoutRegionSets: [
+          {
+            layoutId: PAGE_REGIONS,
+            layoutRegions: sides.map((_side, index) => ({
+              layoutRegionId: pageRegion.id,
+              x: MM(PAGE_SIZE * index),
+              y: MM(0),
+            })),
+          },
+        ],
         resourcePlacementAreas: keptOnPage(bounds),
       },
     ],
@@ -86,6 +106,7 @@ export const book: ProductData = newProductData(newProduct('BOOK', attributes, {
     contentArea('page-2', spreadLayout),
   ],
   contentLayouts: [coverLayout, spreadLayout],
+  layoutRegions: [pageRegion],
 });
 
 export const RAISED_PRINT = { addOnOptionProductKey: 'RAISED-PRINT' };
@@ -97,5 +118,9 @@ const raisedPrint = {
 /** One page of 200 × 200 mm, whose texts can be printed raised. */
 export const poster: ProductData = newProductData(
   newProduct('POSTER', attributes, { type: 'pageBased', addOns: [raisedPrint] }),
-  { contentAreas: [contentArea('poster', posterLayout)], contentLayouts: [posterLayout] },
+  {
+    contentAreas: [contentArea('poster', posterLayout)],
+    contentLayouts: [posterLayout],
+    layoutRegions: [pageRegion],
+  },
 );

@@ -1,11 +1,13 @@
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { vi } from 'vitest';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { StaticResourceService } from '@/resources/static-resource-service';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import type { ManualModeData } from '../model/manual-mode-state';
 import { ManualModePersistor } from '../model/manual-mode-store';
@@ -36,6 +38,8 @@ export function openDocument(
           getProductOptional: (key: string) => Promise.resolve(products.get(key)),
         },
       },
+      { provide: StaticResourceService, useValue: {} },
+      provideTranslateService(),
       ...providers,
     ],
   });

@@ -1,0 +1,90 @@
+import type { ManualModeNode, NodeMap, PageNode } from '@/canvas/document/manual-mode-node';
+import { isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { areaChildren, isCoverPage, pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { SpaceBetweenImages } from '@/core/design-settings';
+import { isBookProduct, isCalendarProduct } from '@/core/project-model/product';
+import { hasSingleElement } from '@/core/util/arrays';
+import type { RegionDistinction } from '@/products/catalogue/page-geometry';
+import type { ProductData } from '@/products/catalogue/product-data';
+import type { FeatureData, SmartLayoutSetting } from '../model/manual-mode-metadata';
+import type { PageHalf } from './page-sides';
+
+/** A side of a page whose photos can be laid out by themselves. */
+export interface SmartLayoutPlacement {
+  readonly pageId: string;
+  readonly regionDistinctionId: string;
+  readonly placement: PageHalf;
+}
+
+export type SmartLayoutSettings = NonNullable<FeatureData['smartLayout']>;
+
+type Product = Pick<ProductData, 'type'>;
+
+export function newSmartLayoutSetting(
+  regionDistinctionType: SmartLayoutSetting['regionDistinctionType'],
+  enabled: boolean,
+): SmartLayoutSetting {
+  const spaceBetweenImages = SpaceBetweenImages.small;
+  return { regionDistinctionType, enabled, spaceBetweenImages, forceApply: false };
+}
+
+/** Both halves of a spread, the single page of a calendar, and no cover. */
+export function getSmartLayoutPlacements(
+  product: Product,
+  page: PageNode,
+  regionDistinctions: readonly RegionDistinction[] = [],
+): SmartLayoutPlacement[] {
+  if (isCoverPage(page)) return [];
+  const placementAt = ({ id }: RegionDistinction, placement: PageHalf) => ({
+    pageId: page.id,
+    regionDistinctionId: id,
+    placement,
+  });
+  if (isCalendarProduct(product) && hasSingleElement(regionDistinctions)) {
+    return [placementAt(regionDistinctions[0], 'Left')];
+  }
+  if (!isBookProduct(product)) return [];
+  return regionDistinctions.flatMap((distinction) => {
+    const { position } = distinction;
+    return position === 'Left' || position === 'Right' ? [placementAt(distinction, position)] : [];
+  });
+}
+
+/** New settings for all sides of the pages. */
+export function initializeSmartLayoutPageSettings(
+  pageIds: readonly string[],
+  nodes: NodeMap,
+  product: Product,
+  isEnabled: (placement: SmartLayoutPlacement) => boolean,
+): SmartLayoutSettings {
+  const entries = pageIds.flatMap((id) => {
+    const found = pageAndAreaOf(nodes, id);
+    const distinctions = found?.userEditableArea.custom.designRegion.regionDistinctions;
+    if (!distinctions) return [];
+    const settings = getSmartLayoutPlacements(product, found.page, distinctions).map((placement) =>
+      newSmartLayoutSetting(placement.placement, isEnabled(placement)),
+    );
+    return [[id, settings] as const];
+  });
+  return Object.fromEntries(entries);
+}
+
+/** Whether nothing that the automatic mode has placed there would be torn apart. */
+export function canLayOutConvertedSide(
+  nodes: NodeMap,
+): (placement: SmartLayoutPlacement) => boolean {
+  return ({ pageId, placement }) => {
+    const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
+    if (!area) return false;
+    const { region, regionDistinctions = [] } = area.custom.designRegion;
+    const isOnSide = ({ common }: ManualModeNode) =>
+      hasSingleElement(regionDistinctions) ||
+      common.position.centerX < region.width / 2 === (placement === 'Left');
+    return !areaChildren(nodes, area.id).some((node) =>
+      isFramePhotoNode(node)
+        ? node.custom.wasDoublePageImageInAutomaticMode ||
+          (node.custom.wasSinglePageImageInAutomaticMode && isOnSide(node))
+        : isRichTextNode(node) && isOnSide(node),
+    );
+  };
+}

@@ -1,0 +1,203 @@
+import { TestBed } from '@angular/core/testing';
+import type { ManualModeNode, NodeMap, PhotoNode } from '@/canvas/document/manual-mode-node';
+import { isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { nodesOfPageSide, pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { SpaceBetweenImages } from '@/core/design-settings';
+import type { XywhRect } from '@/core/geometry/geometry';
+import {
+  centerRectToXywhRect,
+  insetRect,
+  rectIntersection,
+  xywhRectToCornerRect,
+} from '@/core/geometry/rectangles';
+import { MM } from '@/core/geometry/units';
+import { SMART_LAYOUTING } from '@/products/features/feature-names';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { ToastService } from '@/ui/toast/toast-service';
+import type { UserAction } from '../actions/user-action';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeHistory } from '../model/manual-mode-history';
+import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
+import { ManualModePagePersistor } from '../model/manual-mode-node-persistors';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { at, newDocument, photoNode, textNode } from '../testing/documents';
+import { book, PAGE_SIZE, rect } from '../testing/hand-made-products';
+import { openDocument } from '../testing/open-document';
+import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
+import type { PageHalf } from './page-sides';
+import { newSmartLayoutSetting } from './smart-layout-settings';
+import {
+  ChangeSmartLayoutOnAllPagesAction,
+  ChangeSmartLayoutStateAction,
+  SmartLayoutAction,
+  SmartLayoutShuffleAction,
+} from './smart-layout-user-actions';
+
+const event = { source: AnalyticsEventSource.TOP_MENU };
+const displayMessage = vi.fn();
+/** Sides become whole pixels of a tenth of a millimetre. */
+const ROUNDING = 0.2;
+
+const nodes = () => TestBed.inject(ManualModeQuery).nodes();
+const run = <Args>(action: new () => UserAction<Args>, ...args: Args[]) =>
+  TestBed.inject(UserActionRunner).run(TestBed.inject(action), event, ...(args as [Args]));
+const positionOf = (id: string) => nodes().get(id)?.common.position;
+
+/** Opens a spread whose sides are both laid out. */
+async function openSpread(content: readonly ManualModeNode[], { isPhone = false } = {}) {
+  const document = newDocument(book, [[], content]);
+  const metadata = { ...document.app.metadata, enabledFeatures: [SMART_LAYOUTING] };
+  openDocument({ ...document, app: { ...document.app, metadata } }, [
+    { provide: IsDisplayService, useValue: { isPhone } },
+    { provide: ToastService, useValue: { displayMessage } },
+  ]);
+  TestBed.inject(ManualModePageChangeActions).goToNextPage();
+  await run(ChangeSmartLayoutOnAllPagesAction, true);
+}
+
+const photosAt = (centerX: number, count: number) =>
+  Array.from({ length: count }, (_, index) =>
+    photoNode(`${centerX}-${index}`, 'lake', { position: at(centerX, 100) }),
+  );
+
+function enabledSides(): string[] {
+  const settings = TestBed.inject(ManualModeSmartLayoutQuery).smartLayoutState()['page-1'] ?? [];
+  return settings.filter(({ enabled }) => enabled).map((each) => each.regionDistinctionType);
+}
+
+function move(id: string, x: number): void {
+  const node = nodes().get(id) as PhotoNode;
+  const position = at(x, 50);
+  const moved = { ...node, common: { ...node.common, position } };
+  TestBed.inject(ManualModeHistory).step(() =>
+    TestBed.inject(ManualModePersistor).updateNodes([moved]),
+  );
+}
+
+function add(...added: ManualModeNode[]): void {
+  TestBed.inject(ManualModeHistory).step(() =>
+    TestBed.inject(ManualModePagePersistor).addNodesToCurrentPage(added),
+  );
+}
+
+const photosOn = (side: PageHalf) =>
+  nodesOfPageSide(nodes(), 'page-1', side).filter(isFramePhotoNode);
+
+const commonPart = (a: XywhRect, b: XywhRect) =>
+  rectIntersection(xywhRectToCornerRect(a), xywhRectToCornerRect(b));
+
+/** All photos lie within the side and keep their distance from one another. */
+function expectLaidOut(side: PageHalf, count: number, space = 5): void {
+  const page = rect(side === 'Left' ? 0 : PAGE_SIZE, 0, PAGE_SIZE, PAGE_SIZE);
+  const inside = insetRect(page, MM(space - ROUNDING));
+  const boxes = photosOn(side).map(({ common }) => centerRectToXywhRect(common.position));
+  expect(boxes).toHaveLength(count);
+  for (const [index, box] of boxes.entries()) {
+    expect(commonPart(box, inside)).toEqual(xywhRectToCornerRect(box));
+    const surroundings = insetRect(box, MM(ROUNDING - space));
+    for (const other of boxes.slice(index + 1)) {
+      expect(commonPart(surroundings, other)).toBeUndefined();
+    }
+  }
+}
+
+describe('smart layout', () => {
+  it('lays out only the side that gets another photo', async () => {
+    await openSpread([...photosAt(100, 2), ...photosAt(300, 2)]);
+    const right = [positionOf('300-0'), positionOf('300-1')];
+    const text = textNode('text', 'Am See', { position: at(100, 150, 100, 20) });
+    add(text, photoNode('new', undefined, { position: at(90, 90) }));
+    await run(SmartLayoutAction);
+
+    expectLaidOut('Left', 3);
+    expect([positionOf('300-0'), positionOf('300-1')]).toEqual(right);
+    expect(positionOf('text')).toEqual(text.common.position);
+    expect(enabledSides()).toEqual(['Left', 'Right']);
+  });
+
+  it.each([
+    { isPhone: false, left: ['Right'] },
+    { isPhone: true, left: [] },
+  ])('leaves a moved photo to the customer, phone: $isPhone', async ({ isPhone, left }) => {
+    await openSpread([...photosAt(100, 2), ...photosAt(300, 2)], { isPhone });
+    move('100-0', 60);
+    await run(SmartLayoutAction);
+    expect(positionOf('100-0')).toEqual(at(60, 50));
+    expect(enabledSides()).toEqual(left);
+  });
+
+  it('does not take what an undo moves for moved by hand', async () => {
+    await openSpread(photosAt(100, 2));
+    add(photoNode('new', 'boat', { position: at(100, 100) }));
+    await run(SmartLayoutAction);
+    TestBed.inject(ManualModeHistory).undo();
+    await run(SmartLayoutAction);
+    expect(enabledSides()).toEqual(['Left', 'Right']);
+  });
+
+  it('lays out a side when it is switched on, with its spacing', async () => {
+    await openSpread(photosAt(300, 3));
+    await run(ChangeSmartLayoutOnAllPagesAction, false);
+    move('300-1', 250);
+    const pageSetting: SmartLayoutSetting = {
+      ...newSmartLayoutSetting('Right', true),
+      spaceBetweenImages: SpaceBetweenImages.large,
+    };
+    const placement = {
+      pageId: 'page-1',
+      regionDistinctionId: 'right',
+      placement: 'Right',
+    } as const;
+    await run(ChangeSmartLayoutStateAction, [{ placement, pageSetting }]);
+    expectLaidOut('Right', 3, 20);
+    expect(enabledSides()).toEqual(['Right']);
+  });
+
+  it('shuffles the photos of one side in one step', async () => {
+    await openSpread([...photosAt(100, 4), ...photosAt(300, 2)]);
+    const before = nodes();
+    const pageSetting = newSmartLayoutSetting('Left', true);
+    const placement = { pageId: 'page-1', regionDistinctionId: 'left', placement: 'Left' } as const;
+    await run(SmartLayoutShuffleAction, [{ placement, pageSetting }]);
+    expect(positionOf('300-0')).toEqual(before.get('300-0')?.common.position);
+    const places = (all: NodeMap) => photosAt(100, 4).map(({ id }) => all.get(id)?.common.position);
+    expect(places(nodes())).not.toEqual(places(before));
+    expectLaidOut('Left', 4);
+    TestBed.inject(ManualModeHistory).undo();
+    expect(nodes()).toEqual(before);
+  });
+
+  it('lays out 35 photos on a side, and leaves more to the customer', async () => {
+    await openSpread(photosAt(100, 35));
+    expectLaidOut('Left', 35);
+    expect(displayMessage).not.toHaveBeenCalled();
+
+    const before = photosOn('Left');
+    const extra = photoNode('extra', 'boat', { position: at(50, 50) });
+    add(extra);
+    await run(SmartLayoutAction);
+    expect(displayMessage).toHaveBeenCalledOnce();
+    expect(photosOn('Left')).toEqual([...before, extra]);
+  });
+
+  it('brings new photos to the side that has fewer', async () => {
+    await openSpread(photosAt(100, 2));
+    const smartLayoutQuery = TestBed.inject(ManualModeSmartLayoutQuery);
+    const area = pageAndAreaOf(nodes(), 'page-1')?.userEditableArea;
+    const positions = (...enabled: boolean[]) =>
+      area &&
+      smartLayoutQuery
+        .resourcePositionsForBookPageWithEnabledSmartLayout(3, area, [
+          newSmartLayoutSetting('Left', enabled[0] ?? false),
+          newSmartLayoutSetting('Right', enabled[1] ?? false),
+        ])
+        .map(({ x }) => x);
+    expect(positions(true, true)).toEqual([300, 300, 100]);
+    expect(positions(true, false)).toEqual([100, 100, 100]);
+    expect(positions(false, true)).toEqual([300, 300, 300]);
+    expect(positions(false, false)).toEqual([]);
+  });
+});
