@@ -46,12 +46,29 @@ export class ShownScene {
       .data.join(', ');
   }
 
-  async click([x, y]: readonly [number, number], how: MouseEventInit = {}): Promise<void> {
+  async click(at: readonly [number, number], how: MouseEventInit = {}): Promise<void> {
+    await this.press(at, how);
+    this.send('mouseup', at, how);
+  }
+
+  /** Presses the mouse button at the first point and moves through the others. */
+  async drag(...[start, ...way]: readonly (readonly [number, number])[]): Promise<void> {
+    if (start) await this.press(start);
+    for (const point of way) this.send('mousemove', point);
+  }
+
+  drop(): void {
+    this.send('mouseup', [0, 0]);
+  }
+
+  private async press(at: readonly [number, number], how?: MouseEventInit): Promise<void> {
     await this.scene.whenComplete();
     this.scene.stage.draw();
-    for (const type of ['mousedown', 'mouseup']) {
-      const event = new MouseEvent(type, { clientX: x, clientY: y, bubbles: true, ...how });
-      this.scene.stage.content.dispatchEvent(event);
-    }
+    this.send('mousedown', at, how);
+  }
+
+  send(type: string, [x, y]: readonly [number, number], how: MouseEventInit = {}): void {
+    const event = new MouseEvent(type, { clientX: x, clientY: y, bubbles: true, ...how });
+    this.scene.stage.content.dispatchEvent(event);
   }
 }

@@ -1,7 +1,7 @@
 import type { Signal } from '@angular/core';
-import type { KonvaEventObject } from 'konva/lib/Node';
 import type { SceneTool } from '../scene/scene';
 import type { AnyNode } from '../scene/scene-node';
+import type { PointerEvent } from './pointer-event';
 
 export type SelectionChange =
   /** The new selection, in its order. */
@@ -22,8 +22,6 @@ export interface SelectionOptions {
   /** Comes before the change, and also when there will be none. */
   readonly onNodeClick?: (click: NodeClick) => void;
 }
-
-type PointerEvent = KonvaEventObject<MouseEvent | TouchEvent>;
 
 const SECONDARY_BUTTON = 2;
 

@@ -1,0 +1,40 @@
+import type { Node } from 'konva/lib/Node';
+import type { PointerEvent } from './pointer-event';
+
+export interface DragSteps {
+  move(event: PointerEvent): void;
+  /** Exactly one of these comes last. */
+  end(): void;
+  giveUp(): void;
+}
+
+/** Tells of every drag of a shape. Escape gives one up, and so does a second finger. */
+export function followDrag(shape: Node, begin: (event: PointerEvent) => DragSteps): void {
+  shape.on('dragstart', (event: PointerEvent) => {
+    if (event.target !== shape) return;
+    event.cancelBubble = true;
+    const steps = begin(event);
+    const listening = new AbortController();
+    let isGivenUp = false;
+    const giveUp = () => {
+      isGivenUp = true;
+      shape.stopDrag();
+    };
+    const onKeyDown = ({ key }: KeyboardEvent) => key === 'Escape' && giveUp();
+    window.addEventListener('keydown', onKeyDown, { signal: listening.signal });
+    shape.on('dragmove.step', (step: PointerEvent) => {
+      if (step.target !== shape) return;
+      step.cancelBubble = true;
+      if ('touches' in step.evt && step.evt.touches.length > 1) giveUp();
+      else steps.move(step);
+    });
+    shape.on('dragend.step', (last: PointerEvent) => {
+      if (last.target !== shape) return;
+      last.cancelBubble = true;
+      listening.abort();
+      shape.off('.step');
+      if (isGivenUp) steps.giveUp();
+      else steps.end();
+    });
+  });
+}

@@ -1,0 +1,3 @@
+import type { KonvaEventObject } from 'konva/lib/Node';
+
+export type PointerEvent = KonvaEventObject<MouseEvent | TouchEvent>;

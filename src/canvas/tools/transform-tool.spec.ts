@@ -1,0 +1,117 @@
+import { signal } from '@angular/core';
+import { MM } from '@/core/geometry/units';
+import type { SnappingInfo } from '@/products/catalogue/page-geometry';
+import { sampleColor, samplePage } from '../testing/sample-page';
+import { ShownScene } from '../testing/shown-scene';
+import type { NodeTransform } from './transform/selected-nodes';
+import { transformTool } from './transform-tool';
+
+const kinds = ['background-color-resource'];
+const page = samplePage(
+  sampleColor('left', [0, 0, 30, 60], 'red'),
+  sampleColor('right', [40, 0, 30, 60], 'blue'),
+  sampleColor('fixed', [72, 0, 8, 60], 'green', {
+    modificationFlags: { movable: false, rotatable: false, scalable: false, deletable: false },
+  }),
+);
+const center = { threshold: MM(3) };
+const middle: SnappingInfo = {
+  defaultSnappingThreshold: MM(0),
+  lines: [
+    {
+      position: MM(40),
+      orientation: 'Vertical',
+      snappingThreshold: { center },
+      snapMessage: 'in the middle',
+    },
+  ],
+};
+
+function show(selected: readonly string[], snappingInfo?: SnappingInfo) {
+  const changes: string[][] = [];
+  const messages: string[] = [];
+  const tool = transformTool({
+    kinds,
+    selectedNodeIds: signal(selected),
+    snapping: { kinds, snappingInfo: signal(snappingInfo), isEnabled: signal(true) },
+    onTransform: (nodes) => void changes.push(nodes.map(inWords)),
+    onSnapped: (snapped) => messages.push(...snapped),
+    shortcutScope: 'all',
+  });
+  return { shown: new ShownScene(page, { tools: [tool] }), changes, messages };
+}
+
+function inWords({ nodeId, position }: NodeTransform): string {
+  const { centerX, centerY, width, height } = position;
+  return [nodeId, ...[centerX, centerY, width, height].map(Math.round)].join(' ');
+}
+
+function press(type: 'keydown' | 'keyup', key: string, keyCode: number, how?: KeyboardEventInit) {
+  const event = new KeyboardEvent(type, { key, keyCode, bubbles: true, ...how });
+  document.body.dispatchEvent(event);
+}
+
+describe('transformTool', () => {
+  it('moves all that is selected at once, and puts back what the document refuses', async () => {
+    const { shown, changes } = show(['left', 'right']);
+    await shown.drag([20, 40], [25, 40], [35, 45]);
+    expect(changes).toEqual([]);
+    shown.drop();
+    expect(changes).toEqual([['left 25 35 30 60', 'right 65 35 30 60']]);
+    await shown.scene.whenComplete();
+    expect(shown.scene.sceneNodes().get('left')?.group.x()).toBe(15);
+  });
+
+  it.each(['left', 'fixed'])(
+    'leaves alone what is not selected or may not be moved',
+    async (id) => {
+      const { shown, changes } = show(id === 'left' ? ['right'] : ['left', 'fixed']);
+      await shown.drag([20, 40], [25, 40], [35, 45]);
+      shown.drop();
+      expect(changes).toEqual([]);
+    },
+  );
+
+  it('gives a drag up with Escape', async () => {
+    const { shown, changes } = show(['left']);
+    await shown.drag([20, 40], [25, 40], [35, 45]);
+    press('keydown', 'Escape', 27);
+    expect(shown.scene.sceneNodes().get('left')?.group.x()).toBe(15);
+    shown.drop();
+    expect(changes).toEqual([]);
+  });
+
+  it('lets all grow by the same factor, each from its own side', async () => {
+    const { shown, changes } = show(['left', 'right']);
+    await shown.drag([80, 40], [81, 40], [96, 40]);
+    shown.drop();
+    expect(changes).toEqual([['left 23 30 45 60', 'right 63 30 45 60']]);
+  });
+
+  it.each([
+    {
+      what: 'draws a node to a line',
+      ctrlKey: false,
+      is: 'left 40 30 30 60',
+      say: ['in the middle'],
+    },
+    { what: 'but not while control is held', ctrlKey: true, is: 'left 38 30 30 60', say: [] },
+  ])('$what', async ({ ctrlKey, is, say }) => {
+    const { shown, changes, messages } = show(['left'], middle);
+    await shown.drag([20, 40], [20, 45]);
+    press('keydown', 'Control', 17, { ctrlKey });
+    shown.send('mousemove', [43, 45]);
+    shown.drop();
+    press('keyup', 'Control', 17);
+    expect([changes, messages]).toEqual([[[is]], say]);
+  });
+
+  it('moves by arrow keys, in one change for each key', async () => {
+    const { shown, changes } = show(['left']);
+    await shown.scene.whenComplete();
+    for (let stroke = 0; stroke < 3; stroke++) press('keydown', 'ArrowRight', 39);
+    expect(changes).toEqual([]);
+    press('keyup', 'ArrowRight', 39);
+    expect(changes).toEqual([['left 18 30 30 60']]);
+  });
+});

@@ -1,0 +1,56 @@
+import { effect } from '@angular/core';
+import { overlayOf } from '../scene/overlay-layer';
+import type { SceneTool } from '../scene/scene';
+import { moveByArrowKeys } from './transform/arrow-keys';
+import { HandleFrame } from './transform/handle-frame';
+import { moveByDrag } from './transform/moving';
+import { resizeByHandle } from './transform/resizing';
+import { SelectedNodes, type SelectedNodesOptions } from './transform/selected-nodes';
+import { SnappingGuides, type SnappingOptions } from './transform/snapping-guides';
+import { turnByHandle } from './transform/turning';
+
+export interface TransformOptions extends SelectedNodesOptions {
+  readonly snapping: SnappingOptions;
+  /** What the page says about the lines to which dragged nodes were drawn. */
+  readonly onSnapped: (messages: readonly string[]) => void;
+  /** In which the arrow keys move nodes. */
+  readonly shortcutScope: string;
+}
+
+/** Lets customers move, resize and turn what is selected. */
+export function transformTool(options: TransformOptions): SceneTool {
+  return (scene) => {
+    const guides = new SnappingGuides(scene, options.snapping);
+    const selected = new SelectedNodes(scene, options);
+    const overlay = overlayOf(scene);
+    moveByArrowKeys(selected, options.shortcutScope);
+    effect((onCleanup) => {
+      const abilities = { canResize: selected.areMovable(), canTurn: selected.areRotatable() };
+      const frames = selected.nodes().map((sceneNode) => {
+        const frame = new HandleFrame(sceneNode, abilities);
+        for (const { side, shape } of frame.handles) {
+          resizeByHandle(shape, side, sceneNode, selected, guides);
+        }
+        turnByHandle(frame.turnHandle, sceneNode, selected, guides);
+        return frame;
+      });
+      const follow = () => frames.forEach((frame) => frame.follow());
+      overlay.add(...frames).on('beforeDraw', follow);
+      overlay.batchDraw();
+      onCleanup(() => {
+        overlay.off('beforeDraw', follow);
+        for (const frame of frames) frame.destroy();
+        overlay.batchDraw();
+      });
+    });
+    return {
+      kinds: options.kinds,
+      join(sceneNode) {
+        moveByDrag(sceneNode, selected, guides, options.onSnapped);
+        effect(() => {
+          sceneNode.group.draggable(selected.areMovable() && selected.nodes().includes(sceneNode));
+        });
+      },
+    };
+  };
+}

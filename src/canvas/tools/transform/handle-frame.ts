@@ -1,0 +1,144 @@
+import { Group } from 'konva/lib/Group';
+import type { Shape } from 'konva/lib/Shape';
+import { Image } from 'konva/lib/shapes/Image';
+import { Rect } from 'konva/lib/shapes/Rect';
+import { clamp, type Size } from '@/core/geometry/geometry';
+import { canvasIcons } from '../../scene/canvas-icons';
+import type { SceneNode } from '../../scene/scene-node';
+import { themeColor } from '../../scene/theme-color';
+import type { PointerEvent } from '../pointer-event';
+import type { Side } from './placement';
+
+/** Corners lie above the middles of the sides. */
+const SIDES: readonly Side[] = [
+  { x: 0, y: -1 },
+  { x: 1, y: 0 },
+  { x: 0, y: 1 },
+  { x: -1, y: 0 },
+  { x: -1, y: -1 },
+  { x: 1, y: -1 },
+  { x: 1, y: 1 },
+  { x: -1, y: 1 },
+];
+const LINE_WIDTH = 3;
+const HANDLE_SIZE = 20;
+/** Thumbs need more room than a mouse. */
+const TARGET_SIZE = matchMedia('(any-pointer: coarse)').matches ? 44 : 28;
+const TURN_HANDLE_DISTANCE = 30;
+/** On shorter sides the handles of the corners would lie on the one between them. */
+const SHORTEST_WITH_MIDDLE = 3 * HANDLE_SIZE;
+const RESIZE_CURSORS = ['ew-resize', 'nwse-resize', 'ns-resize', 'nesw-resize'];
+
+/** What may be done with all that is selected. */
+export interface FrameAbilities {
+  readonly canResize: boolean;
+  readonly canTurn: boolean;
+}
+
+/** The frame around a selected node, with its handles. All lengths are pixels of the screen. */
+export class HandleFrame extends Group {
+  readonly handles: readonly { readonly side: Side; readonly shape: Shape }[];
+  readonly turnHandle = new Image({ image: undefined, visible: false });
+
+  private readonly border = new Rect({
+    stroke: themeColor('--color-primary'),
+    strokeWidth: LINE_WIDTH,
+    listening: false,
+  });
+
+  constructor(
+    private readonly sceneNode: SceneNode,
+    { canResize, canTurn }: FrameAbilities,
+  ) {
+    super();
+    this.handles = (canResize ? SIDES : []).map((side) => ({ side, shape: this.handleAt(side) }));
+    this.add(this.border, ...this.handles.map(({ shape }) => shape), this.turnHandle);
+    this.on('click tap dblclick dbltap', (event: PointerEvent) => this.passOn(event));
+    if (canTurn) void this.showTurnHandle();
+  }
+
+  /** Lies around the node wherever that is now. */
+  follow(): void {
+    const { group } = this.sceneNode;
+    const { x, y, rotation, scaleX, scaleY } = group.getAbsoluteTransform().decompose();
+    const size = { width: group.width() * scaleX, height: group.height() * scaleY };
+    this.setAttrs({ x, y, rotation, ...size });
+    this.border.size(size);
+    for (const { side, shape } of this.handles) {
+      shape.position({ x: ((side.x + 1) / 2) * size.width, y: ((side.y + 1) / 2) * size.height });
+      shape.visible(hasRoomFor(side, size));
+    }
+    this.turnHandle.position({ x: size.width / 2, y: -TURN_HANDLE_DISTANCE });
+  }
+
+  /** Around a handle the customer sees only nodes, and means them unless he drags. */
+  private passOn(event: PointerEvent): void {
+    event.cancelBubble = true;
+    const pointer = this.getStage()?.getPointerPosition();
+    const shape = pointer && this.sceneNode.scene.layer.getIntersection(pointer);
+    shape?.fire(event.type, { evt: event.evt }, true);
+  }
+
+  private handleAt(side: Side): Rect {
+    const handle = new Rect({
+      width: HANDLE_SIZE,
+      height: HANDLE_SIZE,
+      offset: { x: HANDLE_SIZE / 2, y: HANDLE_SIZE / 2 },
+      cornerRadius: HANDLE_SIZE / 2,
+      fill: themeColor('--color-surface'),
+      stroke: themeColor('--color-primary'),
+      strokeWidth: LINE_WIDTH,
+      draggable: true,
+      dragDistance: 0,
+    });
+    handle.hitFunc((context) => {
+      const [left, right] = reach(side.x, this.width());
+      const [top, bottom] = reach(side.y, this.height());
+      context.beginPath();
+      context.rect(left, top, right - left, bottom - top);
+      context.closePath();
+      context.fillShape(handle);
+    });
+    const angle = (Math.atan2(side.y, side.x) * 180) / Math.PI;
+    this.showCursor(handle, () => resizeCursor(angle + this.rotation()));
+    return handle;
+  }
+
+  private async showTurnHandle(): Promise<void> {
+    const { icon, size } = await canvasIcons.rotateHandle();
+    const offset = { x: size.width / 2, y: size.height / 2 };
+    this.turnHandle.setAttrs({ image: icon, ...size, offset, draggable: true, visible: true });
+    this.showCursor(this.turnHandle, () => 'grab');
+    this.getLayer()?.batchDraw();
+  }
+
+  private showCursor(handle: Shape, cursor: () => string): void {
+    const show = (shown: string) => {
+      const stage = this.getStage();
+      if (stage) stage.content.style.cursor = shown;
+    };
+    handle.on('mouseenter', () => show(cursor()));
+    handle.on('mouseleave', () => show(''));
+  }
+}
+
+/** A handle reaches outwards where the node is small, so that this can still be dragged itself. */
+function reach(side: Side['x'], length: number): readonly [from: number, to: number] {
+  const half = HANDLE_SIZE / 2;
+  const inwards = clamp(length / 4, half / 2, TARGET_SIZE / 2);
+  const outwards = TARGET_SIZE - inwards;
+  const [before, after] = {
+    '-1': [outwards, inwards],
+    '0': [TARGET_SIZE / 2, TARGET_SIZE / 2],
+    '1': [inwards, outwards],
+  }[`${side}`] as [number, number];
+  return [half - before, half + after];
+}
+
+function hasRoomFor({ x, y }: Side, { width, height }: Size): boolean {
+  return (x !== 0 || width >= SHORTEST_WITH_MIDDLE) && (y !== 0 || height >= SHORTEST_WITH_MIDDLE);
+}
+
+function resizeCursor(angle: number): string {
+  return RESIZE_CURSORS[(Math.round(angle / 45) + 8) % 4] ?? '';
+}

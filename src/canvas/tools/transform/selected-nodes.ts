@@ -1,0 +1,115 @@
+import { computed, type Signal } from '@angular/core';
+import type { Point } from '@/core/geometry/geometry';
+import { arraysEqual } from '@/core/util/arrays';
+import type { ModificationFlags } from '../../document/manual-mode-node';
+import type { Scene } from '../../scene/scene';
+import type { SceneNode } from '../../scene/scene-node';
+import { type Placement, placementOf } from './placement';
+
+export interface NodeTransform extends Placement {
+  readonly nodeId: string;
+}
+
+export interface SelectedNodesOptions {
+  readonly kinds: readonly string[];
+  readonly selectedNodeIds: Signal<readonly string[]>;
+  /** Brings the new places into the document. Nodes that it didn't take over go back afterwards. */
+  readonly onTransform: (changes: readonly NodeTransform[]) => Promise<void> | void;
+}
+
+/** Moves all that is selected as one. The document changes once, at the end. */
+export class SelectedNodes {
+  readonly nodes = computed(() => this.findNodes(), { equal: arraysEqual });
+  readonly areMovable = computed(() => this.allowAll('movable'));
+  readonly areRotatable = computed(() => this.allowAll('rotatable'));
+
+  private starts: ReadonlyMap<SceneNode, Placement> = new Map();
+  /** The groups don't tell: an earlier change may just come back from the document. */
+  private places: ReadonlyMap<SceneNode, Placement> = new Map();
+
+  constructor(
+    private readonly scene: Scene,
+    private readonly options: SelectedNodesOptions,
+  ) {}
+
+  begin(): readonly Placement[] {
+    const nodes = this.nodes();
+    this.starts = new Map(nodes.map((each) => [each, placementOf(each.group)]));
+    this.places = this.starts;
+    for (const { group } of nodes) group.isTransformed = true;
+    return [...this.starts.values()];
+  }
+
+  /** A way on screen, in the millimetres of what the nodes lie on. */
+  wayOnPage(way: Point): Point {
+    const toPage = this.nodes()[0]?.group.getParent()?.getAbsoluteTransform().copy().invert();
+    if (!toPage) return way;
+    const [from, to] = [toPage.point({ x: 0, y: 0 }), toPage.point(way)];
+    return { x: to.x - from.x, y: to.y - from.y };
+  }
+
+  isMoving(): boolean {
+    return this.starts.size > 0;
+  }
+
+  /** Shows each node where it comes to from its place at the beginning. */
+  show(change: (start: Placement) => Placement): void {
+    this.places = new Map([...this.starts].map(([each, start]) => [each, change(start)]));
+    for (const [sceneNode, placement] of this.places) place(sceneNode, placement);
+    this.scene.layer.batchDraw();
+  }
+
+  async end(): Promise<void> {
+    const changes = [...this.places].map(([{ id }, place]) => ({ nodeId: id, ...place }));
+    const nodes = this.rest();
+    try {
+      await this.options.onTransform(changes);
+    } finally {
+      for (const sceneNode of nodes) this.putBack(sceneNode);
+      this.scene.layer.batchDraw();
+    }
+  }
+
+  giveUp(): void {
+    this.show((start) => start);
+    this.rest();
+  }
+
+  private rest(): readonly SceneNode[] {
+    const nodes = [...this.starts.keys()];
+    for (const { group } of nodes) group.isTransformed = false;
+    this.scene.layer.batchDraw();
+    this.starts = new Map();
+    return nodes;
+  }
+
+  private putBack(sceneNode: SceneNode): void {
+    if (sceneNode.group.isMoving()) return;
+    place(sceneNode, (this.scene.nodes().get(sceneNode.id) ?? sceneNode.node()).common);
+  }
+
+  private findNodes(): SceneNode[] {
+    const sceneNodes = this.scene.sceneNodes();
+    return this.options
+      .selectedNodeIds()
+      .flatMap((id) => sceneNodes.get(id) ?? [])
+      .filter(({ type }) => this.options.kinds.includes(type));
+  }
+
+  private allowAll(flag: keyof ModificationFlags): boolean {
+    const nodes = this.nodes();
+    return nodes.length > 0 && nodes.every((each) => each.node().common.modificationFlags[flag]);
+  }
+}
+
+/** The pointer in the millimetres of what the node lies on. */
+export function pointerAround({ group }: SceneNode): Point {
+  return group.getParent()?.getRelativePointerPosition() ?? { x: 0, y: 0 };
+}
+
+function place(sceneNode: SceneNode, { position, rotation }: Placement): void {
+  const { group, node } = sceneNode;
+  const { width, height } = group.size();
+  group.place({ ...node().common, position, rotation });
+  if (position.width !== width || position.height !== height) sceneNode.renderPreview();
+}
