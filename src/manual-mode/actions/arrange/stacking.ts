@@ -1,0 +1,61 @@
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isClipartNode, isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { partition } from '@/core/util/arrays';
+
+/**
+ * Changes the drawing order of what lies on a page. Takes all of that, in the order of the page,
+ * and the ids of those to be moved; answers the moved nodes and those that make room for them.
+ */
+export type Restack = (
+  children: readonly ManualModeNode[],
+  ids: readonly string[],
+) => ManualModeNode[];
+
+export const bringToFront: Restack = (children, ids) => {
+  const top = stackOf(children).at(-1)?.common.zIndex ?? 0;
+  return numberedFrom(top + 1, sortedByZIndex(children.filter(({ id }) => ids.includes(id))));
+};
+
+export const bringToBack: Restack = (children, ids) => {
+  const bottom = stackOf(children)[0]?.common.zIndex ?? 0;
+  const moved = sortedByZIndex(children.filter(({ id }) => ids.includes(id)));
+  return numberedFrom(bottom - moved.length, moved);
+};
+
+/** As one block above the next node that lies over all of them. */
+export const bringForward: Restack = (children, ids) => {
+  const [moved, others] = partition(stackOf(children), ({ id }) => ids.includes(id));
+  const top = moved.at(-1)?.common.zIndex ?? 0;
+  const next = others.find(({ common }) => common.zIndex > top)?.common.zIndex ?? top;
+  const [below, above] = partition(others, ({ common }) => common.zIndex <= next);
+  return moved.length > 0 ? numberedFrom(0, [...below, ...moved, ...above]) : [];
+};
+
+/** As one block below the next node that lies under all of them. */
+export const bringBackward: Restack = (children, ids) => {
+  const [moved, others] = partition(stackOf(children), ({ id }) => ids.includes(id));
+  const bottom = moved[0]?.common.zIndex ?? 0;
+  const next = others.findLast(({ common }) => common.zIndex < bottom)?.common.zIndex ?? bottom;
+  const [below, above] = partition(others, ({ common }) => common.zIndex < next);
+  return moved.length > 0 ? numberedFrom(0, [...below, ...moved, ...above]) : [];
+};
+
+/** Backgrounds and calendar grids keep their places below and above all others. */
+function stackOf(children: readonly ManualModeNode[]): ManualModeNode[] {
+  return sortedByZIndex(
+    children.filter(
+      (node) => isFramePhotoNode(node) || isClipartNode(node) || isRichTextNode(node),
+    ),
+  );
+}
+
+function sortedByZIndex(nodes: readonly ManualModeNode[]): ManualModeNode[] {
+  return nodes.toSorted((a, b) => a.common.zIndex - b.common.zIndex);
+}
+
+function numberedFrom(first: number, nodes: readonly ManualModeNode[]): ManualModeNode[] {
+  return nodes.map((node, index) => {
+    const zIndex = first + index;
+    return node.common.zIndex === zIndex ? node : { ...node, common: { ...node.common, zIndex } };
+  });
+}
