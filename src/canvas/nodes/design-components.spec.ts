@@ -1,8 +1,14 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { CalendarDayType, DEFAULT_CALENDAR_COLORS, type MarkedDays } from '@/core/calendar-tables';
+import type { CalendariumResource } from '@/core/project-model/resources';
+import { allExist, generatedImage } from '@/photos/images/generated-image';
+import { type ImageProvider, ImageProviders } from '@/photos/images/image-provider';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { setKnownBundle } from '@/resources/testing/known-bundle';
 import { sampleNode, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
+import { manualModeNodeComponents } from './manual-mode-node-components';
 
 const [NOTHING, RED, BLUE] = ['0, 0, 0, 0', '255, 0, 0, 255', '0, 0, 255, 255'];
 
@@ -18,7 +24,10 @@ beforeEach(() => {
     getJsonResourceContent: async () => ({ width: 80, height: 40 }),
   };
   TestBed.configureTestingModule({
-    providers: [{ provide: StaticResourceService, useValue: staticResources }],
+    providers: [
+      { provide: StaticResourceService, useValue: staticResources },
+      { provide: ImageProviders, useValue: grids, multi: true },
+    ],
   });
 });
 
@@ -59,4 +68,43 @@ it('a background shows its part of a picture, and lets the paper through', async
   const shown = new ShownScene(samplePage(background));
   // Without the zoom this half would have the other colour.
   expect(await shown.colorAt(20, 20)).toBe('0, 0, 255, 51');
+});
+
+/** Answers a picture whose red and green tell the month and the number of its holidays. */
+const grids: ImageProvider<CalendariumResource> = {
+  supportsImage: () => true,
+  imagesExist: allExist,
+  loadThumbnail: async ({ image, dimensions }) => {
+    const fill = `rgb(${image.month},${image.holidays.length},0)`;
+    const grid = `<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'><rect width='9' height='9' fill='${fill}'/></svg>`;
+    const address = `data:image/svg+xml,${encodeURIComponent(grid)}`;
+    return generatedImage(image, address, dimensions, dimensions);
+  },
+};
+
+it('a calendar grid shows the month of its page with the marked days of that', async () => {
+  const month = signal<Date | undefined>(undefined);
+  const holidays = [new Date(2028, 4, 1), new Date(2028, 5, 4), new Date(2028, 5, 5)];
+  const markedDays = signal<MarkedDays>({
+    holidays: holidays.map((date) => ({ type: CalendarDayType.HOLIDAY, date, description: '' })),
+    personalDays: [],
+  });
+  const node = sampleNode('grid', [0, 0, 60, 40], {
+    type: 'calendarium-resource',
+    calendariumSettings: DEFAULT_CALENDAR_COLORS,
+    calendariumData: {
+      svgTemplateId: 'template',
+      calendariumModelId: 'model',
+      calendariumModelNameTranslationKey: 'name',
+      specialDaysMaxCharsPerLine: 20,
+    },
+  } as const);
+  const contents = { photo: () => undefined, monthOf: () => month(), markedDays };
+  const components = manualModeNodeComponents({ contents });
+  const shown = new ShownScene(samplePage(node), { components });
+  expect(await shown.colorAt(30, 30)).toBe(NOTHING);
+  month.set(new Date(2028, 4, 1));
+  expect(await shown.colorAt(30, 30)).toBe('4, 1, 0, 255');
+  month.set(new Date(2028, 5, 1));
+  expect(await shown.colorAt(30, 30)).toBe('5, 2, 0, 255');
 });

@@ -1,6 +1,7 @@
 import type { SceneConfig } from '../scene/scene';
 import { backgroundColorComponent } from './background-color-component';
 import { backgroundImageComponent } from './background-image-component';
+import { calendariumComponent, type CalendariumOptions } from './calendarium-component';
 import { clipartComponent } from './clipart-component';
 import { pageComponent } from './page-component';
 import { photoComponent, type PhotoComponentOptions } from './photo-component';
@@ -9,7 +10,7 @@ import { richTextComponent, spineTextComponent } from './text-components';
 import { userEditableAreaComponent } from './user-editable-area-component';
 
 /** What differs between the editor, thumbnails and the preview. */
-export interface NodeComponentOptions extends PhotoComponentOptions {
+export interface NodeComponentOptions extends PhotoComponentOptions, CalendariumOptions {
   /** Whether empty texts are seen. */
   readonly showTextPlaceholders?: boolean;
 }
@@ -26,6 +27,7 @@ export function manualModeNodeComponents(
     'background-color-resource': backgroundColorComponent,
     'background-image-resource': backgroundImageComponent,
     'clipart-resource': clipartComponent,
+    'calendarium-resource': calendariumComponent(options),
     'rich-text-resource': richTextComponent(options),
     'spine-text': spineTextComponent(options),
   };

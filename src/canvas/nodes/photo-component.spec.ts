@@ -16,6 +16,7 @@ import type { PhotoData, PhotoNode } from '../document/manual-mode-node';
 import { frameAspectRatio } from '../document/photo-fit';
 import { sampleNode, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
+import type { PageContents } from './page-contents';
 import { manualModeNodeComponents, type NodeComponentOptions } from './manual-mode-node-components';
 
 const photo = newPhotoResource('photo', { exif: { width: PX(1200), height: PX(800) } });
@@ -43,7 +44,11 @@ function framed(custom: Partial<PhotoData> = {}, imageTransform = {}): PhotoNode
 }
 
 function show(node: PhotoNode, options: NodeComponentOptions = {}) {
-  const contents = { photo: (id: string) => (id === photo.id ? photo : undefined) };
+  const contents: PageContents = {
+    photo: (id) => (id === photo.id ? photo : undefined),
+    monthOf: () => undefined,
+    markedDays: () => ({ holidays: [], personalDays: [] }),
+  };
   const components = manualModeNodeComponents({ contents, ...options });
   const shown = new ShownScene(samplePage(node), { components });
   const sceneNode = () => {

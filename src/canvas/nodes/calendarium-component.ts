@@ -1,0 +1,69 @@
+import { inject } from '@angular/core';
+import { entriesOfMonth, type MarkedDays } from '@/core/calendar-tables';
+import { calendariumCacheKey } from '@/core/content-keys';
+import { loadImageBitmap } from '@/core/dom/images';
+import { roundSize } from '@/core/geometry/geometry';
+import { ImagePlacement } from '@/core/image-placement';
+import type { CalendariumResource } from '@/core/project-model/resources';
+import { ResourceType } from '@/core/resource-kinds';
+import { ImageService } from '@/photos/images/image-service';
+import type { CalendariumNode, CalendariumNodeData } from '../document/manual-mode-node';
+import type { NodeComponent } from '../scene/scene-node';
+import { fillWithPicture } from './filling-picture';
+import type { PageContents } from './page-contents';
+
+export interface CalendariumOptions {
+  readonly contents?: PageContents | undefined;
+  /** Names no month: for samples of a design, which stand for every year. */
+  readonly showPlaceholderDate?: boolean | undefined;
+}
+
+/** The month of a page, in a grid of the first generation. */
+export const calendariumComponent =
+  ({ contents, showPlaceholderDate }: CalendariumOptions): NodeComponent<CalendariumNode> =>
+  (sceneNode) => {
+    const { node, pixelSize } = sceneNode;
+    const imageService = inject(ImageService);
+    fillWithPicture(sceneNode, {
+      request: () => {
+        const month = contents?.monthOf(node().id);
+        if (!contents || !month) return undefined;
+        const grid = calendariumResourceOf(node().custom, month, contents.markedDays());
+        return { image: { ...grid, showPlaceholderDate }, dimensions: roundSize(pixelSize()) };
+      },
+      load: async ({ image, dimensions }, abortSignal) => {
+        const imagePlacement = ImagePlacement.forFullImage(dimensions);
+        const load = imageService.loadThumbnail({ image, dimensions, imagePlacement, filters: [] });
+        abortSignal.addEventListener('abort', () => load.cancel());
+        return loadImageBitmap((await load).imageRes);
+      },
+    });
+    return { draw: () => {} };
+  };
+
+/** Its id only serves the screen, where neither the application nor the template changes. */
+function calendariumResourceOf(
+  { calendariumSettings, calendariumData }: CalendariumNodeData,
+  date: Date,
+  { holidays, personalDays }: MarkedDays,
+): CalendariumResource {
+  const content = {
+    year: date.getFullYear(),
+    month: date.getMonth(),
+    holidays: entriesOfMonth(holidays, date),
+    personalDays: entriesOfMonth(personalDays, date),
+  };
+  return {
+    ...content,
+    ...calendariumSettings,
+    calendariumData,
+    type: ResourceType.CALENDARIUM_RESOURCE,
+    id: calendariumCacheKey({
+      ...content,
+      grid: calendariumData,
+      colors: calendariumSettings,
+      appVersion: '',
+      gridResourceVersion: 0,
+    }),
+  };
+}
