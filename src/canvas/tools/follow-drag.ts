@@ -20,13 +20,13 @@ export function followDrag(shape: Node, begin: (event: PointerEvent) => DragStep
       isGivenUp = true;
       shape.stopDrag();
     };
-    const onKeyDown = ({ key }: KeyboardEvent) => key === 'Escape' && giveUp();
-    window.addEventListener('keydown', onKeyDown, { signal: listening.signal });
+    const options = { capture: true, signal: listening.signal };
+    addEventListener('keydown', ({ key }) => key === 'Escape' && giveUp(), options);
+    addEventListener('touchstart', ({ touches }) => touches.length > 1 && giveUp(), options);
     shape.on('dragmove.step', (step: PointerEvent) => {
       if (step.target !== shape) return;
       step.cancelBubble = true;
-      if ('touches' in step.evt && step.evt.touches.length > 1) giveUp();
-      else steps.move(step);
+      steps.move(step);
     });
     shape.on('dragend.step', (last: PointerEvent) => {
       if (last.target !== shape) return;

@@ -1,0 +1,122 @@
+import { DestroyRef, effect, inject, type Signal, untracked } from '@angular/core';
+import { clamp, distance, type Point } from '@/core/geometry/geometry';
+import { MAX_ZOOM_LEVEL } from '@/core/limits';
+import { followGestures } from '@/ui/gestures/gestures';
+import type { ScrollSurface } from '../scene/manual-mode-canvas';
+import type { Scene, SceneTool } from '../scene/scene';
+
+export interface PageZoom {
+  /** 1 shows the whole page. */
+  readonly level: number;
+  /** What is zoomed on the canvas itself stays under the pointer, all else in the middle. */
+  readonly source: 'internal' | 'external';
+  /** Where the pointer was, seen from the canvas. */
+  readonly position?: Point | undefined;
+}
+
+export interface ZoomOptions {
+  readonly surface: ScrollSurface;
+  readonly zoom: Signal<PageZoom>;
+  /** While two fingers do something else, the page stays as it is. */
+  readonly isPinchAllowed: Signal<boolean>;
+  /** The page is only zoomed when this changes `zoom`. */
+  readonly onZoom: (zoom: PageZoom) => void;
+  readonly onScroll: () => void;
+}
+
+const WHEEL_STEP = 0.5;
+/** What one notch of a mouse wheel reports at least. A trackpad sends many smaller ones. */
+const WHEEL_NOTCH = 100;
+
+/** Enlarges the page by wheel and pinch. Then it can be scrolled, and moved beside what is selected. */
+export function zoomTool({ surface, zoom, isPinchAllowed, ...heard }: ZoomOptions): SceneTool {
+  return (scene) => {
+    const { stage } = scene;
+    const zoomTo = (level: number, pointer: Point) => {
+      const { x, y } = stage.container().getBoundingClientRect();
+      const position = { x: pointer.x - x, y: pointer.y - y };
+      heard.onZoom({ level: clamp(level, 1, MAX_ZOOM_LEVEL), source: 'internal', position });
+    };
+    const stopFollowing = followGestures(stage.container(), {
+      ...pinchOf(scene, isPinchAllowed, zoomTo),
+      wheel: (deltaY, pointer) => {
+        const step = WHEEL_STEP * clamp(deltaY / WHEEL_NOTCH, -1, 1);
+        zoomTo(stage.scaleX() - step, pointer);
+      },
+    });
+    const stopScrolling = followScroll(scene, surface, heard.onScroll);
+    inject(DestroyRef).onDestroy(() => {
+      stopFollowing();
+      stopScrolling();
+    });
+    effect(() => {
+      const wanted = zoom();
+      scene.size();
+      untracked(() => applyZoom(scene, surface, wanted));
+    });
+    return undefined;
+  };
+}
+
+function pinchOf(
+  { stage }: Scene,
+  isAllowed: Signal<boolean>,
+  zoomTo: (level: number, pointer: Point) => void,
+) {
+  let start: { readonly level: number; readonly center: Point } | undefined;
+  return {
+    pinchStart(center: Point): void {
+      stage.stopDrag();
+      // Else the nodes would take the last finger that is lifted for a tap.
+      for (const { id } of stage.getPointersPositions()) stage._cancelClick(id);
+      start = isAllowed() ? { level: stage.scaleX(), center } : undefined;
+    },
+    pinch({ scale }: { readonly scale: number }): void {
+      if (start) zoomTo(start.level * scale, start.center);
+    },
+  };
+}
+
+/** The stage lies where the surface is scrolled to, and scrolls it when it is dragged itself. */
+function followScroll(scene: Scene, { scrollContainer }: ScrollSurface, onScroll: () => void) {
+  const { stage } = scene;
+  stage.dragBoundFunc(({ x, y }) => {
+    scrollContainer.scrollTo(-x, -y);
+    return stage.position();
+  });
+  const listening = new AbortController();
+  const follow = () => {
+    placeStage(scene, scrollContainer);
+    onScroll();
+  };
+  scrollContainer.addEventListener('scroll', follow, { signal: listening.signal });
+  return () => listening.abort();
+}
+
+function applyZoom(scene: Scene, surface: ScrollSurface, { level, source, position }: PageZoom) {
+  const { stage } = scene;
+  const { scrollContainer, expandableContainer } = surface;
+  const { width, height } = stage.size();
+  const middle = { x: width / 2, y: height / 2 };
+  const fixed = source === 'internal' ? (position ?? middle) : middle;
+  const grown = level / stage.scaleX();
+  const left = (fixed.x - stage.x()) * grown - fixed.x;
+  const top = (fixed.y - stage.y()) * grown - fixed.y;
+  expandableContainer.style.width = `${width * level}px`;
+  expandableContainer.style.height = `${height * level}px`;
+  stage
+    .scale({ x: level, y: level })
+    .position({ x: -left, y: -top })
+    .draggable(level > 1);
+  scrollContainer.scrollTo(left, top);
+  placeStage(scene, scrollContainer);
+}
+
+/** Browsers scroll by whole pixels only. With every step of a zoom the rest would add up. */
+function placeStage(scene: Scene, { scrollLeft, scrollTop }: HTMLElement): void {
+  const { stage } = scene;
+  const isThere = distance(stage.position(), { x: -scrollLeft, y: -scrollTop }) < 2;
+  if (!isThere) stage.position({ x: -scrollLeft, y: -scrollTop });
+  scene.layer.batchDraw();
+  scene.viewMoves();
+}
