@@ -4,6 +4,7 @@ import type {
   UserEditableAreaNode,
 } from '@/canvas/document/manual-mode-node';
 import { isUserEditableAreaNode } from '@/canvas/document/node-kinds';
+import { userEditableAreaById } from '@/canvas/document/page-nodes';
 import { RecordMap } from '@/core/state/record-map';
 
 /** Nodes as the store keeps them, of which a changed copy costs next to nothing. */
@@ -31,6 +32,26 @@ export function withoutNodes(nodes: NodeMap, ids: ReadonlySet<string>): NodeReco
       ),
     );
   return withNodes(nodes, areas).without(ids);
+}
+
+/** What comes to a page, is replaced there and goes. */
+export interface PageContentChange {
+  readonly upsert: readonly ManualModeNode[];
+  readonly deleted: readonly ManualModeNode[];
+}
+
+export function applyNodeChangesToArea(
+  nodes: NodeMap,
+  areaId: string,
+  { upsert, deleted }: PageContentChange,
+): NodeMap {
+  const area = userEditableAreaById(nodes, areaId);
+  if (!area || upsert.length + deleted.length === 0) return nodes;
+  const deletedIds = new Set(deleted.map(({ id }) => id));
+  const resources = new Set([...area.custom.resources, ...upsert.map(({ id }) => id)]);
+  const kept = [...resources].filter((id) => !deletedIds.has(id));
+  const remaining = asNodeRecords(nodes).without(deletedIds);
+  return withNodes(remaining, [...upsert, withResources(area, kept)]);
 }
 
 export function withResources(

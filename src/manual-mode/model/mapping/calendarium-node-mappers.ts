@@ -134,7 +134,9 @@ function placeOf({ svgPosition: { rotation, ...position } }: CalendariumModel) {
   return fixedAt(position, Degree(rotation));
 }
 
-function calendariumDataOf(model: CalendariumModel): CalendariumNode['custom']['calendariumData'] {
+export function calendariumDataOf(
+  model: CalendariumModel,
+): CalendariumNode['custom']['calendariumData'] {
   const { svgTemplateId, id, specialDaysMaxCharsPerLine, nameTranslationKey } = model;
   return {
     svgTemplateId,

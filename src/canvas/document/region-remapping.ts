@@ -1,0 +1,78 @@
+import type { CenterRect, CornerRect, Size, XywhRect } from '@/core/geometry/geometry';
+import { boundsOf, turnedCorners } from '@/core/geometry/polygon';
+import {
+  cornerRectToXywhRect,
+  rectIntersection,
+  xywhRectToCornerRect,
+} from '@/core/geometry/rectangles';
+import { type Degree, MM, Radian } from '@/core/geometry/units';
+import { deepEqual } from '@/core/util/equality';
+import type { RegionDistinction } from '@/products/catalogue/page-geometry';
+import type { NodeCommon } from './manual-mode-node';
+
+/** A part of a page before and after the page has changed its format. */
+export interface RegionPair {
+  readonly oldRegion: XywhRect<MM>;
+  readonly newRegion: XywhRect<MM>;
+}
+
+/** What reaches less than this into a region does not lie there. */
+const LEAST_OVERLAP = 0.5;
+
+/** Where a page has halves, those say where things belong. */
+export function pairRegionDistinctions(
+  oldRegions: readonly RegionDistinction[] = [],
+  newRegions: readonly RegionDistinction[] = [],
+): RegionPair[] {
+  const parts = newRegions.filter(({ type }) => type === 'PartialRegion');
+  return (parts.length > 0 ? parts : newRegions).flatMap(({ id, region: newRegion }) => {
+    const oldRegion = oldRegions.find((each) => each.id === id)?.region;
+    return oldRegion ? [{ oldRegion, newRegion }] : [];
+  });
+}
+
+/** Puts a node to the same place of the regions on which it lies, in the same proportion. */
+export function remapPositionToRegions(
+  pairs: readonly RegionPair[],
+  common: Pick<NodeCommon, 'position' | 'rotation' | 'modificationFlags'>,
+): CenterRect<MM> {
+  const { position, rotation, modificationFlags } = common;
+  const { min, max } = boundsOf(Object.values(turnedCorners(position, rotation)));
+  const touched = pairs.filter(({ oldRegion }) =>
+    overlaps({ topLeft: min, bottomRight: max }, oldRegion),
+  );
+  if (touched.length === 0) return position;
+  const before = unionOf(touched.map(({ oldRegion }) => oldRegion));
+  const after = unionOf(touched.map(({ newRegion }) => newRegion));
+  if (deepEqual(before, after)) return position;
+  const growth = { width: after.width / before.width, height: after.height / before.height };
+  return {
+    ...(modificationFlags.scalable ? grown(position, rotation, growth) : position),
+    centerX: MM((position.centerX - before.x) * growth.width + after.x),
+    centerY: MM((position.centerY - before.y) * growth.height + after.y),
+  };
+}
+
+/** A node that lies across its page grows in height by what the page grows in width. */
+function grown({ width, height }: Size<MM>, rotation: Degree, growth: Size): Size<MM> {
+  const angle = Radian.fromDegree(rotation);
+  const [sine, cosine] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
+  const both = sine + cosine;
+  return {
+    width: MM((width * (cosine * growth.width + sine * growth.height)) / both),
+    height: MM((height * (sine * growth.width + cosine * growth.height)) / both),
+  };
+}
+
+function overlaps(box: CornerRect, region: XywhRect): boolean {
+  const common = rectIntersection(box, xywhRectToCornerRect(region));
+  if (!common) return false;
+  const { width, height } = cornerRectToXywhRect(common);
+  return width >= LEAST_OVERLAP && height >= LEAST_OVERLAP;
+}
+
+function unionOf(regions: readonly XywhRect[]): XywhRect {
+  const corners = regions.map(xywhRectToCornerRect);
+  const { min, max } = boundsOf(corners.flatMap((each) => [each.topLeft, each.bottomRight]));
+  return cornerRectToXywhRect({ topLeft: min, bottomRight: max });
+}

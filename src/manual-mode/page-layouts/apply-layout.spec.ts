@@ -1,0 +1,114 @@
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isPhotoNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { SPINE_TEXT_ID } from '@/core/project-model/library';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { at, newDocument, newNode, photoNode, textNode } from '../testing/documents';
+import { book } from '../testing/hand-made-products';
+import { frameSlot, newPageLayout, textSlot } from '../testing/page-layouts';
+import { applyDefaultLayoutsToPages, applyLayoutToPageNodes } from './apply-layout';
+import { type PageLayout, PageLayoutKind, type PredefinedLayoutData } from './page-layout';
+
+const withoutFixedSlots: PredefinedLayoutData = {
+  product: book,
+  predefinedLayouts: new Map(),
+  calendariums: [],
+};
+
+const apply = (
+  content: readonly ManualModeNode[],
+  layout: PageLayout,
+  kind = PageLayoutKind.Layout,
+  side: PageSide = 'Full',
+) => {
+  const { nodes } = newDocument(book, [[], content]);
+  const changed = applyLayoutToPageNodes(nodes, withoutFixedSlots, layout, 'page-1', kind, side);
+  return pageChildren(changed, 'page-1');
+};
+
+/** What a page shows, from the back to the front. */
+function shownOn(nodes: readonly ManualModeNode[]): string[] {
+  return nodes
+    .toSorted((a, b) => a.common.zIndex - b.common.zIndex)
+    .map((node) => {
+      const { centerX } = node.common.position;
+      if (isPhotoNode(node)) return `${node.custom.projectPageResource.resourceId} ${centerX}`;
+      return isRichTextNode(node) ? `${node.custom.content} ${centerX}` : node.custom.type;
+    });
+}
+
+const clipart = newNode('sun', { type: 'clipart-resource', bundleId: 'sun', customColors: [] });
+const twoFramesAndText = newPageLayout([
+  frameSlot('large', at(50, 50)),
+  frameSlot('small', at(150, 50)),
+  textSlot('caption', at(100, 180), '<p>Titel</p>'),
+]);
+
+describe('a layout', () => {
+  it('takes up the photos in their order, and lets go the frames for which it has no place', () => {
+    const photos = ['lake', 'boat', 'hill'].map((id) => photoNode(id, id));
+    const children = apply([photoNode('empty'), ...photos], twoFramesAndText);
+    expect(shownOn(children)).toEqual(['lake 50', 'boat 150', '<p>Titel</p> 100']);
+    expect(children[0]?.id).toBe('lake');
+  });
+
+  it.each<[keyof typeof PageLayoutKind, string[]]>([
+    ['Layout', ['clipart-resource', 'undefined 50', 'undefined 150', '<p>Am See</p> 100']],
+    ['Template', ['clipart-resource', 'undefined 50', 'undefined 150', '<p>Titel</p> 100']],
+    ['CustomDesign', ['undefined 50', 'undefined 150', '<p>Titel</p> 100']],
+  ])('of kind %s leaves texts and cliparts as it should', (kind, expected) => {
+    const texts = [textNode('filled', 'Am See'), textNode('blank', ' ')];
+    expect(shownOn(apply([clipart, ...texts], twoFramesAndText, PageLayoutKind[kind]))).toEqual(
+      expected,
+    );
+  });
+
+  it('keeps photos that lie in the named places of another layout', () => {
+    const named = (name: string, x: number) =>
+      newPageLayout([frameSlot(name, at(x, 50), { layoutObjectIdentifier: name })]);
+    const first = apply([photoNode('photo', 'lake')], named('first', 50));
+    expect(shownOn(apply(first, named('second', 150)))).toEqual(['lake 150']);
+  });
+
+  it('changes only the half of the spread for which it was chosen', () => {
+    const right = photoNode('right', 'boat', { position: at(300, 100) });
+    const layout = newPageLayout([frameSlot('a', at(80, 50)), frameSlot('b', at(320, 50))]);
+    const content = [photoNode('left', 'lake', { position: at(100, 100) }), right];
+    const children = apply(content, layout, PageLayoutKind.Layout, 'Left');
+    expect(shownOn(children)).toEqual(['lake 80', 'boat 300']);
+    expect(children).toContain(right);
+  });
+});
+
+describe('the title on the spine', () => {
+  const spine = textSlot('spine', at(200, 100, 150, 8), '', {
+    layoutObjectIdentifier: SPINE_TEXT_ID,
+  });
+  const product: ProductData = {
+    ...book,
+    contentLayouts: book.contentLayouts.map((layout) =>
+      layout.id === 'cover' ? { ...layout, defaultPredefinedLayout: 'cover' } : layout,
+    ),
+  };
+  const data = {
+    ...withoutFixedSlots,
+    product,
+    predefinedLayouts: new Map([['cover', newPageLayout([spine], { id: 'cover' })]]),
+  };
+  const { nodes, app } = newDocument(product);
+  const titled = applyDefaultLayoutsToPages(nodes, app.pages, data);
+
+  it('comes with the cover, once', () => {
+    expect(pageChildren(titled, 'page-0').map(isSpineTextNode)).toEqual([true]);
+    expect(pageChildren(titled, 'page-1')).toEqual([]);
+    expect(applyDefaultLayoutsToPages(titled, app.pages, data)).toBe(titled);
+  });
+
+  it.each<PageSide>(['Left', 'Right', 'Full'])('stays when a layout comes to %s', (side) => {
+    const layout = newPageLayout([frameSlot('front', at(300, 100))]);
+    const kind = PageLayoutKind.CustomDesign;
+    const changed = applyLayoutToPageNodes(titled, data, layout, 'page-0', kind, side);
+    const titles = pageChildren(changed, 'page-0').filter(isSpineTextNode);
+    expect(titles).toEqual(pageChildren(titled, 'page-0'));
+  });
+});

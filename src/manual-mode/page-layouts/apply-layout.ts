@@ -1,0 +1,144 @@
+import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
+import {
+  isClipartNode,
+  isFramePhotoNode,
+  isPageBackgroundNode,
+  isRichTextNode,
+} from '@/canvas/document/node-kinds';
+import {
+  nodesOfPageSide,
+  type PageAndArea,
+  pageAndAreaOf,
+  pageChildren,
+  type PageSide,
+  regionForPosition,
+} from '@/canvas/document/page-nodes';
+import { squaredCenterDistance, xywhRectToCenterRect } from '@/core/geometry/rectangles';
+import { deepEqual } from '@/core/util/equality';
+import { contentLayoutOfProduct } from '@/products/catalogue/content-areas';
+import { applyNodeChangesToArea } from '../model/node-changes';
+import { type FilledSlot, hasPlaceAt, type LayoutPlan, planLayout } from './layout-plan';
+import { fitIntoSlot, newNodeFor, type SlotContext } from './layout-slots';
+import {
+  type LayoutSlot,
+  type PageLayout,
+  PageLayoutKind,
+  type PredefinedLayoutData,
+  slotsOf,
+} from './page-layout';
+
+/** Arranges a page or one of its halves after a layout. */
+export function applyLayoutToPageNodes(
+  nodes: NodeMap,
+  data: PredefinedLayoutData,
+  layout: Pick<PageLayout, 'pageResources' | 'resources'>,
+  pageId: string,
+  kind: PageLayoutKind,
+  side: PageSide,
+): NodeMap {
+  const page = pageAndAreaOf(nodes, pageId);
+  if (!page) return nodes;
+  const sideNodes = nodesOfPageSide(nodes, pageId, side);
+  const children = pageChildren(nodes, pageId);
+  const elsewhere = children.filter((node) => !sideNodes.includes(node));
+  const fixed = fixedSlotsOf(page, data).filter(
+    (slot) => !elsewhere.some((node) => hasPlaceAt(slot, node)),
+  );
+  const slots = withFixedSlots(slotsOnSide(slotsOf(layout), page, side), fixed);
+  return execute(nodes, page, planLayout(slots, sideNodes, kind), {
+    calendariums: data.calendariums,
+    kind,
+    zIndexBase: Math.max(0, ...children.filter(isStacked).map(({ common }) => common.zIndex)),
+  });
+}
+
+/** Gives pages what they always have on this product, such as the title on the spine. */
+export function applyDefaultLayoutsToPages(
+  nodes: NodeMap,
+  pageIds: readonly string[],
+  data: PredefinedLayoutData,
+): NodeMap {
+  return pageIds.reduce((changed, pageId) => {
+    const page = pageAndAreaOf(changed, pageId);
+    if (!page) return changed;
+    const plan = planLayout(fixedSlotsOf(page, data), pageChildren(changed, pageId), undefined);
+    const { calendariums } = data;
+    const context = { calendariums, kind: PageLayoutKind.Layout, zIndexBase: 0 };
+    return execute(changed, page, plan, context);
+  }, nodes);
+}
+
+function fixedSlotsOf(
+  { page }: PageAndArea,
+  { product, predefinedLayouts }: PredefinedLayoutData,
+): LayoutSlot[] {
+  const { defaultPredefinedLayout = '' } = contentLayoutOfProduct(
+    product,
+    page.custom.contentArea.contentLayout,
+  );
+  const layout = predefinedLayouts.get(defaultPredefinedLayout);
+  return layout ? slotsOf(layout) : [];
+}
+
+function withFixedSlots(slots: readonly LayoutSlot[], fixed: readonly LayoutSlot[]): LayoutSlot[] {
+  const byId = new Map([...slots, ...fixed].map((slot) => [slot.pageResource.id, slot]));
+  return [...byId.values()];
+}
+
+/** What is as near to the left half as to the right one belongs to the left. */
+export function slotsOnSide(
+  slots: readonly LayoutSlot[],
+  { userEditableArea }: PageAndArea,
+  side: PageSide,
+): readonly LayoutSlot[] {
+  if (side === 'Full') return slots;
+  const left = regionForPosition('Left', userEditableArea);
+  const right = regionForPosition('Right', userEditableArea);
+  if (!left || !right) return [];
+  return slots.filter(({ pageResource: { framePlacement } }) => {
+    const [toLeft = 0, toRight = 0] = [left, right].map((region) =>
+      squaredCenterDistance(xywhRectToCenterRect(region), framePlacement),
+    );
+    return toLeft <= toRight === (side === 'Left');
+  });
+}
+
+interface ExecutionContext extends SlotContext {
+  /** Above what lies on the page already. */
+  readonly zIndexBase: number;
+}
+
+function execute(
+  nodes: NodeMap,
+  { userEditableArea }: PageAndArea,
+  { filled, deleted }: LayoutPlan,
+  context: ExecutionContext,
+): NodeMap {
+  const results = filled.map((each, index) => ({
+    before: each.node,
+    after: restacked(nodeIn(each, context), context.zIndexBase + index),
+  }));
+  const changed = results.filter(({ before, after }) => after && !deepEqual(before, after));
+  const replaced = changed.flatMap(({ before, after }) =>
+    before && before.id !== after?.id ? [before] : [],
+  );
+  return applyNodeChangesToArea(nodes, userEditableArea.id, {
+    deleted: [...deleted, ...replaced],
+    upsert: changed.flatMap(({ after }) => after ?? []),
+  });
+}
+
+function nodeIn({ node, slot }: FilledSlot, context: SlotContext): ManualModeNode | undefined {
+  return node ? fitIntoSlot(node, slot, context) : newNodeFor(slot);
+}
+
+/** What has a place of its own keeps its level. */
+function restacked(node: ManualModeNode | undefined, zIndex: number): ManualModeNode | undefined {
+  if (!node?.common.selectable || isPageBackgroundNode(node)) return node;
+  if (node.common.layoutObjectIdentifier !== undefined) return node;
+  return { ...node, common: { ...node.common, zIndex } };
+}
+
+function isStacked(node: ManualModeNode): boolean {
+  return isFramePhotoNode(node) || isClipartNode(node) || isRichTextNode(node);
+}

@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { SMART_LAYOUTING } from '@/products/features/feature-names';
+import { PortalService } from '@/ui/portal/portal-service';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
+import { ChangeSmartLayoutOnAllPagesAction } from '../smart-layout/smart-layout-user-actions';
+import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
+import { at, bookDocument } from '../testing/documents';
+import { openDocument } from '../testing/open-document';
+import { frameSlot, newPageLayout } from '../testing/page-layouts';
+import { ApplyPageLayoutAction } from './apply-page-layout-action';
+import type { PageLayout } from './page-layout';
+
+const event = { source: AnalyticsEventSource.TOP_MENU };
+const openDialog = vi.fn(() => Promise.resolve());
+const layout = newPageLayout([frameSlot('left', at(60, 60)), frameSlot('right', at(340, 60))]);
+const document = () => TestBed.inject(ManualModeQuery).persistedData();
+const xOf = (id: string) => document().nodes.get(id)?.common.position.centerX;
+
+const applyToLeft = (chosen: PageLayout) =>
+  TestBed.inject(UserActionRunner).run(TestBed.inject(ApplyPageLayoutAction), event, {
+    layout: chosen,
+    layoutDistinction: 'Left',
+  });
+
+beforeEach(async () => {
+  const metadata = { ...bookDocument.app.metadata, enabledFeatures: [SMART_LAYOUTING] };
+  openDocument({ ...bookDocument, app: { ...bookDocument.app, metadata } }, [
+    { provide: PortalService, useValue: { openDialog } },
+    {
+      provide: ManualModeRichTextNormalizerActions,
+      useValue: { normalizePredefinedLayout: (each: PageLayout) => Promise.resolve(each) },
+    },
+  ]);
+  TestBed.inject(ManualModePageChangeActions).goToNextPage();
+  const runner = TestBed.inject(UserActionRunner);
+  await runner.run(TestBed.inject(ChangeSmartLayoutOnAllPagesAction), event, true);
+});
+
+it('arranges one half, which is then no longer laid out by itself, in one step', async () => {
+  const before = document();
+  await applyToLeft(layout);
+  expect([xOf('left-photo'), xOf('right-photo')]).toEqual([60, 300]);
+  const settings = TestBed.inject(ManualModeSmartLayoutQuery).smartLayoutState()['page-1'];
+  expect(settings?.map(({ enabled }) => enabled)).toEqual([false, true]);
+
+  TestBed.inject(ManualModeHistory).undo();
+  expect(document()).toEqual(before);
+});
+
+it.each([
+  ['another product', { productKey: 'OTHER' }],
+  ['another kind of page', { contentLayoutIds: ['cover'] }],
+])('changes nothing with a layout for %s, and says so', async (_case, more) => {
+  const before = document();
+  await applyToLeft({ ...layout, ...more });
+  expect(openDialog).toHaveBeenCalledOnce();
+  expect(document()).toBe(before);
+});

@@ -1,0 +1,79 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { PageSide } from '@/canvas/document/page-nodes';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
+import { ManualModeFeatureDataPersistor } from '../model/manual-mode-features';
+import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
+import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
+import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
+import { applyLayoutToPageNodes } from './apply-layout';
+import { ManualModePredefinedLayoutDataQuery } from './manual-mode-predefined-layout-data-query';
+import { type PageLayout, PageLayoutKind } from './page-layout';
+import { PageLayoutMismatchDialog } from './page-layout-mismatch-dialog';
+
+export interface ApplyPageLayoutArgs {
+  readonly layout: PageLayout;
+  readonly layoutDistinction: PageSide;
+}
+
+/** Arranges the shown page after a layout of the shop. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ApplyPageLayoutAction')
+export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly layoutDataQuery = inject(ManualModePredefinedLayoutDataQuery);
+  private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
+  private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);
+  private readonly mismatchDialog = inject(PageLayoutMismatchDialog);
+  private readonly history = inject(ManualModeHistory);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly analyticsService = inject(AnalyticsService);
+
+  readonly canExecute = signal(true);
+  readonly followupActions = [inject(SmartLayoutAction)];
+
+  async __execute(
+    event: ManualModeUserActionEvent,
+    { layout, layoutDistinction: side }: ApplyPageLayoutArgs,
+  ): Promise<void> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.APPLY_PAGE_LAYOUT, {
+      ...event,
+      layout: layout.id,
+    });
+    const mismatch = this.mismatchOf(layout);
+    if (mismatch) return this.mismatchDialog.open(mismatch);
+
+    const data = await this.layoutDataQuery.predefinedLayoutDataFor(this.query.selectedProduct());
+    const normalized = await this.textNormalizer.normalizePredefinedLayout(layout);
+    const pageId = this.pageQuery.selectedPageId();
+    const nodes = applyLayoutToPageNodes(
+      this.query.nodes(),
+      data,
+      normalized,
+      pageId,
+      PageLayoutKind.Layout,
+      side,
+    );
+    const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(pageId, side);
+    this.history.step(() => {
+      this.persistor.setNodes(nodes);
+      for (const setting of settings) {
+        this.featureDataPersistor.setSmartLayoutState(pageId, setting);
+      }
+    });
+  }
+
+  private mismatchOf({ productKey, contentLayoutIds }: PageLayout) {
+    if (productKey !== this.query.selectedProduct().key) return 'WRONG_PRODUCT';
+    const { contentLayout } = this.pageQuery.selectedPageNode().custom.contentArea;
+    return contentLayoutIds.includes(contentLayout) ? undefined : 'WRONG_TARGET_PAGE';
+  }
+}

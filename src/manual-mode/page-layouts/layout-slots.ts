@@ -1,0 +1,97 @@
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import {
+  isAnyCalendariumNode,
+  isCalendariumResourceNode,
+  isCalendariumV2Node,
+  isPageBackgroundNode,
+  isPhotoNode,
+  isRichTextNode,
+  isSpineTextNode,
+} from '@/canvas/document/node-kinds';
+import { createNamedLogger } from '@/core/logger/logger';
+import { SPINE_TEXT_ID } from '@/core/project-model/library';
+import {
+  isCalendariumProjectResource,
+  isCalendariumV2ProjectResource,
+} from '@/core/project-model/stored-resources';
+import { newUuid } from '@/core/values';
+import {
+  type CalendariumConfiguration,
+  isLegacyCalendarium,
+} from '@/rendering/calendar-grids/calendariums';
+import { type AnyCalendariumNode, convertCalendariumNode } from '../model/calendarium-conversion';
+import { calendariumV2NodeMapper } from '../model/mapping/calendarium-node-mappers';
+import { clipartNodeMapper } from '../model/mapping/design-node-mappers';
+import { placeholderNodeMapper } from '../model/mapping/photo-node-mappers';
+import { richTextNodeMapper, spineTextNodeMapper } from '../model/mapping/text-node-mappers';
+import { type LayoutSlot, PageLayoutKind } from './page-layout';
+
+export interface SlotContext {
+  readonly calendariums: readonly CalendariumConfiguration[];
+  readonly kind: PageLayoutKind;
+}
+
+const logger = createNamedLogger('page-predefined-layout-update.util');
+
+/** Lets a node take the slot. The picture, text or month that it shows stays the same. */
+export function fitIntoSlot(
+  node: ManualModeNode,
+  slot: LayoutSlot,
+  context: SlotContext,
+): ManualModeNode {
+  const { pageResource } = slot;
+  if (isPhotoNode(node)) return placeholderNodeMapper.applyPredefinedResource(node, pageResource);
+  if (isSpineTextNode(node)) return spineTextNodeMapper.applyPredefinedResource(node, pageResource);
+  if (isRichTextNode(node)) return richTextNodeMapper.applyPredefinedResource(node, pageResource);
+  if (isAnyCalendariumNode(node)) return fitGridIntoSlot(node, slot, context);
+  if (!isPageBackgroundNode(node)) {
+    logger.error('predefined node update not yet supported for', node, pageResource);
+  }
+  return node;
+}
+
+/** What the slot holds by itself. */
+export function newNodeFor({ pageResource, resource }: LayoutSlot): ManualModeNode | undefined {
+  const place = { ...pageResource, id: newUuid() };
+  switch (resource?.type) {
+    case 'richTextProjectResource':
+      return pageResource.layoutObjectIdentifier === SPINE_TEXT_ID
+        ? spineTextNodeMapper.toManualMode(place, resource, 1)
+        : richTextNodeMapper.toManualMode(place, resource, 1);
+    case 'placeHolderProjectResource':
+      return placeholderNodeMapper.toManualMode(place, 1);
+    case 'clipartProjectResource':
+      return clipartNodeMapper.toManualMode(place, resource, 1);
+    default:
+      return undefined;
+  }
+}
+
+function fitGridIntoSlot(
+  node: AnyCalendariumNode,
+  { pageResource, resource }: LayoutSlot,
+  { calendariums, kind }: SlotContext,
+): AnyCalendariumNode {
+  const configuration = calendariums.find((each) =>
+    isLegacyCalendarium(each)
+      ? resource &&
+        isCalendariumProjectResource(resource) &&
+        each.id === resource.calendariumModelId
+      : resource && isCalendariumV2ProjectResource(resource) && each.bundleId === resource.bundleId,
+  );
+  if (!resource || !configuration) {
+    logger.wtf('tried to apply calendarium from layout but could not find it', resource);
+    return node;
+  }
+  const grid = convertCalendariumNode(node, configuration);
+  const takesColors = kind !== PageLayoutKind.Layout;
+  if (isCalendariumV2Node(grid) && isCalendariumV2ProjectResource(resource)) {
+    return takesColors
+      ? calendariumV2NodeMapper.applyPredefinedResourceWithColors(grid, pageResource, resource)
+      : calendariumV2NodeMapper.applyPredefinedResource(grid, pageResource, resource);
+  }
+  // Grids of the product lie where the product has them.
+  return takesColors && isCalendariumResourceNode(grid) && isCalendariumProjectResource(resource)
+    ? { ...grid, custom: { ...grid.custom, calendariumSettings: resource.calendariumSettings } }
+    : grid;
+}

@@ -1,0 +1,26 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { isPagedProduct } from '@/core/project-model/product';
+import { isDefined } from '@/core/values';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { PredefinedLayoutService } from '@/projects/predefined-layouts/predefined-layout-service';
+import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
+import type { PredefinedLayoutData } from './page-layout';
+
+/** Gathers what layouts need to know of a product. */
+@Injectable({ providedIn: 'root' })
+export class ManualModePredefinedLayoutDataQuery {
+  private readonly predefinedLayoutService = inject(PredefinedLayoutService);
+  private readonly calendariumQuery = inject(CalendariumQuery);
+
+  async predefinedLayoutDataFor(product: ProductData): Promise<PredefinedLayoutData> {
+    if (!isPagedProduct(product)) throw new Error('can only apply layouts to products with pages');
+    const offered = this.calendariumQuery.availableCalendariumsFor(signal(product))();
+    const [predefinedLayouts, calendariums] = await Promise.all([
+      this.predefinedLayoutService.getDefaultPredefinedLayoutsFor(product),
+      Promise.all(
+        offered.map((each) => this.calendariumQuery.fetchCalendariumConfiguration(each, product)),
+      ),
+    ]);
+    return { product, predefinedLayouts, calendariums: calendariums.filter(isDefined) };
+  }
+}

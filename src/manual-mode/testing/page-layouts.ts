@@ -1,0 +1,62 @@
+import type { CenterRect } from '@/core/geometry/geometry';
+import type { PageResource } from '@/core/project-model/stored-project';
+import type { StoredResource } from '@/core/project-model/stored-resources';
+import type { PageLayout } from '../page-layouts/page-layout';
+import { UNMOVED } from './documents';
+import { book } from './hand-made-products';
+
+interface Slot {
+  readonly resource: StoredResource;
+  readonly pageResource: PageResource;
+}
+
+export function layoutSlot(
+  resource: StoredResource,
+  framePlacement: CenterRect,
+  more: Partial<PageResource> = {},
+): Slot {
+  return {
+    resource,
+    pageResource: {
+      id: resource.id,
+      resourceId: resource.id,
+      framePlacement,
+      frameRotation: 0,
+      modificationFlags: [],
+      imageStyle: { filters: [] },
+      imageTransform: UNMOVED,
+      tags: [],
+      isSelected: true,
+      addOns: [],
+      ...more,
+    },
+  };
+}
+
+export const frameSlot = (id: string, place: CenterRect, more?: Partial<PageResource>) =>
+  layoutSlot({ id, type: 'placeHolderProjectResource', mimeType: '' }, place, more);
+
+export const textSlot = (
+  id: string,
+  place: CenterRect,
+  content: string,
+  more?: Partial<PageResource>,
+) => {
+  const padding = { top: 0, right: 0, bottom: 0, left: 0 } as never;
+  const type = 'richTextProjectResource';
+  return layoutSlot({ id, type, mimeType: '', content, padding }, place, more);
+};
+
+/** Fits the spreads of the book. */
+export function newPageLayout(slots: readonly Slot[], more: Partial<PageLayout> = {}): PageLayout {
+  return {
+    id: 'layout',
+    productKey: book.key,
+    contentLayoutId: 'page',
+    contentLayoutIds: ['page'],
+    singlePageLayout: false,
+    resources: slots.map(({ resource }) => resource),
+    pageResources: slots.map(({ pageResource }) => pageResource),
+    ...more,
+  };
+}
