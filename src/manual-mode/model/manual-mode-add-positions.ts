@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { PageNode } from '@/canvas/document/manual-mode-node';
+import type { PageNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import type { Point } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
 import { ManualModeFeatureDataQuery } from './manual-mode-features';
@@ -60,12 +60,23 @@ export function addOffsetStep({ common: { position } }: PageNode): Point<MM> {
   return { x: MM(position.width / 20), y: MM(position.height / 20) };
 }
 
+/** From where the first thing of each kind is placed on a page. */
+export function defaultAddPoint({ common: { position } }: UserEditableAreaNode): Point<MM> {
+  return { x: MM(position.width / 4), y: MM(position.height / 4) };
+}
+
+/** Where the first of several things is added, and how all of them are turned. */
+export interface Positioning {
+  readonly basePosition: Point<MM>;
+  readonly nodeRotation: Degree;
+}
+
 @Injectable({ providedIn: 'root' })
 export class ManualModeResourceAddPositionQuery {
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
 
   /** Upright on a page that is turned, and a step beside the latest thing of its kind. */
-  getPositioningData(start: Point<MM>, page: PageNode) {
+  getPositioningData(start: Point<MM>, page: PageNode): Positioning {
     const step = addOffsetStep(page);
     const { rotation } = this.featureDataQuery.rotatePageFeature();
     return {

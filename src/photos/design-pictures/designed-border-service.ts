@@ -17,6 +17,8 @@ const borderVariant = v.object({
 const borderMetadata = v.object({
   borderVariants: v.array(borderVariant),
   rotatesOnOrientationChange: v.optional(v.boolean(), false),
+  /** Whether frames take on the shape of the border. */
+  applyAspectRatio: v.optional(v.boolean()),
 });
 
 type BorderVariant = v.InferOutput<typeof borderVariant>;
@@ -38,10 +40,14 @@ export class DesignedBorderService {
   private readonly staticResourceService = inject(StaticResourceService);
   private readonly svgRenderingService = inject(SvgRenderingService);
 
+  async loadMetadata(metadataId: string): Promise<BorderMetadata> {
+    const content = await this.staticResourceService.getJsonResourceContent(metadataId);
+    return v.parse(borderMetadata, content);
+  }
+
   /** For a frame of so many pixels. */
   async loadBorder(metadataId: string, frame: Size): Promise<DesignedBorder> {
-    const content = await this.staticResourceService.getJsonResourceContent(metadataId);
-    const metadata = v.parse(borderMetadata, content);
+    const metadata = await this.loadMetadata(metadataId);
     const variant = borderVariantForAspectRatio(metadata, frame);
     const isTurnedIn = (size: Size) => isTurned(metadata, size);
     const { width, height } = frame;

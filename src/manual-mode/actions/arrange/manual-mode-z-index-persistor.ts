@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { pageChildren } from '@/canvas/document/page-nodes';
+import { ManualModePagePersistor } from '../../model/manual-mode-node-persistors';
 import { ManualModePersistor, ManualModeStore } from '../../model/manual-mode-store';
 import { bringBackward, bringForward, bringToBack, bringToFront, type Restack } from './stacking';
 
@@ -8,6 +10,13 @@ import { bringBackward, bringForward, bringToBack, bringToFront, type Restack } 
 export class ManualModeZIndexPersistor {
   private readonly store = inject(ManualModeStore);
   private readonly persistor = inject(ManualModePersistor);
+  private readonly pagePersistor = inject(ManualModePagePersistor);
+
+  /** Puts new nodes on the page, above all others. */
+  addNodesToFront(nodes: readonly ManualModeNode[]): void {
+    this.pagePersistor.addNodesToCurrentPage(nodes);
+    this.bringNodesToFront(nodes.map(({ id }) => id));
+  }
 
   bringNodesToFront(ids: readonly string[]): void {
     this.restack(bringToFront, ids);

@@ -1,10 +1,75 @@
-import type { PhotoData, PhotoNode } from '@/canvas/document/manual-mode-node';
+import type {
+  PhotoData,
+  PhotoNode,
+  UserEditableAreaNode,
+} from '@/canvas/document/manual-mode-node';
+import type { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { type CenterRect, rotatedBoundingSize } from '@/core/geometry/geometry';
+import { type Degree, MM, Radian } from '@/core/geometry/units';
+import { noBorder } from '@/core/image-placement';
+import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
+import { newNodeAt } from '../../model/new-nodes';
+
+type ShownPhoto = PhotoData['projectPageResource'];
+
+/** As it comes from the gallery, whole and without filters. */
+const UNCHANGED_PHOTO = { imageStyle: { filters: [] }, imageTransform: IDENTITY_TRANSFORM };
+
+/** An empty frame where no photo is given. */
+export function newPhotoNode(
+  resourceId: string | undefined,
+  position: CenterRect<MM>,
+  rotation: Degree,
+): PhotoNode {
+  const custom: PhotoData = {
+    type: 'photo-resource',
+    borderStyle: noBorder,
+    projectPageResource: { ...UNCHANGED_PHOTO, resourceId, isSelected: true, addOns: [] },
+    opacity: 1,
+    wasSinglePageImageInAutomaticMode: false,
+    wasDoublePageImageInAutomaticMode: false,
+  };
+  return newNodeAt(custom, position, rotation);
+}
+
+/** Covers all that can be designed of a page. */
+export function fullSizePhotoNode(
+  resourceId: string,
+  { common: { position: area } }: UserEditableAreaNode,
+  rotation: Degree,
+): PhotoNode {
+  const center = { centerX: MM(area.width / 2), centerY: MM(area.height / 2) };
+  const size = rotatedBoundingSize(area, Radian.fromDegree(rotation));
+  return newPhotoNode(resourceId, { ...center, ...size }, rotation);
+}
 
 /** Changes what a frame shows, not the frame. */
-export function withPhoto(
-  node: PhotoNode,
-  change: Partial<PhotoData['projectPageResource']>,
-): PhotoNode {
+export function withPhoto(node: PhotoNode, change: Partial<ShownPhoto>): PhotoNode {
   const projectPageResource = { ...node.custom.projectPageResource, ...change };
   return { ...node, custom: { ...node.custom, projectPageResource } };
+}
+
+export function placePhotoInNode(resourceId: string | undefined, node: PhotoNode): PhotoNode {
+  return withPhoto(node, { ...UNCHANGED_PHOTO, resourceId });
+}
+
+/** Its filters, how it is turned and mirrored come along; its crop was made for the other frame. */
+export function movePhotoIntoNode(source: PhotoNode, target: PhotoNode): PhotoNode {
+  const { resourceId, imageStyle, imageTransform } = source.custom.projectPageResource;
+  return withPhoto(target, {
+    resourceId,
+    imageStyle: { filters: imageStyle.filters },
+    imageTransform: {
+      ...IDENTITY_TRANSFORM,
+      rotation: imageTransform.rotation,
+      scaleX: Math.sign(imageTransform.scaleX),
+      scaleY: Math.sign(imageTransform.scaleY),
+    },
+  });
+}
+
+/** Keeps its middle and how much of the page it takes. */
+export function reshaped(node: PhotoNode, shape: AspectRatio): PhotoNode {
+  const position = { ...node.common.position, ...shape.objectFitSameArea(node.common.position) };
+  return { ...node, common: { ...node.common, position } };
 }

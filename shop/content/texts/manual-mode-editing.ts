@@ -1,0 +1,24 @@
+import type { Texts } from './text.ts';
+
+export const texts: Texts = {
+  'MANUAL_MODE.SIDEBAR.TOAST.PHOTO_USED': {
+    de: 'Dieses Foto liegt noch auf einer Seite und bleibt darum im Projekt.',
+    cs: 'Tahle fotka je ještě na některé stránce, proto v projektu zůstane.',
+    sk: 'Táto fotka je ešte na niektorej strane, preto v projekte zostane.',
+  },
+  'MANUAL_MODE.SIDEBAR.TOAST.PHOTOS_PARTIALLY_USED': {
+    de: '{nof_photos, plural, one {# Foto liegt noch auf einer Seite und bleibt} other {# Fotos liegen noch auf Seiten und bleiben}} im Projekt.',
+    cs: '{nof_photos, plural, one {# fotka je ještě na stránce, proto v projektu zůstane} few {# fotky jsou ještě na stránkách, proto v projektu zůstanou} other {# fotek je ještě na stránkách, proto v projektu zůstane}}.',
+    sk: '{nof_photos, plural, one {# fotka je ešte na strane, preto v projekte zostane} few {# fotky sú ešte na stranách, preto v projekte zostanú} other {# fotiek je ešte na stranách, preto v projekte zostane}}.',
+  },
+  'MANUAL_MODE.SIDEBAR.TOAST.PHOTOS_USED': {
+    de: 'Diese Fotos liegen noch auf Seiten und bleiben darum im Projekt.',
+    cs: 'Tyhle fotky jsou ještě na stránkách, proto v projektu zůstanou.',
+    sk: 'Tieto fotky sú ešte na stranách, preto v projekte zostanú.',
+  },
+  'MANUAL_MODE.TOAST.PHOTO_GALLERY_SELECTED_LIMIT': {
+    de: 'Du kannst höchstens {nof_photos} Fotos auf einmal auswählen.',
+    cs: 'Najednou můžeš vybrat nejvýše {nof_photos} fotek.',
+    sk: 'Naraz môžeš vybrať najviac {nof_photos} fotiek.',
+  },
+};

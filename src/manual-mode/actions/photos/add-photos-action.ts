@@ -1,0 +1,70 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { PhotoNode } from '@/canvas/document/manual-mode-node';
+import { isPhotoNode, isPlaceholderNode } from '@/canvas/document/node-kinds';
+import { areaChildren, isPageEmpty } from '@/canvas/document/page-nodes';
+import type { Size } from '@/core/geometry/geometry';
+import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { hasSingleElement, zip } from '@/core/util/arrays';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
+import { EditingAction } from '../editing-action';
+import { ManualModeAddPhotosActions } from './manual-mode-add-photos-actions';
+import { NewPhotoPositionsQuery } from './new-photo-positions';
+import { fullSizePhotoNode, newPhotoNode, placePhotoInNode } from './photo-nodes';
+import { middleOfSpread, sortPlaceholdersForFilling } from './placeholder-order';
+
+export interface AddPhotosArgs {
+  /** In the order in which they were chosen. */
+  readonly photoResources: readonly StoredPhoto[];
+  /** Whether photos for which there is no empty frame are left out. */
+  readonly onlyReplace: boolean;
+}
+
+/** Puts a photo into the selected frame, several into empty frames and the others beside them. */
+@Injectable({ providedIn: 'root' })
+export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly positionsQuery = inject(NewPhotoPositionsQuery);
+  private readonly addPhotosActions = inject(ManualModeAddPhotosActions);
+  private readonly isAutoFullSizeFeatureActive = inject(ManualModeFeatureAvailableQuery)
+    .isAutoFullSizeFeatureActive;
+
+  protected readonly analyticsEvent = undefined;
+  readonly canExecute = signal(true).asReadonly();
+  readonly followupActions = [inject(SmartLayoutAction)];
+
+  protected override edit({ photoResources: photos, onlyReplace }: AddPhotosArgs): void {
+    const frames = this.framesToFill(photos);
+    const filled = zip(frames, photos).map(([frame, { id }]) => placePhotoInNode(id, frame));
+    const added = onlyReplace ? [] : this.newNodes(photos.slice(filled.length));
+    if (filled.length + added.length === 0) return;
+    this.addPhotosActions.addPhotoComponentsToProject(added, photos, filled);
+  }
+
+  private framesToFill(photos: readonly StoredPhoto[]): readonly PhotoNode[] {
+    const selected = this.selectionQuery.selectedNodes();
+    if (hasSingleElement(photos) && hasSingleElement(selected) && isPhotoNode(selected[0])) {
+      return [selected[0]];
+    }
+    const { userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const placeholders = areaChildren(this.query.nodes(), area.id).filter(isPlaceholderNode);
+    return sortPlaceholdersForFilling(placeholders, middleOfSpread(area));
+  }
+
+  private newNodes(photos: readonly StoredPhoto[]): PhotoNode[] {
+    const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const { positions, rotation } = this.positionsQuery.positionsFor(photos.map(sizeOf));
+    const isPageFilled =
+      this.isAutoFullSizeFeatureActive() && isPageEmpty(page, this.query.nodes());
+    if (isPageFilled && hasSingleElement(photos)) {
+      return [fullSizePhotoNode(photos[0].id, area, rotation)];
+    }
+    return zip(photos, positions).map(([{ id }, position]) => newPhotoNode(id, position, rotation));
+  }
+}
+
+function sizeOf(photo: StoredPhoto): Size {
+  return photoResourceMapper.backendToAutomaticModeWithoutCloudHandling(photo).exif;
+}

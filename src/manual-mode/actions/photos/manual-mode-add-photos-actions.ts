@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import type { PhotoNode } from '@/canvas/document/manual-mode-node';
+import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { ManualModeAddResourcesPersistor } from '../../model/manual-mode-add-positions';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import {
+  ManualModePhotoGalleryActions,
+  PhotoGalleryAndExplorerPersistor,
+} from '../../model/manual-mode-photo-gallery-actions';
+import { ManualModePersistor } from '../../model/manual-mode-store';
+import { centerOf } from '../../model/new-nodes';
+import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
+import { placePhotoInNode } from './photo-nodes';
+
+/** Brings photos on the shown page, and into the gallery where they are not there yet. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeAddPhotosActions {
+  private readonly history = inject(ManualModeHistory);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
+  private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
+  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly gallerySelectionPersistor = inject(PhotoGalleryAndExplorerPersistor);
+
+  /** Adds new nodes, and changes those in which photos were placed. */
+  addPhotoComponentsToProject(
+    added: readonly PhotoNode[],
+    photos: readonly StoredPhoto[],
+    filled: readonly PhotoNode[] = [],
+  ): void {
+    this.history.step(() => {
+      this.galleryActions.addResources(photos);
+      this.persistor.updateNodes(filled);
+      this.zIndexPersistor.addNodesToFront(added);
+      this.gallerySelectionPersistor.clearSelection();
+      const last = added.at(-1);
+      if (last) this.addResourcesPersistor.setLastAddedPhotoPosition(centerOf(last));
+    });
+  }
+
+  replacePhotoResources(photo: StoredPhoto, node: PhotoNode): void {
+    this.addPhotoComponentsToProject([], [photo], [placePhotoInNode(photo.id, node)]);
+  }
+}

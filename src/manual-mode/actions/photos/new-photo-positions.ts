@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import type { CenterRect, Point, Size } from '@/core/geometry/geometry';
+import type { Degree, MM } from '@/core/geometry/units';
+import {
+  defaultAddPoint,
+  ManualModeAddResourcesQuery,
+  ManualModeResourceAddPositionQuery,
+} from '../../model/manual-mode-add-positions';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { newNodePositions } from '../../model/new-nodes';
+import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
+
+export interface NewPhotoPositions {
+  readonly positions: readonly CenterRect<MM>[];
+  readonly rotation: Degree;
+}
+
+/** Where frames come to lie that are added to the shown page. */
+@Injectable({ providedIn: 'root' })
+export class NewPhotoPositionsQuery {
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly addResourcesQuery = inject(ManualModeAddResourcesQuery);
+  private readonly addPositionQuery = inject(ManualModeResourceAddPositionQuery);
+  private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
+
+  /**
+   * From the given point on. Without one, they lie on the sides that are laid out by themselves,
+   * or else beside the photo that was added last.
+   */
+  positionsFor(shapes: readonly Size[], start?: Point<MM>): NewPhotoPositions {
+    const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const last = this.addResourcesQuery.lastAddedPhotoPosition() ?? defaultAddPoint(area);
+    const positioning = this.addPositionQuery.getPositioningData(last, page);
+    const basePosition = start ?? positioning.basePosition;
+    const positions = newNodePositions(shapes, page, { ...positioning, basePosition });
+    const centers = start ? [] : this.centersOfSides(shapes.length);
+    return {
+      positions: positions.map((position, index) => ({ ...position, ...centers[index] })),
+      rotation: positioning.nodeRotation,
+    };
+  }
+
+  private centersOfSides(count: number): Pick<CenterRect<MM>, 'centerX' | 'centerY'>[] {
+    if (!this.query.isPhotobookProduct()) return [];
+    const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const settings = this.smartLayoutQuery.smartLayoutState()[page.id] ?? [];
+    return this.smartLayoutQuery
+      .resourcePositionsForBookPageWithEnabledSmartLayout(count, userEditableArea, settings)
+      .map(({ x, y }) => ({ centerX: x, centerY: y }));
+  }
+}

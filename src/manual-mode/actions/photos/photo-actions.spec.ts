@@ -1,0 +1,183 @@
+import { TestBed } from '@angular/core/testing';
+import type { PhotoNode } from '@/canvas/document/manual-mode-node';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
+import { pageChildren } from '@/canvas/document/page-nodes';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { Degree, MM } from '@/core/geometry/units';
+import { type Border, BorderType } from '@/core/image-placement';
+import { DesignedBorderService } from '@/photos/design-pictures/designed-border-service';
+import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
+import { ToastService } from '@/ui/toast/toast-service';
+import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
+import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
+import { at, backgroundNode, newDocument, photoNode } from '../../testing/documents';
+import { book, poster } from '../../testing/hand-made-products';
+import { galleryPhotos, openDocument } from '../../testing/open-document';
+import { AddPhotosAction, type AddPhotosArgs } from './add-photos-action';
+import { AddPlaceholderAction, type AddPlaceholderArgs } from './add-placeholder-action';
+import { RemovePhotosGalleryAction } from './remove-photos-gallery-action';
+import { RotatePhotosAction } from './rotate-photos-action';
+
+const wood: Border = { type: BorderType.COMPLEX, width: 0, color: '', borderBundleId: 'wood' };
+const event = { source: AnalyticsEventSource.SIDEBAR };
+
+function photosOnPage(): PhotoNode[] {
+  const { nodes } = TestBed.inject(ManualModeQuery);
+  const { selectedPageId } = TestBed.inject(ManualModePageQuery);
+  return pageChildren(nodes(), selectedPageId()).filter(isPhotoNode);
+}
+
+const shown = (nodes = photosOnPage()) =>
+  nodes.map(({ custom }) => custom.projectPageResource.resourceId);
+const centers = (nodes = photosOnPage()) =>
+  nodes.map(({ common: { position } }) => [position.centerX, position.centerY]);
+
+function add(args: Partial<AddPhotosArgs> = {}): void {
+  const all = { photoResources: galleryPhotos, onlyReplace: false, ...args };
+  void TestBed.inject(AddPhotosAction).__execute(event, all);
+}
+
+const addPlaceholder = async (args: AddPlaceholderArgs) =>
+  TestBed.inject(AddPlaceholderAction).__execute(event, args);
+
+it('places photos one beside the other and goes on from the last one', () => {
+  openDocument(newDocument(poster));
+  add();
+  add({ photoResources: galleryPhotos.slice(0, 1) });
+  expect(shown()).toEqual(['lake', 'boat', 'hill', 'lake']);
+  expect(centers()).toEqual([60, 70, 80, 90].map((x) => [x, x]));
+  expect(photosOnPage().map(({ common }) => common.zIndex)).toEqual([1, 2, 3, 4]);
+
+  TestBed.inject(ManualModeHistory).undo();
+  expect(shown()).toEqual(['lake', 'boat', 'hill']);
+});
+
+it('fills empty frames first, and hides none of the other photos behind another', () => {
+  const frame = photoNode('frame', undefined, { position: at(100, 150) });
+  openDocument(newDocument(poster, [[frame]]));
+  add();
+  expect(shown()).toEqual(['lake', 'boat', 'hill']);
+  expect(centers()).toEqual([
+    [100, 150],
+    [60, 60],
+    [70, 70],
+  ]);
+  TestBed.inject(ManualModeHistory).undo();
+  add({ onlyReplace: true });
+  expect(shown()).toEqual(['lake']);
+});
+
+it('replaces the photo that is selected, without its crop', () => {
+  const photo = photoNode('photo', 'lake');
+  openDocument(newDocument(poster, [[photo, photoNode('frame')]]));
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['photo']);
+  void TestBed.inject(RotatePhotosAction).__execute(event, Degree(90));
+  const rotation = () =>
+    photosOnPage()[0]?.custom.projectPageResource.imageTransform.rotation.toFixed();
+  expect(rotation()).toBe('90');
+  add({ photoResources: galleryPhotos.slice(1, 2) });
+  expect(shown()).toEqual(['boat', undefined]);
+  expect(rotation()).toBe('0');
+});
+
+it('places photos upright on a turned page', () => {
+  openDocument(newDocument(poster));
+  TestBed.inject(ManualModeFeatureDataPersistor).setPageRotation(Degree(90));
+  add();
+  expect(photosOnPage().map(({ common }) => common.rotation)).toEqual([-90, -90, -90]);
+});
+
+it('gives each photo to the emptier side of a spread that is laid out by itself', () => {
+  const present = photoNode('present', 'lake', { position: at(100, 100) });
+  openDocument(newDocument(book, [[present]]));
+  for (const side of ['Left', 'Right'] as const) {
+    const setting = newSmartLayoutSetting(side, true);
+    TestBed.inject(ManualModeFeatureDataPersistor).setSmartLayoutState('page-0', setting);
+  }
+  add();
+  expect(centers().map(([x]) => x)).toEqual([100, 300, 100, 300]);
+});
+
+it('adds an empty frame in the shape of its border', async () => {
+  const borderVariants = [{ width: 1, height: 2 }];
+  const bundle = { fileIds: { metadataId: 'wood' } };
+  openDocument(newDocument(poster), [
+    {
+      provide: OnDemandBundlesQuery,
+      useValue: { bordersSignal: { requireBundle: () => () => bundle } },
+    },
+    {
+      provide: DesignedBorderService,
+      useValue: { loadMetadata: () => Promise.resolve({ borderVariants }) },
+    },
+  ]);
+  await addPlaceholder({ position: { x: MM(80), y: MM(80) } });
+  await addPlaceholder({ borderStyle: wood });
+  const [plain, bordered] = photosOnPage().map(({ common: { position } }) => position);
+  expect(shown()).toEqual([undefined, undefined]);
+  expect(plain).toMatchObject({ centerX: 80, centerY: 80 });
+  expect((plain?.width ?? 0) / (plain?.height ?? 0)).toBeCloseTo(4 / 3, 1);
+  expect(bordered).toMatchObject({ centerX: 90, centerY: 90 });
+  expect((bordered?.height ?? 0) / (bordered?.width ?? 0)).toBeCloseTo(2, 1);
+});
+
+describe('the gallery', () => {
+  const displayMessage = vi.fn();
+  const toasts = { provide: ToastService, useValue: { displayMessage } };
+  const gallery = () => TestBed.inject(ManualModePhotoGalleryActions);
+  const query = () => TestBed.inject(ManualModePhotoGalleryQuery);
+
+  beforeEach(() => displayMessage.mockClear());
+
+  it('keeps photos that lie on a page', () => {
+    openDocument(newDocument(poster, [[photoNode('photo', 'boat')]]), [toasts]);
+    const remove = () => TestBed.inject(RemovePhotosGalleryAction).__execute();
+    remove();
+    expect(displayMessage).not.toHaveBeenCalled();
+    gallery().setSelectedResources(['lake', 'boat']);
+    remove();
+    remove();
+    expect(
+      query()
+        .allResources()
+        .map(({ id }) => id),
+    ).toEqual(['boat', 'hill']);
+    expect(query().selectedResourceIdsArray()).toEqual(['boat']);
+    expect(displayMessage.mock.calls.flat()).toEqual([
+      'MANUAL_MODE.SIDEBAR.TOAST.PHOTOS_PARTIALLY_USED',
+      'MANUAL_MODE.SIDEBAR.TOAST.PHOTO_USED',
+    ]);
+  });
+
+  it('selects no more than 50 photos, from where the customer began', () => {
+    openDocument(newDocument(poster, [[backgroundNode('red', '#ff0000')]]), [toasts]);
+    const ids = Array.from({ length: 60 }, (_, index) => `photo-${index}`);
+    const select = (...args: Parameters<ManualModePhotoGalleryActions['setSelectedResources']>) => {
+      gallery().setSelectedResources(...args);
+      return query().selectedResourceIdsArray();
+    };
+    expect(select(ids)).toEqual(ids.slice(0, 50));
+    expect(select(ids, 'bottom-top')).toEqual(ids.slice(10));
+    gallery().addSelectedResources(['photo-0']);
+    expect(query().selectedResourceIdsArray()).toHaveLength(50);
+    expect(displayMessage).toHaveBeenCalledTimes(3);
+  });
+
+  it('shows new photos first and leaves the others where they are', () => {
+    openDocument(newDocument(poster));
+    const [lake, boat, hill] = galleryPhotos;
+    gallery().setResources([lake, hill].flatMap((photo) => photo ?? []));
+    gallery().addResources([hill, boat].flatMap((photo) => photo ?? []));
+    expect(
+      query()
+        .allResources()
+        .map(({ id }) => id),
+    ).toEqual(['boat', 'lake', 'hill']);
+  });
+});
