@@ -1,7 +1,9 @@
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
-import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
-import { defaultRichTextHtml } from '@/canvas/rich-text/document/new-rich-text';
+import {
+  type DefaultTextSettings,
+  defaultRichTextHtml,
+} from '@/canvas/rich-text/default-text-settings';
 import { ProjectOpenException } from '@/core/errors';
 import { createNamedLogger } from '@/core/logger/logger';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';

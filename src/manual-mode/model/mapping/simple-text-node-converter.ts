@@ -1,5 +1,6 @@
 import type { RichTextNode, SpineTextNode } from '@/canvas/document/manual-mode-node';
-import { plainTextToRichTextHtml } from '@/canvas/rich-text/document/new-rich-text';
+import { defaultParagraphStyles } from '@/canvas/rich-text/default-text-settings';
+import { richTextToHtml } from '@/canvas/rich-text/document/rich-text-schema';
 import { RICH_TEXT_LOOK, RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
 import { measureFittingFontSize } from '@/core/dom/text-measuring';
 import { RotationNotImplemented } from '@/core/errors';
@@ -65,8 +66,18 @@ function editableText(
   if (rotation % 90 !== 0) throw new RotationNotImplemented();
   const box = rotation % 180 === 0 ? { width, height } : { width: height, height: width };
   const fontSize = Math.floor(RICH_TEXT_SCALE * measureFittingFontSize(text, box, { fontFamily }));
-  const settings = { fontFamily, fontSize: PX(fontSize), textColor, textAlign: 'center' } as const;
-  const content = plainTextToRichTextHtml(text, settings);
+  const attrs = defaultParagraphStyles({
+    fontFamily,
+    fontSize: PX(fontSize),
+    textColor,
+    textAlign: 'center',
+    bold: false,
+    italic: false,
+    underline: false,
+  });
+  const run = { type: 'text', text, marks: [{ type: 'textStyle', attrs }] };
+  const paragraph = { type: 'paragraph', attrs, content: text === '' ? [] : [run] };
+  const content = richTextToHtml({ type: 'doc', content: [paragraph] });
   return { content, width: MM(box.width), height: heightOf(content, MM(box.width)) };
 }
 

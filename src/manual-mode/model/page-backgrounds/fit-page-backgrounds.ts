@@ -1,0 +1,99 @@
+import type { NodeCommon, NodeMap } from '@/canvas/document/manual-mode-node';
+import { pageAndAreaOf, type PageSide, regionForPosition } from '@/canvas/document/page-nodes';
+import { rotatedBoundingSize, type XywhRect } from '@/core/geometry/geometry';
+import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
+import { Degree, type MM, Radian } from '@/core/geometry/units';
+import { isDefined, newUuid } from '@/core/values';
+import { BELOW_ALL, UNCHANGEABLE } from '../mapping/placement-mapping';
+import { fitBackgroundImageTransform, type MovedFromFull } from './background-image-fit';
+import {
+  type BackgroundSizes,
+  type PageBackgroundData,
+  type PageBackgroundNode,
+  pageBackgroundNodes,
+  pageBackgroundsByPosition,
+  whiteBackgroundCustom,
+} from './page-backgrounds';
+
+/** What the backgrounds of a page depend on beside the page. */
+export interface FittingContext {
+  readonly pageRotation: Degree;
+  readonly sizes: BackgroundSizes;
+}
+
+export interface FittedBackgrounds {
+  readonly deleted: readonly PageBackgroundNode[];
+  readonly upsert: readonly PageBackgroundNode[];
+}
+
+/**
+ * Gives a page new backgrounds, each as large as its part of the page. Without any the page keeps
+ * its own, which are fitted anew.
+ */
+export function fitPageBackgrounds(
+  wanted: readonly PageBackgroundData[],
+  nodes: NodeMap,
+  pageId: string,
+  context: FittingContext,
+): FittedBackgrounds {
+  if (!pageAndAreaOf(nodes, pageId)) return { deleted: [], upsert: [] };
+  const deleted = pageBackgroundNodes(nodes, pageId);
+  const backgrounds = wanted.length > 0 ? wanted : deleted.map(({ custom }) => custom);
+  const { full, left, right } = backgroundNodesForRegions(backgrounds, nodes, pageId, context);
+  return { deleted, upsert: [full, left, right].filter(isDefined) };
+}
+
+interface BackgroundsOfRegions {
+  readonly full?: PageBackgroundNode | undefined;
+  readonly left?: PageBackgroundNode | undefined;
+  readonly right?: PageBackgroundNode | undefined;
+}
+
+/** One for the whole page where that is asked for and possible, else one for each half. */
+export function backgroundNodesForRegions(
+  backgrounds: readonly PageBackgroundData[],
+  nodes: NodeMap,
+  pageId: string,
+  context: FittingContext,
+): BackgroundsOfRegions {
+  const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
+  if (!area) return {};
+  const fullRegion = regionForPosition('Full', area);
+  const full = backgrounds.find(({ position }) => position === 'Full');
+  if (full && fullRegion) return { full: backgroundNodeForRegion(full, fullRegion, context) };
+
+  const present = pageBackgroundsByPosition(nodes, pageId);
+  const newHalf = (side: PageSide, otherSide: PageSide) => {
+    const region = regionForPosition(side, area);
+    if (!region) return undefined;
+    const own = backgrounds.find(({ position }) => position === side);
+    if (own) return backgroundNodeForRegion(own, region, context);
+    const whole = full ?? present.get('Full')?.custom;
+    const taken = whole ?? (present.get(side) ?? present.get(otherSide))?.custom;
+    const half = { ...(taken ?? whiteBackgroundCustom(side)), position: side };
+    const moved = whole && fullRegion && { fullRegion };
+    return backgroundNodeForRegion(half, region, context, moved);
+  };
+  return { left: newHalf('Left', 'Right'), right: newHalf('Right', 'Left') };
+}
+
+export function backgroundNodeForRegion(
+  background: PageBackgroundData,
+  region: XywhRect<MM>,
+  { pageRotation, sizes }: FittingContext,
+  moved?: MovedFromFull,
+): PageBackgroundNode {
+  const rotation = Degree(0 - pageRotation);
+  const common: NodeCommon = {
+    position: {
+      ...xywhRectToCenterRect(region),
+      ...rotatedBoundingSize(region, Radian.fromDegree(rotation)),
+    },
+    rotation,
+    modificationFlags: UNCHANGEABLE,
+    zIndex: BELOW_ALL,
+    selectable: true,
+  };
+  const custom = fitBackgroundImageTransform(background, common, sizes, moved);
+  return { id: newUuid(), common, custom };
+}
