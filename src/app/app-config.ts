@@ -14,6 +14,7 @@ import { provideAnalysis } from '@/analysis/provide-analysis';
 import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/provide-core';
 import { provideCalendar } from '@/calendar/provide-calendar';
+import { provideManualMode } from '@/manual-mode/provide-manual-mode';
 import { providePhotobook } from '@/photobook/provide-photobook';
 import { provideSinglePhotos } from '@/single-photos/provide-single-photos';
 import { providePhotos } from '@/photos/provide-photos';
@@ -60,6 +61,7 @@ export const appConfig: ApplicationConfig = {
     providePhotobook(),
     provideCalendar(),
     provideSinglePhotos(),
+    provideManualMode(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],

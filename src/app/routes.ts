@@ -45,6 +45,11 @@ export const routes: Routes = [
         loadChildren: async () =>
           (await import('@/single-photos/single-photos-routes')).singlePhotosRoutes,
       },
+      {
+        path: RouteNames.ManualMode,
+        loadChildren: async () =>
+          (await import('@/manual-mode/lifecycle/manual-mode-routes')).manualModeRoutes,
+      },
       ...informationRoutes,
       ...productInformationRoutes,
     ],

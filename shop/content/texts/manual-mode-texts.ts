@@ -1,6 +1,21 @@
 import type { Texts } from './text.ts';
 
 export const texts: Texts = {
+  'CHECK_PROJECT.CONFIRM': {
+    de: 'Projekt ansehen',
+    cs: 'Prohlédnout projekt',
+    sk: 'Pozrieť projekt',
+  },
+  'CHECK_PROJECT.DESCRIPTION': {
+    de: 'Wir haben Gestaltungselemente entfernt, die es nicht mehr gibt. Schau dir deine Seiten bitte noch einmal an und speichere danach.',
+    cs: 'Odstranili jsme grafické prvky, které už nejsou k dispozici. Prohlédni si prosím své stránky ještě jednou a potom projekt ulož.',
+    sk: 'Odstránili sme grafické prvky, ktoré už nie sú k dispozícii. Pozri si, prosím, svoje stránky ešte raz a potom projekt ulož.',
+  },
+  'CHECK_PROJECT.TITLE': {
+    de: 'Dein Projekt hat sich geändert',
+    cs: 'Tvůj projekt se změnil',
+    sk: 'Tvoj projekt sa zmenil',
+  },
   'MANUAL_MODE.FONT_MISSING_DIALOG.INFO': {
     de: 'Dein Projekt verwendet Schriften, die es hier nicht mehr gibt:',
     cs: 'Tvůj projekt používá písma, která tu už nejsou k dispozici:',
@@ -30,5 +45,15 @@ export const texts: Texts = {
     de: 'Texte werden angepasst',
     cs: 'Texty se upraví',
     sk: 'Texty sa upravia',
+  },
+  'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.INFO': {
+    de: 'Mach das Fenster größer oder öffne dein Projekt auf einem größeren Bildschirm. Deine Arbeit bleibt erhalten.',
+    cs: 'Zvětši okno nebo otevři projekt na větší obrazovce. O svou práci nepřijdeš.',
+    sk: 'Zväčši okno alebo otvor projekt na väčšej obrazovke. O svoju prácu neprídeš.',
+  },
+  'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.TITLE': {
+    de: 'Hier ist zu wenig Platz',
+    cs: 'Tady je málo místa',
+    sk: 'Tu je málo miesta',
   },
 };

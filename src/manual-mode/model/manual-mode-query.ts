@@ -9,6 +9,7 @@ import { requireRenderResolution } from '@/products/catalogue/product-attributes
 import type { ProductData } from '@/products/catalogue/product-data';
 import { productDataOf } from '@/products/presentation/product-data-of';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { ManualModePhotoGalleryQuery } from './manual-mode-photo-gallery';
 import { type ManualModeState, toManualModeData } from './manual-mode-state';
 import { ManualModeStore } from './manual-mode-store';
 
@@ -54,9 +55,21 @@ export class ManualModeQuery extends Query<ManualModeState> {
     this.enabledFeatures,
   );
 
-  /** Whoever loads, makes or saves a project sets its head. */
-  readonly dirtyCheck = new DirtyCheck(this, ({ persisted }) => persisted);
-  readonly hasUnsavedChanges = this.dirtyCheck.isDirty;
+  private readonly dirtyCheck = new DirtyCheck(this, ({ persisted }) => persisted);
+  /** Photos that were chosen but lie on no page yet are work as well. */
+  private readonly galleryDirtyCheck = new DirtyCheck(
+    inject(ManualModePhotoGalleryQuery),
+    ({ entities }) => entities,
+  );
+  readonly hasUnsavedChanges = computed(
+    () => this.dirtyCheck.isDirty() || this.galleryDirtyCheck.isDirty(),
+  );
+
+  /** For whoever has loaded, made or saved the project. */
+  markSaved(): void {
+    this.dirtyCheck.setHead();
+    this.galleryDirtyCheck.setHead();
+  }
 
   readonly newProjectLoaded$ = this.newProjectLoaded.asObservable();
 

@@ -50,7 +50,7 @@ describe('the document of the manual mode', () => {
 
   it('has unsaved changes until all is as it was', () => {
     openDocument(posterDocument);
-    query().dirtyCheck.setHead();
+    query().markSaved();
     const { nodes } = posterDocument;
     persistor().updateNodes([photoNode('photo')]);
     expect(query().hasUnsavedChanges()).toBe(true);

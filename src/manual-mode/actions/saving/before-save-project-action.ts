@@ -1,0 +1,88 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { DialogResult } from '@/core/enums';
+import { ProjectOpenException } from '@/core/errors';
+import { isPagedProduct } from '@/core/project-model/product';
+import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
+import type { PageBasedProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectWarning } from '@/core/project-warnings';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import {
+  CommonShoppingCartService,
+  ValidationDialogResult,
+} from '@/projects/checkout/common-shopping-cart-service';
+import {
+  HardDeleteAction,
+  ProjectHardDeleteService,
+} from '@/projects/design-bundles/project-hard-delete-service';
+import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ManualModeInitializationActions } from '../../lifecycle/manual-mode-initialization-actions';
+import { ManualModePrunedStateQuery } from '../../model/manual-mode-pruned-state-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import type { ManualModeDocument } from '../../model/manual-mode-state';
+import { ManualModeWarningPersistor } from '../../model/manual-mode-warnings';
+import { ManualModeRichTextNormalizerActions } from '../../texts/rich-text-normalizer-actions';
+import { CheckProjectDialog } from './check-project-dialog';
+import { StoredManualProject } from './stored-manual-project';
+
+/** Brings a project into a form that the shop can take. Nothing is answered when that has to wait. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeBeforeSaveProjectAction {
+  private readonly query = inject(ManualModeQuery);
+  private readonly prunedStateQuery = inject(ManualModePrunedStateQuery);
+  private readonly normalizerActions = inject(ManualModeRichTextNormalizerActions);
+  private readonly warningPersistor = inject(ManualModeWarningPersistor);
+  private readonly warningsQuery = inject(ProjectWarningsQuery);
+  private readonly commonShoppingCartService = inject(CommonShoppingCartService);
+  private readonly hardDeleteService = inject(ProjectHardDeleteService);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly initializationActions = inject(ManualModeInitializationActions);
+  private readonly storedProject = inject(StoredManualProject);
+  private readonly portalService = inject(PortalService);
+
+  async forCloud(): Promise<PageBasedProjectModel | undefined> {
+    this.warningPersistor.clearEmptyPageIdsToIgnore();
+    return this.withoutWithdrawnDesigns(this.query.persistedData(), await this.findWarnings());
+  }
+
+  /** What is ordered has no empty texts, and nothing that its customer has not been told about. */
+  async forShoppingCart(): Promise<PageBasedProjectModel | undefined> {
+    const document = await this.prunedStateQuery.prunedStateOf(this.query.persistedData());
+    const texts = await this.normalizerActions.normalizeRichTextUnsupportedStylesIfNeeded(document);
+    if (texts === 'normalized') return undefined;
+    this.warningPersistor.clearEmptyPageIdsToIgnore();
+    this.warningPersistor.setCheckForEmptyPlaceholderWarnings(true);
+    const warnings = await this.findWarnings();
+    const answer = await this.commonShoppingCartService.handleValidationWarnings(warnings);
+    if (answer === ValidationDialogResult.Cancel) return undefined;
+    return this.withoutWithdrawnDesigns(document, warnings);
+  }
+
+  /** Looks for every file again. */
+  private findWarnings(): Promise<readonly ProjectWarning[]> {
+    return firstValueFrom(
+      this.warningsQuery.warningsForProjectWithId$(this.query.projectId(), false),
+    );
+  }
+
+  private async withoutWithdrawnDesigns(
+    document: ManualModeDocument,
+    warnings: readonly ProjectWarning[],
+  ): Promise<PageBasedProjectModel | undefined> {
+    const project = await this.storedProject.current(document, warnings);
+    const product = await this.productDataRepository.getProduct(project.productKey);
+    const result = await this.hardDeleteService.hardDeleteOnline(project, product);
+    if (result.action === HardDeleteAction.Cancel) return undefined;
+    const { modifiedProject } = result;
+    if (!isPageBasedProjectModel(modifiedProject)) return undefined;
+    if (result.action === HardDeleteAction.NoAction) return modifiedProject;
+    if (!isPagedProduct(product)) {
+      throw new ProjectOpenException(`Cannot use product of type ${product.type} in manual mode.`);
+    }
+    await this.initializationActions.initializeFromData(modifiedProject, product, true);
+    // Who wants to look at the changed pages first saves or orders again afterwards.
+    const answer = await this.portalService.openDialog(CheckProjectDialog);
+    return answer === DialogResult.Confirm ? undefined : modifiedProject;
+  }
+}

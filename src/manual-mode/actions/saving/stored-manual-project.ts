@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import type { PageBasedProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectWarning } from '@/core/project-warnings';
+import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
+import { ManualModeToBackendQuery } from '../../model/mapping/manual-mode-to-backend-query';
+import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import type { ManualModeDocument } from '../../model/manual-mode-state';
+
+/** The open project as it is stored now. */
+@Injectable({ providedIn: 'root' })
+export class StoredManualProject {
+  private readonly query = inject(ManualModeQuery);
+  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
+  private readonly toBackendQuery = inject(ManualModeToBackendQuery);
+
+  /** The warnings of an open project are found anew, but for what only its photos tell. */
+  async current(
+    document: ManualModeDocument = this.query.persistedData(),
+    warnings: readonly ProjectWarning[] = this.runtimeImageErrorQuery.imageErrors(),
+  ): Promise<PageBasedProjectModel> {
+    const photos = this.galleryQuery.allResources();
+    const project = await this.toBackendQuery.manualModeToBackend(document, photos, warnings);
+    return { ...project, lastModifiedDate: new Date() };
+  }
+}

@@ -1,0 +1,158 @@
+import { inject, Injectable } from '@angular/core';
+import { mapValues } from 'es-toolkit';
+import { DialogOutcome } from '@/core/enums';
+import type { PageBasedProjectModel } from '@/core/project-model/stored-project';
+import {
+  isSimpleTextProjectResource,
+  type StoredPhoto,
+} from '@/core/project-model/stored-resources';
+import { isMonochromeResourceWarning } from '@/core/project-warnings';
+import { transaction } from '@/core/state/transaction';
+import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { warningsToFrontend } from '@/projects/mapping/resources/warning-mapper';
+import { PredefinedLayoutService } from '@/projects/predefined-layouts/predefined-layout-service';
+import { FontLoadingService } from '@/resources/fonts/font-loading-service';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { backendToManualMode } from '../model/mapping/backend-to-manual-mode';
+import { textFeatureFromBackend } from '../model/mapping/metadata-mapping';
+import { galleryOfProject, mergeDuplicatePhotos } from '../model/mapping/photos-of-project';
+import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
+import type { FeatureData } from '../model/manual-mode-metadata';
+import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import type { ManualModeData, ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeDefaultTextSettingsService } from '../texts/default-text-settings';
+import {
+  ManualModeRichTextNormalizerService,
+  type NormalizationChoice,
+  type TextRules,
+} from '../texts/rich-text-normalizer-service';
+
+/** All that the stores get, complete before the first of them is written. */
+export interface PreparedProject {
+  readonly project: PageBasedProjectModel;
+  readonly document: ManualModeData;
+  readonly photos: readonly StoredPhoto[];
+  /** Texts had to be changed, so that the project differs from the stored one. */
+  readonly isChanged: boolean;
+}
+
+/** The one way on which a stored project gets into the hands of the customer. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeInitializationActions {
+  private readonly predefinedLayoutService = inject(PredefinedLayoutService);
+  private readonly defaultTextSettingsService = inject(ManualModeDefaultTextSettingsService);
+  private readonly richTextNormalizerService = inject(ManualModeRichTextNormalizerService);
+  private readonly fontMetadataQuery = inject(FontMetadataQuery);
+  private readonly fontLoadingService = inject(FontLoadingService);
+  private readonly query = inject(ManualModeQuery);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly galleryStore = inject(ManualModePhotoGalleryStore);
+  private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
+  private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
+  private readonly isDisplayService = inject(IsDisplayService);
+
+  /** For a project that takes the place of its own earlier state. */
+  async initializeFromData(
+    project: PageBasedProjectModel,
+    product: ProductData,
+    keepsDirtyState: boolean,
+  ): Promise<DialogOutcome> {
+    const prepared = await this.prepare(project, product);
+    if (!prepared) return DialogOutcome.Cancel;
+    this.fillStores(prepared, keepsDirtyState);
+    return DialogOutcome.Success;
+  }
+
+  /** Answers nothing when the customer does not want the texts to be changed. */
+  async prepare(
+    stored: PageBasedProjectModel,
+    product: ProductData,
+  ): Promise<PreparedProject | undefined> {
+    const project = mergeDuplicatePhotos(stored);
+    const titles = project.resources.filter(isSimpleTextProjectResource);
+    await this.fontLoadingService.loadFamilies(titles.map(({ fontName }) => fontName));
+    const settings = this.getDefaultTextSettings(project, product);
+    const document = backendToManualMode(project, product, {
+      textDefaults: settings,
+      predefinedLayouts: await this.predefinedLayoutService.getDefaultPredefinedLayoutsFor(product),
+    });
+    const choice = await this.richTextNormalizerService.promptRichTextNormalization(
+      document,
+      product,
+      settings,
+    );
+    if (!choice.continueNormalization) return undefined;
+    const { state, isChanged } = this.normalize(document, choice, { product, settings });
+    return {
+      project,
+      document: { ...document, nodes: state.nodes, app: { ...document.app, ...state.app } },
+      photos: galleryOfProject(project),
+      isChanged,
+    };
+  }
+
+  /** Everybody sees the old project or the whole new one. */
+  fillStores({ project, document, photos, isChanged }: PreparedProject, keepsDirtyState: boolean) {
+    transaction(() => {
+      // The photos first: frames are filled with them.
+      this.galleryStore.reset();
+      this.galleryStore.set(photos);
+      this.persistor.setState(document);
+      this.activeTabsPersistor.reset();
+      // All else is found anew when photos are shown.
+      const errors = warningsToFrontend(project.warnings).filter(isMonochromeResourceWarning);
+      this.runtimeImageErrorPersistor.addImageErrors(errors);
+    });
+    if (!keepsDirtyState && !isChanged) this.query.markSaved();
+    this.query.triggerNewProjectLoaded();
+  }
+
+  getDefaultTextSettings({ featureData }: PageBasedProjectModel, product: ProductData) {
+    return this.defaultTextSettingsService.getDefaultTextSettingsWithFallback(
+      textFeatureFromBackend(featureData.text),
+      product,
+      this.fontMetadataQuery.defaultFontMetadata(),
+    );
+  }
+
+  private normalize(
+    document: ManualModeDocument,
+    { replaceMissingFontsWith, textFeatureFontMissing }: NormalizationChoice,
+    { product, settings }: Pick<TextRules, 'product' | 'settings'>,
+  ) {
+    const fontFamily = replaceMissingFontsWith?.id ?? settings.fontFamily;
+    const { normalizedState, isChanged } = this.richTextNormalizerService.normalizeRichText(
+      document,
+      {
+        product,
+        fonts: this.richTextNormalizerService.enabledFonts(document),
+        settings: { ...settings, fontFamily },
+      },
+    );
+    const { metadata } = normalizedState.app;
+    const { text, smartLayout } = metadata.featureData;
+    const featureData: FeatureData = {
+      ...metadata.featureData,
+      text: text && textFeatureFontMissing ? { ...text, fontFamily } : text,
+      smartLayout: this.isDisplayService.isPhone ? wholePagesOnly(smartLayout) : smartLayout,
+    };
+    const app = { ...normalizedState.app, metadata: { ...metadata, featureData } };
+    return { state: { ...normalizedState, app }, isChanged };
+  }
+}
+
+/** Phones offer to arrange a spread as a whole or not at all. */
+function wholePagesOnly(smartLayout: FeatureData['smartLayout']): FeatureData['smartLayout'] {
+  return (
+    smartLayout &&
+    mapValues(smartLayout, (settings) =>
+      settings.every(({ enabled }) => enabled)
+        ? settings
+        : settings.map((setting) => ({ ...setting, enabled: false })),
+    )
+  );
+}

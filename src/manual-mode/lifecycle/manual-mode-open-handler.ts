@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogOutcome } from '@/core/enums';
+import { ProjectOpenException } from '@/core/errors';
+import { isPagedProduct } from '@/core/project-model/product';
+import { isManualModeProject, isPageBasedProjectModel } from '@/core/project-model/project-guards';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { transaction } from '@/core/state/transaction';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import type { ProjectOpenHandler } from '@/projects/contracts/project-open-handler';
+import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import {
+  ManualModeInitializationActions,
+  type PreparedProject,
+} from './manual-mode-initialization-actions';
+
+/** Opens a project that is designed by hand. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeOpenHandler implements ProjectOpenHandler {
+  private readonly fontMetadataQuery = inject(FontMetadataQuery);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly initializationActions = inject(ManualModeInitializationActions);
+  private readonly projectStateResetService = inject(ProjectStateResetService);
+
+  async openProject(project: ProjectModel, fromAutosave: boolean): Promise<DialogOutcome> {
+    if (!isPageBasedProjectModel(project) || !isManualModeProject(project)) {
+      throw new ProjectOpenException('Project is not supported by project open handler!');
+    }
+    await this.fontMetadataQuery.waitForLoadingToFinish();
+    const product = await this.productDataRepository.getProduct(project.productKey);
+    if (!isPagedProduct(product)) {
+      throw new ProjectOpenException(`Cannot use product of type ${product.type} in manual mode.`);
+    }
+    const prepared = await this.initializationActions.prepare(project, product);
+    if (!prepared) return DialogOutcome.Cancel;
+    transaction(() => {
+      this.projectStateResetService.resetProjectState();
+      this.initializationActions.fillStores(
+        fromAutosave ? restoredFromAutosave(prepared) : prepared,
+        fromAutosave,
+      );
+    });
+    return DialogOutcome.Success;
+  }
+}
+
+/** An autosave tells when it was written, but not when the project was saved. */
+function restoredFromAutosave({ document, ...prepared }: PreparedProject): PreparedProject {
+  const { app } = document;
+  const metadata = { ...app.metadata, lastSavedDate: undefined };
+  return { ...prepared, document: { ...document, app: { ...app, metadata } } };
+}

@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import { merge } from 'rxjs';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
+import type { OpenProject } from '@/projects/contracts/open-project';
+import type { ProjectSaveResult } from '@/projects/contracts/project-save-handler';
+import { OpenProjectSession } from '@/projects/open-project/open-project-session';
+import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
+import { DefaultSaveAction } from '../actions/saving/save-actions';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
+import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
+import { ManualModeHistory } from '../model/manual-mode-history';
+import {
+  ManualModePhotoGalleryQuery,
+  ManualModePhotoGalleryStore,
+} from '../model/manual-mode-photo-gallery';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { StoredManualProject } from '../actions/saving/stored-manual-project';
+
+/** A project that is designed by hand, as all that happens to open projects sees it. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeRegistration implements OpenProject {
+  private readonly query = inject(ManualModeQuery);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly galleryStore = inject(ManualModePhotoGalleryStore);
+  private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
+  private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
+  private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
+  private readonly history = inject(ManualModeHistory);
+  private readonly runner = inject(UserActionRunner);
+  private readonly defaultSaveAction = inject(DefaultSaveAction);
+  private readonly storedProject = inject(StoredManualProject);
+  private readonly saveReminderAction = inject(SaveReminderAction);
+  private readonly session = inject(OpenProjectSession);
+
+  readonly kind = 'page-based';
+  readonly changes$ = merge(
+    this.query.select('persisted'),
+    this.galleryQuery.select('entities'),
+    this.runtimeImageErrorQuery.select('entities'),
+  );
+
+  constructor() {
+    inject(ProjectStateResetService).register(this);
+  }
+
+  enter(): void {
+    this.history.reset();
+    this.session.enter(this);
+    if (this.projectId() === undefined) return;
+    if (!this.featureAvailableQuery.isSaveReminderFeatureActive()) return;
+    void this.saveReminderAction.initScheduler(
+      () =>
+        void this.runner.run(this.defaultSaveAction, {
+          source: AnalyticsEventSource.SAVE_REMINDER_DIALOG,
+        }),
+    );
+  }
+
+  projectId(): string | undefined {
+    return this.query.projectId() || undefined;
+  }
+
+  isDirty(): boolean {
+    return this.query.hasUnsavedChanges();
+  }
+
+  /** Changes are found by comparing with what was saved. */
+  markChanged(): void {}
+
+  toStored(): Promise<ProjectModel> {
+    return this.storedProject.current();
+  }
+
+  save(): Promise<ProjectSaveResult> {
+    return this.runner.run(this.defaultSaveAction, { source: AnalyticsEventSource.GUARD });
+  }
+
+  whenIdle(): Promise<void> {
+    return this.runner.acquireIdlePromise();
+  }
+
+  reset(): void {
+    this.saveReminderAction.destroyScheduler();
+    this.persistor.reset();
+    this.galleryStore.reset();
+    this.activeTabsPersistor.reset();
+    this.history.reset();
+    this.query.markSaved();
+  }
+}

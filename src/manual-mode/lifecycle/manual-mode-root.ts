@@ -1,0 +1,50 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { ManualModeDesktop } from '../desktop/manual-mode-desktop';
+import { ManualModeMobile } from '../mobile/manual-mode-mobile';
+import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
+
+/** Shows the designer that fits the screen. Some products can only be designed on large ones. */
+@Component({
+  selector: 'lv-manual-mode',
+  imports: [ManualModeDesktop, ManualModeMobile, TranslatePipe],
+  template: `
+    @if (isDesktop()) {
+      @defer (on immediate) {
+        <lv-manual-mode-desktop />
+      }
+    } @else if (isMobileOffered()) {
+      @defer (on immediate) {
+        <lv-manual-mode-mobile />
+      }
+    } @else {
+      <section role="status">
+        <h1>{{ 'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.TITLE' | translate }}</h1>
+        <p>{{ 'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.INFO' | translate }}</p>
+      </section>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+      user-select: none;
+    }
+
+    section {
+      display: grid;
+      gap: var(--space-3);
+      align-content: center;
+      justify-items: center;
+      height: 100%;
+      padding: var(--space-4);
+      text-align: center;
+    }
+  `,
+})
+export class ManualModeRoot {
+  protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+  protected readonly isMobileOffered = inject(ManualModeFeatureAvailableQuery)
+    .isMobileManualModeFeatureActive;
+}

@@ -1,0 +1,27 @@
+import { inject } from '@angular/core';
+import type { CanActivateFn, Routes } from '@angular/router';
+import { RouteNames } from '@/core/routes';
+import { hasActiveProjectGuard, unsavedChangesGuard } from '@/projects/open-project/project-guards';
+import { ManualModeRegistration } from './manual-mode-registration';
+import { ManualModeRoot } from './manual-mode-root';
+
+const enterManualMode: CanActivateFn = () => {
+  inject(ManualModeRegistration).enter();
+  return true;
+};
+
+export const manualModeRoutes: Routes = [
+  {
+    path: '',
+    canActivate: [enterManualMode, hasActiveProjectGuard],
+    canDeactivate: [unsavedChangesGuard],
+    children: [
+      {
+        path: RouteNames.BleedInfo,
+        loadComponent: async () =>
+          (await import('@/ui/user-support/bleed-info')).BleedInfoComponent,
+      },
+      { path: '', component: ManualModeRoot },
+    ],
+  },
+];

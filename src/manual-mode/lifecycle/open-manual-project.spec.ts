@@ -1,0 +1,160 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, type Routes } from '@angular/router';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { DialogResult } from '@/core/enums';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { ProjectModel } from '@/core/project-model/stored-project';
+import { assertDefined } from '@/core/util/assertions';
+import { newPhotoResource } from '@/photos/testing/photo-fixture';
+import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import { AutosavePersistenceApi } from '@/projects/contracts/autosave-persistence-api';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { ProjectOpenService } from '@/projects/opening/project-open-service';
+import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dialog';
+import { ProjectDevice } from '@/projects/testing/project-device';
+import { ProjectCrudService } from '@/projects/saving/project-crud-service';
+import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { DefaultSaveAction } from '../actions/saving/save-actions';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
+import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { provideManualMode, provideManualModeOpening } from '../provide-manual-mode';
+import { posterDocument } from '../testing/documents';
+import { poster } from '../testing/hand-made-products';
+import { galleryPhotos } from '../testing/open-document';
+import { manualModeRoutes } from './manual-mode-routes';
+
+const font = {
+  id: 'serif',
+  name: 'Serif',
+  enabled: true,
+  localFont: false,
+  boldEnabled: true,
+  italicEnabled: true,
+  raisedPrintEnabled: false,
+  preferredLineHeight: '1.2',
+};
+
+const routes: Routes = [
+  { path: '', pathMatch: 'full', children: [] },
+  { path: 'dashboard', children: [] },
+  { path: 'manual-mode', children: manualModeRoutes },
+];
+
+const device = () =>
+  new ProjectDevice({
+    products: [poster],
+    providers: [
+      provideManualMode(),
+      provideManualModeOpening(),
+      { provide: CommonShoppingCartService, useValue: {} },
+      { provide: AnalyticsService, useValue: { trackAndLogEvent: vi.fn() } },
+    ],
+  });
+
+async function start(present: ProjectDevice): Promise<void> {
+  await present.start(provideRouter(routes));
+  TestBed.inject(FontMetadataStore).update({ fonts: [font], defaultFont: font, loading: false });
+}
+
+const open = (project: ProjectModel, fromAutosave = false) =>
+  TestBed.inject(ProjectOpenService).openProject(project, fromAutosave);
+const go = (url: string) => TestBed.inject(Router).navigateByUrl(url);
+const query = () => TestBed.inject(ManualModeQuery);
+const passTime = () => vi.advanceTimersByTimeAsync(1100);
+const autosave = async () => (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap();
+
+/** In letters that can be printed. */
+const contentOf = (text: string) =>
+  `<p style="font-family: serif; font-size: 16px; line-height: 1.2">${text}</p>`;
+
+/** What the customer reads on the poster. */
+const texts = () =>
+  [...query().nodes().values()].filter(isRichTextNode).map(({ custom }) => custom.content);
+
+function write(text: string): void {
+  const present = [...query().nodes().values()].find(isRichTextNode);
+  if (!present) return;
+  const custom = { ...present.custom, content: contentOf(text) };
+  TestBed.inject(ManualModePersistor).updateNodes([{ ...present, custom }]);
+}
+
+async function storedPoster(): Promise<ProjectModel> {
+  const toBackend = TestBed.inject(ManualModeToBackendQuery);
+  const project = await toBackend.manualModeToBackend(posterDocument, galleryPhotos, []);
+  return {
+    ...project,
+    resources: project.resources.map((resource) =>
+      resource.type === 'richTextProjectResource'
+        ? { ...resource, content: contentOf('Zuhause') }
+        : resource,
+    ),
+  };
+}
+
+let present: ProjectDevice;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'requestIdleCallback'] });
+  present = device();
+  await start(present);
+  await open(await storedPoster());
+  await go('/manual-mode');
+});
+
+afterEach(() => vi.useRealTimers());
+
+describe('an open project that is designed by hand', () => {
+  it('is not changed by being opened, and goes on from its autosave after a reload', async () => {
+    expect([TestBed.inject(Router).url, query().hasUnsavedChanges()]).toEqual([
+      '/manual-mode',
+      false,
+    ]);
+    write('Daheim');
+    await passTime();
+    const saved = await vi.waitFor(async () => {
+      const written = await autosave();
+      assertDefined(written);
+      return written;
+    });
+    await start(present);
+    expect((await open(saved, true)).type).toBe('ok');
+    expect(texts()).toEqual([contentOf('Daheim')]);
+    expect(query().hasUnsavedChanges()).toBe(true);
+  });
+
+  it('counts as changed with each photo that was chosen for it', () => {
+    const photo = photoResourceMapper.toBackend(newPhotoResource('new'));
+    TestBed.inject(ManualModePhotoGalleryStore).upsert([photo]);
+    expect(query().hasUnsavedChanges()).toBe(true);
+  });
+
+  it('has its name and no autosave once it is saved, and opens again as it was', async () => {
+    write('Daheim');
+    await passTime();
+    present.dialogs.expect(ProjectTitleDialogComponent, () => 'Poster');
+    const event = { source: AnalyticsEventSource.GUARD };
+    await TestBed.inject(UserActionRunner).run(TestBed.inject(DefaultSaveAction), event);
+    expect(await autosave()).toBeUndefined();
+    expect([query().metadata().name, query().hasUnsavedChanges()]).toEqual(['Poster', false]);
+    const result = await TestBed.inject(ProjectCrudService).readProject(query().projectId());
+    const read = result.unwrap();
+    expect(read.type === 'success' && read.projectModel.name).toBe('Poster');
+  });
+
+  it('is left after a question, and its stores are empty then', async () => {
+    write('Daheim');
+    present.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Cancel);
+    await go('/dashboard');
+    expect(texts()).toEqual([contentOf('Daheim')]);
+    present.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Deny);
+    await go('/dashboard');
+    expect([query().projectId(), texts()]).toEqual(['', []]);
+    await go('/manual-mode');
+    expect(TestBed.inject(Router).url).toBe('/');
+  });
+});
