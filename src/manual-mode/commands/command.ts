@@ -1,0 +1,66 @@
+import { computed, inject, signal, type Signal, type Type } from '@angular/core';
+import { type InterpolationParameters, translate } from '@ngx-translate/core';
+import type { AnalyticsEventSource } from '@/core/analytics-events';
+import type { UserAction } from '../actions/user-action';
+import { UserActionRunner } from '../actions/user-action-runner';
+
+/** Something that customers can choose. Menus are lists of commands and show them as they like. */
+export interface Command {
+  readonly icon: Type<unknown>;
+  readonly name: Signal<string>;
+  /** What there is to know beyond the name, such as why it cannot be done now. May be empty. */
+  readonly hint: Signal<string>;
+  /** Menus leave out what the project does not offer. */
+  readonly isOffered: Signal<boolean>;
+  readonly canRun: Signal<boolean>;
+  /** For what is switched on and off. */
+  readonly isOn?: Signal<boolean> | undefined;
+  /** As `hotkeys` reads it. */
+  readonly shortcut?: string | undefined;
+  run(source: AnalyticsEventSource): void;
+}
+
+type Text = string | (() => string);
+
+export interface CommandLook {
+  readonly icon: Type<unknown>;
+  /** The key of its name, and what that and the hint have to be told. */
+  readonly text: Text;
+  readonly textValues?: () => InterpolationParameters;
+  readonly hint?: () => string;
+  readonly isOffered?: Signal<boolean>;
+  /** Where it depends on the arguments; otherwise it is up to the action. */
+  readonly canRun?: Signal<boolean>;
+  readonly isOn?: Signal<boolean>;
+  readonly shortcut?: string;
+}
+
+/** May be left out where an action takes none. They are asked for when the command is chosen. */
+type GetArgs<Args> = undefined extends Args ? [getArgs?: () => Args] : [getArgs: () => Args];
+
+/** To be called in an injection context. */
+export function command<Args>(
+  actionType: Type<UserAction<Args, unknown>>,
+  look: CommandLook,
+  ...[getArgs]: GetArgs<Args>
+): Command {
+  const runner = inject(UserActionRunner);
+  const action = inject(actionType);
+  const { icon, text, textValues, hint, isOn, shortcut } = look;
+  return {
+    icon,
+    name: translated(text, textValues),
+    hint: hint ? translated(hint, textValues) : signal(''),
+    isOffered: look.isOffered ?? signal(true),
+    canRun: look.canRun ?? action.canExecute,
+    isOn,
+    shortcut,
+    run: (source) => void runner.run(action, { source }, getArgs?.() as Args),
+  };
+}
+
+function translated(text: Text, values?: CommandLook['textValues']) {
+  const key = typeof text === 'string' ? () => text : text;
+  const translation = translate(key, values);
+  return computed(() => (key() ? String(translation()) : ''));
+}
