@@ -2,6 +2,7 @@ import type { Provider } from '@angular/core';
 import type { ProjectResource } from '@/core/project-model/resources';
 import {
   isCalendariumResource,
+  isCalendariumV2Resource,
   isRichTextResource,
   isSimpleTextResource,
 } from '@/core/resource-kinds';
@@ -21,6 +22,11 @@ const downscalers: readonly LazyEntry<ProjectResource, ImageDownscaler>[] = [
   {
     supports: isCalendariumResource,
     load: async () => (await calendariumImages()).CalendariumResourceContentProvider,
+  },
+  {
+    supports: isCalendariumV2Resource,
+    load: async () =>
+      (await import('./calendar-grids/calendarium-v2-images')).CalendariumV2ImageContentProvider,
   },
   {
     supports: isRichTextResource,

@@ -1,9 +1,19 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { CalendarDayType, DEFAULT_CALENDAR_COLORS, type MarkedDays } from '@/core/calendar-tables';
+import {
+  CalendarDayType,
+  CalendarSettingId,
+  DEFAULT_CALENDAR_COLORS,
+  type MarkedDays,
+} from '@/core/calendar-tables';
 import type { CalendariumResource } from '@/core/project-model/resources';
 import { allExist, generatedImage } from '@/photos/images/generated-image';
 import { type ImageProvider, ImageProviders } from '@/photos/images/image-provider';
+import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
+import {
+  CalendariumV2Drawing,
+  type CalendariumV2Month,
+} from '@/rendering/calendar-grids/calendarium-v2-drawing';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { setKnownBundle } from '@/resources/testing/known-bundle';
 import { sampleNode, samplePage } from '../testing/sample-page';
@@ -107,4 +117,32 @@ it('a calendar grid shows the month of its page with the marked days of that', a
   expect(await shown.colorAt(30, 30)).toBe('4, 1, 0, 255');
   month.set(new Date(2028, 5, 1));
   expect(await shown.colorAt(30, 30)).toBe('5, 2, 0, 255');
+});
+
+it('a calendar grid from a design bundle comes with its bundle, in the colours of the customer', async () => {
+  const draw = async ({ userSettings: [color], date }: CalendariumV2Month) => ({
+    width: 9,
+    height: 9,
+    markup: encodeURIComponent(
+      `<rect width="9" height="9" fill="rgb(${date.getMonth()},0,${String(color?.value)})"/>`,
+    ),
+  });
+  const query = { fetchCalendariumV2Configuration: async () => ({}) };
+  TestBed.overrideProvider(CalendariumV2Drawing, { useValue: { draw } });
+  TestBed.overrideProvider(CalendariumQuery, { useValue: query });
+  const node = sampleNode('grid', [0, 0, 40, 40], {
+    type: 'calendarium-v2',
+    calendariumBundleId: 'airy',
+    userSpecifiedSettings: [{ id: CalendarSettingId.TextColor, value: '7' }],
+  } as const);
+  const contents = {
+    photo: () => undefined,
+    monthOf: () => new Date(2028, 4, 1),
+    markedDays: () => ({ holidays: [], personalDays: [] }),
+  };
+  const components = manualModeNodeComponents({ contents });
+  const shown = new ShownScene(samplePage(node), { components });
+  expect(await shown.colorAt(30, 30)).toBe(NOTHING);
+  setKnownBundle('airy', 'Calendarium', ['PreviewImage', 'CalendariumJSON']);
+  expect(await shown.colorAt(30, 30)).toBe('4, 0, 7, 255');
 });

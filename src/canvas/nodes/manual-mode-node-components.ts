@@ -2,6 +2,7 @@ import type { SceneConfig } from '../scene/scene';
 import { backgroundColorComponent } from './background-color-component';
 import { backgroundImageComponent } from './background-image-component';
 import { calendariumComponent, type CalendariumOptions } from './calendarium-component';
+import { calendariumV2Component } from './calendarium-v2-component';
 import { clipartComponent } from './clipart-component';
 import { pageComponent } from './page-component';
 import { photoComponent, type PhotoComponentOptions } from './photo-component';
@@ -28,6 +29,7 @@ export function manualModeNodeComponents(
     'background-image-resource': backgroundImageComponent,
     'clipart-resource': clipartComponent,
     'calendarium-resource': calendariumComponent(options),
+    'calendarium-v2': calendariumV2Component(options),
     'rich-text-resource': richTextComponent(options),
     'spine-text': spineTextComponent(options),
   };

@@ -4,7 +4,7 @@ import { loadImageElement } from '@/core/dom/images';
 import { roundSize, scaleSize, type Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import type { TextPadding } from '@/core/project-model/resources';
-import { EmbeddedFonts } from '@/resources/fonts/embedded-fonts';
+import { EmbeddedFonts, type NeededFonts } from '@/resources/fonts/embedded-fonts';
 import { parseRichText, richTextToElement } from '../document/rich-text-schema';
 import { collectFontsAndSizes, hasMark, type RichTextNode } from '../document/rich-text-tree';
 import { RICH_TEXT_LOOK, RICH_TEXT_SCALE } from '../rich-text-look';
@@ -26,15 +26,11 @@ export class RichTextRenderer {
   /** Whoever takes the canvas gives its memory back with `freeCanvas`. */
   async render(layout: RichTextLayout, pixelsPerMm: number): Promise<HTMLCanvasElement> {
     const document = parseRichText(layout.content);
-    const fonts = await this.embeddedFonts.rulesFor({
-      families: collectFontsAndSizes(document).fontFamilies,
-      hasBold: hasMark(document, 'bold'),
-      hasItalic: hasMark(document, 'italic'),
-    });
+    const fonts = await this.embeddedFonts.rulesFor(fontsOf(document));
     const canvas = globalThis.document.createElement('canvas');
     Object.assign(canvas, roundSize(scaleSize(outerSize(layout), pixelsPerMm)));
     if (canvas.width === 0 || canvas.height === 0) return canvas;
-    const text = markupOf(document, layout);
+    const text = richTextMarkup(document, layout);
     const picture = await loadImageElement(pictureAddress(text, fonts, canvas, pixelsPerMm));
     get2dContext(canvas, { willReadFrequently: true }).drawImage(picture, 0, 0);
     return canvas;
@@ -64,7 +60,20 @@ function pictureAddress(text: string, fonts: string, canvas: Size, pixelsPerMm: 
   return `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg.toWellFormed())}`;
 }
 
-function markupOf(document: RichTextNode, { width, height, room, isCentered }: RichTextLayout) {
+/** What the picture of a text has to bring along. */
+export function fontsOf(document: RichTextNode): NeededFonts {
+  return {
+    families: collectFontsAndSizes(document).fontFamilies,
+    hasBold: hasMark(document, 'bold'),
+    hasItalic: hasMark(document, 'italic'),
+  };
+}
+
+/** For a `foreignObject` whose SVG has `RICH_TEXT_SCALE` units for each millimetre. */
+export function richTextMarkup(
+  document: RichTextNode,
+  { width, height, room, isCentered }: Omit<RichTextLayout, 'content'>,
+): string {
   const text = richTextToElement(document);
   text.style.cssText = `${RICH_TEXT_LOOK}; width: ${width * RICH_TEXT_SCALE}px`;
   // The editor shows an empty paragraph as a line too.

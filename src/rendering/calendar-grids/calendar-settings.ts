@@ -1,0 +1,102 @@
+import {
+  type CalendarColors,
+  CalendarSettingId,
+  CalendarSettingKind,
+  calendarSettingKindOf,
+  type CalendarSettingValue,
+} from '@/core/calendar-tables';
+import { createNamedLogger } from '@/core/logger/logger';
+import type { CalendariumV2Configuration } from './calendarium-v2-configuration';
+
+const logger = createNamedLogger('CalendarSettings');
+
+type SettingValues = readonly CalendarSettingValue[];
+type TextOrSetting = string | { readonly id: CalendarSettingId };
+
+const DEFAULTS: Readonly<Record<CalendarSettingId, string>> = {
+  [CalendarSettingId.FontFamily]: 'lv-Roboto',
+  [CalendarSettingId.PersonalDayColor]: '#E42322',
+  [CalendarSettingId.HolidayColor]: '#E42322',
+  [CalendarSettingId.SundayColor]: '#E42322',
+  [CalendarSettingId.TextColor]: '#000000',
+  [CalendarSettingId.BackgroundColor]: '#FFFFFF',
+};
+
+/** In the order in which new grids list them. */
+export const CALENDARIUM_SETTING_DEFAULTS = [
+  CalendarSettingId.FontFamily,
+  CalendarSettingId.PersonalDayColor,
+  CalendarSettingId.HolidayColor,
+  CalendarSettingId.SundayColor,
+  CalendarSettingId.TextColor,
+  CalendarSettingId.BackgroundColor,
+].map((id) => ({ id, default: DEFAULTS[id] }));
+
+/** What a placed grid is set to: the customer's own values, else those of its design. */
+export function calendariumSettingValuesFor(
+  { content }: Pick<CalendariumV2Configuration, 'content'>,
+  own: SettingValues,
+): SettingValues {
+  return content.settingSlots.map((slot) => {
+    const set = own.find(({ id }) => id === slot.id);
+    return { id: slot.id, value: set ? set.value : slot.default };
+  });
+}
+
+export function resolveColorSetting(color: TextOrSetting, values: SettingValues): string {
+  return resolveSetting(color, values, CalendarSettingKind.color);
+}
+
+export function resolveFontSetting(font: TextOrSetting, values: SettingValues): string {
+  return resolveSetting(font, values, CalendarSettingKind.fontFamily);
+}
+
+/** A damaged setting never keeps a grid from being drawn. */
+function resolveSetting(
+  wanted: TextOrSetting,
+  values: SettingValues,
+  kind: CalendarSettingKind,
+): string {
+  if (typeof wanted === 'string') return wanted;
+  const { id } = wanted;
+  const isOfKind = calendarSettingKindOf({ id }) === kind;
+  const value = isOfKind ? values.find((candidate) => candidate.id === id)?.value : undefined;
+  if (typeof value === 'string' && value !== '') return value;
+  logger.wtf(`Slot with id ${id} is not a ${CalendarSettingKind[kind]}, calendarium corrupted`);
+  return DEFAULTS[isOfKind ? id : USUAL_SETTING[kind]];
+}
+
+const USUAL_SETTING = {
+  [CalendarSettingKind.color]: CalendarSettingId.TextColor,
+  [CalendarSettingKind.fontFamily]: CalendarSettingId.FontFamily,
+} as const;
+
+const COLOR_SETTINGS = [
+  [CalendarSettingId.PersonalDayColor, 'personalDayColor'],
+  [CalendarSettingId.HolidayColor, 'holidayColor'],
+  [CalendarSettingId.SundayColor, 'weekendColor'],
+  [CalendarSettingId.TextColor, 'fontColor'],
+  [CalendarSettingId.BackgroundColor, 'backgroundColor'],
+] as const;
+
+/** The colours of a grid of the first generation as settings of the second. */
+export function calendariumColorsToSettingSlots(colors: CalendarColors): CalendarSettingValue[] {
+  return COLOR_SETTINGS.map(([id, name]) => ({ id, value: colors[name] }));
+}
+
+/** The way back; answers only the colours that are set. */
+export function settingSlotsToCalendariumColors(values: SettingValues): Partial<CalendarColors> {
+  const colors = COLOR_SETTINGS.flatMap(([id, name]) => {
+    const setting = values.find((candidate) => candidate.id === id);
+    return setting ? [[name, colorSettingValue(setting)] as const] : [];
+  });
+  return Object.fromEntries(colors);
+}
+
+export function colorSettingValue({ id, value }: CalendarSettingValue): string {
+  if (calendarSettingKindOf({ id }) !== CalendarSettingKind.color) {
+    throw new Error(`Slot with id ${id} is not a color slot`);
+  }
+  if (typeof value === 'string' && value !== '') return value;
+  throw new Error(`Slot with id ${id} is not a string`);
+}
