@@ -8,7 +8,7 @@ import type { Crop } from '@/photos/crop/crop-geometry';
 import { TransformationEditor } from '@/photos/editor/transformation-editor';
 import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
-import type { ManualModeNode, PhotoData } from './manual-mode-node';
+import type { ManualModeNode, PhotoData, PhotoNode } from './manual-mode-node';
 import { isFilledPhotoNode } from './node-kinds';
 
 /** The shape of what a photo fills inside its border. */
@@ -41,27 +41,42 @@ export function cropInFrame(
   };
 }
 
+/** A photo in its frame while it is cropped. */
+export interface PhotoInFrame {
+  readonly photo: PhotoResource;
+  readonly editor: TransformationEditor;
+  /** What the frame shows at most, in pixels of the photo. */
+  readonly window: Size;
+}
+
+export function photoInFrame({ common, custom }: PhotoNode, stored: StoredPhoto): PhotoInFrame {
+  const photo = photoResourceMapper.backendToAutomaticModeWithoutCloudHandling(stored);
+  const { imageTransform } = custom.projectPageResource;
+  const transformation = imageTransformMapper.toFrontend({ imageTransform }, photo);
+  return {
+    photo,
+    editor: new TransformationEditor(transformation, photo.exif),
+    window: frameAspectRatio(common.position, custom.borderStyle).objectFitContain(photo.exif),
+  };
+}
+
+/** Changes what a frame shows, not the frame. */
+export function withPhoto<Node extends PhotoNode>(
+  node: Node,
+  change: Partial<PhotoData['projectPageResource']>,
+): Node {
+  const projectPageResource = { ...node.custom.projectPageResource, ...change };
+  return { ...node, custom: { ...node.custom, projectPageResource } };
+}
+
 /** Answers the node itself when its photo covers the frame, or is not known. */
 export function refitPhotoImageTransform<Node extends ManualModeNode>(
   node: Node,
   stored: StoredPhoto | undefined,
 ): Node {
   if (!stored || !isFilledPhotoNode(node)) return node;
-  const photo = photoResourceMapper.backendToAutomaticModeWithoutCloudHandling(stored);
-  const { projectPageResource, borderStyle } = node.custom;
-  const { imageTransform } = projectPageResource;
-  const frame = frameAspectRatio(node.common.position, borderStyle);
-  const current = imageTransformMapper.toFrontend({ imageTransform }, photo);
-  const corrected = correctImageTransformation(current, photo.exif, frame);
-  if (matricesApproxEqual(corrected, current)) return node;
-  return {
-    ...node,
-    custom: {
-      ...node.custom,
-      projectPageResource: {
-        ...projectPageResource,
-        imageTransform: imageTransformMapper.toBackend(photo, corrected),
-      },
-    },
-  };
+  const { photo, editor, window } = photoInFrame(node, stored);
+  const { matrix } = editor.correctTransformation(window);
+  if (matricesApproxEqual(matrix, editor.matrix)) return node;
+  return withPhoto(node, { imageTransform: imageTransformMapper.toBackend(photo, matrix) });
 }

@@ -1,11 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { NodeCommon } from '@/canvas/document/manual-mode-node';
+import type { NodeTransform } from '@/canvas/tools/transform/selected-nodes';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
-
-export interface NodeTransform extends Pick<NodeCommon, 'position' | 'rotation'> {
-  readonly nodeId: string;
-}
 
 /** Keeps where the customer has moved nodes to, how large they became and how far they turned. */
 @Injectable({ providedIn: 'root' })

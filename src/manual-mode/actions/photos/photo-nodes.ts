@@ -3,14 +3,13 @@ import type {
   PhotoNode,
   UserEditableAreaNode,
 } from '@/canvas/document/manual-mode-node';
+import { withPhoto } from '@/canvas/document/photo-fit';
 import type { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { type CenterRect, rotatedBoundingSize } from '@/core/geometry/geometry';
 import { type Degree, MM, Radian } from '@/core/geometry/units';
 import { noBorder } from '@/core/image-placement';
 import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
 import { newNodeAt } from '../../model/new-nodes';
-
-type ShownPhoto = PhotoData['projectPageResource'];
 
 /** As it comes from the gallery, whole and without filters. */
 const UNCHANGED_PHOTO = { imageStyle: { filters: [] }, imageTransform: IDENTITY_TRANSFORM };
@@ -41,12 +40,6 @@ export function fullSizePhotoNode(
   const center = { centerX: MM(area.width / 2), centerY: MM(area.height / 2) };
   const size = rotatedBoundingSize(area, Radian.fromDegree(rotation));
   return newPhotoNode(resourceId, { ...center, ...size }, rotation);
-}
-
-/** Changes what a frame shows, not the frame. */
-export function withPhoto(node: PhotoNode, change: Partial<ShownPhoto>): PhotoNode {
-  const projectPageResource = { ...node.custom.projectPageResource, ...change };
-  return { ...node, custom: { ...node.custom, projectPageResource } };
 }
 
 export function placePhotoInNode(resourceId: string | undefined, node: PhotoNode): PhotoNode {

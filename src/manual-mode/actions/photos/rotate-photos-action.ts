@@ -1,11 +1,11 @@
 import { computed, Injectable } from '@angular/core';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
+import { withPhoto } from '@/canvas/document/photo-fit';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { EditingAction } from '../editing-action';
-import { withPhoto } from './photo-nodes';
 
 /** Turns photos within their frames. */
 @Injectable({ providedIn: 'root' })

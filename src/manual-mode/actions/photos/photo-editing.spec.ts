@@ -1,0 +1,130 @@
+import { TestBed } from '@angular/core/testing';
+import type { PhotoNode } from '@/canvas/document/manual-mode-node';
+import { withPhoto } from '@/canvas/document/photo-fit';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { scaleMatrix } from '@/core/geometry/matrix';
+import { defaultSimpleBorder, ImagePlacement } from '@/core/image-placement';
+import type { StoredImageTransform } from '@/core/project-model/stored-project';
+import type { ImageEditorInput, ImageEditorResult } from '@/photos/editor/image-editor';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../model/manual-mode-swap';
+import { at, newDocument, photoNode, UNMOVED } from '../../testing/documents';
+import { poster } from '../../testing/hand-made-products';
+import { openDocument } from '../../testing/open-document';
+import { UserActionRunner } from '../user-action-runner';
+import { EditImageAction } from './edit-image-action';
+import { PhotoZoomAction } from './photo-zoom-action';
+import { SwapImagesAction } from './swap-images-action';
+import { UpdateImageTransformAction } from './update-image-transform-action';
+
+const event = { source: AnalyticsEventSource.ACTION_MENU };
+const canUndo = () => TestBed.inject(ManualModeHistory).canUndo();
+const node = (id: string) => TestBed.inject(ManualModeQuery).nodes().get(id) as PhotoNode;
+const photoOf = (id: string) => node(id).custom.projectPageResource;
+
+/** In the shape of its photo, or square. */
+const photo = photoNode('photo', 'lake', { position: at(60, 60, 80, 60) });
+const square = photoNode('square', 'boat', { position: at(100, 100, 100, 100) });
+const frame = photoNode('frame', undefined, { position: at(150, 150, 40, 40) });
+
+function openWith(selected: PhotoNode, answer?: ImageEditorResult) {
+  const openDialog = vi.fn((_dialog: unknown, _input: ImageEditorInput) => Promise.resolve(answer));
+  const nodes = [photo, square, frame].map((each) => (each.id === selected.id ? selected : each));
+  openDocument(newDocument(poster, [nodes]), [
+    { provide: PortalService, useValue: { openDialog } },
+  ]);
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents([selected.id]);
+  return { openDialog };
+}
+
+const changed = (each: PhotoNode, transform: Partial<StoredImageTransform>) =>
+  withPhoto(each, { imageTransform: { ...UNMOVED, ...transform } });
+
+describe('swapping', () => {
+  const swap = (sourceNodeId: string, targetNodeId: string) =>
+    TestBed.inject(SwapImagesAction).__execute(event, { sourceNodeId, targetNodeId });
+
+  it('takes along how a photo is mirrored, but not its zoom', () => {
+    openWith(changed(photo, { scaleX: -2, scaleY: 2 }));
+    TestBed.inject(ManualModeSwapPersistor).setSwapData('photo');
+    void swap('photo', 'square');
+    expect(photoOf('photo').resourceId).toBe('boat');
+    expect(photoOf('photo').imageTransform).toMatchObject({ scaleX: 1, scaleY: 1 });
+    expect(photoOf('square').resourceId).toBe('lake');
+    expect(photoOf('square').imageTransform.scaleX).toBeLessThan(0);
+    expect(node('square').common).toEqual(square.common);
+    expect(TestBed.inject(ManualModeSwapQuery).swapNodeId()).toBeUndefined();
+  });
+
+  it('moves a photo into an empty frame', () => {
+    openWith(photo);
+    void swap('photo', 'frame');
+    expect([photoOf('photo').resourceId, photoOf('frame').resourceId]).toEqual([undefined, 'lake']);
+    void swap('photo', 'square');
+    expect(photoOf('square').resourceId).toBe('boat');
+  });
+});
+
+describe('zooming', () => {
+  const zoom = (zoomChange: number) =>
+    TestBed.inject(PhotoZoomAction).__execute(event, { zoomChange });
+
+  it('makes a photo larger, and no smaller than its frame', () => {
+    openWith(photo);
+    const { zoomState } = TestBed.inject(PhotoZoomAction);
+    expect(zoomState()).toEqual({ canZoomIn: true, canZoomOut: false });
+    void zoom(0.5);
+    expect(canUndo()).toBe(false);
+    void zoom(2);
+    expect(photoOf('photo').imageTransform.scaleX).toBeCloseTo(2);
+    expect(zoomState()).toEqual({ canZoomIn: true, canZoomOut: true });
+  });
+
+  it('makes no step of a photo that was put back', () => {
+    openWith(photo);
+    const move = (newTransform: StoredImageTransform) =>
+      TestBed.inject(UpdateImageTransformAction).__execute(event, {
+        nodeId: 'photo',
+        newTransform,
+      });
+    void move({ ...photoOf('photo').imageTransform });
+    expect(canUndo()).toBe(false);
+    void move({ ...UNMOVED, scaleX: 2, scaleY: 2, offsetX: 10 });
+    expect(photoOf('photo').imageTransform).toMatchObject({ scaleX: 2, offsetX: 10 });
+    expect(canUndo()).toBe(true);
+  });
+});
+
+describe('the image editor', () => {
+  const edit = () => TestBed.inject(UserActionRunner).run(TestBed.inject(EditImageAction), event);
+  const answer: ImageEditorResult = {
+    imagePlacement: new ImagePlacement({
+      ...ImagePlacement.forFullImage({ width: 4000, height: 3000 }),
+      imageTransformation: scaleMatrix(2),
+      frameAspectRatio: new AspectRatio(3 / 2),
+    }),
+    filters: [{ type: 'Opacity', opacity: 0.5 }],
+  };
+
+  it('gives the frame the new crop around the same middle, inside its border', async () => {
+    const custom = { ...square.custom, borderStyle: defaultSimpleBorder };
+    openWith({ ...square, custom }, answer);
+    await edit();
+    const { centerX, centerY, width, height } = node('square').common.position;
+    expect([centerX, centerY, width]).toEqual([100, 100, 100]);
+    expect(height).toBeCloseTo(94 / 1.5 + 6, 0);
+    expect(photoOf('square').imageStyle.filters).toEqual(answer.filters);
+    expect(photoOf('square').imageTransform.scaleX).toBeCloseTo(2);
+  });
+
+  it('changes nothing when the customer cancels', async () => {
+    const { openDialog } = openWith(square);
+    await edit();
+    expect(openDialog.mock.lastCall?.[1]?.placement.frameAspectRatio.value).toBe(1);
+    expect(canUndo()).toBe(false);
+  });
+});
