@@ -88,6 +88,23 @@ function contentLayout(id: string, sides: readonly RegionPosition[]): ContentLay
   };
 }
 
+/** The same with a spine between its halves. */
+function widened(layout: ContentLayout, id: string, spine: number): ContentLayout {
+  const bounds = { ...layout.bounds, width: MM(layout.bounds.width + spine) };
+  const designRegions = layout.designRegions.map((designRegion) => ({
+    ...designRegion,
+    id,
+    region: bounds,
+    regionDistinctions: designRegion.regionDistinctions?.map((distinction) => {
+      const { position, region } = distinction;
+      const x = position === 'Right' ? MM(region.x + spine) : region.x;
+      return { ...distinction, region: { ...region, x } };
+    }),
+    resourcePlacementAreas: keptOnPage(bounds),
+  }));
+  return { ...layout, id, bounds, designRegions };
+}
+
 const contentArea = (name: string, layout: ContentLayout): ContentArea => {
   const { width } = layout.bounds;
   return { name, contentLayout: layout.id, width: { from: width, to: width } };
@@ -97,15 +114,30 @@ const coverLayout = contentLayout('cover', ['Left', 'Right']);
 const spreadLayout = contentLayout('page', ['Left', 'Right']);
 const posterLayout = contentLayout('poster', ['Full']);
 
-/** A cover and two spreads, all of them two pages of 200 × 200 mm wide. */
+const wideCoverLayout = widened(coverLayout, 'cover-wide', 20);
+
+const bookOf = (cover: ContentLayout, spreads: number): ContentArea[] => [
+  contentArea('cover', cover),
+  ...Array.from({ length: spreads }, (_, index) => contentArea(`page-${index + 1}`, spreadLayout)),
+];
+
+const variantOf = (cover: ContentLayout, spreads: number) => ({
+  ...newVariant(`BOOK_${2 * spreads}`, { pages: 2 * spreads }),
+  contentAreas: bookOf(cover, spreads),
+});
+
+/**
+ * A cover and two spreads, all of them two pages of 200 × 200 mm wide. It can have four spreads, and
+ * six with a cover that is wider by 20 mm.
+ */
 export const book: ProductData = newProductData(newProduct('BOOK', attributes, { type: 'book' }), {
-  productVariants: [newVariant('BOOK_4', { pages: 4 })],
-  contentAreas: [
-    contentArea('cover', coverLayout),
-    contentArea('page-1', spreadLayout),
-    contentArea('page-2', spreadLayout),
+  productVariants: [
+    variantOf(coverLayout, 2),
+    variantOf(coverLayout, 4),
+    variantOf(wideCoverLayout, 6),
   ],
-  contentLayouts: [coverLayout, spreadLayout],
+  contentAreas: bookOf(coverLayout, 2),
+  contentLayouts: [coverLayout, spreadLayout, wideCoverLayout],
   layoutRegions: [pageRegion],
 });
 

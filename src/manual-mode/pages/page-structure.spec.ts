@@ -1,0 +1,88 @@
+import { isBackgroundColorNode } from '@/canvas/document/node-kinds';
+import { pageChildren, pageNodeById } from '@/canvas/document/page-nodes';
+import type { ManualModeDocument } from '../model/manual-mode-state';
+import type { VariantContext } from '../page-layouts/adapt-to-variant';
+import { at, backgroundNode, newDocument, photoNode } from '../testing/documents';
+import { book } from '../testing/hand-made-products';
+import {
+  adaptPageCountToVariant,
+  pagesToRemove,
+  withoutPages,
+  withPageMovedBehind,
+  withPagesAddedAt,
+} from './page-structure';
+
+const context: VariantContext = {
+  layouts: { product: book, predefinedLayouts: new Map(), calendariums: [] },
+  backgroundSizes: new Map(),
+};
+
+const white = (id: string) => backgroundNode(id, '#ffffff');
+const { nodes, app } = newDocument(book, [
+  [white('w0'), photoNode('front', 'lake', { position: at(300, 100) })],
+  [white('w1'), photoNode('one', 'boat')],
+  [white('w2'), photoNode('two', 'hill')],
+]);
+const document: ManualModeDocument = {
+  nodes,
+  app: { ...app, metadata: { ...app.metadata, productVariantKey: 'BOOK_4' } },
+};
+
+/** What lies on each page: the photos, or how many backgrounds. */
+const contentOf = (changed: ManualModeDocument) =>
+  changed.app.pages.map((id) => {
+    const children = pageChildren(changed.nodes, id);
+    const photos = children.filter((node) => !isBackgroundColorNode(node));
+    return photos.map((node) => node.id).join() || `${children.length}`;
+  });
+const namesOf = (changed: ManualModeDocument) =>
+  changed.app.pages.map((id) => pageNodeById(changed.nodes, id)?.custom.contentArea.name);
+
+it('adds white pages, and leaves the others as they are', () => {
+  const added = withPagesAddedAt(document, 2, 'BOOK_8', context);
+  expect(contentOf(added)).toEqual(['front', 'one', '2', '2', 'two']);
+  expect(namesOf(added)).toEqual(['cover', 'page-1', 'page-2', 'page-3', 'page-4']);
+  expect(added.app.metadata.productVariantKey).toBe('BOOK_8');
+  for (const id of ['page-0', 'page-1', 'front', 'one', 'two']) {
+    expect(added.nodes.get(id)).toBe(document.nodes.get(id));
+  }
+});
+
+it('keeps what lies on the front when the spine grows', () => {
+  const grown = adaptPageCountToVariant(document, 'BOOK_12', context);
+  expect(contentOf(grown)).toEqual(['front', 'one', 'two', '2', '2', '2', '2']);
+  expect(grown.nodes.get('front')?.common.position).toEqual(at(320, 100));
+
+  const back = adaptPageCountToVariant(grown, 'BOOK_4', context);
+  expect(contentOf(back)).toEqual(['front', 'one', 'two']);
+  expect(back.nodes.get('front')?.common.position).toEqual(at(300, 100));
+  expect(back.nodes.size).toBe(document.nodes.size + 1);
+});
+
+it('removes pages with all that belongs to them', () => {
+  const large = withPagesAddedAt(document, 3, 'BOOK_8', context);
+  const removed = withoutPages(large, ['page-1', 'page-2'], 'BOOK_4', context);
+  expect(contentOf(removed)).toEqual(['front', '2', '2']);
+  expect(namesOf(removed)).toEqual(['cover', 'page-1', 'page-2']);
+  expect([...removed.nodes.keys()].filter((id) => /one|two|w[12]|page-[12]/.test(id))).toEqual([]);
+});
+
+it('moves a page, whose place it then has', () => {
+  const moved = withPageMovedBehind(document, 'page-1', 'page-2', context);
+  expect(contentOf(moved)).toEqual(['front', 'two', 'one']);
+  expect(namesOf(moved)).toEqual(['cover', 'page-1', 'page-2']);
+  expect(withPageMovedBehind(document, 'page-1', 'page-1', context)).toBe(document);
+  expect(withPageMovedBehind(document, 'page-1', 'unknown', context)).toBe(document);
+});
+
+it.each([
+  ['c', 2, 'cd'],
+  ['e', 2, 'de'],
+  ['f', 2, 'de'],
+  ['a', 2, 'bc'],
+  ['c', 4, 'bcde'],
+  ['c', 5, ''],
+  ['x', 1, ''],
+])('from page %s on removes %i pages: %s', (target, count, expected) => {
+  expect(pagesToRemove([...'abcdef'], target, count).join('')).toBe(expected);
+});
