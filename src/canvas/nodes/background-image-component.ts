@@ -2,8 +2,6 @@ import { computed, inject, linkedSignal, untracked } from '@angular/core';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { noBorder } from '@/core/image-placement';
-import type { BackgroundResource } from '@/core/project-model/resources';
-import { ResourceType } from '@/core/resource-kinds';
 import type { Crop } from '@/photos/crop/crop-geometry';
 import {
   type DrawablePicture,
@@ -15,6 +13,7 @@ import { wholeImage } from '@/photos/images/generated-image';
 import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import type { BackgroundImageData, BackgroundImageNode } from '../document/manual-mode-node';
+import { backgroundResourceOf } from '../document/picture-in-frame';
 import { drawWhenLoaded } from '../scene/draw-when-loaded';
 import type { NodeComponent } from '../scene/scene-node';
 import { frameShape } from './frame-shape';
@@ -68,20 +67,11 @@ export const backgroundImageComponent: NodeComponent<BackgroundImageNode> = (sce
   };
 };
 
-function cropOf(
-  { bundleId, position, transformation: imageTransform }: BackgroundImageData,
-  originalSize: Size,
-  frame: Size,
-): Crop {
-  const resource: BackgroundResource = {
-    id: '',
-    type: ResourceType.BACKGROUND_RESOURCE,
-    bundleId,
-    position,
-    originalSize,
-  };
+function cropOf(custom: BackgroundImageData, originalSize: Size, frame: Size): Crop {
+  const stored = { imageTransform: custom.transformation };
+  const resource = backgroundResourceOf(custom, originalSize);
   return {
-    imageTransformation: imageTransformMapper.toFrontend({ imageTransform }, resource),
+    imageTransformation: imageTransformMapper.toFrontend(stored, resource),
     frameAspectRatio: new AspectRatio(frame),
   };
 }

@@ -1,4 +1,5 @@
 import { Layer } from 'konva/lib/Layer';
+import type { KonvaEventObject, Node } from 'konva/lib/Node';
 import { Transform } from 'konva/lib/Util';
 import type { Scene } from './scene';
 
@@ -21,4 +22,14 @@ export function overlayOf({ stage, layer }: Scene): OverlayLayer {
   stage.add(overlay);
   layer.on('draw', () => overlay.draw());
   return overlay;
+}
+
+/** Around a handle customers see only nodes, and mean them unless they drag it. */
+export function passClicksOn(handle: Node, { stage, layer }: Scene): void {
+  handle.on('click tap dblclick dbltap wheel', (event: KonvaEventObject<Event>) => {
+    event.cancelBubble = true;
+    const pointer = stage.getPointerPosition();
+    const shape = pointer && layer.getIntersection(pointer);
+    shape?.fire(event.type, { evt: event.evt }, true);
+  });
 }

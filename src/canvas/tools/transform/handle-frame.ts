@@ -4,9 +4,9 @@ import { Image } from 'konva/lib/shapes/Image';
 import { Rect } from 'konva/lib/shapes/Rect';
 import { clamp, type Size } from '@/core/geometry/geometry';
 import { canvasIcons } from '../../scene/canvas-icons';
+import { passClicksOn } from '../../scene/overlay-layer';
 import type { SceneNode } from '../../scene/scene-node';
 import { themeColor } from '../../scene/theme-color';
-import type { PointerEvent } from '../pointer-event';
 import type { Side } from './placement';
 
 /** Corners lie above the middles of the sides. */
@@ -53,7 +53,7 @@ export class HandleFrame extends Group {
     super();
     this.handles = (canResize ? SIDES : []).map((side) => ({ side, shape: this.handleAt(side) }));
     this.add(this.border, ...this.handles.map(({ shape }) => shape), this.turnHandle);
-    this.on('click tap dblclick dbltap', (event: PointerEvent) => this.passOn(event));
+    passClicksOn(this, sceneNode.scene);
     if (canTurn) void this.showTurnHandle();
   }
 
@@ -69,14 +69,6 @@ export class HandleFrame extends Group {
       shape.visible(hasRoomFor(side, size));
     }
     this.turnHandle.position({ x: size.width / 2, y: -TURN_HANDLE_DISTANCE });
-  }
-
-  /** Around a handle the customer sees only nodes, and means them unless he drags. */
-  private passOn(event: PointerEvent): void {
-    event.cancelBubble = true;
-    const pointer = this.getStage()?.getPointerPosition();
-    const shape = pointer && this.sceneNode.scene.layer.getIntersection(pointer);
-    shape?.fire(event.type, { evt: event.evt }, true);
   }
 
   private handleAt(side: Side): Rect {

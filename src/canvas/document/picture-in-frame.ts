@@ -1,0 +1,96 @@
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import type { Point, Size } from '@/core/geometry/geometry';
+import type { Matrix } from '@/core/geometry/matrix';
+import { noBorder } from '@/core/image-placement';
+import type { PhotoResource } from '@/core/project-model/photo';
+import type { BackgroundResource } from '@/core/project-model/resources';
+import { ResourceType } from '@/core/resource-kinds';
+import { visibleCropRectangle } from '@/photos/crop/crop-geometry';
+import { openingOf } from '@/photos/crop/framed-picture';
+import { TransformationEditor } from '@/photos/editor/transformation-editor';
+import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
+import type {
+  BackgroundImageData,
+  BackgroundImageNode,
+  ManualModeNode,
+  PhotoNode,
+} from './manual-mode-node';
+import { cropInFrame } from './photo-fit';
+
+const SMALLEST_MOVE = 0.1;
+
+/** A picture of which a node shows a part. */
+export interface PictureInFrame {
+  readonly size: Size;
+  /** What it fills, in millimetres. */
+  readonly opening: Size;
+  readonly matrix: Matrix;
+  /** The node when the picture lies in another way. */
+  lyingBy(matrix: Matrix): ManualModeNode;
+}
+
+export function photoInFrame(node: PhotoNode, photo: PhotoResource): PictureInFrame {
+  const { common, custom } = node;
+  const { projectPageResource } = custom;
+  return {
+    size: photo.exif,
+    opening: openingOf(common.position, custom.borderStyle),
+    matrix: cropInFrame(custom, photo, common.position).imageTransformation,
+    lyingBy(matrix) {
+      const imageTransform = imageTransformMapper.toBackend(photo, matrix);
+      const changed = { ...projectPageResource, imageTransform };
+      return { ...node, custom: { ...custom, projectPageResource: changed } };
+    },
+  };
+}
+
+export function backgroundInFrame(node: BackgroundImageNode, size: Size): PictureInFrame {
+  const { common, custom } = node;
+  const resource = backgroundResourceOf(custom, size);
+  return {
+    size,
+    opening: openingOf(common.position, noBorder),
+    matrix: imageTransformMapper.toFrontend({ imageTransform: custom.transformation }, resource),
+    lyingBy(matrix) {
+      const transformation = imageTransformMapper.toBackend(resource, matrix);
+      return { ...node, custom: { ...custom, transformation } };
+    },
+  };
+}
+
+export function backgroundResourceOf(
+  { bundleId, position }: BackgroundImageData,
+  originalSize: Size,
+): BackgroundResource {
+  return { id: '', type: ResourceType.BACKGROUND_RESOURCE, bundleId, position, originalSize };
+}
+
+/** The way is one in millimetres of the frame, which stays covered. */
+export function movedInFrame(picture: PictureInFrame, { x, y }: Point): Matrix {
+  const { size, opening, matrix } = picture;
+  const window = windowOf(picture);
+  const scale = window.width / opening.width;
+  const moved = { ...matrix, e: matrix.e + x * scale, f: matrix.f + y * scale };
+  return new TransformationEditor(moved, size).correctTransformation(window).matrix;
+}
+
+export function zoomedInFrame(picture: PictureInFrame, factor: number): Matrix {
+  const editor = new TransformationEditor(picture.matrix, picture.size);
+  return editor.scale(factor, windowOf(picture)).matrix;
+}
+
+/** Not when all of it is seen. */
+export function canMoveInFrame({ size, opening, matrix }: PictureInFrame): boolean {
+  const crop = { imageTransformation: matrix, frameAspectRatio: new AspectRatio(opening) };
+  const { topLeft, bottomRight } = visibleCropRectangle(size, crop);
+  const hidden = [
+    size.width - (bottomRight.x - topLeft.x),
+    size.height - (bottomRight.y - topLeft.y),
+  ];
+  return hidden.some((length) => length >= SMALLEST_MOVE);
+}
+
+/** As large as its shape allows inside the picture, in whose pixels matrices count. */
+function windowOf({ size, opening }: PictureInFrame): Size {
+  return new AspectRatio(opening).objectFitContain(size);
+}

@@ -1,0 +1,62 @@
+import { signal } from '@angular/core';
+import { IDENTITY_MATRIX } from '@/core/geometry/matrix';
+import { Rect } from 'konva/lib/shapes/Rect';
+import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
+import type { AnyNode, NodeComponent } from '../scene/scene-node';
+import { sampleNode, samplePage } from '../testing/sample-page';
+import { ShownScene } from '../testing/shown-scene';
+import { pictureTool } from './picture-tool';
+
+const photo = sampleNode('photo', [0, 0, 40, 40], { type: 'photo-resource' } as never);
+const other = sampleNode('other', [50, 0, 30, 40], { type: 'photo-resource' } as never);
+
+const plainBox: NodeComponent = ({ group }) => {
+  group.add(new Rect({ fill: 'black', ...group.size() }));
+  return { draw: () => {} };
+};
+
+async function turnWheelOver(isPageZoomed: boolean) {
+  const selectedNodeIds = signal(['photo']);
+  const changes: AnyNode[] = [];
+  const { scene } = new ShownScene(samplePage(photo, other), {
+    components: { ...manualModeNodeComponents(), 'photo-resource': plainBox },
+    tools: [
+      pictureTool({
+        selectedNodeIds,
+        isPageZoomed: signal(isPageZoomed),
+        pictureOf: (node) => ({
+          size: { width: 400, height: 400 },
+          opening: { width: 40, height: 40 },
+          matrix: IDENTITY_MATRIX,
+          lyingBy: ({ a }) => ({ ...photo, id: `${node.id} ${a.toFixed(2)}` }),
+        }),
+        onChange: (node) => void changes.push(node),
+        onOpen: () => {},
+      }),
+    ],
+  });
+  await scene.whenComplete();
+  scene.stage.draw();
+  const wheel = { clientX: 20, clientY: 20, deltaY: -100, bubbles: true, cancelable: true };
+  const events = [new WheelEvent('wheel', wheel), new WheelEvent('wheel', wheel)];
+  for (const event of events) scene.stage.content.dispatchEvent(event);
+  const untilThen = changes.length;
+  selectedNodeIds.set(['other']);
+  await scene.whenComplete();
+  const isTaken = events.every((event) => event.defaultPrevented);
+  return { untilThen, isTaken, changes: changes.map(({ id }) => id) };
+}
+
+describe('pictureTool', () => {
+  it('keeps a zoom once, and at the latest when something else is selected', async () => {
+    expect(await turnWheelOver(false)).toEqual({
+      untilThen: 0,
+      isTaken: true,
+      changes: ['photo 1.21'],
+    });
+  });
+
+  it('leaves the wheel to an enlarged page', async () => {
+    expect(await turnWheelOver(true)).toEqual({ untilThen: 0, isTaken: false, changes: [] });
+  });
+});

@@ -1,0 +1,48 @@
+import { computed, effect, type Signal } from '@angular/core';
+import type { SceneTool } from '../scene/scene';
+import type { AnyNode } from '../scene/scene-node';
+import { moveByIcon } from './picture/moving-picture';
+import { PictureEdit, type PictureEditOptions } from './picture/picture-edit';
+import { zoomByPinch, zoomByWheel } from './picture/zooming-picture';
+import type { PointerEvent } from './pointer-event';
+
+export interface PictureOptions extends PictureEditOptions {
+  readonly selectedNodeIds: Signal<readonly string[]>;
+  /** While the page is enlarged, the wheel is for the page. */
+  readonly isPageZoomed: Signal<boolean>;
+  /** Asks for more than can be done on the canvas. */
+  readonly onOpen: (photo: AnyNode) => void;
+}
+
+/** Lets customers move and zoom the picture of the one node that is selected, inside its frame. */
+export function pictureTool(options: PictureOptions): SceneTool {
+  return (scene) => {
+    const selected = computed(() => {
+      const [id, ...others] = options.selectedNodeIds();
+      return id === undefined || others.length > 0 ? undefined : scene.sceneNodes().get(id);
+    });
+    effect((onCleanup) => {
+      const sceneNode = selected();
+      if (!sceneNode) return;
+      const edit = new PictureEdit(sceneNode, options);
+      const isPhoto = sceneNode.type === 'photo-resource';
+      const stops = [
+        moveByIcon(edit),
+        ...(isPhoto ? [zoomByPinch(edit), zoomByWheel(edit, options.isPageZoomed)] : []),
+      ];
+      onCleanup(() => {
+        for (const stop of stops) stop();
+        void edit.keep();
+      });
+    });
+    return {
+      kinds: ['photo-resource'],
+      join({ group, node }) {
+        group.on('dblclick dbltap', ({ evt }: PointerEvent) => {
+          const isSecondary = 'button' in evt && evt.button !== 0;
+          if (!isSecondary) options.onOpen(node());
+        });
+      },
+    };
+  };
+}

@@ -1,0 +1,52 @@
+import type { Matrix } from '@/core/geometry/matrix';
+import type { PictureInFrame } from '../../document/picture-in-frame';
+import type { AnyNode, SceneNode } from '../../scene/scene-node';
+
+export interface PictureEditOptions {
+  /** Nothing while the picture is not known. Signals that are read here are followed. */
+  readonly pictureOf: (node: AnyNode) => PictureInFrame | undefined;
+  /** Brings the node into the document. */
+  readonly onChange: (node: AnyNode) => Promise<void> | void;
+}
+
+/** Shows another part of a picture at once. The document hears of it when the customer is done. */
+export class PictureEdit {
+  private matrix: Matrix | undefined;
+
+  constructor(
+    readonly sceneNode: SceneNode,
+    private readonly options: PictureEditOptions,
+  ) {}
+
+  picture(): PictureInFrame | undefined {
+    const picture = this.options.pictureOf(this.node());
+    return picture && { ...picture, matrix: this.matrix ?? picture.matrix };
+  }
+
+  show(matrix: Matrix): void {
+    this.matrix = matrix;
+    this.sceneNode.renderPreview(this.picture()?.lyingBy(matrix).custom);
+  }
+
+  /** Further steps go on from here, also while the document still changes. */
+  async keep(): Promise<void> {
+    const { matrix } = this;
+    const changed = matrix && this.picture()?.lyingBy(matrix);
+    if (!changed) return;
+    try {
+      await this.options.onChange(changed);
+    } finally {
+      if (this.matrix === matrix) this.giveUp();
+    }
+  }
+
+  giveUp(): void {
+    this.matrix = undefined;
+    this.sceneNode.renderPreview(this.node().custom);
+  }
+
+  private node(): AnyNode {
+    const { scene, id, node } = this.sceneNode;
+    return scene.nodes().get(id) ?? node();
+  }
+}

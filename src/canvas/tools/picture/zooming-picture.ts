@@ -1,0 +1,35 @@
+import type { KonvaEventObject } from 'konva/lib/Node';
+import { debounce } from '@/core/async/timing';
+import { clamp } from '@/core/geometry/geometry';
+import { followGestures } from '@/ui/gestures/gestures';
+import { type PictureInFrame, zoomedInFrame } from '../../document/picture-in-frame';
+import type { PictureEdit } from './picture-edit';
+
+const WHEEL_PACE = 0.001;
+const WHEEL_RESTS_AFTER = 500;
+
+/** Lets customers zoom a picture in its frame with two fingers. */
+export function zoomByPinch(edit: PictureEdit): () => void {
+  let start: PictureInFrame | undefined;
+  return followGestures(edit.sceneNode.scene.stage.container(), {
+    pinchStart: () => (start = edit.picture()),
+    pinch: ({ scale }) => start && edit.show(zoomedInFrame(start, scale)),
+    pinchEnd: () => void edit.keep(),
+  });
+}
+
+/** And with the wheel, while the page itself is not enlarged. */
+export function zoomByWheel(edit: PictureEdit, isPageZoomed: () => boolean): () => void {
+  const { group } = edit.sceneNode;
+  const keep = debounce(() => void edit.keep(), WHEEL_RESTS_AFTER);
+  group.on('wheel.picture', ({ evt }: KonvaEventObject<WheelEvent>) => {
+    const picture = edit.picture();
+    if (!picture || isPageZoomed()) return;
+    evt.preventDefault();
+    // Else the page would be zoomed as well.
+    evt.stopPropagation();
+    edit.show(zoomedInFrame(picture, clamp(1 - WHEEL_PACE * evt.deltaY, 0.1, 10)));
+    keep();
+  });
+  return () => group.off('wheel.picture');
+}
