@@ -1,10 +1,8 @@
-import { createComponent, createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import { createComponent } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { Routes } from '@angular/router';
 import { DialogResult } from '@/core/enums';
 import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
-import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { CoverMenu } from '@/projects/paged-projects/image-detail/cover-menu';
 import { newPhotos } from '@/projects/testing/paged-project-device';
@@ -19,7 +17,8 @@ import {
 } from '../project/calendar-project-setup';
 import { CalendarVisit } from '../project/calendar-visit';
 import { createCalendar, currentCalendar, newCalendarDevice } from '../testing/calendar-device';
-import { CalendarImageDetailActions } from './calendar-image-detail-actions';
+import { openImageDetail } from '../testing/open-image-detail';
+import type { CalendarImageDetailActions } from './calendar-image-detail-actions';
 import {
   overviewImageDetailRoutes,
   structureEditorImageDetailRoutes,
@@ -36,16 +35,6 @@ function photoOfMonth(photo: number): PlaceablePhoto {
   const found = photos().find((entry) => entry.id === id);
   if (!found) throw new Error(`The first month has no photo ${photo}`);
   return found;
-}
-
-function openDetail([route]: Routes, id = '') {
-  const injector = createEnvironmentInjector(
-    route?.providers ?? [],
-    TestBed.inject(EnvironmentInjector),
-  );
-  const actions = injector.get(CalendarImageDetailActions);
-  actions.open(new ImageDetailNavigationState({ id, hideUnUsedImages: false }));
-  return { actions, injector };
 }
 
 /** The first month has room for three photos. It has four, the last of which is left out. */
@@ -77,7 +66,7 @@ describe('a photo of a full month', () => {
     ],
   ])('cannot be selected %s before another one is left out', (_, select) => {
     const before = currentCalendar();
-    const { actions } = openDetail(overviewImageDetailRoutes, photoOfMonth(3).id);
+    const { actions } = openImageDetail(overviewImageDetailRoutes, photoOfMonth(3).id);
     select(actions);
     expect(currentCalendar()).toEqual(before);
     expect(device.toasts).toHaveLength(1);
@@ -94,7 +83,7 @@ it.each([
   ['the months', structureEditorImageDetailRoutes, CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY],
 ])('has one photo on the cover, and one step back among those of %s', (_, routes, key) => {
   const before = currentCalendar();
-  const { actions } = openDetail(routes, photoOfMonth(1).id);
+  const { actions } = openImageDetail(routes, photoOfMonth(1).id);
   actions.putOnCover('front');
   actions.gotoNextImage();
   actions.putOnCover('front');
@@ -108,7 +97,7 @@ it.each([
 
 it('drops a cover that was deselected from the pages', () => {
   const cover = coverId();
-  const { actions } = openDetail(overviewImageDetailRoutes, cover);
+  const { actions } = openImageDetail(overviewImageDetailRoutes, cover);
   actions.toggleImageSelection();
   actions.saveChanges();
   expect(coverId()).toBeUndefined();
@@ -117,7 +106,7 @@ it('drops a cover that was deselected from the pages', () => {
 });
 
 it('asks before another photo leaves the cover', async () => {
-  const { injector } = openDetail(overviewImageDetailRoutes, photoOfMonth(1).id);
+  const { injector } = openImageDetail(overviewImageDetailRoutes, photoOfMonth(1).id);
   const menu = createComponent(CoverMenu, { environmentInjector: injector });
   menu.changeDetectorRef.detectChanges();
   const [front, none, ...others] = (menu.location.nativeElement as HTMLElement).querySelectorAll(

@@ -1,16 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { omit } from 'es-toolkit';
 import { CalendarDayType } from '@/core/calendar-tables';
 import type { CalendarProjectModel, ProjectModel } from '@/core/project-model/stored-project';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
-import { calendarLayoutSettings } from '../design-settings/calendar-design-settings';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
 import { CalendarRegistration } from '../project/calendar-registration';
 import {
-  calendar,
   createCalendar,
   currentCalendar,
+  looksOf,
   newCalendarDevice,
 } from '../testing/calendar-device';
 
@@ -42,8 +40,7 @@ function contentOf({
   sections,
 }: ReturnType<typeof currentCalendar>) {
   return {
-    look: calendarLayoutSettings(designSettings, calendar),
-    days: omit(designSettings, ['color', 'style']),
+    design: looksOf(designSettings),
     pages: layout.pages,
     library: new Map(library.map(({ id, selected }) => [id, selected])),
     sections: sections.map(({ items, selected, date }) => ({ items, selected, date })),

@@ -6,6 +6,10 @@ import type { ProjectRequest } from '@/products/creation/project-creator-service
 import { newPagedProjectDevice, newPhotos } from '@/projects/testing/paged-project-device';
 import type { ProjectDevice } from '@/projects/testing/project-device';
 import { CalendarProjectCreator } from '../creation/calendar-project-creator';
+import {
+  type CalendarDesignSettings,
+  calendarLayoutSettings,
+} from '../design-settings/calendar-design-settings';
 import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
 import { provideCalendar } from '../provide-calendar';
@@ -38,6 +42,11 @@ export function currentCalendar() {
   const project = TestBed.inject(CalendarProjectQuery).project();
   if (!project?.layout) throw new Error('There is no calendar');
   return { ...project, layout: project.layout };
+}
+
+/** Styles and colours by what they lead to; that is what is stored of them. */
+export function looksOf(settings: CalendarDesignSettings, product = calendar) {
+  return { ...settings, color: undefined, style: calendarLayoutSettings(settings, product) };
 }
 
 /** The names of the photos that each month has been given. */
