@@ -10,6 +10,7 @@ import type { Crop } from '@/photos/crop/crop-geometry';
 import {
   type DrawablePicture,
   drawFramedPicture,
+  type FramedPicture,
   openingOf,
   toDrawablePicture,
   toLoadableSize,
@@ -119,19 +120,22 @@ export class FramedPhoto {
 
   private draw(context: CanvasRenderingContext2D, frame: Size): void {
     const custom = this.shown();
+    if (custom.projectPageResource.resourceId === undefined) {
+      const border = borderOfEmptyFrame(custom.borderStyle);
+      drawFramedPicture(context, { frame, border, missing: themeColor('--color-surface') });
+      return;
+    }
+    const { borderStyle: border, opacity } = custom;
+    const picture = this.pictureFor(custom, frame);
+    const missing = picture ? undefined : themeColor('--color-sand');
+    drawFramedPicture(context, { frame, border, picture, missing, opacity });
+  }
+
+  /** None while another photo is still shown that the frame had before. */
+  private pictureFor(custom: PhotoData, frame: Size): FramedPicture['picture'] {
     const { loaded } = this;
-    const photo = this.photo();
-    const isFilled = custom.projectPageResource.resourceId !== undefined;
-    drawFramedPicture(context, {
-      frame,
-      border: isFilled ? custom.borderStyle : borderOfEmptyFrame(custom.borderStyle),
-      picture:
-        photo && loaded?.photo === photo
-          ? { ...loaded, crop: cropInFrame(custom, photo, frame) }
-          : undefined,
-      missing: themeColor(isFilled ? '--color-sand' : '--color-surface'),
-      opacity: isFilled ? custom.opacity : 1,
-    });
+    if (!loaded || loaded.photo !== this.photo()) return undefined;
+    return { ...loaded, crop: cropInFrame(custom, loaded.photo, frame) };
   }
 }
 

@@ -47,7 +47,7 @@ export interface FramedPicture {
   /** With the border. */
   readonly frame: Size;
   readonly border: Border;
-  readonly picture: (DrawablePicture & { readonly crop: Crop }) | undefined;
+  readonly picture?: (DrawablePicture & { readonly crop: Crop }) | undefined;
   /** Stands for a picture that is not there. */
   readonly missing?: string | undefined;
   readonly opacity?: number;

@@ -1,0 +1,35 @@
+import { signal } from '@angular/core';
+import { samplePage } from '../testing/sample-page';
+import { ShownScene } from '../testing/shown-scene';
+import { type CanvasPageLabel, pageLabelsTool, placePageLabel } from './page-labels-tool';
+
+it.each([
+  ['left', false, 0, 'left'],
+  ['center', false, 105, 'center'],
+  ['right', false, 210, 'right'],
+  ['left', true, 102, 'right'],
+  ['right', true, 108, 'left'],
+] as const)(
+  'the %s label of a page 210 mm wide (of a book: %s) lies at %d',
+  (placement, isBook, x, align) => {
+    expect(placePageLabel(placement, 210, isBook)).toEqual({ x, align });
+  },
+);
+
+it('a page is named above it, also when its name changes', async () => {
+  const name = signal('');
+  const labelsOf = (): CanvasPageLabel[] => [{ content: name(), placement: 'left' }];
+  const fit = { kind: 'page', margin: 20 } as const;
+  const tools = [pageLabelsTool({ labelsOf, isBook: signal(false) })];
+  const { scene } = new ShownScene(samplePage(), { tools }, fit);
+  const hasInkAbovePage = async () => {
+    await scene.whenComplete();
+    scene.stage.draw();
+    const { pixelRatio } = scene.layer.getCanvas();
+    const { data } = scene.layer.getContext().getImageData(0, 0, 100 * pixelRatio, 18 * pixelRatio);
+    return data.some((value) => value > 0);
+  };
+  expect(await hasInkAbovePage()).toBe(false);
+  name.set('Mai 2028');
+  expect(await hasInkAbovePage()).toBe(true);
+});

@@ -1,0 +1,81 @@
+import { computed, effect, type Signal, untracked } from '@angular/core';
+import { Shape } from 'konva/lib/Shape';
+import type { PageData } from '../document/manual-mode-node';
+import { isPageNode } from '../document/node-kinds';
+import type { SceneTool } from '../scene/scene';
+import { themeColor } from '../scene/theme-color';
+
+export interface CanvasPageLabel {
+  readonly content: string;
+  readonly placement: 'left' | 'center' | 'right';
+}
+
+export interface PageLabelsOptions {
+  /** Signals that are read here are followed. */
+  readonly labelsOf: (page: PageData) => readonly CanvasPageLabel[];
+  /** The labels of a spread stand on both sides of its fold. */
+  readonly isBook: Signal<boolean>;
+}
+
+/** In pixels of the screen, at every zoom. */
+const FONT_SIZE = 12;
+const GAP = 4;
+/** In millimetres. */
+const FROM_FOLD = 3;
+
+/** Names the pages above them. */
+export function pageLabelsTool({ labelsOf, isBook }: PageLabelsOptions): SceneTool {
+  return () => ({
+    kinds: ['page'],
+    join(sceneNode) {
+      const { group, node } = sceneNode;
+      const labels = computed(() => {
+        const page = node();
+        return isPageNode(page) ? labelsOf(page.custom) : [];
+      });
+      const draw = (context: CanvasRenderingContext2D) => {
+        for (const { content, placement } of labels()) {
+          drawLabel(context, content, placePageLabel(placement, group.width(), isBook()));
+        }
+      };
+      group.add(
+        new Shape({
+          listening: false,
+          sceneFunc: ({ _context }) => untracked(() => draw(_context)),
+        }),
+      );
+      effect(() => {
+        labels();
+        isBook();
+        sceneNode.requestDraw();
+      });
+    },
+  });
+}
+
+function drawLabel(context: CanvasRenderingContext2D, text: string, { x, align }: TextPlace): void {
+  const { a, b } = context.getTransform();
+  const pixel = devicePixelRatio / Math.hypot(a, b);
+  context.font = `500 ${FONT_SIZE * pixel}px ${getComputedStyle(document.body).fontFamily}`;
+  context.fillStyle = themeColor('--color-ink-soft');
+  context.textAlign = align;
+  context.fillText(text, x, -GAP * pixel);
+}
+
+interface TextPlace {
+  readonly x: number;
+  readonly align: CanvasTextAlign;
+}
+
+export function placePageLabel(
+  placement: CanvasPageLabel['placement'],
+  width: number,
+  isBook: boolean,
+): TextPlace {
+  if (placement === 'center') return { x: width / 2, align: 'center' };
+  const isLeft = placement === 'left';
+  if (!isBook) return isLeft ? { x: 0, align: 'left' } : { x: width, align: 'right' };
+  return isLeft
+    ? { x: width / 2 - FROM_FOLD, align: 'right' }
+    : { x: width / 2 + FROM_FOLD, align: 'left' };
+}
