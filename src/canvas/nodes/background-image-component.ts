@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, untracked } from '@angular/core';
+import { computed, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { noBorder } from '@/core/image-placement';
@@ -28,16 +28,16 @@ export const backgroundImageComponent: NodeComponent<BackgroundImageNode> = (sce
   );
   /** With what the customer is about to change. */
   const shown = linkedSignal(() => node().custom);
-  let picture: DrawablePicture | undefined;
+  const picture = signal<DrawablePicture | undefined>(undefined);
 
   const draw = (context: CanvasRenderingContext2D, frame: Size) => {
-    if (!picture) return;
-    const custom = untracked(shown);
-    const crop = cropOf(custom, picture.data.originalDimensions, frame);
-    const { opacity } = custom;
-    drawFramedPicture(context, { frame, border: noBorder, picture: { ...picture, crop }, opacity });
+    const loaded = picture();
+    if (!loaded) return;
+    const crop = cropOf(shown(), loaded.data.originalDimensions, frame);
+    const { opacity } = shown();
+    drawFramedPicture(context, { frame, border: noBorder, picture: { ...loaded, crop }, opacity });
   };
-  group.add(frameShape(group, draw));
+  group.add(frameShape(group, (context, frame) => untracked(() => draw(context, frame))));
 
   const isLoading = drawWhenLoaded(sceneNode, {
     request: () => {
@@ -55,12 +55,12 @@ export const backgroundImageComponent: NodeComponent<BackgroundImageNode> = (sce
         data: { originalDimensions, cropRectangle: wholeImage(originalDimensions) },
       };
     },
-    show: (loaded: DrawablePicture) => {
-      picture = loaded;
-    },
+    show: (loaded: DrawablePicture) => picture.set(loaded),
     release: ({ bitmap }) => bitmap.close(),
   });
-  shimmerWhile(isLoading, sceneNode);
+  // A picture that only becomes sharper stays as it is until then.
+  const isAwaited = computed(() => isLoading() && !picture());
+  shimmerWhile(isAwaited, sceneNode);
   return {
     draw: () => {},
     renderPreview: (custom) => shown.set(custom ?? node().custom),

@@ -134,7 +134,7 @@ export class FramedPhoto {
   /** None while another photo is still shown that the frame had before. */
   private pictureFor(custom: PhotoData, frame: Size): FramedPicture['picture'] {
     const { loaded } = this;
-    if (!loaded || loaded.photo !== this.photo()) return undefined;
+    if (!loaded || loaded.photo.id !== custom.projectPageResource.resourceId) return undefined;
     return { ...loaded, crop: cropInFrame(custom, loaded.photo, frame) };
   }
 }

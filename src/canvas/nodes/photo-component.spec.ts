@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { get2dContext } from '@/core/dom/canvas';
@@ -44,8 +45,9 @@ function framed(custom: Partial<PhotoData> = {}, imageTransform = {}): PhotoNode
 }
 
 function show(node: PhotoNode, options: NodeComponentOptions = {}) {
+  const record = signal(photo);
   const contents: PageContents = {
-    photo: (id) => (id === photo.id ? photo : undefined),
+    photo: (id) => (id === photo.id ? record() : undefined),
     monthOf: () => undefined,
     markedDays: () => ({ holidays: [], personalDays: [] }),
   };
@@ -56,7 +58,7 @@ function show(node: PhotoNode, options: NodeComponentOptions = {}) {
     if (!found) throw new Error('the photo is not shown');
     return found;
   };
-  return { shown, sceneNode };
+  return { shown, sceneNode, record };
 }
 
 const svg = (drawing: string) =>
@@ -159,6 +161,14 @@ it('an empty frame is seen only where customers design, until a photo comes into
   expect(await shown.colorAt(15, 15)).toBe('255, 255, 255, 204');
   shown.nodes.set(samplePage(framed()));
   expect(await shown.colorAt(40, 30)).toMatch(MIDDLE_OF_PHOTO);
+});
+
+it('a photo stays when its record is read anew', async () => {
+  const { shown, record } = show(framed());
+  await shown.scene.whenComplete();
+  record.set({ ...photo });
+  expect(await shown.colorAt(40, 30)).toMatch(MIDDLE_OF_PHOTO);
+  expect(photos.requests).toHaveLength(1);
 });
 
 it('a photo that cannot be decoded leaves its frame empty, and the customer is told', async () => {

@@ -53,8 +53,8 @@ export interface FramedPicture {
   readonly opacity?: number;
 }
 
-/** How far the border reaches under the picture, so that no gap shows between them. */
-const OVERLAP = 0.1;
+/** So many pixels the border reaches under the picture, or a gap would show between them. */
+const OVERLAP = 0.5;
 
 /** Draws around the origin. */
 export function drawFramedPicture(
@@ -100,7 +100,8 @@ function drawBorder(
   border: number,
   color: string,
 ): void {
-  const lineWidth = border + OVERLAP;
+  const { a, b } = context.getTransform();
+  const lineWidth = border + OVERLAP / Math.hypot(a, b);
   context.strokeStyle = color;
   context.lineWidth = lineWidth;
   context.strokeRect(
