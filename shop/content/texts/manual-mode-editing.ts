@@ -16,6 +16,11 @@ export const texts: Texts = {
     cs: 'Tyhle fotky jsou ještě na stránkách, proto v projektu zůstanou.',
     sk: 'Tieto fotky sú ešte na stranách, preto v projekte zostanú.',
   },
+  'MANUAL_MODE.TOAST.COPY_BACKGROUND_NOT_ALLOWED': {
+    de: 'Auf dem Umschlag geht dieser Hintergrund leider nicht.',
+    cs: 'Na obálku tohle pozadí bohužel dát nejde.',
+    sk: 'Na obálku sa toto pozadie, žiaľ, nedá použiť.',
+  },
   'MANUAL_MODE.TOAST.PHOTO_GALLERY_SELECTED_LIMIT': {
     de: 'Du kannst höchstens {nof_photos} Fotos auf einmal auswählen.',
     cs: 'Najednou můžeš vybrat nejvýše {nof_photos} fotek.',

@@ -8,11 +8,12 @@ import { hasSingleElement, zip } from '@/core/util/arrays';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { newNodeAt } from '../../model/new-nodes';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
 import { ManualModeAddPhotosActions } from './manual-mode-add-photos-actions';
 import { NewPhotoPositionsQuery } from './new-photo-positions';
-import { fullSizePhotoNode, newPhotoNode, placePhotoInNode } from './photo-nodes';
+import { fullSizePhotoNode, newPhotoData, placePhotoInNode } from './photo-nodes';
 import { middleOfSpread, sortPlaceholdersForFilling } from './placeholder-order';
 
 export interface AddPhotosArgs {
@@ -61,7 +62,9 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
     if (isPageFilled && hasSingleElement(photos)) {
       return [fullSizePhotoNode(photos[0].id, area, rotation)];
     }
-    return zip(photos, positions).map(([{ id }, position]) => newPhotoNode(id, position, rotation));
+    return zip(photos, positions).map(([{ id }, position]) =>
+      newNodeAt(newPhotoData(id), position, rotation),
+    );
   }
 }
 

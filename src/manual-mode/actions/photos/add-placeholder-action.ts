@@ -4,12 +4,13 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { type Point, size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import type { Border } from '@/core/image-placement';
+import { newNodeAt } from '../../model/new-nodes';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
 import { DesignedBorderQuery } from './designed-border-query';
 import { ManualModeAddPhotosActions } from './manual-mode-add-photos-actions';
 import { NewPhotoPositionsQuery } from './new-photo-positions';
-import { newPhotoNode, reshaped } from './photo-nodes';
+import { newPhotoData, reshaped } from './photo-nodes';
 
 export interface AddPlaceholderArgs {
   readonly position?: Point<MM> | undefined;
@@ -31,7 +32,7 @@ export class AddPlaceholderAction extends EditingAction<AddPlaceholderArgs> {
 
   protected override async edit({ position, borderStyle }: AddPlaceholderArgs): Promise<void> {
     const { positions, rotation } = this.positionsQuery.positionsFor([SHAPE], position);
-    const frames = positions.map((each) => newPhotoNode(undefined, each, rotation));
+    const frames = positions.map((each) => newNodeAt(newPhotoData(), each, rotation));
     const added = frames.map((frame) => (borderStyle ? this.bordered(frame, borderStyle) : frame));
     this.addPhotosActions.addPhotoComponentsToProject(await Promise.all(added), []);
   }

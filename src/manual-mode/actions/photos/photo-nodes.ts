@@ -5,7 +5,7 @@ import type {
 } from '@/canvas/document/manual-mode-node';
 import { withPhoto } from '@/canvas/document/photo-fit';
 import type { AspectRatio } from '@/core/geometry/aspect-ratio';
-import { type CenterRect, rotatedBoundingSize } from '@/core/geometry/geometry';
+import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { type Degree, MM, Radian } from '@/core/geometry/units';
 import { noBorder } from '@/core/image-placement';
 import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
@@ -14,13 +14,9 @@ import { newNodeAt } from '../../model/new-nodes';
 /** As it comes from the gallery, whole and without filters. */
 const UNCHANGED_PHOTO = { imageStyle: { filters: [] }, imageTransform: IDENTITY_TRANSFORM };
 
-/** An empty frame where no photo is given. */
-export function newPhotoNode(
-  resourceId: string | undefined,
-  position: CenterRect<MM>,
-  rotation: Degree,
-): PhotoNode {
-  const custom: PhotoData = {
+/** Empty where no photo is given. */
+export function newPhotoData(resourceId?: string): PhotoData {
+  return {
     type: 'photo-resource',
     borderStyle: noBorder,
     projectPageResource: { ...UNCHANGED_PHOTO, resourceId, isSelected: true, addOns: [] },
@@ -28,7 +24,6 @@ export function newPhotoNode(
     wasSinglePageImageInAutomaticMode: false,
     wasDoublePageImageInAutomaticMode: false,
   };
-  return newNodeAt(custom, position, rotation);
 }
 
 /** Covers all that can be designed of a page. */
@@ -39,7 +34,7 @@ export function fullSizePhotoNode(
 ): PhotoNode {
   const center = { centerX: MM(area.width / 2), centerY: MM(area.height / 2) };
   const size = rotatedBoundingSize(area, Radian.fromDegree(rotation));
-  return newPhotoNode(resourceId, { ...center, ...size }, rotation);
+  return newNodeAt(newPhotoData(resourceId), { ...center, ...size }, rotation);
 }
 
 export function placePhotoInNode(resourceId: string | undefined, node: PhotoNode): PhotoNode {

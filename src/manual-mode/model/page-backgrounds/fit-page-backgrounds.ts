@@ -1,10 +1,16 @@
 import type { NodeCommon, NodeMap } from '@/canvas/document/manual-mode-node';
-import { pageAndAreaOf, type PageSide, regionForPosition } from '@/canvas/document/page-nodes';
+import {
+  pageAndAreaOf,
+  pageNodeById,
+  type PageSide,
+  regionForPosition,
+} from '@/canvas/document/page-nodes';
 import { rotatedBoundingSize, type XywhRect } from '@/core/geometry/geometry';
 import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { Degree, type MM, Radian } from '@/core/geometry/units';
 import { isDefined, newUuid } from '@/core/values';
 import { BELOW_ALL, UNCHANGEABLE } from '../mapping/placement-mapping';
+import { applyNodeChangesToArea } from '../node-changes';
 import { fitBackgroundImageTransform, type MovedFromFull } from './background-image-fit';
 import {
   type BackgroundSizes,
@@ -41,6 +47,30 @@ export function fitPageBackgrounds(
   const backgrounds = wanted.length > 0 ? wanted : deleted.map(({ custom }) => custom);
   const { full, left, right } = backgroundNodesForRegions(backgrounds, nodes, pageId, context);
   return { deleted, upsert: [full, left, right].filter(isDefined) };
+}
+
+/** Changes the backgrounds of a page whose parts stay as they are. */
+export function withPageBackgrounds(
+  nodes: NodeMap,
+  pageId: string,
+  wanted: readonly PageBackgroundData[],
+  context: FittingContext,
+): NodeMap {
+  const areaId = pageNodeById(nodes, pageId)?.custom.userEditableArea ?? '';
+  const all = [...wanted, ...whiteHalves(nodes, pageId, wanted)];
+  return applyNodeChangesToArea(nodes, areaId, fitPageBackgrounds(all, nodes, pageId, context));
+}
+
+/** A half without a background does not take that of the other half when this one changes. */
+function whiteHalves(
+  nodes: NodeMap,
+  pageId: string,
+  wanted: readonly PageBackgroundData[],
+): readonly PageBackgroundData[] {
+  const present = pageBackgroundsByPosition(nodes, pageId);
+  if (present.has('Full') || wanted.some(({ position }) => position === 'Full')) return [];
+  const sides = ['Left', 'Right'] as const;
+  return sides.filter((side) => !present.has(side)).map(whiteBackgroundCustom);
 }
 
 interface BackgroundsOfRegions {

@@ -72,3 +72,19 @@ export function backgroundResourcesOfLayout({
       }
     });
 }
+
+/** Whether they show the same, on whichever side and however it is cropped. */
+export function backgroundsEqual(a: PageBackgroundData, b: PageBackgroundData): boolean {
+  return a.type === b.type && contentOf(a) === contentOf(b);
+}
+
+function contentOf(background: PageBackgroundData): string | undefined {
+  switch (background.type) {
+    case 'background-color-resource':
+      return background.color;
+    case 'background-image-resource':
+      return background.bundleId;
+    case 'photo-resource':
+      return background.projectPageResource.resourceId;
+  }
+}

@@ -1,0 +1,131 @@
+import { computed, inject, Injectable } from '@angular/core';
+import type { NodeMap } from '@/canvas/document/manual-mode-node';
+import { isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { isInnerPage, regionForPosition } from '@/canvas/document/page-nodes';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { hasSingleElement } from '@/core/util/arrays';
+import { isDefined } from '@/core/values';
+import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { withoutNodes } from '../../model/node-changes';
+import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
+import { PageBackgroundContextQuery } from '../../model/page-backgrounds/page-background-context-query';
+import {
+  backgroundsEqual,
+  isPageBackground,
+  type PageBackgroundData,
+  pageBackgroundNodes,
+  pageBackgroundsByPosition,
+  whiteBackgroundCustom,
+} from '../../model/page-backgrounds/page-backgrounds';
+import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
+import { EditingAction } from '../editing-action';
+
+/** Covers of books are designed by themselves. */
+abstract class AllPagesBackgroundAction<Args> extends EditingAction<Args> {
+  protected readonly pageQuery = inject(ManualModePageQuery);
+  private readonly contextQuery = inject(PageBackgroundContextQuery);
+  protected readonly isAnyBackgroundFeatureActive = inject(ManualModeFeatureAvailableQuery)
+    .isAnyBackgroundFeatureActive;
+
+  protected readonly pageIds = computed(() => {
+    const pages = this.pageQuery.pageNodes();
+    const included = this.query.isPhotobookProduct() ? pages.filter(isInnerPage) : pages;
+    return included.map(({ id }) => id);
+  });
+
+  protected backgroundsOf(pageId: string): PageBackgroundData[] {
+    return pageBackgroundNodes(this.query.nodes(), pageId).map(({ custom }) => custom);
+  }
+
+  protected async changePages(
+    pageIds: readonly string[],
+    wantedOn: (pageId: string) => readonly PageBackgroundData[],
+    usedUpNodeIds: readonly string[] = [],
+  ): Promise<void> {
+    if (pageIds.length === 0) return;
+    const context = await this.contextQuery.contextFor(pageIds.flatMap(wantedOn), pageIds);
+    const nodes = pageIds.reduce<NodeMap>(
+      (changed, id) => withPageBackgrounds(changed, id, wantedOn(id), context),
+      withoutNodes(this.query.nodes(), new Set(usedUpNodeIds)),
+    );
+    this.history.step(() => this.persistor.setNodes(nodes));
+  }
+}
+
+/** Gives all pages the backgrounds of the shown one, or other ones. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ApplyToAllPageBackgroundAction')
+export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
+  readonly PageBackgroundData[] | undefined
+> {
+  protected readonly analyticsEvent = AnalyticsEvent.APPLY_PAGE_BACKGROUND_TO_ALL;
+  readonly canExecute = computed(
+    () =>
+      this.isAnyBackgroundFeatureActive() &&
+      this.pageQuery.hasMultiplePages() &&
+      (this.pageQuery.isSelectedPageInnerPage() || this.query.isCalendarProduct()),
+  );
+  readonly followupActions = [inject(SmartLayoutAction)];
+
+  protected override async edit(wanted = this.backgroundsOfShownPage()): Promise<void> {
+    if (wanted.length === 0) return;
+    await this.changePages(this.pageIds(), () => wanted, this.framesOf(wanted));
+  }
+
+  /** That of a single page goes behind the whole of each page. */
+  private backgroundsOfShownPage(): readonly PageBackgroundData[] {
+    const pageId = this.pageQuery.selectedPageId();
+    const present = pageBackgroundsByPosition(this.query.nodes(), pageId);
+    const backgrounds = (['Left', 'Right', 'Full'] as const)
+      .map((side) => present.get(side)?.custom)
+      .filter(isDefined);
+    const [first] = backgrounds;
+    return first && this.isShownPageHalf() ? [{ ...first, position: 'Full' }] : backgrounds;
+  }
+
+  private isShownPageHalf(): boolean {
+    const { userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const sides = (['Left', 'Right', 'Full'] as const).filter((side) =>
+      regionForPosition(side, area),
+    );
+    return hasSingleElement(sides) && sides[0] !== 'Full';
+  }
+
+  /** A photo that was selected in its frame moves behind the pages. */
+  private framesOf(wanted: readonly PageBackgroundData[]): readonly string[] {
+    const photos = this.selectionQuery.selectedPhotos();
+    if (!hasSingleElement(photos) || !hasSingleElement(wanted)) return [];
+    const [photo] = photos;
+    return isFramePhotoNode(photo) && backgroundsEqual(photo.custom, wanted[0]) ? [photo.id] : [];
+  }
+}
+
+/** Makes all pages white that have this background. */
+@Injectable({ providedIn: 'root' })
+export class RemoveBackgroundFromAllInnerPagesAction extends AllPagesBackgroundAction<PageBackgroundData> {
+  protected readonly analyticsEvent = undefined;
+  readonly canExecute = this.isAnyBackgroundFeatureActive;
+
+  readonly willRemoveBackgroundsFromNonSelectedPages = computed(() => {
+    const selected = this.selectionQuery.selectedNodes();
+    if (!hasSingleElement(selected) || !isPageBackground(selected[0])) return false;
+    const pageIds = this.pagesWith(selected[0].custom);
+    return pageIds.some((id) => id !== this.pageQuery.selectedPageId());
+  });
+
+  protected override async edit(removed: PageBackgroundData): Promise<void> {
+    await this.changePages(this.pagesWith(removed), (pageId) =>
+      this.backgroundsOf(pageId).map((each) =>
+        backgroundsEqual(each, removed) ? whiteBackgroundCustom(each.position ?? 'Full') : each,
+      ),
+    );
+  }
+
+  private pagesWith(background: PageBackgroundData): readonly string[] {
+    return this.pageIds().filter((id) =>
+      this.backgroundsOf(id).some((each) => backgroundsEqual(each, background)),
+    );
+  }
+}

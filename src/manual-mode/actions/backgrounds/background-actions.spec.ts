@@ -1,0 +1,148 @@
+import { TestBed } from '@angular/core/testing';
+import type { BackgroundColorData, PhotoNode } from '@/canvas/document/manual-mode-node';
+import type { PageSide } from '@/canvas/document/page-nodes';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
+import { ToastService } from '@/ui/toast/toast-service';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import type { ManualModeData } from '../../model/manual-mode-state';
+import {
+  type PageBackgroundData,
+  pageBackgroundNodes,
+} from '../../model/page-backgrounds/page-backgrounds';
+import { at, newDocument, newNode, photoNode } from '../../testing/documents';
+import { book } from '../../testing/hand-made-products';
+import { openDocument } from '../../testing/open-document';
+import {
+  ApplyToAllPageBackgroundAction,
+  RemoveBackgroundFromAllInnerPagesAction,
+} from './all-pages-background-actions';
+import {
+  ApplyColorPageBackgroundAction,
+  ApplyImagePageBackgroundAction,
+  ApplyPhotoPageBackgroundAction,
+} from './apply-background-actions';
+import {
+  ManualModeBackgroundOpacityPersistor,
+  SetBackgroundOpacityAction,
+} from './edit-background-actions';
+
+const enabledFeatures = [
+  'BACKGROUND',
+  'BACKGROUND_PNG_RESOURCE',
+  'BACKGROUND_SVG_RESOURCE',
+  'BACKGROUND_USER_PHOTO_RESOURCE',
+];
+const event = { source: AnalyticsEventSource.SIDEBAR };
+const translateAndDisplayMessage = vi.fn();
+
+const colored = (color: string, position: PageSide): BackgroundColorData => ({
+  type: 'background-color-resource',
+  color,
+  position,
+  opacity: 1,
+});
+const colorNode = (id: string, color: string, position: PageSide) =>
+  newNode(id, colored(color, position));
+
+const photo = photoNode('photo', 'lake', { position: at(100, 100) });
+const red = [colorNode('red-left', '#ff0000', 'Left'), colorNode('blue-right', '#0000ff', 'Right')];
+
+function open(contents: Parameters<typeof newDocument>[1], page: number) {
+  const document: ManualModeData = newDocument(book, contents);
+  const metadata = { ...document.app.metadata, enabledFeatures };
+  openDocument({ ...document, app: { ...document.app, metadata } }, [
+    { provide: ToastService, useValue: { translateAndDisplayMessage } },
+    {
+      provide: BackgroundResourceImageService,
+      useValue: { getOriginalSize: () => Promise.resolve({ width: 300, height: 200 }) },
+    },
+  ]);
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(page);
+}
+
+function nameOf(background: PageBackgroundData): string | undefined {
+  if (background.type === 'background-color-resource') return background.color;
+  if (background.type === 'background-image-resource') return background.bundleId;
+  return background.projectPageResource.resourceId;
+}
+
+/** What lies behind each page, by its side. */
+const backgrounds = () =>
+  [0, 1, 2].map((page) =>
+    Object.fromEntries(
+      pageBackgroundNodes(TestBed.inject(ManualModeQuery).nodes(), `page-${page}`).map(
+        ({ custom }) => [custom.position, nameOf(custom)],
+      ),
+    ),
+  );
+
+it('gives one half of a spread a colour and leaves the other as it is', async () => {
+  open([[], red], 1);
+  const args = { color: '#00ff00', position: 'Left', opacity: 1 } as const;
+  await TestBed.inject(ApplyColorPageBackgroundAction).__execute(event, args);
+  expect(backgrounds()).toEqual([{}, { Left: '#00ff00', Right: '#0000ff' }, {}]);
+  TestBed.inject(ManualModeHistory).undo();
+  expect(backgrounds()[1]).toEqual({ Left: '#ff0000', Right: '#0000ff' });
+});
+
+it('tells that the cover has no halves of its own', async () => {
+  open([], 0);
+  const args = { backgroundBundleId: 'sand', position: 'Left', opacity: 1 } as const;
+  const action = TestBed.inject(ApplyImagePageBackgroundAction);
+  expect(action.canExecuteLeft()).toBe(false);
+  await action.__execute(event, args);
+  expect(translateAndDisplayMessage).toHaveBeenCalledWith(
+    'MANUAL_MODE.TOAST.COPY_BACKGROUND_NOT_ALLOWED',
+  );
+  expect(TestBed.inject(ManualModeHistory).canUndo()).toBe(false);
+});
+
+it('moves a photo from its frame behind the page', async () => {
+  open([[], [photo]], 1);
+  const photoNode = TestBed.inject(ManualModeQuery).nodes().get('photo') as PhotoNode;
+  const args = { type: 'from-photo-node', photoNode, position: 'Right' } as const;
+  await TestBed.inject(ApplyPhotoPageBackgroundAction).__execute(event, args);
+  expect(backgrounds()[1]).toMatchObject({ Right: 'lake' });
+  expect(TestBed.inject(ManualModeQuery).nodes().has('photo')).toBe(false);
+});
+
+it('gives all inner pages the backgrounds of the shown one', async () => {
+  open([[colorNode('cover', '#123456', 'Full')], red, []], 1);
+  await TestBed.inject(ApplyToAllPageBackgroundAction).__execute(event, undefined);
+  const [cover, ...pages] = backgrounds();
+  expect(cover).toEqual({ Full: '#123456' });
+  expect(pages).toEqual([1, 2].map(() => ({ Left: '#ff0000', Right: '#0000ff' })));
+});
+
+it('makes white all that has a background, and nothing else', async () => {
+  open([[colorNode('cover', '#ff0000', 'Full')], red, [colorNode('last', '#ff0000', 'Right')]], 1);
+  const action = TestBed.inject(RemoveBackgroundFromAllInnerPagesAction);
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['red-left']);
+  expect(action.willRemoveBackgroundsFromNonSelectedPages()).toBe(true);
+  await action.__execute(event, colored('#ff0000', 'Left'));
+  expect(backgrounds()).toEqual([
+    { Full: '#ff0000' },
+    { Left: '#ffffff', Right: '#0000ff' },
+    { Left: '#ffffff', Right: '#ffffff' },
+  ]);
+});
+
+it('makes one step of pulling the opacity', () => {
+  open([[], red], 1);
+  const opacity = () =>
+    (TestBed.inject(ManualModeQuery).nodes().get('red-left')?.custom as BackgroundColorData)
+      .opacity;
+  const history = TestBed.inject(ManualModeHistory).snapshot();
+  for (const each of [0.9, 0.6, 0.7]) {
+    TestBed.inject(ManualModeBackgroundOpacityPersistor).setBackgroundOpacity('red-left', each);
+  }
+  const args = { backgroundId: 'red-left', opacity: 0.7, history };
+  TestBed.inject(SetBackgroundOpacityAction).__execute(event, args);
+  expect(opacity()).toBe(0.7);
+  TestBed.inject(ManualModeHistory).undo();
+  expect(opacity()).toBe(1);
+});

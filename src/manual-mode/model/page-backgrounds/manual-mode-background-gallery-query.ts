@@ -1,0 +1,128 @@
+import { computed, inject, Injectable, type Signal, signal } from '@angular/core';
+import { isBackgroundPhotoNode } from '@/canvas/document/node-kinds';
+import type { PhotoResource } from '@/core/project-model/photo';
+import { PredefinedColors } from '@/products/designs/predefined-colors';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
+import type { OnDemandBackgroundBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
+import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
+import { OnDemandCategoriesService } from '@/resources/on-demand/on-demand-categories-service';
+import { ManualModeFeatureAvailableQuery } from '../manual-mode-features';
+import { ManualModePageQuery } from '../manual-mode-page-query';
+import { ManualModePhotoGalleryQuery } from '../manual-mode-photo-gallery';
+import { ManualModeQuery } from '../manual-mode-query';
+import { ManualModeUsageCountQuery } from '../manual-mode-usage-counts';
+import { pageBackgroundsByPosition } from './page-backgrounds';
+
+/** Something of which customers can make a background. */
+export type BackgroundSelectionItem =
+  | { readonly type: 'background-color'; readonly color: string }
+  | { readonly type: 'background-bundle'; readonly bundle: OnDemandBackgroundBundle }
+  | { readonly type: 'background-user-photo'; readonly photo: PhotoResource };
+
+type Category = Signal<ResourceCategoryFilter>;
+
+const EVERYTHING = signal(undefined).asReadonly();
+
+/** What the galleries of backgrounds offer, as far as the project has the features for it. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeBackgroundGalleryQuery {
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly features = inject(ManualModeFeatureAvailableQuery);
+  private readonly bundles = inject(OnDemandBundlesQuery).backgroundSignal;
+  private readonly categoriesService = inject(OnDemandCategoriesService);
+  private readonly predefinedColors = inject(PredefinedColors).colors;
+  private readonly usageCounts = inject(ManualModeUsageCountQuery).usageCounts;
+
+  readonly featureAwareBackgroundBundles = this.bundlesOf(EVERYTHING);
+  readonly availableCategories = computed(() =>
+    this.categoriesService.sortedCategories(this.featureAwareBackgroundBundles()),
+  );
+
+  /** What lies behind the shown page and its halves. */
+  readonly currentPageBackgroundState = computed(() => {
+    const backgrounds = pageBackgroundsByPosition(
+      this.query.nodes(),
+      this.pageQuery.selectedPageId(),
+    );
+    return {
+      left: backgrounds.get('Left')?.custom,
+      right: backgrounds.get('Right')?.custom,
+      full: backgrounds.get('Full')?.custom,
+    };
+  });
+
+  /** Photos that are backgrounds already, so that other pages can have them too. */
+  private readonly photos = computed(() => {
+    if (!this.features.isBackgroundUserPhotoResourceFeatureActive()) return [];
+    const backgrounds = [...this.query.nodes().values()].filter(isBackgroundPhotoNode);
+    const ids = new Set(backgrounds.map(({ custom }) => custom.projectPageResource.resourceId));
+    return [...ids].flatMap((id = '') => this.galleryQuery.allResourcesMap().get(id) ?? []);
+  });
+
+  /** The project's own ones first. */
+  private readonly colors = computed(() => {
+    if (!this.features.isBackgroundColorFeatureActive()) return [];
+    return [...new Set([...this.query.metadata().customColors, ...this.predefinedColors()])];
+  });
+
+  private readonly sortedBundles = computed(() =>
+    this.categoriesService.sortBundlesByCategories(this.featureAwareBackgroundBundles()),
+  );
+
+  backgroundTiles(category: Category): Signal<readonly BackgroundSelectionItem[]> {
+    const bundlesOfCategory = this.bundlesOf(category);
+    return computed(() => {
+      switch (category()) {
+        case 'ALL':
+          return this.tilesOf(this.photos(), this.colors(), this.sortedBundles());
+        case 'USED':
+          return this.usedTiles();
+        case 'COLORS':
+          return this.tilesOf([], this.colors(), []);
+        case 'USER_PHOTOS':
+          return this.tilesOf(this.photos(), [], []);
+        default:
+          return this.tilesOf([], [], bundlesOfCategory());
+      }
+    });
+  }
+
+  private usedTiles(): BackgroundSelectionItem[] {
+    const { backgroundColors, backgroundBundleIds } = this.usageCounts();
+    const colors = this.colors().filter((color) => backgroundColors.has(color));
+    const bundles = this.sortedBundles().filter(({ bundleId }) =>
+      backgroundBundleIds.has(bundleId),
+    );
+    return this.tilesOf(this.photos(), colors, bundles);
+  }
+
+  private tilesOf(
+    photos: ReturnType<typeof this.photos>,
+    colors: readonly string[],
+    bundles: readonly OnDemandBackgroundBundle[],
+  ): BackgroundSelectionItem[] {
+    const projectId = this.query.projectId();
+    return [
+      ...photos.map((stored) => ({
+        type: 'background-user-photo' as const,
+        photo: photoResourceMapper.backendToAutomaticMode(stored, projectId),
+      })),
+      ...colors.map((color) => ({ type: 'background-color' as const, color })),
+      ...bundles.map((bundle) => ({ type: 'background-bundle' as const, bundle })),
+    ];
+  }
+
+  private bundlesOf(category: Signal<ResourceCategoryFilter | undefined>) {
+    const downloaded = this.bundles.downloadedBundles(category, EVERYTHING);
+    return computed(() =>
+      downloaded().filter(({ fileIds: { pngBackgroundId, svgBackgroundId } }) =>
+        pngBackgroundId
+          ? this.features.isBackgroundPNGResourceFeatureActive()
+          : svgBackgroundId && this.features.isBackgroundSVGResourceFeatureActive(),
+      ),
+    );
+  }
+}
