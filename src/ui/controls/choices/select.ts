@@ -24,8 +24,9 @@ const besideControl = size({
     role: 'option',
     tabindex: '-1',
     '[attr.aria-selected]': 'selected()',
+    '[attr.aria-disabled]': 'isDisabled() || null',
     '[attr.data-cy]': 'dataCy()',
-    '(click)': 'select.itemSelected(value())',
+    '(click)': 'choose()',
     '(keydown.enter)': 'chooseByKey($event)',
     '(keydown.space)': 'chooseByKey($event)',
   },
@@ -35,6 +36,7 @@ export class SelectOption {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly value = input<unknown>();
+  readonly isDisabled = input(false);
   readonly dataCy = input<string | null>(null, { alias: 'data-cy' });
   readonly selected = computed(() => this.select.value() === this.value());
 
@@ -45,7 +47,11 @@ export class SelectOption {
   /** Without its default the key would press the select's button, which has the focus by then. */
   protected chooseByKey(event: Event): void {
     event.preventDefault();
-    this.select.itemSelected(this.value());
+    this.choose();
+  }
+
+  protected choose(): void {
+    if (!this.isDisabled()) this.select.itemSelected(this.value());
   }
 
   getLabel(): string {
