@@ -2,6 +2,8 @@ import type { Editor } from '@tiptap/core';
 import type { Mark, Node } from '@tiptap/pm/model';
 import { hasMinLength, mostCommonValue } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
+import type { DefaultTextSettings } from '../default-text-settings';
+import { normalizeColorToHex } from '../document/rich-text-normalizers';
 import { fontFamilyOfMark, fontSizeOfMark, type RichTextStyles } from '../document/rich-text-tree';
 
 type Read<Value> = (styled: { readonly attrs?: RichTextStyles }) => Value | undefined;
@@ -26,3 +28,22 @@ export const selectedColor = (editor: Editor) =>
   selectedValue(editor, ({ attrs }) => attrs?.color || undefined);
 export const selectedTextAlign = (editor: Editor) =>
   selectedValue(editor, ({ attrs }) => attrs?.textAlign || undefined);
+
+const ALIGNMENTS = ['left', 'center', 'right', 'justify'] as const;
+
+/** The look of the selected text, or of what is typed next. */
+export function selectedLook(
+  editor: Editor,
+  { fontFamily, fontSize }: Pick<DefaultTextSettings, 'fontFamily' | 'fontSize'>,
+): DefaultTextSettings {
+  const textAlign = selectedTextAlign(editor);
+  return {
+    fontFamily: selectedFontFamily(editor) ?? fontFamily,
+    fontSize: selectedFontSize(editor) ?? fontSize,
+    textColor: normalizeColorToHex(selectedColor(editor) ?? '') ?? '#000000',
+    textAlign: ALIGNMENTS.find((each) => each === textAlign) ?? 'left',
+    bold: editor.isActive('bold'),
+    italic: editor.isActive('italic'),
+    underline: editor.isActive('underline'),
+  };
+}
