@@ -1,0 +1,74 @@
+import { signal } from '@angular/core';
+import { shallowEqual } from '@/core/util/equality';
+import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
+import type { DefaultTextSettings } from '../default-text-settings';
+import { parseRichText } from '../document/rich-text-schema';
+import { collectFontsAndSizes } from '../document/rich-text-tree';
+import { type LookChange, restyle } from '../editor/restyle';
+import { createRichTextEditor, loadRichText, richTextOf } from '../editor/rich-text-editor';
+import { selectedLook } from '../editor/selected-style';
+
+interface EditedTextOptions {
+  readonly fonts: readonly FontMetadata[];
+  /** For what the text leaves open. */
+  readonly settings: DefaultTextSettings;
+  /** Selecting is difficult with a finger: where nothing is selected, all of the text is meant. */
+  readonly isTouch: boolean;
+}
+
+/** A text while it is written. Whoever makes it destroys its editor. */
+export class EditedText {
+  readonly editor;
+  readonly smallestLetters: number;
+  private readonly before;
+  private readonly currentLook;
+
+  constructor(
+    private readonly html: string,
+    private readonly options: EditedTextOptions,
+  ) {
+    const { settings, isTouch } = options;
+    this.editor = createRichTextEditor(settings);
+    loadRichText(this.editor, html);
+    this.before = this.editor.state.doc;
+    const { commands, isEmpty } = this.editor;
+    commands.setTextSelection(this.before.content.size);
+    // A mouse first finds all of it selected, so that a new look is one for the whole text.
+    if (!isTouch && !isEmpty) commands.selectAll();
+    this.smallestLetters = smallestSizeIn(html) ?? settings.fontSize;
+    this.currentLook = signal(selectedLook(this.editor, settings), { equal: shallowEqual });
+    this.editor.on('transaction', () => this.currentLook.set(selectedLook(this.editor, settings)));
+  }
+
+  /** Of what is selected, or typed next. */
+  get look(): DefaultTextSettings {
+    return this.currentLook();
+  }
+
+  /** The text as it was given, unless it has become another one. */
+  get content(): string {
+    return this.editor.state.doc.eq(this.before) ? this.html : richTextOf(this.editor);
+  }
+
+  restyle(change: LookChange): void {
+    const { editor, options } = this;
+    const { empty, from } = editor.state.selection;
+    const isAllMeant = options.isTouch && empty && !editor.isEmpty;
+    if (isAllMeant) editor.commands.selectAll();
+    restyle(editor, change, options.fonts);
+    if (isAllMeant) editor.commands.setTextSelection(from);
+  }
+}
+
+function smallestSizeIn(html: string): number | undefined {
+  const sizes = [...collectFontsAndSizes(parseRichText(html)).fontSizes];
+  return sizes.length > 0 ? Math.min(...sizes) : undefined;
+}
+
+/** Whether letters of a colour such as "#ffee00" are hardly seen on white. */
+export function isLightColor(color: string): boolean {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((start) =>
+    Number.parseInt(color.slice(start, start + 2), 16),
+  );
+  return 0.3 * red + 0.59 * green + 0.11 * blue > 200;
+}

@@ -1,0 +1,168 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { page, userEvent } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { MM, PX } from '@/core/geometry/units';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { PredefinedColors } from '@/products/designs/predefined-colors';
+import { MatchMediaService } from '@/ui/display/match-media';
+import { Portal } from '@/ui/portal/portal';
+import { PortalService } from '@/ui/portal/portal-service';
+import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { RichTextEditorDialog, type RichTextDialogResult } from './rich-text-editor-dialog';
+
+const serif = {
+  id: 'serif',
+  name: 'Serif',
+  enabled: true,
+  localFont: false,
+  boldEnabled: true,
+  italicEnabled: false,
+  raisedPrintEnabled: false,
+  preferredLineHeight: '1.3',
+};
+const sans = { ...serif, id: 'sans-serif', name: 'Sans', raisedPrintEnabled: true };
+const settings = {
+  fontFamily: 'serif',
+  fontSize: PX(16),
+  textColor: '#000000',
+  textAlign: 'left',
+  bold: false,
+  italic: false,
+  underline: false,
+} as const;
+
+const run = (size: number, text: string) => `<span style="font-size: ${size}px">${text}</span>`;
+const CONTENT = `<p style="font-family: serif">${run(20, 'Sommer')}${run(30, ' am See')}</p>`;
+
+const confirm = 'MANUAL_MODE.TEXT.EDIT_DIALOG.CONFIRM';
+const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+const sizeField = () => page.getByRole('spinbutton');
+
+/** Answers what the dialog is closed with. */
+async function open({ isTouch = false, isRaisedPrint = false, content = CONTENT } = {}) {
+  const matchMedia = () => ({ matches: isTouch, addEventListener: () => undefined });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService({ lang: 'de' }),
+      { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
+      { provide: MatchMediaService, useValue: { matchMedia } },
+      { provide: PredefinedColors, useValue: { colors: signal(['#aa0000']), load: vi.fn() } },
+    ],
+  });
+  // As in every language, what a button shows is part of its name.
+  const letters = ['BOLD', 'ITALIC', 'UNDERLINE'].map((name) => `MANUAL_MODE.TEXT.${name}`);
+  const texts = Object.fromEntries(letters.map((key) => [`${key}_LETTER`, key]));
+  TestBed.inject(TranslateService).setTranslation('de', texts);
+  const portal = TestBed.createComponent(Portal);
+  await portal.whenStable();
+  const closed = vi.fn();
+  const range = { minFontSize: 8, maxFontSize: 100, canBeRaisedPrint: false, customColors: [] };
+  void TestBed.inject(PortalService)
+    .openDialog(RichTextEditorDialog, {
+      content,
+      box: { width: MM(120), height: MM(40), isCentered: false },
+      settings,
+      range: { ...range, fonts: [serif, sans], isRaisedPrint },
+    })
+    .then(closed);
+  await expect.poll(() => document.activeElement?.className).toContain('lv-rich-text-editor');
+  return closed;
+}
+
+const closedWith = async (closed: ReturnType<typeof vi.fn>) => {
+  await expect.poll(() => closed.mock.calls).toHaveLength(1);
+  return closed.mock.calls[0]?.[0] as RichTextDialogResult | undefined;
+};
+const sizesIn = (result: RichTextDialogResult | undefined) =>
+  result?.content.match(/(?<=<span[^>]*font-size: )\d+/g)?.map(Number);
+
+it('answers with the very same text when all is as it was', async () => {
+  const closed = await open();
+  await press('MANUAL_MODE.TEXT.UNDERLINE');
+  await press('MANUAL_MODE.TEXT.UNDERLINE');
+  await press(confirm);
+  expect(await closedWith(closed)).toEqual({ content: CONTENT });
+});
+
+it('changes the whole text first, then what is selected', async () => {
+  const closed = await open();
+  await press('MANUAL_MODE.TEXT.BOLD');
+  await userEvent.keyboard('{End}!');
+  await page.getByRole('checkbox').click();
+  await press(confirm);
+  const result = await closedWith(closed);
+  expect(result?.content).toMatch(/<strong>.*Sommer.*!.*<\/strong>/);
+  expect(result?.newDefaultSettings).toMatchObject({ bold: true, fontFamily: 'serif' });
+});
+
+it('letters keep their sizes when the field is only visited', async () => {
+  const closed = await open();
+  await sizeField().click();
+  await press(confirm);
+  expect(await closedWith(closed)).toEqual({ content: CONTENT });
+});
+
+it('takes a size that is too large for the largest one, and lets the customer write on', async () => {
+  const closed = await open();
+  await sizeField().fill('500');
+  await userEvent.keyboard('{Enter}');
+  expect(document.activeElement?.className).toContain('lv-rich-text-editor');
+  await press(confirm);
+  expect(sizesIn(await closedWith(closed))).toEqual([100]);
+});
+
+it('offers no font that a raised text cannot have', async () => {
+  const closed = await open({ isRaisedPrint: true });
+  await page.getByRole('button', { name: /Serif$/ }).click();
+  await page.getByRole('option', { name: 'Serif' }).click({ force: true });
+  await page.getByRole('option', { name: 'Sans' }).click();
+  await press(confirm);
+  expect((await closedWith(closed))?.content).toContain('sans-serif');
+});
+
+it.each([
+  { what: 'gives up what was written with a mouse', isTouch: false, isKept: false },
+  { what: 'keeps it on a phone, where it closes the keyboard', isTouch: true, isKept: true },
+])('going back $what', async ({ isTouch, isKept }) => {
+  const closed = await open({ isTouch });
+  await userEvent.keyboard('!');
+  TestBed.inject(DeviceBackService).send();
+  expect((await closedWith(closed))?.content.includes('!') ?? false).toBe(isKept);
+});
+
+it('a finger changes all of the text where it has selected nothing, and goes on writing', async () => {
+  const closed = await open({ isTouch: true });
+  await press('Sans');
+  await userEvent.keyboard('!');
+  await press(confirm);
+  const result = await closedWith(closed);
+  expect(result?.content).not.toMatch(/<span[^>]*font-family: serif/);
+  expect(result?.content).toContain(' am See!');
+});
+
+it('what is being written stays in sight when the keyboard of a phone opens', async () => {
+  await page.viewport(390, 844);
+  onTestFinished(() => page.viewport(1440, 900));
+  await open({ isTouch: true, content: CONTENT.repeat(12) });
+  const last = page.getByText('am See').last().element();
+  const bottomOf = (element: Element | null | undefined) =>
+    element?.getBoundingClientRect().bottom ?? NaN;
+  await page.viewport(390, 500);
+  await expect.poll(() => bottomOf(document.querySelector('lv-dialog-v2'))).toBe(500);
+  await expect
+    .poll(() => bottomOf(last) - bottomOf(last.closest('lv-rich-text-editor')))
+    .toBeLessThanOrEqual(0);
+  expect(bottomOf(last.closest('lv-rich-text-editor'))).toBeLessThan(500);
+});
+
+it('white letters are written on a dark background', async () => {
+  await open({ content: '<p style="color: #ffffff">a</p>' });
+  await expect.element(page.getByRole('switch')).toBeChecked();
+});
+
+it.each([false, true])('is accessible, on touch: %s', async (isTouch) => {
+  await open({ isTouch });
+  expect(await accessibilityFaultsIn(document.body)).toEqual([]);
+});

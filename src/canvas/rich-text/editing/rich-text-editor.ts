@@ -1,0 +1,80 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { Editor } from '@tiptap/core';
+import { elementSize$ } from '@/core/dom/element-size';
+import { clamp, scaleSize, type Size } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
+import { RICH_TEXT_SCALE } from '../rich-text-look';
+
+/** The box of a text on its page. */
+export interface TextBox extends Size<MM> {
+  /** Its letters lie in the middle of its height. */
+  readonly isCentered: boolean;
+}
+
+const LARGEST_SCALE = 2;
+/** In pixels. Smaller letters can't be read while they are written. */
+const READABLE_SIZE = 14;
+
+/**
+ * Shows an editor in the box that its text has on the page, as wide as there is room: lines break
+ * where they will in print.
+ */
+@Component({
+  selector: 'lv-rich-text-editor',
+  template: `
+    <div class="box" [style.width.px]="shownSize().width" [style.height.px]="shownSize().height">
+      <div
+        #place
+        class="text"
+        [class.centered]="box().isCentered"
+        [style.width.px]="layoutSize().width"
+        [style.height.px]="layoutSize().height"
+        [style.scale]="scale()"
+      ></div>
+    </div>
+  `,
+  styleUrl: './rich-text-editor.css',
+})
+export class RichTextEditor {
+  private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
+  private readonly room = toSignal(
+    elementSize$(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement),
+  );
+
+  readonly label = input.required<string>({ alias: 'aria-label' });
+  readonly editor = input.required<Editor>();
+  readonly box = input.required<TextBox>();
+  readonly smallestLetters = input.required<number>();
+
+  protected readonly layoutSize = computed(() => scaleSize(this.box(), RICH_TEXT_SCALE));
+  protected readonly shownSize = computed(() => scaleSize(this.layoutSize(), this.scale()));
+  protected readonly scale = computed(() => {
+    const fitting = (this.room()?.width ?? 0) / this.layoutSize().width;
+    return clamp(fitting, READABLE_SIZE / this.smallestLetters(), LARGEST_SCALE);
+  });
+
+  constructor() {
+    // When the keyboard of a phone opens, there is less room than a moment before.
+    effect(() => {
+      if (this.room()) untracked(() => this.editor().commands.scrollIntoView());
+    });
+    afterNextRender(() => {
+      const editor = this.editor();
+      editor.mount(this.place().nativeElement);
+      editor.setEditable(true);
+      editor.view.dom.ariaLabel = this.label();
+      editor.view.focus();
+    });
+  }
+}

@@ -1,0 +1,18 @@
+import { sampleColor, samplePage } from '../testing/sample-page';
+import { ShownScene } from '../testing/shown-scene';
+import { doubleTapTool } from './double-tap-tool';
+
+it.each([
+  { what: 'a double click opens a node', how: {}, opened: ['red'] },
+  { what: 'one with the secondary button does not', how: { button: 2 }, opened: [] },
+])('$what', async ({ how, opened }) => {
+  const heard: string[] = [];
+  const kinds = ['background-color-resource'];
+  const tool = doubleTapTool({ kinds, onDoubleTap: ({ id }) => heard.push(id) });
+  const page = samplePage(sampleColor('red', [0, 0, 80, 60], 'red'));
+  const shown = new ShownScene(page, { tools: [tool] });
+  await shown.click([40, 40], how);
+  expect(heard).toEqual([]);
+  await shown.click([40, 40], how);
+  expect(heard).toEqual(opened);
+});

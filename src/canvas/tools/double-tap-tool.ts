@@ -1,0 +1,23 @@
+import type { SceneTool } from '../scene/scene';
+import type { AnyNode } from '../scene/scene-node';
+import type { PointerEvent } from './pointer-event';
+
+export interface DoubleTapOptions {
+  readonly kinds: readonly string[];
+  /** The node has been selected by the first tap. */
+  readonly onDoubleTap: (node: AnyNode) => void;
+}
+
+const PRIMARY_BUTTON = 0;
+
+/** Opens what customers tap or click twice. */
+export function doubleTapTool({ kinds, onDoubleTap }: DoubleTapOptions): SceneTool {
+  return () => ({
+    kinds,
+    join({ group, node }) {
+      group.on('dblclick dbltap', ({ evt }: PointerEvent) => {
+        if (!('button' in evt) || evt.button === PRIMARY_BUTTON) onDoubleTap(node());
+      });
+    },
+  });
+}
