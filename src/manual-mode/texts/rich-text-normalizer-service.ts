@@ -190,7 +190,7 @@ export function hasRaisedPrintAddOn({ custom }: RichTextNode): boolean {
   return custom.addons.includes(AddOnType.RaisedPrintAddOn);
 }
 
-function fontFamiliesOfNode({ custom }: TextNode): ReadonlySet<string> {
+export function fontFamiliesOfNode({ custom }: TextNode): ReadonlySet<string> {
   return collectFontsAndSizes(parseRichText(custom.content)).fontFamilies;
 }
 

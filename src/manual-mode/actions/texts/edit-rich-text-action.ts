@@ -1,0 +1,43 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModePersistor } from '../../model/manual-mode-store';
+import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
+import { TextEditing } from '../../texts/text-editing';
+import type { ManualModeUserActionEvent, UserAction } from '../user-action';
+import { RaisedPrintAction } from './raised-print-action';
+
+/** Lets the customer write in the selected text. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('EditRichTextAction')
+export class EditRichTextAction implements UserAction {
+  private readonly query = inject(ManualModeRichTextQuery);
+  private readonly textEditing = inject(TextEditing);
+  private readonly raisedPrintAction = inject(RaisedPrintAction);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly history = inject(ManualModeHistory);
+  private readonly analyticsService = inject(AnalyticsService);
+
+  readonly canExecute = computed(() => this.query.selectedText() !== undefined);
+
+  async __execute(event: ManualModeUserActionEvent): Promise<void> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.EDIT_RICH_TEXT, event);
+    const node = this.query.selectedText();
+    if (!node) return;
+    const result = await this.textEditing.edit(node, this.raisedPrintAction.canExecute());
+    if (!result) return;
+    const { content, newDefaultSettings } = result;
+    const saveSettings = () => {
+      if (newDefaultSettings) this.featureDataPersistor.setTextFeature(newDefaultSettings);
+    };
+    if (content === node.custom.content) return saveSettings();
+    this.history.step(() => {
+      this.persistor.updateNodes([withContent(node, content)]);
+      saveSettings();
+    });
+  }
+}

@@ -1,0 +1,43 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { type LookChange, restyleWholeText } from '@/canvas/rich-text/editor/restyle';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModePersistor } from '../../model/manual-mode-store';
+import { isTextNode, ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
+import type { ManualModeUserActionEvent, UserAction } from '../user-action';
+
+export interface MobileRichTextArgs {
+  readonly nodeId: string;
+  readonly change: LookChange;
+}
+
+/** Gives a whole text another look, which new texts have from then on. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('MobileRichTextAction')
+export class MobileRichTextAction implements UserAction<MobileRichTextArgs> {
+  private readonly query = inject(ManualModeQuery);
+  private readonly textQuery = inject(ManualModeRichTextQuery);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly history = inject(ManualModeHistory);
+  private readonly analyticsService = inject(AnalyticsService);
+
+  readonly canExecute = signal(true).asReadonly();
+
+  /** Reads the text only now: several changes may have waited for their turn. */
+  __execute(event: ManualModeUserActionEvent, { nodeId, change }: MobileRichTextArgs): void {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.EDIT_RICH_TEXT, event);
+    const node = this.query.nodes().get(nodeId);
+    if (!isTextNode(node)) return;
+    const { content } = node.custom;
+    const restyled = restyleWholeText(content, { change, ...this.textQuery.rules() });
+    this.history.step(() => {
+      this.persistor.updateNodes([withContent(node, restyled.content)]);
+      this.featureDataPersistor.setTextFeature(restyled.look);
+    });
+  }
+}

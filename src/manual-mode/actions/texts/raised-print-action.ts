@@ -1,0 +1,105 @@
+import { computed, inject, Injectable } from '@angular/core';
+import type { RichTextNode } from '@/canvas/document/manual-mode-node';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { canPlaceRaisedPrintText, pageOfNode } from '@/canvas/document/page-nodes';
+import { RaisedPrintAutoCorrectionDialog } from '@/canvas/rich-text/editing/raised-print-auto-correction-dialog';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { DialogResult } from '@/core/enums';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModePersistor } from '../../model/manual-mode-store';
+import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
+import {
+  fontFamiliesOfNode,
+  hasRaisedPrintAddOn,
+  ManualModeRichTextNormalizerService,
+} from '../../texts/rich-text-normalizer-service';
+import type { ManualModeUserActionEvent, UserAction } from '../user-action';
+import { UserActionRunner } from '../user-action-runner';
+
+const RAISED = AddOnType.RaisedPrintAddOn;
+
+/** Prints a text raised, or flat again. The project has the add-on while any text needs it. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('RaisedPrintAction')
+export class RaisedPrintAction implements UserAction<boolean> {
+  private readonly query = inject(ManualModeQuery);
+  private readonly textQuery = inject(ManualModeRichTextQuery);
+  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly history = inject(ManualModeHistory);
+  private readonly runner = inject(UserActionRunner);
+  private readonly portalService = inject(PortalService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly raisedFonts = inject(FontMetadataQuery).raisedPrintFonts(
+    this.query.enabledFeatures,
+  );
+
+  private readonly addOnOption = computed(
+    () =>
+      this.addOnOptionsQuery.availableAddOnOptionsOfType(this.query.selectedProduct(), RAISED)[0],
+  );
+  private readonly selectedText = computed(() => {
+    const node = this.textQuery.selectedText();
+    return node && isRichTextNode(node) ? node : undefined;
+  });
+
+  readonly canExecute = computed(() => {
+    const text = this.selectedText();
+    return (
+      !!text && !!this.addOnOption() && this.hasRaisedFonts(text) && this.liesWhereRaisedFits(text)
+    );
+  });
+
+  async __execute(event: ManualModeUserActionEvent, enable: boolean): Promise<void> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.RAISED_PRINT, event);
+    const text = this.selectedText();
+    const option = this.addOnOption();
+    if (!text || !option || !this.canExecute()) return;
+    const switched = withRaisedPrint(text, enable);
+    const corrected = this.normalizerService.normalizedRichTextNode(
+      switched,
+      this.textQuery.rules(),
+    );
+    if (enable && corrected !== switched && !(await this.mayCorrect())) return;
+    const addOn = { addOnOptionProductKey: option.productKey };
+    this.history.step(() => {
+      this.persistor.updateNodes([corrected]);
+      if (this.isAnyTextRaised()) this.persistor.addAddOn(addOn);
+      else this.persistor.removeAddOn(addOn);
+    });
+  }
+
+  private async mayCorrect(): Promise<boolean> {
+    const answer = await this.runner.withoutLoadingSpinner(() =>
+      this.portalService.openDialog(RaisedPrintAutoCorrectionDialog),
+    );
+    return answer === DialogResult.Confirm;
+  }
+
+  private isAnyTextRaised(): boolean {
+    const nodes = [...this.query.getValue().persisted.nodes.values()];
+    return nodes.some((node) => isRichTextNode(node) && hasRaisedPrintAddOn(node));
+  }
+
+  private hasRaisedFonts(text: RichTextNode): boolean {
+    const raised = new Set(this.raisedFonts().map(({ id }) => id));
+    return [...fontFamiliesOfNode(text)].every((family) => raised.has(family));
+  }
+
+  private liesWhereRaisedFits(text: RichTextNode): boolean {
+    const page = pageOfNode(this.query.nodes(), text.id);
+    return !!page && canPlaceRaisedPrintText(this.query.nodes(), page.id);
+  }
+}
+
+function withRaisedPrint(text: RichTextNode, isRaised: boolean): RichTextNode {
+  const others = text.custom.addons.filter((type) => type !== RAISED);
+  return { ...text, custom: { ...text.custom, addons: isRaised ? [...others, RAISED] : others } };
+}

@@ -1,0 +1,171 @@
+import { TestBed } from '@angular/core/testing';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { RaisedPrintAutoCorrectionDialog } from '@/canvas/rich-text/editing/raised-print-auto-correction-dialog';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { DialogResult } from '@/core/enums';
+import { PX } from '@/core/geometry/units';
+import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
+import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { at, newDocument, textNode } from '../../testing/documents';
+import { poster, RAISED_PRINT } from '../../testing/hand-made-products';
+import { openDocument } from '../../testing/open-document';
+import { UserActionRunner } from '../user-action-runner';
+import { EditRichTextAction } from './edit-rich-text-action';
+import { MobileRichTextAction } from './mobile-rich-text-action';
+import { RaisedPrintAction } from './raised-print-action';
+
+const event = { source: AnalyticsEventSource.RICH_EDITOR };
+
+const font = (id: string, raisedPrintEnabled: boolean) => ({
+  id,
+  name: id,
+  enabled: true,
+  localFont: false,
+  boldEnabled: true,
+  italicEnabled: true,
+  raisedPrintEnabled,
+  preferredLineHeight: '1.3',
+});
+
+const styled = (size: number, family: string) =>
+  `<p style="font-size: ${size}px; font-family: ${family}; line-height: 1.3">Hallo</p>`;
+
+function open(contents: Record<string, string>, selected: readonly string[] = ['text']) {
+  const openDialog = vi.fn();
+  const nodes = Object.entries(contents).map(([id, content]) => {
+    const node = textNode(id, '', { position: at(100, 100, 120, 20) });
+    return { ...node, custom: { ...node.custom, content } };
+  });
+  openDocument(newDocument(poster, [nodes]), [
+    { provide: PortalService, useValue: { openDialog } },
+  ]);
+  const fonts = [font('flat', false), font('high', true)];
+  TestBed.inject(FontMetadataStore).update({ fonts, defaultFont: fonts[1], loading: false });
+  const option = { productKey: RAISED_PRINT.addOnOptionProductKey, status: 'Active' } as const;
+  TestBed.inject(ProductAddOnOptionsActions).setup([
+    { ...option, localizedName: '', conversionKey: '' },
+  ]);
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(selected);
+  const query = TestBed.inject(ManualModeQuery);
+  const history = TestBed.inject(ManualModeHistory);
+  const runner = TestBed.inject(UserActionRunner);
+  const textOf = (id = 'text') => {
+    const node = query.nodes().get(id);
+    return node && isRichTextNode(node) ? node.custom : undefined;
+  };
+  return { openDialog, query, history, runner, textOf };
+}
+
+describe('raised print', () => {
+  it.each([
+    { what: 'a text in a font for it', content: styled(20, 'high'), canExecute: true },
+    { what: 'no text in another font', content: styled(20, 'flat'), canExecute: false },
+  ])('is there for $what', ({ content, canExecute }) => {
+    open({ text: content });
+    expect(TestBed.inject(RaisedPrintAction).canExecute()).toBe(canExecute);
+  });
+
+  it('is not there for two texts at once', () => {
+    open({ text: styled(20, 'high'), other: styled(20, 'high') }, ['text', 'other']);
+    expect(TestBed.inject(RaisedPrintAction).canExecute()).toBe(false);
+    expect(TestBed.inject(EditRichTextAction).canExecute()).toBe(false);
+  });
+
+  it('asks before it corrects a text, and is undone in one step', async () => {
+    const { openDialog, query, history, runner, textOf } = open({ text: styled(6, 'high') });
+    const action = TestBed.inject(RaisedPrintAction);
+    const before = query.persistedData();
+    openDialog.mockResolvedValueOnce(DialogResult.Cancel);
+    await runner.run(action, event, true);
+    expect(query.persistedData()).toBe(before);
+    expect(history.canUndo()).toBe(false);
+
+    openDialog.mockResolvedValueOnce(DialogResult.Confirm);
+    await runner.run(action, event, true);
+    expect(openDialog).toHaveBeenLastCalledWith(RaisedPrintAutoCorrectionDialog);
+    expect(textOf()?.content).toContain('font-size: 8px');
+    expect(textOf()?.addons).toEqual(['RaisedPrintAddOn']);
+    expect(query.metadata().selectedAddOns).toEqual([RAISED_PRINT]);
+
+    history.undo();
+    expect(textOf()?.content).toContain('font-size: 6px');
+    expect(query.metadata().selectedAddOns).toEqual([]);
+  });
+
+  it('stays with the project until the last text is flat again', async () => {
+    const { openDialog, query, runner } = open({
+      text: styled(20, 'high'),
+      other: styled(20, 'high'),
+    });
+    const action = TestBed.inject(RaisedPrintAction);
+    const select = TestBed.inject(ManualModeSelectionPersistor);
+    const addOnsAfter = async (id: string, isRaised: boolean) => {
+      select.clearSelectedComponents();
+      select.addSelectedComponents([id]);
+      await runner.run(action, event, isRaised);
+      return query.metadata().selectedAddOns.length;
+    };
+    expect(await addOnsAfter('text', true)).toBe(1);
+    expect(await addOnsAfter('other', true)).toBe(1);
+    expect(await addOnsAfter('text', false)).toBe(1);
+    expect(await addOnsAfter('other', false)).toBe(0);
+    expect(openDialog).not.toHaveBeenCalled();
+  });
+});
+
+describe('editing a text', () => {
+  const look = {
+    fontFamily: 'high',
+    fontSize: PX(20),
+    textColor: '#ff0000',
+    textAlign: 'left',
+    bold: true,
+    italic: false,
+    underline: false,
+  } as const;
+
+  it.each([
+    { what: 'is given up', result: undefined, isStep: false },
+    { what: 'changes nothing', result: { content: styled(20, 'high') }, isStep: false },
+    { what: 'is one step', result: { content: styled(30, 'high') }, isStep: true },
+    {
+      what: 'only says how new texts look',
+      result: { content: styled(20, 'high'), newDefaultSettings: look },
+      isStep: false,
+    },
+  ])('$what', async ({ result, isStep }) => {
+    const { openDialog, history, runner, textOf, query } = open({ text: styled(20, 'high') });
+    openDialog.mockResolvedValueOnce(result);
+    await runner.run(TestBed.inject(EditRichTextAction), event);
+    expect(openDialog).toHaveBeenCalledOnce();
+    expect(history.canUndo()).toBe(isStep);
+    expect(textOf()?.content).toContain(`font-size: ${isStep ? 30 : 20}px`);
+    expect(query.metadata().featureData.text).toEqual(result?.newDefaultSettings);
+  });
+
+  it('brings what was written into a form that can be printed', async () => {
+    const { openDialog, runner, textOf } = open({ text: styled(20, 'high') });
+    openDialog.mockResolvedValueOnce({ content: styled(700, 'gone') });
+    await runner.run(TestBed.inject(EditRichTextAction), event);
+    expect(textOf()?.content).toMatch(
+      /font-size: 600px.*font-family: high|font-family: high.*600px/,
+    );
+  });
+
+  it('quick changes build on each other, each one step', async () => {
+    const { history, runner, textOf, query } = open({ text: styled(20, 'high') });
+    const action = TestBed.inject(MobileRichTextAction);
+    const changes = [{ bold: true }, { fontSize: PX(21) }, { textColor: '#ff0000' }];
+    await Promise.all(
+      changes.map((change) => runner.run(action, event, { nodeId: 'text', change })),
+    );
+    expect(query.metadata().featureData.text).toEqual({ ...look, fontSize: 21 });
+    expect(textOf()?.content).toMatch(/<strong>.*Hallo/);
+    history.undo();
+    expect(query.metadata().featureData.text).toMatchObject({ fontSize: 21, textColor: '#000000' });
+  });
+});

@@ -1,0 +1,44 @@
+import { Component, computed, inject } from '@angular/core';
+import type { LookChange } from '@/canvas/rich-text/editor/restyle';
+import { restyleWholeText } from '@/canvas/rich-text/editor/restyle';
+import { RichTextSettings } from '@/canvas/rich-text/editing/rich-text-settings';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { MobileRichTextAction } from '../actions/texts/mobile-rich-text-action';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeRichTextQuery } from './rich-text-query';
+
+/** Changes how the selected text looks, without opening it. */
+@Component({
+  selector: 'lv-manual-mode-bottom-font-selection',
+  imports: [RichTextSettings],
+  template: `
+    <lv-rich-text-settings
+      [touch]="true"
+      [look]="look()"
+      [range]="range()"
+      [disabled]="!text()"
+      (lookChange)="restyle($event)"
+    />
+  `,
+})
+export class BottomFontSelection {
+  private readonly query = inject(ManualModeRichTextQuery);
+  private readonly runner = inject(UserActionRunner);
+  private readonly action = inject(MobileRichTextAction);
+
+  protected readonly text = this.query.selectedText;
+  protected readonly range = computed(() => this.query.rangeOf(this.text(), false));
+  protected readonly look = computed(() => {
+    const rules = this.query.rules();
+    const content = this.text()?.custom.content;
+    if (content === undefined) return rules.settings;
+    return restyleWholeText(content, { change: {}, ...rules }).look;
+  });
+
+  protected restyle(change: LookChange): void {
+    const nodeId = this.text()?.id;
+    if (nodeId === undefined) return;
+    const event = { source: AnalyticsEventSource.RICH_EDITOR };
+    void this.runner.run(this.action, event, { nodeId, change });
+  }
+}

@@ -1,0 +1,45 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { isSpineTextNode } from '@/canvas/document/node-kinds';
+import {
+  RichTextEditorDialog,
+  type RichTextDialogResult,
+} from '@/canvas/rich-text/editing/rich-text-editor-dialog';
+import { PortalService } from '@/ui/portal/portal-service';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
+import { ManualModeRichTextQuery, type TextNode, withContent } from './rich-text-query';
+
+/** Lets customers write the texts of pages. To be called from user actions. */
+@Injectable({ providedIn: 'root' })
+export class TextEditing {
+  private readonly query = inject(ManualModeRichTextQuery);
+  private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
+  private readonly portalService = inject(PortalService);
+  private readonly runner = inject(UserActionRunner);
+  private readonly isOpen = signal(false);
+
+  readonly areEditorsActive = this.isOpen.asReadonly();
+
+  /** Takes a node that may not be on a page yet, and answers nothing where the customer gives up. */
+  async edit(node: TextNode, canBeRaisedPrint = false): Promise<RichTextDialogResult | undefined> {
+    const rules = this.query.rules();
+    const { width, height } = node.common.position;
+    this.isOpen.set(true);
+    try {
+      const result = await this.runner.withoutLoadingSpinner(() =>
+        this.portalService.openDialog(RichTextEditorDialog, {
+          content: node.custom.content,
+          box: { width, height, isCentered: isSpineTextNode(node) },
+          range: this.query.rangeOf(node, canBeRaisedPrint),
+          settings: rules.settings,
+        }),
+      );
+      if (!result || result.content === node.custom.content) return result;
+      const written = withContent(node, result.content);
+      const { custom } = this.normalizerService.normalizedRichTextNode(written, rules);
+      return { ...result, content: custom.content };
+    } finally {
+      this.isOpen.set(false);
+    }
+  }
+}
