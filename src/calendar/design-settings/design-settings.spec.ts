@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { page } from 'vitest/browser';
-import { yearMonthDate } from '@/core/calendar-tables';
+import { CalendarDayType, yearMonthDate } from '@/core/calendar-tables';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { isPhotoEntry } from '@/core/project-model/library';
@@ -16,6 +16,7 @@ import { newPhotos } from '@/projects/testing/paged-project-device';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { CalendarProjectCreator } from '../creation/calendar-project-creator';
+import { CalendarPredefinedDesignSettingsStore } from '../predefined-designs/calendar-predefined-design-settings';
 import { CALENDAR_HISTORY_KEY } from '../project/calendar-history';
 import {
   calendar,
@@ -126,6 +127,22 @@ describe('another first month', () => {
     expect(currentCalendar().sections[1]?.date).toEqual(yearMonthDate(2028, 1));
     TestBed.inject(UndoRedoHistoryActions).undoFor(CALENDAR_HISTORY_KEY).unwrap();
     expect(currentCalendar()).toEqual(before);
+  });
+
+  it('brings the holidays of the new year, unless the customer wants none', () => {
+    const holidayIn = (year: number) =>
+      ({
+        type: CalendarDayType.HOLIDAY,
+        date: yearMonthDate(year, 0),
+        description: 'New Year',
+      }) as const;
+    TestBed.inject(CalendarPredefinedDesignSettingsStore).update({ holidays: [holidayIn(2030)] });
+    moveTo(yearMonthDate(2030, 0));
+    expect(design().holidays).toEqual([]);
+    actions().setHolidays([holidayIn(2028)]);
+    actions().forcePersist();
+    moveTo(yearMonthDate(2029, 6));
+    expect(design().holidays).toEqual([holidayIn(2030)]);
   });
 
   it('leaves a title alone that the customer has given', () => {

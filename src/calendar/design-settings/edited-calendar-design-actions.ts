@@ -6,6 +6,7 @@ import type { CoverSide } from '@/photos/cover/cover-candidates';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { hasComposedChanges } from '@/projects/design-settings/edited-design';
 import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';
+import { CalendarPredefinedDesignSettingsQuery } from '../predefined-designs/calendar-predefined-design-settings';
 import { CALENDAR_HISTORY_KEY, CalendarHistory } from '../project/calendar-history';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
@@ -20,6 +21,7 @@ import { EditedCalendarDesignPersistor } from './edited-calendar-design-store';
 export class EditedCalendarDesignActions extends EditedProjectDesignActions<CalendarDesignSettings> {
   private readonly projectQuery = inject(CalendarProjectQuery);
   private readonly layoutActions = inject(ApplyCalendarProjectLayoutActions);
+  private readonly predefinedQuery = inject(CalendarPredefinedDesignSettingsQuery);
 
   protected override readonly query = inject(EditedCalendarDesignQuery);
   protected override readonly persistor = inject(EditedCalendarDesignPersistor);
@@ -34,11 +36,19 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<Cale
     this.change({ coverImageId });
   }
 
-  /** The first month. The title goes along as long as it only says the year. */
+  /**
+   * The first month. The title goes along as long as it only says the year. An old calendar may know
+   * no holidays of the new one.
+   */
   setDate(date: Date): void {
-    const { title, date: present } = this.query.settings();
+    const { title, date: present, holidays } = this.query.settings();
     const isYear = titleIsYearLabel(title, present);
-    this.change({ date, title: isYear ? calendarYearLabel(date) : title });
+    const offered = this.predefinedQuery.getValue().holidays;
+    this.change({
+      date,
+      title: isYear ? calendarYearLabel(date) : title,
+      holidays: holidays.length > 0 && offered.length > 0 ? offered : holidays,
+    });
   }
 
   setColors({ project, calendarium }: CalendarColorSettings): void {
