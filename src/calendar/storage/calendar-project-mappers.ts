@@ -12,6 +12,7 @@ import type { FrontendProject } from '@/core/project-model/project';
 import { isCalendarProjectModel } from '@/core/project-model/project-guards';
 import { ProjectType } from '@/core/project-model/project-kinds';
 import type { CalendarProjectModel, ProjectModel } from '@/core/project-model/stored-project';
+import type { StoredResource } from '@/core/project-model/stored-resources';
 import { assertDefined } from '@/core/util/assertions';
 import { formatIsoDate } from '@/core/util/dates';
 import { isDefined } from '@/core/values';
@@ -33,6 +34,7 @@ import {
   type CalendarDesignSettings,
   calendarLayoutSettings,
 } from '../design-settings/calendar-design-settings';
+import { ApplyCalendarProjectLayoutQuery } from '../project/calendar-layout';
 import {
   type CalendarProject,
   isCalendarFrontendProject,
@@ -70,6 +72,7 @@ export class CalendarProjectToBackendMapper implements ProjectToBackendMapper {
 @Injectable({ providedIn: 'root' })
 export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFrontendMapperConfiguration {
   private readonly designSettingsQuery = inject(DesignSettingsQuery);
+  private readonly layoutQuery = inject(ApplyCalendarProjectLayoutQuery);
   private readonly storage = inject(PagedProjectStorage);
 
   async configure(
@@ -78,7 +81,7 @@ export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFr
     product: ProductData,
   ): Promise<void> {
     builder.placeableResourceMapper = (stored) =>
-      libraryOfPagedProject(requireCalendar(stored), product);
+      libraryOfPagedProject(withoutWithdrawnGrids(requireCalendar(stored), product), product);
     builder.projectMapper = async (stored, library) =>
       this.toFrontend(requireCalendar(stored), library, product);
     builder.warningMapper = warningsToFrontend;
@@ -91,12 +94,14 @@ export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFr
   ): CalendarProject {
     const designSettings = this.designSettingsOf(stored, product);
     const project = this.storage.toFrontend(stored, ProjectType.CALENDAR, library);
-    return {
+    const calendar: CalendarProject = {
       ...project,
       sections: withMonthDates(project.sections, designSettings.date),
       designSettings,
       libraryVisibility: LibraryVisibility.SHOW_ALL_IMAGES,
     };
+    const hasItsGrid = designSettings.calendarium.id === stored.calendariumModelId;
+    return hasItsGrid ? calendar : this.layoutQuery.calculateLayout(calendar, product);
   }
 
   private designSettingsOf(
@@ -105,8 +110,10 @@ export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFr
   ): CalendarDesignSettings {
     const layoutSettings =
       layoutSettingsToFrontend(stored.layoutSettings) ?? MissingLayoutSettingsError.throwNewError();
-    const calendarium = product.calendariums.find(({ id }) => id === stored.calendariumModelId);
-    assertDefined(calendarium, `${product.key} lacks the grid ${stored.calendariumModelId}`);
+    const { calendariums } = product;
+    const calendarium =
+      calendariums.find(({ id }) => id === stored.calendariumModelId) ?? calendariums[0];
+    assertDefined(calendarium, `There is no grid for the months of ${product.key}`);
     return {
       ...this.designSettingsQuery.designFrom(layoutSettings, layoutStyleResizeFactor(product)),
       date: dateOfYearMonth(parseISO(stored.startDate)),
@@ -117,6 +124,22 @@ export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFr
       personalDays: stored.personalDays.map(personalDayFromBackend),
     };
   }
+}
+
+/** A calendar whose grid is no longer offered opens with another one. */
+function withoutWithdrawnGrids(
+  stored: CalendarProjectModel,
+  { calendariums }: ProductData,
+): CalendarProjectModel {
+  const isWithdrawn = (resource: StoredResource) =>
+    resource.type === 'calendariumProjectResource' &&
+    !calendariums.some(({ id }) => id === resource.calendariumModelId);
+  const withdrawnIds = new Set(stored.resources.filter(isWithdrawn).map(({ id }) => id));
+  return {
+    ...stored,
+    resources: stored.resources.filter(({ id }) => !withdrawnIds.has(id)),
+    pageResources: stored.pageResources.filter(({ resourceId }) => !withdrawnIds.has(resourceId)),
+  };
 }
 
 function requireCalendar(project: ProjectModel): CalendarProjectModel {

@@ -2,7 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { CalendarDayType } from '@/core/calendar-tables';
 import type { CalendarProjectModel, ProjectModel } from '@/core/project-model/stored-project';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
+import { newPhotos } from '@/projects/testing/paged-project-device';
+import { LeftOutPhotosMessage } from '../overview/left-out-photos-message';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
+import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
 import { CalendarRegistration } from '../project/calendar-registration';
 import {
@@ -66,5 +69,28 @@ describe('a stored calendar', () => {
       expect(contentOf(currentCalendar())).toEqual(before);
       expect(TestBed.inject(CalendarProjectQuery).hasUnsavedChanges()).toBe(fromAutosave);
     }
+  });
+
+  it('whose grid is no longer offered opens with another one, and with all its photos', async () => {
+    const before = contentOf(currentCalendar());
+    const text = JSON.stringify(await store());
+    const stored = JSON.parse(
+      text.replaceAll('"calendariumModelId":"grid"', '"calendariumModelId":"gone"'),
+    ) as ProjectModel;
+    (await TestBed.inject(ProjectOpenService).openProject(stored, false)).unwrap();
+    const { design, pages, sections } = contentOf(currentCalendar());
+    expect({ design, sections }).toEqual({ design: before.design, sections: before.sections });
+    expect(pages.map(({ resources }) => resources.length)).toEqual(
+      before.pages.map(({ resources }) => resources.length),
+    );
+  });
+
+  it('says nothing about the photos of another one that was never made', async () => {
+    await createCalendar({ resources: newPhotos(60) });
+    const stored = await store();
+    TestBed.inject(CalendarProjectSetupPersistor).update({ showNotAllImagesAddedToast: true });
+    (await TestBed.inject(ProjectOpenService).openProject(stored, false)).unwrap();
+    TestBed.inject(LeftOutPhotosMessage).show();
+    expect(device.toasts).toEqual([]);
   });
 });
