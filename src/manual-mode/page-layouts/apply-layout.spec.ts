@@ -54,7 +54,7 @@ describe('a layout', () => {
 
   it.each<[keyof typeof PageLayoutKind, string[]]>([
     ['Layout', ['clipart-resource', 'undefined 50', 'undefined 150', '<p>Am See</p> 100']],
-    ['Template', ['clipart-resource', 'undefined 50', 'undefined 150', '<p>Titel</p> 100']],
+    ['Template', ['undefined 50', 'undefined 150', '<p>Titel</p> 100']],
     ['CustomDesign', ['undefined 50', 'undefined 150', '<p>Titel</p> 100']],
   ])('of kind %s leaves texts and cliparts as it should', (kind, expected) => {
     const texts = [textNode('filled', 'Am See'), textNode('blank', ' ')];

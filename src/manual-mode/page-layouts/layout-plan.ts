@@ -94,8 +94,7 @@ function isInTheWay(node: ManualModeNode, kind: PageLayoutKind | undefined): boo
   if (isRichTextNode(node)) {
     return kind !== PageLayoutKind.Layout || isRichTextEmpty(node.custom.content);
   }
-  if (isClipartNode(node) || isBackgroundPhotoNode(node)) {
-    return kind === PageLayoutKind.CustomDesign;
-  }
+  if (isClipartNode(node)) return kind !== PageLayoutKind.Layout;
+  if (isBackgroundPhotoNode(node)) return kind === PageLayoutKind.CustomDesign;
   return isFramePhotoNode(node);
 }

@@ -21,9 +21,9 @@ export interface PageLayout extends PredefinedLayout {
 export enum PageLayoutKind {
   /** Takes up the photos and texts of the page. */
   Layout,
-  /** Takes up its photos and brings texts of its own. */
+  /** Takes up its photos, and brings texts and cliparts of its own. */
   Template,
-  /** Like a template, and takes the place of backgrounds and cliparts too. */
+  /** Like a template, and takes the place of photos in the background too. */
   CustomDesign,
 }
 

@@ -14,6 +14,7 @@ import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
 import {
   arrangeSide,
   hasTooManyPhotos,
@@ -31,6 +32,7 @@ export class ManualModeSmartLayoutActions {
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly pages = inject(SmartLayoutPages);
+  private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
   private readonly persistor = inject(ManualModePersistor);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly isDisplayService = inject(IsDisplayService);
@@ -49,6 +51,19 @@ export class ManualModeSmartLayoutActions {
   /** Takes the pages as they are now for laid out. */
   smartLayoutExecuted(): void {
     this.lastLaidOut = this.query.persistedData();
+  }
+
+  /** Leaves the pages as a design has them. */
+  disableSmartLayoutOn(pageIds: readonly string[]): void {
+    const present = this.smartLayoutQuery.smartLayoutState();
+    const disabled = pageIds
+      .filter((id) => present[id])
+      .map((id) => [
+        id,
+        this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(id, 'Full'),
+      ]);
+    const settings = { ...present, ...Object.fromEntries(disabled) };
+    this.featureDataPersistor.setInitialSmartLayoutState(settings);
   }
 
   updateSmartLayoutOnAllPages(): Promise<void> {

@@ -18,6 +18,7 @@ export interface PageToLayOut {
 }
 
 export interface SmartLayoutChange {
+  /** Those that differ from before. */
   readonly settings: readonly SmartLayoutSetting[];
   readonly photos: readonly PhotoNode[];
   readonly hasTooManyPhotos: boolean;
@@ -48,7 +49,9 @@ export function smartLayoutChange(
   }
   const arranged = sidesWith('arrange');
   return {
-    settings: [...arranged.map(switched(true)), ...moved.map(switched(false))],
+    settings: [...arranged.map(switched(true)), ...moved.map(switched(false))].filter(
+      (setting) => !now.settings.some((present) => deepEqual(present, setting)),
+    ),
     photos: arranged.flatMap((side) => arrangeSide(now, side)),
     hasTooManyPhotos,
   };

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { transaction } from '@/core/state/transaction';
 import type { FollowupAction, ManualModeUserActionEvent, UserAction } from '../actions/user-action';
 import {
   ManualModeFeatureAvailableQuery,
@@ -10,7 +9,6 @@ import {
 } from '../model/manual-mode-features';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { ManualModeSmartLayoutActions } from './manual-mode-smart-layout-actions';
@@ -18,9 +16,7 @@ import { ManualModeSmartLayoutGlobalPersistor } from './manual-mode-smart-layout
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
 import {
   initializeSmartLayoutPageSettings,
-  newSmartLayoutSetting,
   type SmartLayoutPlacement,
-  type SmartLayoutSettings,
 } from './smart-layout-settings';
 
 export type SidesToChange = readonly {
@@ -113,44 +109,6 @@ export class SmartLayoutShuffleAllAction implements FollowupAction {
     if (photos.flat().length === 0) return;
     this.persistor.updateNodes(photos.flat());
     this.smartLayout.smartLayoutExecuted();
-  }
-}
-
-/** Follows a template, whose layout is kept. */
-abstract class DisablingAction implements FollowupAction {
-  protected readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
-  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
-  readonly canExecute = inject(ManualModeFeatureAvailableQuery).isSmartLayoutFeatureActive;
-
-  __execute(): void {
-    if (!this.canExecute()) return;
-    transaction(() => {
-      for (const [pageId, settings] of Object.entries(this.settingsToDisable())) {
-        for (const { regionDistinctionType } of settings) {
-          const setting = newSmartLayoutSetting(regionDistinctionType, false);
-          this.featureDataPersistor.setSmartLayoutState(pageId, setting);
-        }
-      }
-    });
-  }
-
-  protected abstract settingsToDisable(): SmartLayoutSettings;
-}
-
-@Injectable({ providedIn: 'root' })
-export class DisableSmartLayoutAction extends DisablingAction {
-  private readonly pageQuery = inject(ManualModePageQuery);
-
-  protected override settingsToDisable(): SmartLayoutSettings {
-    const pageId = this.pageQuery.selectedPageId();
-    return { [pageId]: this.smartLayoutQuery.smartLayoutState()[pageId] ?? [] };
-  }
-}
-
-@Injectable({ providedIn: 'root' })
-export class DisableSmartLayoutOnAllPagesAction extends DisablingAction {
-  protected override settingsToDisable(): SmartLayoutSettings {
-    return this.smartLayoutQuery.smartLayoutState();
   }
 }
 

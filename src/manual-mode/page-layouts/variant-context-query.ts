@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import type { NodeMap } from '@/canvas/document/manual-mode-node';
+import type { ProductData } from '@/products/catalogue/product-data';
+import type { PredefinedLayout } from '@/projects/predefined-layouts/predefined-layout-service';
+import { BackgroundSizesQuery } from '../model/page-backgrounds/background-sizes-query';
+import { backgroundResourcesOfLayout } from '../model/page-backgrounds/page-backgrounds';
+import type { VariantContext } from './adapt-to-variant';
+import { ManualModePredefinedLayoutDataQuery } from './manual-mode-predefined-layout-data-query';
+
+/** Loads all that a change of whole pages needs, so that the change itself waits for nothing. */
+@Injectable({ providedIn: 'root' })
+export class VariantContextQuery {
+  private readonly layoutDataQuery = inject(ManualModePredefinedLayoutDataQuery);
+  private readonly backgroundSizesQuery = inject(BackgroundSizesQuery);
+
+  /** Takes the layouts that are about to come to the pages. */
+  async contextFor(
+    nodes: NodeMap,
+    product: ProductData,
+    added: readonly PredefinedLayout[] = [],
+  ): Promise<VariantContext> {
+    const backgrounds = added.flatMap(backgroundResourcesOfLayout).map(({ custom }) => custom);
+    const [layouts, backgroundSizes] = await Promise.all([
+      this.layoutDataQuery.predefinedLayoutDataFor(product),
+      this.backgroundSizesQuery.sizesFor(nodes, backgrounds),
+    ]);
+    return { layouts, backgroundSizes };
+  }
+}

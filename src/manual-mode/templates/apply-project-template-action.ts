@@ -1,0 +1,118 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { pageNodeById } from '@/canvas/document/page-nodes';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { isBookProduct } from '@/core/project-model/product';
+import { countWhere } from '@/core/util/collections';
+import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
+import { PageRegionKind } from '@/products/catalogue/page-geometry';
+import { variantsByPageCount } from '@/products/catalogue/product-variants';
+import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
+import { ManualModeFeatureDataPersistor } from '../model/manual-mode-features';
+import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import type { ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import type { VariantContext } from '../page-layouts/adapt-to-variant';
+import { adaptPageCountToVariant } from '../pages/page-structure';
+import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
+import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
+import { applyPageTemplateToPage } from './apply-page-template';
+import { ManualModeTemplateGalleryQuery } from './manual-mode-template-gallery-query';
+import { PageTemplatePreparation } from './page-template-preparation';
+import { PageTemplateStrategy, type ProjectTemplate } from './project-template';
+
+/** Gives all pages the design of a template, and more pages where it has more. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ApplyProjectTemplateAction')
+export class ApplyProjectTemplateAction implements UserAction<string> {
+  private readonly query = inject(ManualModeQuery);
+  private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
+  private readonly preparation = inject(PageTemplatePreparation);
+  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly smartLayout = inject(ManualModeSmartLayoutActions);
+  private readonly history = inject(ManualModeHistory);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly analyticsService = inject(AnalyticsService);
+
+  readonly canExecute = signal(true);
+  readonly followupActions = [inject(SmartLayoutAction)];
+
+  async __execute(event: ManualModeUserActionEvent, bundleId: string): Promise<void> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.APPLY_PROJECT_TEMPLATE, {
+      ...event,
+      template: bundleId,
+    });
+    const template = await this.templateQuery.fetchProjectTemplate(bundleId);
+    const { key } = this.query.selectedProduct();
+    if (template.productKey !== key) {
+      throw new Error(
+        `cannot apply template with different productKey to project project-product: ${key}, template: ${template.productKey}`,
+      );
+    }
+    const { pageTemplates, context } = await this.preparation.prepare(template.pageTemplates);
+    const designed = withProjectTemplate(
+      this.query.persistedData(),
+      { ...template, pageTemplates },
+      context,
+    );
+    this.history.step(() => {
+      this.persistor.setPersistedState(designed);
+      this.featureDataPersistor.setSelectedProjectTemplate(bundleId);
+      this.smartLayout.disableSmartLayoutOn(designed.app.pages);
+      this.orderRaisedPrintIfUsed();
+    });
+  }
+
+  private orderRaisedPrintIfUsed(): void {
+    const type = AddOnType.RaisedPrintAddOn;
+    const product = this.query.selectedProduct();
+    const [option] = this.addOnOptionsQuery.availableAddOnOptionsOfType(product, type);
+    if (!option) return;
+    const addOn = { addOnOptionProductKey: option.productKey };
+    const isUsed = [...this.query.nodes().values()].some(
+      (node) => isRichTextNode(node) && node.custom.addons.includes(type),
+    );
+    if (isUsed) this.persistor.addAddOn(addOn);
+    else this.persistor.removeAddOn(addOn);
+  }
+}
+
+export function withProjectTemplate(
+  document: ManualModeDocument,
+  template: ProjectTemplate,
+  context: VariantContext,
+): ManualModeDocument {
+  const variantKey = largerVariantFor(document, template, context);
+  const strategy = new PageTemplateStrategy(template);
+  const grown =
+    variantKey === undefined ? document : adaptPageCountToVariant(document, variantKey, context);
+  return grown.app.pages.reduce((changed, pageId) => {
+    const page = strategy.nextPageTemplateFor(contentLayoutOf(changed, pageId));
+    return page ? applyPageTemplateToPage(changed, pageId, page.template, context) : changed;
+  }, grown);
+}
+
+/** Answers nothing where the book has a spread for each one of the template. */
+function largerVariantFor(
+  document: ManualModeDocument,
+  { initialTemplateStrategyByContentLayoutId: initial }: ProjectTemplate,
+  { layouts: { product } }: VariantContext,
+): string | undefined {
+  if (!isBookProduct(product)) return undefined;
+  const { PAGE, FIRST_PAGE, LAST_PAGE } = PageRegionKind;
+  const layoutIds = document.app.pages.map((id) => contentLayoutOf(document, id));
+  const wanted = initial[PAGE]?.length ?? 0;
+  if (wanted <= countWhere(layoutIds, (id) => id === PAGE)) return undefined;
+  const singlePages = countWhere(layoutIds, (id) => id === FIRST_PAGE || id === LAST_PAGE);
+  const variants = variantsByPageCount(product);
+  const fitting = variants.find(({ pageCount }) => pageCount >= 2 * wanted + singlePages);
+  return (fitting ?? variants.at(-1))?.productVariantKey;
+}
+
+function contentLayoutOf({ nodes }: ManualModeDocument, pageId: string): string {
+  return pageNodeById(nodes, pageId)?.custom.contentArea.contentLayout ?? '';
+}

@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import type { VariantContext } from '../page-layouts/adapt-to-variant';
+import { VariantContextQuery } from '../page-layouts/variant-context-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
+import type { PageTemplate } from './project-template';
+
+interface PreparedTemplates {
+  readonly pageTemplates: readonly PageTemplate[];
+  readonly context: VariantContext;
+}
+
+/** Loads what page templates need, and lets their texts use only the fonts that there are. */
+@Injectable({ providedIn: 'root' })
+export class PageTemplatePreparation {
+  private readonly query = inject(ManualModeQuery);
+  private readonly contextQuery = inject(VariantContextQuery);
+  private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);
+
+  async prepare(templates: readonly PageTemplate[]): Promise<PreparedTemplates> {
+    const layouts = templates.map(({ template }) => template);
+    const [context, pageTemplates] = await Promise.all([
+      this.contextQuery.contextFor(this.query.nodes(), this.query.selectedProduct(), layouts),
+      Promise.all(
+        templates.map(async (each) => ({
+          ...each,
+          template: await this.textNormalizer.normalizePredefinedLayout(each.template),
+        })),
+      ),
+    ]);
+    return { pageTemplates, context };
+  }
+}
