@@ -1,0 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
+import { pageChildren } from '@/canvas/document/page-nodes';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import * as feature from '@/products/features/feature-names';
+import { ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
+import { PortalService } from '@/ui/portal/portal-service';
+import type { UserAction } from '../actions/user-action';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { at, backgroundNode, bookDocument, newDocument, photoNode } from '../testing/documents';
+import { poster } from '../testing/hand-made-products';
+import { openDocument } from '../testing/open-document';
+import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
+import { AddPagesAction } from './add-pages-action';
+import { MovePagesAction } from './move-pages-action';
+import { RemovePagesAction } from './remove-pages-action';
+import { RotatePageAction } from './rotate-page-action';
+
+const event = { source: AnalyticsEventSource.TOP_MENU };
+const openDialog = vi.fn();
+const run = <Args>(action: new () => UserAction<Args>, args: Args) =>
+  TestBed.inject(UserActionRunner).run(TestBed.inject(action), event, ...([args] as [Args]));
+const document = () => TestBed.inject(ManualModeQuery).persistedData();
+const pages = () => document().app.pages;
+
+function open({ app, ...data }: typeof bookDocument, productVariantKey?: string): void {
+  const enabledFeatures = [
+    feature.ADD_REMOVE_PAGE,
+    feature.MOVE_PAGE,
+    feature.ROTATE_PAGE,
+    feature.SMART_LAYOUTING,
+  ];
+  const metadata = { ...app.metadata, enabledFeatures, productVariantKey };
+  openDocument({ ...data, app: { ...app, metadata } }, [
+    { provide: PortalService, useValue: { openDialog } },
+    { provide: ManualModeRichTextNormalizerActions, useValue: {} },
+  ]);
+}
+
+it('adds pages that lay out their photos, and takes them back in one step', async () => {
+  open(bookDocument, 'BOOK_4');
+  const before = document();
+  await run(AddPagesAction, { targetPageId: 'page-1', addPagesAfter: true });
+  expect(pages()).toEqual(['page-0', 'page-1', expect.any(String), expect.any(String), 'page-2']);
+  const { featureData, productVariantKey } = document().app.metadata;
+  expect(productVariantKey).toBe('BOOK_8');
+  expect(featureData.smartLayout?.[pages()[2] ?? '']).toHaveLength(2);
+  TestBed.inject(ManualModeHistory).undo();
+  expect(document()).toEqual(before);
+});
+
+it('asks before it removes pages with photos, and then shows the page before them', async () => {
+  open(bookDocument, 'BOOK_4');
+  await run(AddPagesAction, { targetPageId: 'page-2', addPagesAfter: false });
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(1);
+  const before = document();
+  openDialog.mockResolvedValueOnce(ConfirmDialogResult.DENIED);
+  await run(RemovePagesAction, undefined);
+  expect(document()).toBe(before);
+
+  openDialog.mockResolvedValueOnce(ConfirmDialogResult.CONFIRMED);
+  await run(RemovePagesAction, undefined);
+  expect(pages()).toEqual(['page-0', before.app.pages[3], 'page-2']);
+  expect(TestBed.inject(ManualModePageQuery).selectedPageId()).toBe('page-0');
+  expect(document().app.metadata.productVariantKey).toBe('BOOK_4');
+});
+
+it('moves a page behind another one', async () => {
+  open(bookDocument);
+  await run(MovePagesAction, { source: 'page-1', target: 'page-2' });
+  expect(pages()).toEqual(['page-0', 'page-2', 'page-1']);
+});
+
+it('turns a page and turns it back, but never twice the same way', async () => {
+  const photo = photoNode('photo', 'lake', { position: at(100, 100, 80, 40) });
+  open(newDocument(poster, [[backgroundNode('white', '#ffffff'), photo]]));
+  const photoNow = () => pageChildren(document().nodes, 'page-0').find(isPhotoNode)?.common;
+  await run(RotatePageAction, 'PORTRAIT');
+  await run(RotatePageAction, 'PORTRAIT');
+  expect(photoNow()).toMatchObject({ rotation: -90, position: at(100, 100, 40, 80) });
+  await run(RotatePageAction, 'LANDSCAPE');
+  expect(photoNow()).toMatchObject({ rotation: 0, position: at(100, 100, 80, 40) });
+});

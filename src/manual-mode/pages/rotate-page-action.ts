@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
+import { isClipartNode, isPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { Degree } from '@/core/geometry/units';
+import { NamedLogger } from '@/core/logger/logger';
+import { EditingAction } from '../actions/editing-action';
+import {
+  ManualModeFeatureAvailableQuery,
+  ManualModeFeatureDataPersistor,
+  ManualModeFeatureDataQuery,
+} from '../model/manual-mode-features';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { applyNodeChangesToArea, withNodes } from '../model/node-changes';
+import { BackgroundSizesQuery } from '../model/page-backgrounds/background-sizes-query';
+import {
+  type FittingContext,
+  fitPageBackgrounds,
+} from '../model/page-backgrounds/fit-page-backgrounds';
+
+export type PageOrientation = 'LANDSCAPE' | 'PORTRAIT';
+
+/** Turns all pages. What lies on them stays where it is and is upright again. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('RotatePageAction')
+export class RotatePageAction extends EditingAction<PageOrientation> {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly backgroundSizesQuery = inject(BackgroundSizesQuery);
+
+  protected readonly analyticsEvent = AnalyticsEvent.ROTATE_PAGE;
+  readonly canExecute = inject(ManualModeFeatureAvailableQuery).isRotatePageFeatureActive;
+
+  protected override async edit(orientation: PageOrientation): Promise<void> {
+    if (orientation === this.featureDataQuery.currentPageOrientation()) return;
+    const pageRotation = Degree(orientation === 'LANDSCAPE' ? 0 : 90);
+    const angle = Degree(orientation === 'LANDSCAPE' ? 90 : -90);
+    const sizes = await this.backgroundSizesQuery.sizesFor(this.query.nodes());
+    const turned = withTurnedNodes(this.query.nodes(), angle);
+    const nodes = this.withFittedBackgrounds(turned, { pageRotation, sizes });
+    this.history.step(() => {
+      this.featureDataPersistor.setPageRotation(pageRotation);
+      this.persistor.setNodes(nodes);
+    });
+  }
+
+  private withFittedBackgrounds(nodes: NodeMap, context: FittingContext): NodeMap {
+    return this.pageQuery.pagesAndAreas().reduce((changed, { page, userEditableArea }) => {
+      const backgrounds = fitPageBackgrounds([], changed, page.id, context);
+      return applyNodeChangesToArea(changed, userEditableArea.id, backgrounds);
+    }, nodes);
+  }
+}
+
+function withTurnedNodes(nodes: NodeMap, angle: Degree): NodeMap {
+  const rotatable = [...nodes.values()].filter(({ common }) => common.modificationFlags.rotatable);
+  return withNodes(
+    nodes,
+    rotatable.filter(isTurnedWithItsPage).map((node) => turned(node, angle)),
+  );
+}
+
+function isTurnedWithItsPage(node: ManualModeNode): boolean {
+  return isPhotoNode(node) || isRichTextNode(node) || isClipartNode(node);
+}
+
+/** A photo goes on covering the same part of the page. */
+function turned(node: ManualModeNode, angle: Degree): ManualModeNode {
+  const { width, height } = node.common.position;
+  const size = isPhotoNode(node) && { width: height, height: width };
+  const position = { ...node.common.position, ...size };
+  const rotation = Degree(node.common.rotation + angle);
+  return { ...node, common: { ...node.common, rotation, position } };
+}
