@@ -1,5 +1,5 @@
-import type { SceneNode } from '../scene/scene-node';
 import { drawWhenLoaded, type Loading } from '../scene/draw-when-loaded';
+import type { SceneNode } from '../scene/scene-node';
 import { drawOver, frameShape } from './frame-shape';
 
 /** Stretches a picture over the whole node, also while the customer pulls at that. */

@@ -1,6 +1,6 @@
-import { drawSharply } from '@/core/dom/canvas';
 import type { Group } from 'konva/lib/Group';
 import { Shape, type ShapeConfig } from 'konva/lib/Shape';
+import { drawSharply } from '@/core/dom/canvas';
 import { roundSize, scaleSize, type Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 
