@@ -4,16 +4,15 @@ import type {
   ManualModeNode,
 } from '@/canvas/document/manual-mode-node';
 import { isCalendariumResourceNode, isCalendariumV2Node } from '@/canvas/document/node-kinds';
-import {
-  type CalendarColors,
-  CalendarSettingId,
-  type CalendarSettingValue,
-  DEFAULT_CALENDAR_COLORS,
-} from '@/core/calendar-tables';
+import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { Degree, type MM } from '@/core/geometry/units';
 import { newUuid } from '@/core/values';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
+import {
+  calendariumColorsToSettingSlots,
+  settingSlotsToCalendariumColors,
+} from '@/rendering/calendar-grids/calendar-settings';
 import {
   type CalendariumConfiguration,
   isLegacyCalendarium,
@@ -23,14 +22,6 @@ import { calendariumDataOf } from './mapping/calendarium-node-mappers';
 export type AnyCalendariumNode = CalendariumNode | CalendariumV2Node;
 type DesignedCalendarium = Exclude<CalendariumConfiguration, CalendariumModel>;
 
-const COLOR_SLOTS = [
-  [CalendarSettingId.PersonalDayColor, 'personalDayColor'],
-  [CalendarSettingId.HolidayColor, 'holidayColor'],
-  [CalendarSettingId.SundayColor, 'weekendColor'],
-  [CalendarSettingId.TextColor, 'fontColor'],
-  [CalendarSettingId.BackgroundColor, 'backgroundColor'],
-] as const;
-
 /** Shows the same month in another grid, in its colours. A grid of another kind is another node. */
 export function convertCalendariumNode(
   node: AnyCalendariumNode,
@@ -39,20 +30,6 @@ export function convertCalendariumNode(
   return isLegacyCalendarium(configuration)
     ? toProductGrid(node, configuration)
     : toDesignedGrid(node, configuration);
-}
-
-export function calendariumColorsToSettingSlots(colors: CalendarColors): CalendarSettingValue[] {
-  return COLOR_SLOTS.map(([id, name]) => ({ id, value: colors[name] }));
-}
-
-export function settingSlotsToCalendariumColors(
-  settings: readonly CalendarSettingValue[],
-): Partial<CalendarColors> {
-  const colors = COLOR_SLOTS.flatMap(([id, name]) => {
-    const value = settings.find((setting) => setting.id === id)?.value;
-    return typeof value === 'string' ? [[name, value] as const] : [];
-  });
-  return Object.fromEntries(colors);
 }
 
 function toProductGrid(node: AnyCalendariumNode, model: CalendariumModel): CalendariumNode {

@@ -87,16 +87,8 @@ export function calendariumColorsToSettingSlots(colors: CalendarColors): Calenda
 /** The way back; answers only the colours that are set. */
 export function settingSlotsToCalendariumColors(values: SettingValues): Partial<CalendarColors> {
   const colors = COLOR_SETTINGS.flatMap(([id, name]) => {
-    const setting = values.find((candidate) => candidate.id === id);
-    return setting ? [[name, colorSettingValue(setting)] as const] : [];
+    const value = values.find((setting) => setting.id === id)?.value;
+    return typeof value === 'string' && value !== '' ? [[name, value] as const] : [];
   });
   return Object.fromEntries(colors);
-}
-
-export function colorSettingValue({ id, value }: CalendarSettingValue): string {
-  if (calendarSettingKindOf({ id }) !== CalendarSettingKind.color) {
-    throw new Error(`Slot with id ${id} is not a color slot`);
-  }
-  if (typeof value === 'string' && value !== '') return value;
-  throw new Error(`Slot with id ${id} is not a string`);
 }
