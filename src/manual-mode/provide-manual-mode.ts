@@ -3,6 +3,8 @@ import { isManualModeProject, isPageBasedProjectModel } from '@/core/project-mod
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
 import { PROJECT_OPEN_HANDLER } from '@/projects/contracts/project-open-handler';
+import { projectWarningsSourceToken } from '@/projects/contracts/project-warnings-source';
+import { SHOPPING_CART_PREVIEW_HANDLER } from '@/projects/contracts/shopping-cart-preview-handler';
 import { provideEntries } from '@/projects/entries/provide-entries';
 
 const isDesignedByHand = (project: ProjectModel) =>
@@ -15,6 +17,16 @@ export function provideManualMode(): Provider[] {
       supports: isDesignedByHand,
       load: async () =>
         (await import('./lifecycle/manual-mode-post-save-handler')).ManualModePostSaveHandler,
+    }),
+    provideEntries(SHOPPING_CART_PREVIEW_HANDLER, {
+      supports: isDesignedByHand,
+      load: async () =>
+        (await import('./lifecycle/manual-mode-cart-picture')).ManualModeCartPicture,
+    }),
+    provideEntries(projectWarningsSourceToken, {
+      supports: ({ kind }) => kind === 'page-based',
+      load: async () =>
+        (await import('./lifecycle/manual-mode-warnings-source')).ManualModeWarningsSource,
     }),
   ];
 }

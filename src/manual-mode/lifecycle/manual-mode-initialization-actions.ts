@@ -73,13 +73,8 @@ export class ManualModeInitializationActions {
     product: ProductData,
   ): Promise<PreparedProject | undefined> {
     const project = mergeDuplicatePhotos(stored);
-    const titles = project.resources.filter(isSimpleTextProjectResource);
-    await this.fontLoadingService.loadFamilies(titles.map(({ fontName }) => fontName));
+    const document = await this.toDocument(project, product);
     const settings = this.getDefaultTextSettings(project, product);
-    const document = backendToManualMode(project, product, {
-      textDefaults: settings,
-      predefinedLayouts: await this.predefinedLayoutService.getDefaultPredefinedLayoutsFor(product),
-    });
     const choice = await this.richTextNormalizerService.promptRichTextNormalization(
       document,
       product,
@@ -93,6 +88,16 @@ export class ManualModeInitializationActions {
       photos: galleryOfProject(project),
       isChanged,
     };
+  }
+
+  /** With all that the pages of the product have by themselves. */
+  async toDocument(project: PageBasedProjectModel, product: ProductData): Promise<ManualModeData> {
+    const titles = project.resources.filter(isSimpleTextProjectResource);
+    await this.fontLoadingService.loadFamilies(titles.map(({ fontName }) => fontName));
+    return backendToManualMode(project, product, {
+      textDefaults: this.getDefaultTextSettings(project, product),
+      predefinedLayouts: await this.predefinedLayoutService.getDefaultPredefinedLayoutsFor(product),
+    });
   }
 
   /** Everybody sees the old project or the whole new one. */

@@ -7,9 +7,20 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
-import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import {
+  CommonShoppingCartService,
+  ValidationDialogResult,
+} from '@/projects/checkout/common-shopping-cart-service';
 import { AutosavePersistenceApi } from '@/projects/contracts/autosave-persistence-api';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import {
+  HardDeleteAction,
+  ProjectHardDeleteService,
+} from '@/projects/design-bundles/project-hard-delete-service';
+import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
+import { FontMetadataPersistor } from '@/resources/fonts/font-metadata-persistor';
+import type { ProjectWarning } from '@/core/project-warnings';
+import { of } from 'rxjs';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
 import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dialog';
 import { ProjectDevice } from '@/projects/testing/project-device';
@@ -17,6 +28,7 @@ import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { DefaultSaveAction } from '../actions/saving/save-actions';
+import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
@@ -26,6 +38,7 @@ import { provideManualMode, provideManualModeOpening } from '../provide-manual-m
 import { posterDocument } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
 import { galleryPhotos } from '../testing/open-document';
+import { ManualModeCartPicture } from './manual-mode-cart-picture';
 import { manualModeRoutes } from './manual-mode-routes';
 
 const font = {
@@ -39,6 +52,10 @@ const font = {
   preferredLineHeight: '1.2',
 };
 
+const handleValidationWarnings = vi.fn(async (_warnings: readonly ProjectWarning[]) => answer);
+const startUpload = vi.fn(async (_project: ProjectModel) => ValidationDialogResult.Continue);
+let answer = ValidationDialogResult.Continue;
+
 const routes: Routes = [
   { path: '', pathMatch: 'full', children: [] },
   { path: 'dashboard', children: [] },
@@ -51,7 +68,21 @@ const device = () =>
     providers: [
       provideManualMode(),
       provideManualModeOpening(),
-      { provide: CommonShoppingCartService, useValue: {} },
+      { provide: CommonShoppingCartService, useValue: { handleValidationWarnings, startUpload } },
+      { provide: FontMetadataPersistor, useValue: { updateFontsMetadata: async () => undefined } },
+      {
+        provide: FileExistsValidator,
+        useValue: { checkForFileNotFoundWarnings$: () => of([]) },
+      },
+      {
+        provide: ProjectHardDeleteService,
+        useValue: {
+          hardDeleteOnline: async (modifiedProject: ProjectModel) => ({
+            action: HardDeleteAction.NoAction,
+            modifiedProject,
+          }),
+        },
+      },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: vi.fn() } },
     ],
   });
@@ -156,5 +187,33 @@ describe('an open project that is designed by hand', () => {
     expect([query().projectId(), texts()]).toEqual(['', []]);
     await go('/manual-mode');
     expect(TestBed.inject(Router).url).toBe('/');
+  });
+
+  it('is ordered without its empty texts, once its warnings have been accepted', async () => {
+    vi.useRealTimers();
+    write('');
+    const order = () =>
+      TestBed.inject(UserActionRunner).run(TestBed.inject(ManualModeShoppingCartAction), {
+        source: AnalyticsEventSource.GUARD,
+      });
+    answer = ValidationDialogResult.Cancel;
+    await order();
+    expect(startUpload).not.toHaveBeenCalled();
+    answer = ValidationDialogResult.Continue;
+    await order();
+    const [ordered] = startUpload.mock.lastCall ?? [];
+    expect(ordered?.resources.map(({ type }) => type)).not.toContain('richTextProjectResource');
+    expect(texts()).toEqual([contentOf('')]);
+  });
+
+  it('is shown in the cart by its first page', async () => {
+    vi.useRealTimers();
+    const project = await storedPoster();
+    const resources = project.resources.filter(({ type }) => type !== 'photoProjectResource');
+    const handler = TestBed.inject(ManualModeCartPicture);
+    const picture = await handler.getPreviewImage({ ...project, resources } as ProjectModel);
+    assertDefined(picture);
+    const { width, height } = await createImageBitmap(new Blob([picture.data]));
+    expect([width, height]).toEqual([400, 400]);
   });
 });

@@ -1,7 +1,9 @@
+import { parseISO } from 'date-fns';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isAnyCalendariumNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { monthAfterStart } from '@/core/calendar-tables';
+import type { ManualModeDocument } from '../manual-mode-state';
 
 /** Each page with a grid shows the month after that of the page before. */
 export function calendariumDatesByNodeId(
@@ -17,4 +19,12 @@ export function calendariumDatesByNodeId(
       grids.map(({ id }) => [id, monthAfterStart(index, startDate)] as const),
     ),
   );
+}
+
+/** Absent while the project begins in no month. */
+export function monthsOfDocument({ nodes, app }: ManualModeDocument) {
+  const startDate = app.metadata.featureData.calendarium?.startDate;
+  return startDate === undefined
+    ? undefined
+    : calendariumDatesByNodeId(nodes, app.pages, parseISO(startDate));
 }

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { parseISO } from 'date-fns';
 import type {
   CalendariumNode,
   CalendariumV2Node,
@@ -32,7 +31,7 @@ import { ProjectOnDemandFileVersionQuery } from '@/resources/on-demand/project-o
 import { StaticResourceService } from '@/resources/static-resource-service';
 import type { ManualModeMetadata } from '../manual-mode-metadata';
 import type { ManualModeDocument } from '../manual-mode-state';
-import { calendariumDatesByNodeId } from './calendarium-dates';
+import { monthsOfDocument } from './calendarium-dates';
 import { calendariumResourceMapper, calendariumV2NodeMapper } from './calendarium-node-mappers';
 import {
   backgroundColorNodeMapper,
@@ -80,7 +79,7 @@ export class ManualModeToBackendQuery {
       metadata: app.metadata,
       product: await this.productDataRepository.getProduct(app.metadata.productKey),
       photos: uniqueByToMap(gallery, ({ id }) => id),
-      calendariumDatesByNodeId: monthsOf(document),
+      calendariumDatesByNodeId: monthsOfDocument(document),
     };
     // In the order of the pages, so that a project that is opened and stored again stays the same.
     const drawn = pages.flatMap(({ resources }) => resources).flatMap((id) => nodes.get(id) ?? []);
@@ -204,13 +203,6 @@ export class ManualModeToBackendQuery {
   private fileVersionOf(id: string): number {
     return Number(this.staticResourceService.getResourceVersion(id));
   }
-}
-
-function monthsOf({ nodes, app }: ManualModeDocument) {
-  const startDate = app.metadata.featureData.calendarium?.startDate;
-  return startDate === undefined
-    ? undefined
-    : calendariumDatesByNodeId(nodes, app.pages, parseISO(startDate));
 }
 
 function monthOf({ id }: ManualModeNode, { calendariumDatesByNodeId: dates }: NodeSurroundings) {

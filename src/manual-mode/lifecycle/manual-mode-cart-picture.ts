@@ -1,0 +1,66 @@
+import { EnvironmentInjector, inject, Injectable, signal } from '@angular/core';
+import { manualModeNodeComponents } from '@/canvas/nodes/manual-mode-node-components';
+import type { PageContents } from '@/canvas/nodes/page-contents';
+import { exportSizeFor, renderStateToImage } from '@/canvas/scene/scene-picture';
+import { fitTool } from '@/canvas/tools/fit-tool';
+import { holidayFromBackend, personalDayFromBackend } from '@/core/calendar-tables';
+import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
+import type { PageBasedProjectModel, ProjectModel } from '@/core/project-model/stored-project';
+import { isPhotoProjectResource } from '@/core/project-model/stored-resources';
+import { uniqueByToMap } from '@/core/util/arrays';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import type {
+  PreviewImage,
+  ShoppingCartPreviewHandler,
+} from '@/projects/contracts/shopping-cart-preview-handler';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { monthsOfDocument } from '../model/mapping/calendarium-dates';
+import type { ManualModeData } from '../model/manual-mode-state';
+import { ManualModeInitializationActions } from './manual-mode-initialization-actions';
+
+const WIDTH = 400;
+
+/** Shows a project that is designed by hand in the cart by its first page. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeCartPicture implements ShoppingCartPreviewHandler {
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly initializationActions = inject(ManualModeInitializationActions);
+  private readonly injector = inject(EnvironmentInjector);
+
+  async getPreviewImage(project: ProjectModel): Promise<PreviewImage | undefined> {
+    if (!isPageBasedProjectModel(project)) return undefined;
+    const product = await this.productDataRepository.getProduct(project.productKey);
+    const document = await this.initializationActions.toDocument(project, product);
+    const { selectedPage } = document.app;
+    const { dataURL, mimeType } = await renderStateToImage(
+      this.injector,
+      {
+        nodes: signal(document.nodes),
+        shownNode: signal(selectedPage),
+        components: manualModeNodeComponents({ contents: contentsOf(project, document) }),
+        tools: [fitTool({ kind: 'page' })],
+      },
+      { size: exportSizeFor(document.nodes.get(selectedPage), WIDTH) },
+    );
+    const picture = await fetch(dataURL);
+    return { data: new Uint8Array(await picture.arrayBuffer()), mimeType };
+  }
+}
+
+function contentsOf(project: PageBasedProjectModel, document: ManualModeData): PageContents {
+  const photos = uniqueByToMap(project.resources.filter(isPhotoProjectResource), ({ id }) => id);
+  const months = monthsOfDocument(document);
+  const { holidays = [], personalDays = [] } = project.featureData.calendarium ?? {};
+  const markedDays = {
+    holidays: holidays.map(holidayFromBackend),
+    personalDays: personalDays.map(personalDayFromBackend),
+  };
+  return {
+    photo: (id) => {
+      const photo = photos.get(id);
+      return photo && photoResourceMapper.backendToAutomaticMode(photo, project.id);
+    },
+    monthOf: (gridId) => months?.get(gridId),
+    markedDays: () => markedDays,
+  };
+}

@@ -1,0 +1,167 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  auditTime,
+  combineLatest,
+  distinctUntilChanged,
+  map,
+  type Observable,
+  switchMap,
+} from 'rxjs';
+import type { ManualModeNode, PhotoNode } from '@/canvas/document/manual-mode-node';
+import {
+  isFilledPhotoNode,
+  isPageNode,
+  isPlaceholderNode,
+  isRichTextNode,
+} from '@/canvas/document/node-kinds';
+import { nodePlacementWarning, placementAreasByNode } from '@/canvas/document/node-placement';
+import { isPageEmpty } from '@/canvas/document/page-nodes';
+import { collectFontsAndSizes, parseRichText } from '@/canvas/rich-text/document/rich-text';
+import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
+import { isImageTooSmallForFrame } from '@/core/geometry/geometry';
+import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { arraysEqual } from '@/core/util/arrays';
+import { isDefined } from '@/core/values';
+import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
+import { minimumResolution, renderResolution } from '@/products/catalogue/product-attributes';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import type { ProjectWarningsSource } from '@/projects/contracts/project-warnings-source';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeWarningSettingsQuery } from '../model/manual-mode-warnings';
+import {
+  hasRaisedPrintAddOn,
+  ManualModeRichTextNormalizerService,
+} from '../texts/rich-text-normalizer-service';
+
+type Warnings = readonly ProjectWarning[];
+
+/** Finds what would not be printed as the customer wants it. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeWarningsSource implements ProjectWarningsSource {
+  private readonly query = inject(ManualModeQuery);
+  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly settingsQuery = inject(ManualModeWarningSettingsQuery);
+  private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly fileExistsValidator = inject(FileExistsValidator);
+  private readonly textOverflow = inject(TextOverflow);
+  private readonly fontMetadataQuery = inject(FontMetadataQuery);
+  private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
+
+  warningsForProjectWithId$(projectId: string, usesCache: boolean): Observable<Warnings> {
+    const changes$ = combineLatest([
+      this.query.select('persisted'),
+      this.galleryQuery.select('entities'),
+      this.settingsQuery.select((settings) => settings),
+      this.runtimeImageErrorQuery.select('entities'),
+    ]).pipe(auditTime(0));
+    const found$ = changes$.pipe(switchMap(() => this.findWarnings()));
+    const missing$ = changes$.pipe(
+      map(() => this.usedPhotos(projectId)),
+      distinctUntilChanged(arraysEqual),
+      switchMap((photos) =>
+        this.fileExistsValidator.checkForFileNotFoundWarnings$(photos, usesCache),
+      ),
+    );
+    return combineLatest([found$, missing$]).pipe(map((lists) => lists.flat()));
+  }
+
+  private usedPhotos(projectId: string) {
+    const used = this.usedPhotoIds();
+    return this.galleryQuery
+      .allResources()
+      .filter(({ id }) => used.has(id))
+      .map((photo) => photoResourceMapper.backendToAutomaticMode(photo, projectId));
+  }
+
+  private usedPhotoIds(): ReadonlySet<string | undefined> {
+    const photos = [...this.query.nodes().values()].filter(isFilledPhotoNode);
+    return new Set(photos.map(({ custom }) => custom.projectPageResource.resourceId));
+  }
+
+  private async findWarnings(): Promise<Warnings> {
+    const { nodes } = this.query.persistedData();
+    const { productKey } = this.query.metadata();
+    const product = await this.productDataRepository.getProductOptional(productKey);
+    const areas = placementAreasByNode(nodes);
+    const found = await Promise.all(
+      [...nodes.values()].map(async (node) => [
+        this.emptinessOf(node),
+        nodePlacementWarning(node, areas.get(node.id)),
+        ...(product ? await this.printabilityOf(node, product) : []),
+      ]),
+    );
+    const used = this.usedPhotoIds();
+    const errors = this.runtimeImageErrorQuery.imageErrors();
+    return [
+      ...found.flat().filter(isDefined),
+      ...errors.filter(({ resourceId }) => used.has(resourceId)),
+    ];
+  }
+
+  private emptinessOf(node: ManualModeNode): ProjectWarning | undefined {
+    const { checkForEmptyPlaceholderWarnings, emptyPageIdsToIgnore } =
+      this.settingsQuery.getValue();
+    if (isPageNode(node)) {
+      const { nodes, app } = this.query.persistedData();
+      const pageIndex = app.pages.indexOf(node.id);
+      const isIgnored = pageIndex === -1 || emptyPageIdsToIgnore.has(node.id);
+      if (isIgnored || !isPageEmpty(node, nodes)) return undefined;
+      const message = 'WARNINGS.EMPTY_PAGES_MANUAL_MODE';
+      return { type: WarningKind.Page, warning: WarningType.EMPTY_PAGE, pageIndex, message };
+    }
+    return checkForEmptyPlaceholderWarnings && isPlaceholderNode(node)
+      ? newWarning(node, WarningType.IMAGE_PLACEHOLDER_EMPTY, 'WARNINGS.EMPTY_IMAGE_PLACEHOLDER')
+      : undefined;
+  }
+
+  private async printabilityOf(node: ManualModeNode, product: ProductData) {
+    const ppi = renderResolution(product);
+    return [
+      ppi && (await this.textOverflow.validateTextOverflow(node, ppi)),
+      ...this.raisedPrintWarnings(node, product),
+      isFilledPhotoNode(node) ? this.resolutionOf(node, product) : undefined,
+    ].filter((warning): warning is ProjectWarning => typeof warning === 'object');
+  }
+
+  private resolutionOf(node: PhotoNode, product: ProductData): ProjectWarning | undefined {
+    const { resourceId = '', imageTransform } = node.custom.projectPageResource;
+    const photo = this.galleryQuery.allResourcesMap().get(resourceId);
+    const ppi = minimumResolution(product);
+    if (!photo || ppi === undefined) return undefined;
+    const { exif } = photoResourceMapper.backendToAutomaticModeWithoutCloudHandling(photo);
+    const { width, height } = node.common.position;
+    const { scaleX, scaleY } = imageTransform;
+    return isImageTooSmallForFrame(exif, { width, height, scaleX, scaleY }, ppi)
+      ? newWarning(node, WarningType.RESOLUTION_TOO_LOW)
+      : undefined;
+  }
+
+  /** Not every font and size can be printed raised. */
+  private raisedPrintWarnings(node: ManualModeNode, product: ProductData): ProjectWarning[] {
+    if (!isRichTextNode(node) || !hasRaisedPrintAddOn(node)) return [];
+    const { fontFamilies, fontSizes } = collectFontsAndSizes(parseRichText(node.custom.content));
+    const fonts = this.fontMetadataQuery.raisedPrintFonts(this.query.enabledFeatures)();
+    const { minFontSize = 0, maxFontSize = Infinity } =
+      this.normalizerService.getRaisedPrintAddOnOptionRef(product) ?? {};
+    const hasFonts = [...fontFamilies].every((family) => fonts.some(({ id }) => id === family));
+    const hasSizes = [...fontSizes].every((size) => size >= minFontSize && size <= maxFontSize);
+    return [
+      ...(hasFonts ? [] : [newWarning(node, WarningType.RAISED_PRINT_UNSUPPORTED_FONT_FAMILY)]),
+      ...(hasSizes ? [] : [newWarning(node, WarningType.RAISED_PRINT_UNSUPPORTED_FONT_SIZE)]),
+    ];
+  }
+}
+
+function newWarning(
+  { id: placeableResourceId }: ManualModeNode,
+  warning: WarningType,
+  message?: string,
+): ProjectWarning {
+  return { type: WarningKind.PlacedResource, warning, placeableResourceId, message };
+}
