@@ -110,4 +110,9 @@ export const texts: Texts = {
     cs: 'Upravit text pro reliéfní tisk?',
     sk: 'Upraviť text pre reliéfnu tlač?',
   },
+  'WARNINGS.EMPTY_PAGES_MANUAL_MODE': {
+    de: 'Diese Seite ist noch leer.',
+    cs: 'Tato stránka je zatím prázdná.',
+    sk: 'Táto strana je zatiaľ prázdna.',
+  },
 };
