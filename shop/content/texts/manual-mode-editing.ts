@@ -1,6 +1,16 @@
 import type { Texts } from './text.ts';
 
 export const texts: Texts = {
+  'COLORS.MY_COLORS.COLOR_ADDED': {
+    de: 'Die Farbe liegt jetzt bei deinen Farben.',
+    cs: 'Barvu teď najdeš mezi svými barvami.',
+    sk: 'Farbu teraz nájdeš medzi svojimi farbami.',
+  },
+  'COLORS.MY_COLORS.COLOR_ALREADY_EXISTS': {
+    de: 'Diese Farbe hast du schon.',
+    cs: 'Tuhle barvu už máš.',
+    sk: 'Túto farbu už máš.',
+  },
   'MANUAL_MODE.SIDEBAR.TOAST.PHOTO_USED': {
     de: 'Dieses Foto liegt noch auf einer Seite und bleibt darum im Projekt.',
     cs: 'Tahle fotka je ještě na některé stránce, proto v projektu zůstane.',
@@ -15,6 +25,11 @@ export const texts: Texts = {
     de: 'Diese Fotos liegen noch auf Seiten und bleiben darum im Projekt.',
     cs: 'Tyhle fotky jsou ještě na stránkách, proto v projektu zůstanou.',
     sk: 'Tieto fotky sú ešte na stranách, preto v projekte zostanú.',
+  },
+  'MANUAL_MODE.TOAST.CLIPART_GALLERY_SELECTED_LIMIT': {
+    de: 'Du kannst höchstens {nof_cliparts} Cliparts auf einmal auswählen.',
+    cs: 'Najednou můžeš vybrat nejvýše {nof_cliparts} klipartů.',
+    sk: 'Naraz môžeš vybrať najviac {nof_cliparts} klipartov.',
   },
   'MANUAL_MODE.TOAST.COPY_BACKGROUND_NOT_ALLOWED': {
     de: 'Auf dem Umschlag geht dieser Hintergrund leider nicht.',

@@ -18,12 +18,13 @@ export abstract class EditingAction<Args = undefined> implements UserAction<Args
   abstract readonly canExecute: Signal<boolean>;
 
   /** Absent for what happens too often to be tracked. */
-  protected abstract readonly analyticsEvent: AnalyticsEvent | undefined;
+  protected abstract readonly analyticsEvent:
+    AnalyticsEvent | ((args: Args) => AnalyticsEvent) | undefined;
 
   __execute(event: ManualModeUserActionEvent, args: Args): void | Promise<void> {
-    if (this.analyticsEvent) {
-      this.analyticsService.trackAndLogEvent(this, this.analyticsEvent, event);
-    }
+    const { analyticsEvent } = this;
+    const tracked = typeof analyticsEvent === 'function' ? analyticsEvent(args) : analyticsEvent;
+    if (tracked) this.analyticsService.trackAndLogEvent(this, tracked, event);
     return this.canExecute() ? this.edit(args) : undefined;
   }
 

@@ -12,6 +12,9 @@ import { ManualModeStore } from './manual-mode-store';
 
 export const MANUAL_MODE_HISTORY_KEY = 'manual-mode-history-key';
 
+/** The palette of the customer is no part of the design. */
+const UNTOUCHED_METADATA = [...PROJECT_IDENTITY, 'customColors'] as const;
+
 /** The one gate through which changes of the document become steps that can be undone. */
 @Injectable({ providedIn: 'root' })
 export class ManualModeHistory {
@@ -29,7 +32,7 @@ export class ManualModeHistory {
       {
         name: inject(ManualModeStore).storeName,
         properties: ['persisted'],
-        untouched: { persisted: { app: { metadata: PROJECT_IDENTITY } } },
+        untouched: { persisted: { app: { metadata: UNTOUCHED_METADATA } } },
       },
     ]);
   }

@@ -1,0 +1,66 @@
+import { TestBed } from '@angular/core/testing';
+import { isClipartNode } from '@/canvas/document/node-kinds';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { MM } from '@/core/geometry/units';
+import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
+import { StaticResourceService } from '@/resources/static-resource-service';
+import {
+  ManualModeClipartGalleryActions,
+  ManualModeClipartGalleryQuery,
+} from '../../model/manual-mode-clipart-gallery';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { newDocument } from '../../testing/documents';
+import { poster } from '../../testing/hand-made-products';
+import { openDocument } from '../../testing/open-document';
+import { AddClipartsAction, ColorClipartAction } from './clipart-actions';
+
+const event = { source: AnalyticsEventSource.SIDEBAR };
+const metadata = {
+  width: 220,
+  height: 110,
+  defaultColors: ['#111111', '#222222', '#333333'],
+  numberOfSelectableColors: 2,
+};
+const clipartBundles = ['sun', 'moon', 'star'].map((bundleId): OnDemandClipartBundle => ({
+  bundleId,
+  categories: [],
+  fileIds: { previewImageId: '', clipartSvgId: '', clipartMetadataId: bundleId },
+}));
+const cliparts = () => [...TestBed.inject(ManualModeQuery).nodes().values()].filter(isClipartNode);
+
+it('places cliparts where they are dropped, in colours that can be changed', async () => {
+  const document = newDocument(poster);
+  const app = { ...document.app.metadata, enabledFeatures: ['CLIPARTS'] };
+  openDocument({ ...document, app: { ...document.app, metadata: app } }, [
+    {
+      provide: StaticResourceService,
+      useValue: { getJsonResourceContent: () => Promise.resolve(metadata) },
+    },
+  ]);
+  TestBed.inject(ManualModeClipartGalleryActions).setSelectedCliparts(['sun', 'moon', 'star']);
+  const position = { x: MM(100), y: MM(80) };
+  await TestBed.inject(AddClipartsAction).__execute(event, { clipartBundles, position });
+  expect(
+    cliparts().map(({ custom, common }) => [custom.bundleId, common.position.centerX]),
+  ).toEqual([
+    ['sun', 100],
+    ['moon', 110],
+    ['star', 120],
+  ]);
+  expect(TestBed.inject(ManualModeClipartGalleryQuery).selectedClipartBundleIds()).toEqual([]);
+
+  const nodeId = cliparts()[0]?.id ?? '';
+  const color = (...colors: string[]) =>
+    TestBed.inject(ColorClipartAction).__execute(event, { nodeId, colors });
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents([nodeId]);
+  void color('#ff0000', '#00ff00', '#0000ff');
+  expect(cliparts()[0]?.custom.customColors).toEqual(['#111111', '#222222']);
+  void color('#ff0000', '#222222');
+  expect(cliparts()[0]?.custom.customColors).toEqual(['#ff0000', '#222222']);
+
+  TestBed.inject(ManualModeHistory).undo();
+  TestBed.inject(ManualModeHistory).undo();
+  expect(cliparts()).toEqual([]);
+});

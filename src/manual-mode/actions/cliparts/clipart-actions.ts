@@ -1,0 +1,109 @@
+import { computed, inject, Injectable } from '@angular/core';
+import * as v from 'valibot';
+import { isClipartNode } from '@/canvas/document/node-kinds';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import type { Point } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
+import { NamedLogger } from '@/core/logger/logger';
+import { hasSingleElement, zip } from '@/core/util/arrays';
+import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
+import { StaticResourceService } from '@/resources/static-resource-service';
+import {
+  defaultAddPoint,
+  ManualModeAddResourcesPersistor,
+  ManualModeAddResourcesQuery,
+  ManualModeResourceAddPositionQuery,
+} from '../../model/manual-mode-add-positions';
+import { ManualModeClipartGalleryActions } from '../../model/manual-mode-clipart-gallery';
+import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { centerOf, newNodeAt, newNodePositions } from '../../model/new-nodes';
+import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
+import { EditingAction } from '../editing-action';
+
+export interface AddClipartsArgs {
+  readonly clipartBundles: readonly OnDemandClipartBundle[];
+  /** Where they were dropped. */
+  readonly position?: Point<MM> | undefined;
+}
+
+const clipartMetadata = v.object({
+  width: v.number(),
+  height: v.number(),
+  defaultColors: v.array(v.string()),
+  /** The first so many can be changed. */
+  numberOfSelectableColors: v.number(),
+});
+
+@Injectable({ providedIn: 'root' })
+@NamedLogger('AddClipartsAction')
+export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly addResourcesQuery = inject(ManualModeAddResourcesQuery);
+  private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
+  private readonly addPositionQuery = inject(ManualModeResourceAddPositionQuery);
+  private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
+  private readonly galleryActions = inject(ManualModeClipartGalleryActions);
+  private readonly staticResourceService = inject(StaticResourceService);
+
+  protected readonly analyticsEvent = AnalyticsEvent.ADD_CLIPART;
+  readonly canExecute = inject(ManualModeFeatureAvailableQuery).isClipartFeatureActive;
+
+  protected override async edit({ clipartBundles, position }: AddClipartsArgs): Promise<void> {
+    const cliparts = await Promise.all(clipartBundles.map((bundle) => this.load(bundle)));
+    const { page, positioning } = this.positioningFrom(position);
+    const positions = newNodePositions(cliparts, page, positioning);
+    const nodes = zip(cliparts, positions).map(([{ data }, place]) =>
+      newNodeAt(data, place, positioning.nodeRotation),
+    );
+    const last = nodes.at(-1);
+    if (!last) return;
+    this.history.step(() => {
+      this.zIndexPersistor.addNodesToFront(nodes);
+      this.galleryActions.clearSelectedCliparts();
+      this.addResourcesPersistor.setLastAddedClipartPosition(centerOf(last));
+    });
+  }
+
+  private positioningFrom(dropped: Point<MM> | undefined) {
+    const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const last = this.addResourcesQuery.lastAddedClipartPosition();
+    const start = last ?? defaultAddPoint(userEditableArea);
+    const positioning = this.addPositionQuery.getPositioningData(start, page);
+    const basePosition = dropped ?? positioning.basePosition;
+    return { page, positioning: { ...positioning, basePosition } };
+  }
+
+  private async load({ bundleId, fileIds: { clipartMetadataId } }: OnDemandClipartBundle) {
+    const content = await this.staticResourceService.getJsonResourceContent(clipartMetadataId);
+    const metadata = v.parse(clipartMetadata, content);
+    const { width, height, defaultColors, numberOfSelectableColors } = metadata;
+    const customColors = defaultColors.slice(0, numberOfSelectableColors);
+    return { width, height, data: { type: 'clipart-resource' as const, bundleId, customColors } };
+  }
+}
+
+export interface ColorClipartArgs {
+  readonly nodeId: string;
+  /** As many as the clipart has. */
+  readonly colors: readonly string[];
+}
+
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ColorClipartAction')
+export class ColorClipartAction extends EditingAction<ColorClipartArgs> {
+  protected readonly analyticsEvent = AnalyticsEvent.COLOR_CLIPART;
+  readonly canExecute = computed(() => {
+    const nodes = this.selectionQuery.selectedNodes();
+    if (!hasSingleElement(nodes) || !isClipartNode(nodes[0])) return false;
+    return nodes[0].custom.customColors.length > 0;
+  });
+
+  protected override edit({ nodeId, colors: customColors }: ColorClipartArgs): void {
+    const node = this.query.nodes().get(nodeId);
+    if (!node || !isClipartNode(node)) return;
+    if (node.custom.customColors.length !== customColors.length) return;
+    const colored = { ...node, custom: { ...node.custom, customColors } };
+    this.history.step(() => this.persistor.updateNodes([colored]));
+  }
+}
