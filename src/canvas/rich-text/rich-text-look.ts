@@ -17,6 +17,7 @@ export const RICH_TEXT_LOOK = Object.entries({
   'letter-spacing': 'normal',
   'text-align': 'left',
   'overflow-wrap': 'normal',
+  hyphens: 'manual',
   'white-space': 'break-spaces',
   'font-variant-ligatures': 'none',
   'font-feature-settings': '"liga" 0',

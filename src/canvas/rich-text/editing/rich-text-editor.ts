@@ -67,7 +67,7 @@ export class RichTextEditor {
   constructor() {
     // When the keyboard of a phone opens, there is less room than a moment before.
     effect(() => {
-      if (this.room()) untracked(() => this.editor().commands.scrollIntoView());
+      if (this.room()) untracked(() => this.showCursor());
     });
     afterNextRender(() => {
       const editor = this.editor();
@@ -76,5 +76,10 @@ export class RichTextEditor {
       editor.view.dom.ariaLabel = this.label();
       editor.view.focus();
     });
+  }
+
+  private showCursor(): void {
+    const { commands, state } = this.editor();
+    if (state.selection.empty) commands.scrollIntoView();
   }
 }
