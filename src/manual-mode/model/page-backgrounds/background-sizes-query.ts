@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import type { Size } from '@/core/geometry/geometry';
-import { PX } from '@/core/geometry/units';
-import { isDefined } from '@/core/values';
+import { toPxSize } from '@/core/geometry/geometry';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { ManualModePhotoGalleryQuery } from '../manual-mode-photo-gallery';
 import {
   type BackgroundSizes,
@@ -11,42 +10,32 @@ import {
   type PageBackgroundData,
 } from './page-backgrounds';
 
-/** Finds out how large the pictures behind the pages are. */
+/** Finds out how large the pictures behind pages are. */
 @Injectable({ providedIn: 'root' })
 export class BackgroundSizesQuery {
   private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
-  private readonly pictures = inject(BackgroundResourceImageService);
+  private readonly imageService = inject(BackgroundResourceImageService);
 
-  /** Knows those of the project, and those that are about to come there. */
-  async sizesFor(
-    nodes: NodeMap,
-    added: readonly PageBackgroundData[] = [],
-  ): Promise<BackgroundSizes> {
+  /** Of all that the pages have, and of what is about to come there. */
+  sizesFor(nodes: NodeMap, added: readonly PageBackgroundData[] = []): Promise<BackgroundSizes> {
     const present = [...nodes.values()].filter(isPageBackground).map(({ custom }) => custom);
-    const backgrounds = [...present, ...added];
-    const bundleIds = new Set(backgrounds.map(bundleIdOf).filter(isDefined));
-    const sizesOfBundles = await Promise.all(
-      [...bundleIds].map(async (id) => [id, await this.pictures.getOriginalSize(id)] as const),
+    return this.sizesOf([...present, ...added]);
+  }
+
+  async sizesOf(backgrounds: readonly PageBackgroundData[]): Promise<BackgroundSizes> {
+    const bundleIds = backgrounds.flatMap((each) =>
+      each.type === 'background-image-resource' ? [each.bundleId] : [],
     );
-    const photoIds = new Set(backgrounds.map(photoIdOf).filter(isDefined));
-    const sizesOfPhotos = [...photoIds].flatMap((id) => {
-      const size = this.sizeOfPhoto(id);
-      return size ? [[id, size] as const] : [];
+    const pictures = [...new Set(bundleIds)].map(
+      async (id) => [id, await this.imageService.getOriginalSize(id)] as const,
+    );
+    const photos = backgrounds.flatMap((each) => {
+      const { resourceId = '' } = each.type === 'photo-resource' ? each.projectPageResource : {};
+      const stored = this.galleryQuery.allResourcesMap().get(resourceId);
+      if (!stored) return [];
+      const photo = photoResourceMapper.backendToAutomaticModeWithoutCloudHandling(stored);
+      return [[resourceId, toPxSize(photo.exif)] as const];
     });
-    return new Map([...sizesOfBundles, ...sizesOfPhotos]);
+    return new Map([...photos, ...(await Promise.all(pictures))]);
   }
-
-  private sizeOfPhoto(id: string): Size<PX> | undefined {
-    const { originalWidth, originalHeight } = this.galleryQuery.allResourcesMap().get(id) ?? {};
-    if (originalWidth === undefined || originalHeight === undefined) return undefined;
-    return { width: PX(originalWidth), height: PX(originalHeight) };
-  }
-}
-
-function bundleIdOf(data: PageBackgroundData): string | undefined {
-  return data.type === 'background-image-resource' ? data.bundleId : undefined;
-}
-
-function photoIdOf(data: PageBackgroundData): string | undefined {
-  return data.type === 'photo-resource' ? data.projectPageResource.resourceId : undefined;
 }

@@ -1,27 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { pageAndAreaOf } from '@/canvas/document/page-nodes';
-import { toPxSize } from '@/core/geometry/geometry';
-import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
-import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { ToastService } from '@/ui/toast/toast-service';
 import { ManualModeFeatureDataQuery } from '../manual-mode-features';
-import { ManualModePhotoGalleryQuery } from '../manual-mode-photo-gallery';
 import { ManualModeQuery } from '../manual-mode-query';
 import { takesBackgrounds } from './background-sides';
+import { BackgroundSizesQuery } from './background-sizes-query';
 import type { FittingContext } from './fit-page-backgrounds';
-import {
-  type BackgroundSizes,
-  type PageBackgroundData,
-  pageBackgroundNodes,
-} from './page-backgrounds';
+import { type PageBackgroundData, pageBackgroundNodes } from './page-backgrounds';
 
 /** Loads what has to be known before pages get other backgrounds. */
 @Injectable({ providedIn: 'root' })
 export class PageBackgroundContextQuery {
   private readonly query = inject(ManualModeQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
-  private readonly imageService = inject(BackgroundResourceImageService);
+  private readonly sizesQuery = inject(BackgroundSizesQuery);
   private readonly toastService = inject(ToastService);
 
   /** For these backgrounds and for those that the pages have now, which may be fitted anew. */
@@ -31,7 +23,7 @@ export class PageBackgroundContextQuery {
   ): Promise<FittingContext> {
     const nodes = pageIds.flatMap((id) => pageBackgroundNodes(this.query.nodes(), id));
     const pageRotation = this.featureDataQuery.rotatePageFeature().rotation;
-    const sizes = await this.sizesOf([...wanted, ...nodes.map(({ custom }) => custom)]);
+    const sizes = await this.sizesQuery.sizesOf([...wanted, ...nodes.map(({ custom }) => custom)]);
     return { pageRotation, sizes };
   }
 
@@ -45,22 +37,5 @@ export class PageBackgroundContextQuery {
     if (takesBackgrounds(page, wanted)) return this.contextFor(wanted, [pageId]);
     this.toastService.translateAndDisplayMessage('MANUAL_MODE.TOAST.COPY_BACKGROUND_NOT_ALLOWED');
     return undefined;
-  }
-
-  private async sizesOf(backgrounds: readonly PageBackgroundData[]): Promise<BackgroundSizes> {
-    const bundleIds = backgrounds.flatMap((each) =>
-      each.type === 'background-image-resource' ? [each.bundleId] : [],
-    );
-    const pictures = [...new Set(bundleIds)].map(
-      async (id) => [id, await this.imageService.getOriginalSize(id)] as const,
-    );
-    const photos = backgrounds.flatMap((each) => {
-      const { resourceId = '' } = each.type === 'photo-resource' ? each.projectPageResource : {};
-      const stored = this.galleryQuery.allResourcesMap().get(resourceId);
-      if (!stored) return [];
-      const photo = photoResourceMapper.backendToAutomaticModeWithoutCloudHandling(stored);
-      return [[resourceId, toPxSize(photo.exif)] as const];
-    });
-    return new Map([...photos, ...(await Promise.all(pictures))]);
   }
 }
