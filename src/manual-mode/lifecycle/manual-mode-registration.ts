@@ -19,6 +19,7 @@ import {
 } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeSmartLayoutGlobalPersistor } from '../smart-layout/manual-mode-smart-layout-global';
 import { StoredManualProject } from '../actions/saving/stored-manual-project';
 
 /** A project that is designed by hand, as all that happens to open projects sees it. */
@@ -30,6 +31,7 @@ export class ManualModeRegistration implements OpenProject {
   private readonly galleryStore = inject(ManualModePhotoGalleryStore);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
+  private readonly smartLayoutGlobalPersistor = inject(ManualModeSmartLayoutGlobalPersistor);
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
   private readonly history = inject(ManualModeHistory);
   private readonly runner = inject(UserActionRunner);
@@ -90,6 +92,7 @@ export class ManualModeRegistration implements OpenProject {
     this.persistor.reset();
     this.galleryStore.reset();
     this.activeTabsPersistor.reset();
+    this.smartLayoutGlobalPersistor.reset();
     this.history.reset();
     this.query.markSaved();
   }

@@ -11,12 +11,14 @@ import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
+import { pageBackgroundsByPosition } from '../model/page-backgrounds/page-backgrounds';
 import { at, backgroundNode, bookDocument, newDocument, photoNode } from '../testing/documents';
-import { poster } from '../testing/hand-made-products';
+import { book, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 import { AddPagesAction } from './add-pages-action';
 import { MovePagesAction } from './move-pages-action';
+import { RemovePageContentAction, SwapPageContentAction } from './page-content-actions';
 import { RemovePagesAction } from './remove-pages-action';
 import { RotatePageAction } from './rotate-page-action';
 
@@ -84,4 +86,35 @@ it('turns a page and turns it back, but never twice the same way', async () => {
   expect(photoNow()).toMatchObject({ rotation: -90, position: at(100, 100, 40, 80) });
   await run(RotatePageAction, 'LANDSCAPE');
   expect(photoNow()).toMatchObject({ rotation: 0, position: at(100, 100, 80, 40) });
+});
+
+it('lets the halves of a spread change places, with their colours', async () => {
+  const colour = (id: string, position: 'Left' | 'Right') => {
+    const node = backgroundNode(id, id);
+    return { ...node, custom: { ...node.custom, position } };
+  };
+  const photo = photoNode('photo', 'lake', { position: at(80, 100) });
+  const content = [colour('#111111', 'Left'), colour('#222222', 'Right'), photo];
+  open(newDocument(book, [[], content]));
+  TestBed.inject(ManualModePageChangeActions).goToNextPage();
+  await run(SwapPageContentAction, undefined);
+  const { nodes } = document();
+  const backgrounds = pageBackgroundsByPosition(nodes, 'page-1');
+  expect(nodes.get('photo')?.common.position).toEqual(at(280, 100));
+  expect(backgrounds.get('Left')?.custom).toMatchObject({ color: '#222222' });
+  expect(backgrounds.get('Right')?.custom).toMatchObject({ color: '#111111' });
+});
+
+it('empties one half of a spread', async () => {
+  open(bookDocument);
+  TestBed.inject(ManualModePageChangeActions).goToNextPage();
+  await run(RemovePageContentAction, 'Left');
+  const { nodes } = document();
+  expect(
+    pageChildren(nodes, 'page-1')
+      .filter(isPhotoNode)
+      .map(({ id }) => id),
+  ).toEqual(['right-photo']);
+  const white = pageBackgroundsByPosition(nodes, 'page-1').get('Left')?.custom;
+  expect(white).toMatchObject({ color: '#ffffff' });
 });

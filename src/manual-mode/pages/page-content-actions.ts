@@ -1,0 +1,117 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import {
+  areaChildren,
+  isDoublePageArea,
+  type PageSide,
+  regionForPosition,
+  sideOfPoint,
+} from '@/canvas/document/page-nodes';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { EditingAction } from '../actions/editing-action';
+import { ManualModeAddResourcesQuery } from '../model/manual-mode-add-positions';
+import { ManualModeFeatureDataPersistor } from '../model/manual-mode-features';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { withPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
+import { PageBackgroundContextQuery } from '../model/page-backgrounds/page-background-context-query';
+import {
+  type PageBackgroundData,
+  whiteBackgroundCustom,
+} from '../model/page-backgrounds/page-backgrounds';
+import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
+import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
+import {
+  isMovableContent,
+  swappedBackgrounds,
+  withoutContent,
+  withSidesSwapped,
+} from './page-content';
+
+/** Lets the halves of a spread change places. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('SwapPageContentAction')
+export class SwapPageContentAction extends EditingAction {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly backgroundContextQuery = inject(PageBackgroundContextQuery);
+  private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
+  private readonly smartLayout = inject(ManualModeSmartLayoutActions);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+
+  protected readonly analyticsEvent = AnalyticsEvent.SWAP_PAGE_CONTENT;
+  readonly canExecute = computed(() => {
+    const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
+    if (!isDoublePageArea(userEditableArea)) return false;
+    const nodes = this.query.nodes();
+    return (
+      areaChildren(nodes, userEditableArea.id).some(isMovableContent) ||
+      areDifferent(swappedBackgrounds(nodes, page.id))
+    );
+  });
+
+  protected override async edit(): Promise<void> {
+    const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const backgrounds = swappedBackgrounds(this.query.nodes(), page.id);
+    const context = await this.backgroundContextQuery.contextForAllowed(backgrounds, page.id);
+    const swapped = withSidesSwapped(this.query.nodes(), userEditableArea);
+    const settings = this.smartLayoutQuery.smartLayoutState()[page.id] ?? [];
+    this.history.step(() => {
+      this.persistor.setNodes(
+        context ? withPageBackgrounds(swapped, page.id, backgrounds, context) : swapped,
+      );
+      for (const setting of settings) {
+        const isLeft = setting.regionDistinctionType === 'Left';
+        const regionDistinctionType = isLeft ? 'Right' : 'Left';
+        const other = { ...setting, regionDistinctionType } as const;
+        this.featureDataPersistor.setSmartLayoutState(page.id, other);
+      }
+    });
+    this.smartLayout.smartLayoutExecuted();
+  }
+}
+
+/** Empties the shown page or one half of it, which is white then. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('RemovePageContentAction')
+export class RemovePageContentAction extends EditingAction<PageSide | 'under-context-menu'> {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly addResourcesQuery = inject(ManualModeAddResourcesQuery);
+  private readonly backgroundContextQuery = inject(PageBackgroundContextQuery);
+
+  protected readonly analyticsEvent = AnalyticsEvent.REMOVE_PAGE_CONTENT;
+  readonly canExecute = signal(true);
+  readonly canExecuteLeft = computed(() => this.isAvailable('Left'));
+  readonly canExecuteRight = computed(() => this.isAvailable('Right'));
+
+  protected override async edit(wanted: PageSide | 'under-context-menu'): Promise<void> {
+    const chosen = wanted === 'under-context-menu' ? this.sideUnderContextMenu() : wanted;
+    if (!chosen) return;
+    const side = this.isAvailable(chosen) ? chosen : 'Full';
+    const pageId = this.pageQuery.selectedPageId();
+    const white = [whiteBackgroundCustom(side)];
+    const context = await this.backgroundContextQuery.contextForAllowed(white, pageId);
+    const emptied = withoutContent(this.query.nodes(), pageId, side);
+    this.history.step(() =>
+      this.persistor.setNodes(
+        context ? withPageBackgrounds(emptied, pageId, white, context) : emptied,
+      ),
+    );
+  }
+
+  private isAvailable(side: PageSide): boolean {
+    const { userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const isThere = regionForPosition(side, userEditableArea) !== undefined;
+    return isThere && !this.pageQuery.isSelectedPageCover();
+  }
+
+  private sideUnderContextMenu(): PageSide | undefined {
+    const point = this.addResourcesQuery.lastContextMenuPosition();
+    return point && sideOfPoint(this.pageQuery.selectedPageAndArea().userEditableArea, point);
+  }
+}
+
+function areDifferent([one, other]: readonly PageBackgroundData[]): boolean {
+  if (!one || !other) return false;
+  const areColors =
+    one.type === 'background-color-resource' && other.type === 'background-color-resource';
+  return !areColors || one.color !== other.color;
+}
