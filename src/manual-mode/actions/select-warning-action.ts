@@ -1,0 +1,61 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
+import { pageOfNode } from '@/canvas/document/page-nodes';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { type ProjectWarning, WarningKind } from '@/core/project-warnings';
+import { transaction } from '@/core/state/transaction';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
+import type { ManualModeDocument } from '../model/manual-mode-state';
+import type { ManualModeUserActionEvent, UserAction } from './user-action';
+
+/** Takes the customer to what a warning is about. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('SelectAllAction')
+export class SelectAllAction implements UserAction<ProjectWarning> {
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageChangeActions = inject(ManualModePageChangeActions);
+  private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
+  private readonly analyticsService = inject(AnalyticsService);
+
+  readonly canExecute = signal(true);
+
+  __execute(event: ManualModeUserActionEvent, warning: ProjectWarning): void {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SELECT_WARNING, event);
+    const document = this.query.persistedData();
+    const pageIndex = pageIndexOfWarning(warning, document);
+    const nodeId = nodeIdOfWarning(warning, document);
+    transaction(() => {
+      if (pageIndex !== undefined) this.pageChangeActions.navigateToPageByIndex(pageIndex);
+      if (nodeId === undefined) return;
+      this.selectionPersistor.clearSelectedComponents();
+      this.selectionPersistor.addSelectedComponents([nodeId]);
+    });
+  }
+}
+
+/** Nothing, if the warning belongs to nothing on a page. */
+export function pageIndexOfWarning(
+  warning: ProjectWarning,
+  document: ManualModeDocument,
+): number | undefined {
+  if (warning.type === WarningKind.Page) return warning.pageIndex;
+  const page = pageOfNode(document.nodes, nodeIdOfWarning(warning, document) ?? '');
+  const index = document.app.pages.indexOf(page?.id ?? '');
+  return index === -1 ? undefined : index;
+}
+
+/** A photo itself is found in the first frame that shows it. */
+function nodeIdOfWarning(
+  warning: ProjectWarning,
+  { nodes }: ManualModeDocument,
+): string | undefined {
+  if (warning.type === WarningKind.Page) return undefined;
+  if (warning.type !== WarningKind.Resource) return warning.placeableResourceId;
+  return [...nodes.values()]
+    .filter(isPhotoNode)
+    .find(({ custom }) => custom.projectPageResource.resourceId === warning.resourceId)?.id;
+}
