@@ -36,6 +36,11 @@ export const texts: Texts = {
     cs: 'Na obálku tohle pozadí bohužel dát nejde.',
     sk: 'Na obálku sa toto pozadie, žiaľ, nedá použiť.',
   },
+  'MANUAL_MODE.TOOLTIP.RAISED_PRINT': {
+    de: 'Auf dieser Seite gibt es Text im Reliefdruck. Mit einem Klick wählst du ihn aus.',
+    cs: 'Na téhle stránce je text s reliéfním tiskem. Kliknutím ho vybereš.',
+    sk: 'Na tejto strane je text s reliéfnou tlačou. Kliknutím ho vyberieš.',
+  },
   'MANUAL_MODE.TOAST.PHOTO_GALLERY_SELECTED_LIMIT': {
     de: 'Du kannst höchstens {nof_photos} Fotos auf einmal auswählen.',
     cs: 'Najednou můžeš vybrat nejvýše {nof_photos} fotek.',

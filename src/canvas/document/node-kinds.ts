@@ -1,3 +1,4 @@
+import { AddOnType } from '@/products/add-ons/add-on-option-store';
 import type {
   CalendariumNode,
   CalendariumV2Node,
@@ -5,6 +6,7 @@ import type {
   NodeData,
   NodeKind,
   PhotoNode,
+  RichTextNode,
 } from './manual-mode-node';
 
 type Kinded = Pick<ManualModeNode<{ readonly type: string }>, 'custom'>;
@@ -29,6 +31,11 @@ export const isStaticResourceNode = guardFor('static-resource');
 
 export function isAnyCalendariumNode(node: Kinded): node is CalendariumNode | CalendariumV2Node {
   return isCalendariumResourceNode(node) || isCalendariumV2Node(node);
+}
+
+/** One that is printed raised. */
+export function isRaisedTextNode(node: Kinded): node is RichTextNode {
+  return isRichTextNode(node) && node.custom.addons.includes(AddOnType.RaisedPrintAddOn);
 }
 
 /** A photo or an empty frame on a page, not one behind it. */

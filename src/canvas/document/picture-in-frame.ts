@@ -15,7 +15,7 @@ import type {
   ManualModeNode,
   PhotoNode,
 } from './manual-mode-node';
-import { cropInFrame } from './photo-fit';
+import { cropInFrame, withPhoto } from './photo-fit';
 
 const SMALLEST_MOVE = 0.1;
 
@@ -29,22 +29,18 @@ export interface PictureInFrame {
   lyingBy(matrix: Matrix): ManualModeNode;
 }
 
-export function photoInFrame(node: PhotoNode, photo: PhotoResource): PictureInFrame {
+export function pictureOfPhoto(node: PhotoNode, photo: PhotoResource): PictureInFrame {
   const { common, custom } = node;
-  const { projectPageResource } = custom;
   return {
     size: photo.exif,
     opening: openingOf(common.position, custom.borderStyle),
     matrix: cropInFrame(custom, photo, common.position).imageTransformation,
-    lyingBy(matrix) {
-      const imageTransform = imageTransformMapper.toBackend(photo, matrix);
-      const changed = { ...projectPageResource, imageTransform };
-      return { ...node, custom: { ...custom, projectPageResource: changed } };
-    },
+    lyingBy: (matrix) =>
+      withPhoto(node, { imageTransform: imageTransformMapper.toBackend(photo, matrix) }),
   };
 }
 
-export function backgroundInFrame(node: BackgroundImageNode, size: Size): PictureInFrame {
+export function pictureOfBackground(node: BackgroundImageNode, size: Size): PictureInFrame {
   const { common, custom } = node;
   const resource = backgroundResourceOf(custom, size);
   return {

@@ -10,7 +10,6 @@ import {
 } from 'lucide';
 import { loadImageElement } from '@/core/dom/images';
 import type { Size } from '@/core/geometry/geometry';
-import { RAISED_PRINT } from '@/ui/icons/drawings';
 import { iconAddress } from '@/ui/icons/line-icon';
 import { themeColor } from './theme-color';
 
@@ -36,7 +35,6 @@ export const canvasIcons = {
   rotateHandle: once(() => badge(RotateCw)),
   swapImages: once(() => badge(ArrowLeftRight)),
   moveImage: once(() => badge(Move)),
-  raisedPrint: once(() => badge(RAISED_PRINT)),
 };
 
 /** On a disc, so that it is seen on every photo. */

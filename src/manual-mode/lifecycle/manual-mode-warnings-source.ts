@@ -12,7 +12,7 @@ import {
   isFilledPhotoNode,
   isPageNode,
   isPlaceholderNode,
-  isRichTextNode,
+  isRaisedTextNode,
 } from '@/canvas/document/node-kinds';
 import { nodePlacementWarning, placementAreasByNode } from '@/canvas/document/node-placement';
 import { isPageEmpty } from '@/canvas/document/page-nodes';
@@ -33,10 +33,7 @@ import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeWarningSettingsQuery } from '../model/manual-mode-warnings';
-import {
-  hasRaisedPrintAddOn,
-  ManualModeRichTextNormalizerService,
-} from '../texts/rich-text-normalizer-service';
+import { ManualModeRichTextNormalizerService } from '../texts/rich-text-normalizer-service';
 
 type Warnings = readonly ProjectWarning[];
 
@@ -144,7 +141,7 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
 
   /** Not every font and size can be printed raised. */
   private raisedPrintWarnings(node: ManualModeNode, product: ProductData): ProjectWarning[] {
-    if (!isRichTextNode(node) || !hasRaisedPrintAddOn(node)) return [];
+    if (!isRaisedTextNode(node)) return [];
     const { fontFamilies, fontSizes } = collectFontsAndSizes(parseRichText(node.custom.content));
     const fonts = this.fontMetadataQuery.raisedPrintFonts(this.query.enabledFeatures)();
     const { minFontSize = 0, maxFontSize = Infinity } =

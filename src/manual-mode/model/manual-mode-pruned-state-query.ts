@@ -4,7 +4,7 @@ import type {
   RichTextNode,
   SpineTextNode,
 } from '@/canvas/document/manual-mode-node';
-import { isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import { isRaisedTextNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text';
 import type { AddOnReference } from '@/core/project-model/stored-project';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
@@ -52,9 +52,5 @@ function isEmpty({ custom }: RichTextNode | SpineTextNode): boolean {
 }
 
 function isRaisedText(node: ManualModeNode): boolean {
-  return (
-    isRichTextNode(node) &&
-    node.custom.addons.includes(AddOnType.RaisedPrintAddOn) &&
-    !isEmpty(node)
-  );
+  return isRaisedTextNode(node) && !isEmpty(node);
 }

@@ -4,7 +4,7 @@ import type {
   RichTextNode,
   SpineTextNode,
 } from '@/canvas/document/manual-mode-node';
-import { isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import { isRaisedTextNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
 import { pageOfNode } from '@/canvas/document/page-nodes';
 import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import {
@@ -97,7 +97,7 @@ export class ManualModeRichTextNormalizerService {
   /** Stays the same node when nothing but the notation of a colour would change. */
   normalizedRichTextNode<Node extends TextNode>(node: Node, rules: TextRules): Node {
     const { content } = node.custom;
-    const isRaised = isRichTextNode(node) && hasRaisedPrintAddOn(node);
+    const isRaised = isRaisedTextNode(node);
     const raisedPrint = isRaised ? this.getRaisedPrintAddOnOptionRef(rules.product) : undefined;
     const normalized = normalizeRichTextHtml(content, this.normalizerFrom(rules, raisedPrint));
     if (normalized === normalizeRichTextHtml(content, colorsOnly)) return node;
@@ -184,10 +184,6 @@ export class ManualModeRichTextNormalizerService {
     });
     return answer === DialogResult.Confirm;
   }
-}
-
-export function hasRaisedPrintAddOn({ custom }: RichTextNode): boolean {
-  return custom.addons.includes(AddOnType.RaisedPrintAddOn);
 }
 
 export function fontFamiliesOfNode({ custom }: TextNode): ReadonlySet<string> {

@@ -4,14 +4,13 @@ import type {
   RichTextNode,
   SpineTextNode,
 } from '@/canvas/document/manual-mode-node';
-import { isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import { isRaisedTextNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
 import type { TextRange } from '@/canvas/rich-text/editing/rich-text-settings';
 import { PX } from '@/core/geometry/units';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { ManualModeDefaultTextSettingsQuery } from './default-text-settings';
 import {
-  hasRaisedPrintAddOn,
   ManualModeRichTextNormalizerService,
   MAX_RICH_TEXT_FONT_SIZE,
   MIN_RICH_TEXT_FONT_SIZE,
@@ -65,7 +64,7 @@ export class ManualModeRichTextQuery {
 
   /** What a customer can choose for a text, or for a new one. */
   rangeOf(node: TextNode | undefined, canBeRaisedPrint: boolean): TextRange {
-    const isRaisedPrint = !!node && isRichTextNode(node) && hasRaisedPrintAddOn(node);
+    const isRaisedPrint = !!node && isRaisedTextNode(node);
     return {
       ...this.fontSizeLimits(isRaisedPrint),
       isRaisedPrint,

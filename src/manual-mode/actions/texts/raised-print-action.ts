@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { RichTextNode } from '@/canvas/document/manual-mode-node';
-import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { isRaisedTextNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { canPlaceRaisedPrintText, pageOfNode } from '@/canvas/document/page-nodes';
 import { RaisedPrintAutoCorrectionDialog } from '@/canvas/rich-text/editing/raised-print-auto-correction-dialog';
 import { AnalyticsEvent } from '@/core/analytics-events';
@@ -16,7 +16,6 @@ import { ManualModePersistor } from '../../model/manual-mode-store';
 import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
 import {
   fontFamiliesOfNode,
-  hasRaisedPrintAddOn,
   ManualModeRichTextNormalizerService,
 } from '../../texts/rich-text-normalizer-service';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
@@ -85,7 +84,7 @@ export class RaisedPrintAction implements UserAction<boolean> {
 
   private isAnyTextRaised(): boolean {
     const nodes = [...this.query.getValue().persisted.nodes.values()];
-    return nodes.some((node) => isRichTextNode(node) && hasRaisedPrintAddOn(node));
+    return nodes.some(isRaisedTextNode);
   }
 
   private hasRaisedFonts(text: RichTextNode): boolean {
