@@ -62,6 +62,12 @@ export class TextOverflow {
     return { isOverflowing: mapValues(beyond, (length, side) => length > padding[side]), padding };
   }
 
+  /** So high must the box be that no line is cut off below. */
+  async fittingHeight(text: BoxedText): Promise<MM> {
+    const { beyond } = await this.reachOf(text);
+    return MM(text.height + beyond.bottom);
+  }
+
   /** Answers the warning that belongs to a text of which a part will not be printed. */
   async validateTextOverflow(
     node: ManualModeNode,

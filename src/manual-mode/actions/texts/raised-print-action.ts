@@ -40,7 +40,8 @@ export class RaisedPrintAction implements UserAction<boolean> {
     this.query.enabledFeatures,
   );
 
-  private readonly addOnOption = computed(
+  /** Absent where the product cannot be printed so. */
+  readonly addOnOption = computed(
     () =>
       this.addOnOptionsQuery.availableAddOnOptionsOfType(this.query.selectedProduct(), RAISED)[0],
   );

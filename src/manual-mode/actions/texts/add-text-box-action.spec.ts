@@ -1,0 +1,62 @@
+import { TestBed } from '@angular/core/testing';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
+import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import type { FeatureData } from '../../model/manual-mode-metadata';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import { newDocument } from '../../testing/documents';
+import { poster, RAISED_PRINT } from '../../testing/hand-made-products';
+import { openDocument } from '../../testing/open-document';
+import { UserActionRunner } from '../user-action-runner';
+import { AddTextBoxAction } from './add-text-box-action';
+
+const event = { source: AnalyticsEventSource.TOP_MENU };
+const lines = (count: number) => '<p style="font-size: 30px">Sommer</p>'.repeat(count);
+
+/** The customer writes so many lines each time, or gives up. */
+async function addTexts(lineCounts: readonly number[], featureData: FeatureData = {}) {
+  const openDialog = vi.fn<() => Promise<RichTextDialogResult | undefined>>();
+  const document = newDocument(poster);
+  const metadata = { ...document.app.metadata, enabledFeatures: ['TEXT'], featureData };
+  openDocument({ ...document, app: { ...document.app, metadata } }, [
+    { provide: PortalService, useValue: { openDialog } },
+  ]);
+  const option = { productKey: RAISED_PRINT.addOnOptionProductKey, status: 'Active' } as const;
+  TestBed.inject(ProductAddOnOptionsActions).setup([
+    { ...option, localizedName: '', conversionKey: '' },
+  ]);
+  for (const count of lineCounts) {
+    openDialog.mockResolvedValueOnce(count > 0 ? { content: lines(count) } : undefined);
+    await TestBed.inject(UserActionRunner).run(TestBed.inject(AddTextBoxAction), event);
+  }
+}
+
+const texts = () => [...TestBed.inject(ManualModeQuery).nodes().values()].filter(isRichTextNode);
+
+it('puts texts one beside the other, each as high as it was written', async () => {
+  await addTexts([1, 4]);
+  const [first, second] = texts().map(({ common }) => common.position);
+  expect(first?.width).toBe(100);
+  expect(second?.height).toBeGreaterThan(30);
+  expect((second?.centerX ?? 0) - (first?.centerX ?? 0)).toBeCloseTo(5);
+  expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual([texts()[1]?.id]);
+  TestBed.inject(ManualModeHistory).undo();
+  expect(texts()).toHaveLength(1);
+});
+
+it('leaves nothing behind when the customer gives up', async () => {
+  await addTexts([0], { raisedPrint: { isRaisedPrintDefault: true } });
+  expect(texts()).toEqual([]);
+  expect(TestBed.inject(ManualModeQuery).metadata().selectedAddOns).toEqual([]);
+  expect(TestBed.inject(ManualModeHistory).canUndo()).toBe(false);
+});
+
+it('prints new texts raised where that is wanted, which the project then needs', async () => {
+  await addTexts([1], { raisedPrint: { isRaisedPrintDefault: true } });
+  expect(texts()[0]?.custom.addons).toEqual(['RaisedPrintAddOn']);
+  expect(TestBed.inject(ManualModeQuery).metadata().selectedAddOns).toEqual([RAISED_PRINT]);
+});

@@ -1,0 +1,123 @@
+import { inject, Injectable } from '@angular/core';
+import type { RichTextNode } from '@/canvas/document/manual-mode-node';
+import { canPlaceRaisedPrintText, type PageAndArea } from '@/canvas/document/page-nodes';
+import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
+import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
+import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
+import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import type { Point, Size } from '@/core/geometry/geometry';
+import { Degree, MM } from '@/core/geometry/units';
+import { NamedLogger } from '@/core/logger/logger';
+import { AddOnType } from '@/products/add-ons/add-on-option-store';
+import {
+  addOffsetStep,
+  ManualModeAddResourcesPersistor,
+  ManualModeAddResourcesQuery,
+} from '../../model/manual-mode-add-positions';
+import {
+  ManualModeFeatureAvailableQuery,
+  ManualModeFeatureDataPersistor,
+  ManualModeFeatureDataQuery,
+} from '../../model/manual-mode-features';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { centerOf, newNodeAt } from '../../model/new-nodes';
+import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
+import { TextEditing } from '../../texts/text-editing';
+import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
+import { EditingAction } from '../editing-action';
+import { RaisedPrintAction } from './raised-print-action';
+
+const WIDEST_BOX = MM(100);
+const PART_OF_AREA = 0.7;
+const MARGIN = 0.15;
+/** Of the size of the letters. */
+const HEIGHT_OF_LINE = 1.6;
+
+/** Lets the customer write a text and puts it on the page. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('AddTextBoxAction')
+export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly textQuery = inject(ManualModeRichTextQuery);
+  private readonly textEditing = inject(TextEditing);
+  private readonly textOverflow = inject(TextOverflow);
+  private readonly raisedPrintOption = inject(RaisedPrintAction).addOnOption;
+  private readonly features = inject(ManualModeFeatureAvailableQuery);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly addResourcesQuery = inject(ManualModeAddResourcesQuery);
+  private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
+  private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
+  private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
+
+  protected readonly analyticsEvent = AnalyticsEvent.ADD_TEXT_BOX;
+  readonly canExecute = this.features.isTextFeatureActive;
+
+  protected override async edit(point: Point<MM> | undefined): Promise<void> {
+    const page = this.pageQuery.selectedPageAndArea();
+    const canBeRaised =
+      !!this.raisedPrintOption() && canPlaceRaisedPrintText(this.query.nodes(), page.page.id);
+    const isRaised =
+      canBeRaised && !!this.featureDataQuery.raisedPrintFeature().isRaisedPrintDefault;
+    const empty = this.newTextBox(page, point, isRaised);
+    const result = await this.textEditing.edit(empty, canBeRaised);
+    if (result) this.add(await this.written(empty, result), result);
+  }
+
+  private newTextBox(
+    page: PageAndArea,
+    point: Point<MM> | undefined,
+    isRaised: boolean,
+  ): RichTextNode {
+    const { settings } = this.textQuery.rules();
+    const { width } = page.userEditableArea.common.position;
+    const size = {
+      width: MM(Math.min(WIDEST_BOX, PART_OF_AREA * width)),
+      height: MM((HEIGHT_OF_LINE * settings.fontSize) / RICH_TEXT_SCALE),
+    };
+    const { x, y } = point ?? this.nextCenter(page, size);
+    const rotation = Degree(0 - this.featureDataQuery.rotatePageFeature().rotation);
+    const addons = isRaised ? [AddOnType.RaisedPrintAddOn] : [];
+    return newNodeAt(
+      { type: 'rich-text-resource', content: defaultRichTextHtml(settings), addons },
+      { centerX: x, centerY: y, ...size },
+      rotation,
+    );
+  }
+
+  /** Beside the last text; the first one at the top, or over the grid of a calendar. */
+  private nextCenter({ page, userEditableArea }: PageAndArea, box: Size<MM>): Point<MM> {
+    const last = this.addResourcesQuery.lastAddedTextPosition();
+    const step = addOffsetStep(page);
+    if (last) return { x: MM(last.x + step.x / 2), y: MM(last.y + step.y / 2) };
+    const { width, height } = userEditableArea.common.position;
+    return this.features.isCalendariumFeatureActive()
+      ? { x: MM(width / 2), y: MM(height / 2) }
+      : { x: MM(MARGIN * width + box.width / 2), y: MM(MARGIN * height + box.height / 2) };
+  }
+
+  /** The box was made for one line. */
+  private async written(
+    box: RichTextNode,
+    { content }: RichTextDialogResult,
+  ): Promise<RichTextNode> {
+    const { position } = box.common;
+    const height = await this.textOverflow.fittingHeight({ ...position, content });
+    const common = { ...box.common, position: { ...position, height } };
+    return { ...withContent(box, content), common };
+  }
+
+  private add(text: RichTextNode, { newDefaultSettings }: RichTextDialogResult): void {
+    const raisedPrint = text.custom.addons.length > 0 ? this.raisedPrintOption() : undefined;
+    this.history.step(() => {
+      if (raisedPrint) this.persistor.addAddOn({ addOnOptionProductKey: raisedPrint.productKey });
+      this.zIndexPersistor.addNodesToFront([text]);
+      this.selectionPersistor.clearSelectedComponents();
+      this.selectionPersistor.addSelectedComponents([text.id]);
+      this.addResourcesPersistor.setLastAddedTextPosition(centerOf(text));
+      if (newDefaultSettings) this.featureDataPersistor.setTextFeature(newDefaultSettings);
+    });
+  }
+}
