@@ -7,7 +7,7 @@ import type { OnDemandBundleState } from './on-demand-bundles-store';
 export type ResourceCategoryFilter = 'ALL' | 'USED' | 'COLORS' | 'USER_PHOTOS' | (string & {});
 
 /** Whatever is missing does not restrict. */
-interface OnDemandBundleFilter {
+export interface OnDemandBundleFilter {
   readonly type: OnDemandBundleType;
   readonly category?: ResourceCategoryFilter;
   readonly productKey?: string;

@@ -1,17 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  combineLatest,
-  distinctUntilChanged,
-  map,
-  type Observable,
-  of,
-  shareReplay,
-  switchMap,
-} from 'rxjs';
 import type { OnDemandBundle, OnDemandBundleType, OnDemandFile } from '@/backend/rest/models';
-import { countWhere } from '@/core/util/collections';
 import { uniqueByToMap } from '@/core/util/arrays';
-import { matchesFilter, type ResourceCategoryFilter } from './on-demand-bundle-filter';
+import {
+  matchesFilter,
+  type OnDemandBundleFilter,
+  type ResourceCategoryFilter,
+} from './on-demand-bundle-filter';
 import { OnDemandBundlesQuery } from './on-demand-bundles-query';
 import { OnDemandResourceInfoService } from './on-demand-resource-info-service';
 
@@ -29,39 +23,16 @@ export class OnDemandBundlesAdditionalDownloadQuery {
   private readonly bundlesQuery = inject(OnDemandBundlesQuery);
   private readonly infoService = inject(OnDemandResourceInfoService);
 
-  downloadableBundleCount$(
-    type: OnDemandBundleType,
-    category$: Observable<Category>,
-    productKey$: Observable<string | undefined>,
-  ): Observable<number> {
-    const latest$ = combineLatest([
-      category$.pipe(distinctUntilChanged()),
-      productKey$.pipe(distinctUntilChanged()),
-    ]);
-    return latest$.pipe(
-      switchMap(([category, productKey]) => {
-        if (isWithoutDownloads(category)) return of(0);
-        return this.bundlesQuery
-          .bundlesOfTypeIncludingNotDownloaded$(type, category, productKey)
-          .pipe(map((states) => countWhere(states, ({ downloaded }) => !downloaded)));
-      }),
-    );
-  }
-
-  canDownloadMoreResources$(
-    type: OnDemandBundleType,
-    category$: Observable<Category>,
-    productKey$: Observable<string | undefined>,
-    canExecute$: Observable<boolean>,
-  ): Observable<boolean> {
-    const hasMore$ = this.downloadableBundleCount$(type, category$, productKey$).pipe(
-      map((count) => count > 0),
-    );
-    return canExecute$.pipe(
-      switchMap((canExecute) => (canExecute ? hasMore$ : of(false))),
-      distinctUntilChanged(),
-      shareReplay({ bufferSize: 1, refCount: true }),
-    );
+  /** To be asked where signals are followed. */
+  isMoreOffered(filter: OnDemandBundleFilter): boolean {
+    return this.bundlesQuery
+      .allIncludingNotDownloaded()
+      .some(
+        (state) =>
+          !state.downloaded &&
+          state.originalBundle.status !== 'SOFT_DELETED' &&
+          matchesFilter(state, filter),
+      );
   }
 
   async fetchCurrentDownloadInformation(

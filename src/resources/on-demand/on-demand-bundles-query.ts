@@ -1,9 +1,8 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
-import { distinctUntilChanged, map, type Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { OnDemandBundleType } from '@/backend/rest/models';
 import { EntityQuery } from '@/core/state/query';
 import { mapValue, type ValueObservable, valueOf$ } from '@/core/state/value-observable';
-import { arraysEqual } from '@/core/util/arrays';
 import { compareLocale } from '@/core/util/texts';
 import {
   listOffered,
@@ -82,18 +81,6 @@ export class OnDemandBundlesQuery extends EntityQuery<OnDemandBundleState, OnDem
       const filter = { type, category: category(), productKey: productKey() };
       return this.allIncludingNotDownloaded().filter((state) => matchesFilter(state, filter));
     });
-  }
-
-  bundlesOfTypeIncludingNotDownloaded$(
-    type: OnDemandBundleType,
-    category?: Category,
-    productKey?: ProductKey,
-  ): Observable<readonly OnDemandBundleState[]> {
-    const filter = { type, category, productKey };
-    return this.allIncludingNotDownloaded$.pipe(
-      map((states) => states.filter((state) => matchesFilter(state, filter))),
-      distinctUntilChanged(arraysEqual),
-    );
   }
 
   bundleStatusOf(id: string): ValueObservable<OnDemandBundleStatus> {

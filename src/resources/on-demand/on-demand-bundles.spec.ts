@@ -1,7 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, of } from 'rxjs';
 import type { OnDemandBundle, OnDemandFileType } from '@/backend/rest/models';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import type { PageResource } from '@/core/project-model/stored-project';
@@ -147,14 +146,10 @@ it('offers a download of what the shop still has', async () => {
   });
   load({ ...CLIPART_FILES, more: 'ClipartSVG' }, ...bundles);
   const downloads = TestBed.inject(OnDemandBundlesAdditionalDownloadQuery);
-  const canDownload = (category: string, canExecute = true) =>
-    firstValueFrom(
-      downloads.canDownloadMoreResources$('Clipart', of(category), of('PB_A4'), of(canExecute)),
-    );
+  const isMoreOffered = (category: string) =>
+    downloads.isMoreOffered({ type: 'Clipart', category, productKey: 'PB_A4' });
 
-  expect(await canDownload('ALL')).toBe(true);
-  expect(await canDownload('ALL', false)).toBe(false);
-  expect(await canDownload('USED')).toBe(false);
+  expect(['ALL', 'NATURE', 'USED'].map(isMoreOffered)).toEqual([true, true, false]);
   const { availableBundles } = await downloads.fetchCurrentDownloadInformation('Clipart', 'TRAVEL');
   expect([...availableBundles.keys()]).toEqual(['here', 'more']);
   const none = await downloads.fetchCurrentDownloadInformation('Clipart', 'COLORS');
