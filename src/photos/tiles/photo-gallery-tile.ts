@@ -21,14 +21,11 @@ import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import { DndPreview } from '@/ui/drag-drop/dnd-preview';
 import { DragDirective } from '@/ui/drag-drop/drag';
-import { SwipeUpDndConfig } from '@/ui/drag-drop/touch-start';
 import { IconPhotoWithMagnifier } from '@/ui/icons/photo-icons';
 import { IconRemove } from '@/ui/icons/project-icons';
 import { ImageAndImagePlacementPipe } from '../images/image-and-image-placement';
 import { ImageLoadingComponent } from '../loading/image-loading';
 import { PhotoGalleryTileInformationPopupComponent } from './photo-gallery-tile-information-popup';
-
-const swipeUp = new SwipeUpDndConfig();
 
 /** A photo of a gallery, to be dragged onto a page. What is selected is up to the gallery. */
 @Component({
@@ -70,7 +67,6 @@ export class PhotoGalleryTileComponent {
   readonly tileRemove = output();
   readonly openDetailView = output();
 
-  protected readonly swipeUp = swipeUp;
   protected readonly hasLoaded = signal(false);
   protected readonly imageSize = computed(() => {
     const size = this.tileSize();

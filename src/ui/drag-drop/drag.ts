@@ -8,9 +8,9 @@ import { EdgeScrolling, type EdgeScrollingProps } from './edge-scrolling';
 import { Html5DndSession } from './html5-dnd-session';
 import { LastingOutput } from './lasting-output';
 import { TouchDndSession } from './touch-dnd-session';
-import { LongPressDndConfig, type TouchStartStrategy } from './touch-start';
+import { type TouchStartStrategy, UsualDndConfig } from './touch-start';
 
-const longPress = new LongPressDndConfig();
+const usualDndConfig = new UsualDndConfig();
 
 /** Makes its element draggable. A `dndStart` handler fills the payload and the preview. */
 @Directive({ selector: '[lvDrag]', host: { '[style.-webkit-touch-callout]': '"none"' } })
@@ -21,7 +21,7 @@ export class DragDirective {
 
   /** Scrolls while something is dragged near its upper or lower edge. */
   readonly scrollContainer = input<HTMLElement>();
-  /** When a touch becomes a drag; by default after a long press. */
+  /** When a touch becomes a drag, if that is not as usual. */
   readonly dndConfig = input<TouchStartStrategy>();
   readonly edgeScrollingProps = input<Partial<EdgeScrollingProps>>();
   readonly dndStart = output<DndStartEvent>();
@@ -46,7 +46,7 @@ export class DragDirective {
   private listenToTouch(): void {
     const start = (event: TouchEvent): void => this.startByTouch(event);
     const onTouchStart = (event: TouchEvent): void =>
-      (this.dndConfig() ?? longPress).onTouchStart(event.target ?? this.element, event, start);
+      (this.dndConfig() ?? usualDndConfig).onTouchStart(event.target ?? this.element, event, start);
     this.element.addEventListener('touchstart', onTouchStart, {
       passive: false,
       signal: this.listening.signal,

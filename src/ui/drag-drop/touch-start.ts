@@ -61,3 +61,15 @@ export class SwipeUpDndConfig implements TouchStartStrategy {
     element.addEventListener('touchcancel', giveUp, { signal });
   }
 }
+
+/** Out of a row that scrolls sideways things are pulled up, elsewhere the finger has to rest. */
+export class UsualDndConfig implements TouchStartStrategy {
+  private readonly inRow = new SwipeUpDndConfig();
+  private readonly elsewhere = new LongPressDndConfig();
+
+  onTouchStart(element: EventTarget, event: TouchEvent, start: (event: TouchEvent) => void): void {
+    const isInRow =
+      element instanceof Element && element.closest('.cdk-virtual-scroll-orientation-horizontal');
+    (isInRow ? this.inRow : this.elsewhere).onTouchStart(element, event, start);
+  }
+}
