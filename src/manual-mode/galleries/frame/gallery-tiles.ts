@@ -1,0 +1,126 @@
+import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, effect, ElementRef, input, signal } from '@angular/core';
+import { type TemplateRef, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { ElementResizeListener } from '@/core/dom/element-size';
+import { chunk } from '@/core/util/arrays';
+import {
+  hideOverflowForAFrame,
+  scrollOffsetUpdate,
+  simpleOffsetChangeCalculation,
+} from '@/ui/scroll/viewport-helpers';
+import { gapThatCutsOff } from './cut-off';
+import type { GalleryTile } from './gallery-tile';
+
+/** In px. */
+const LIST_GAP = 8;
+const ROW_GAP = 4;
+const ROW_MARGIN = 16;
+
+/** The tiles of a gallery in a list or in a row. Only those near the visible part are drawn. */
+@Component({
+  selector: 'lv-gallery-tiles',
+  imports: [NgTemplateOutlet, ScrollingModule],
+  template: `
+    <cdk-virtual-scroll-viewport
+      [orientation]="isRow() ? 'horizontal' : 'vertical'"
+      [itemSize]="pitch()"
+      [minBufferPx]="isRow() ? 2000 : 1500"
+      [maxBufferPx]="isRow() ? 3000 : 2000"
+    >
+      <div
+        *cdkVirtualFor="let line of lines(); trackBy: keyOfLine; templateCacheSize: 0"
+        class="line"
+        [style.--pitch.px]="pitch()"
+        [style.--columns]="columns()"
+      >
+        @for (each of line; track keyOf()(each)) {
+          <div class="tile">
+            <ng-container *ngTemplateOutlet="tile().template; context: { $implicit: each }" />
+          </div>
+        } @empty {
+          <div class="tile"><ng-container *ngTemplateOutlet="end() ?? null" /></div>
+        }
+      </div>
+    </cdk-virtual-scroll-viewport>
+  `,
+  styleUrl: './gallery-tiles.css',
+  host: { '[class.row]': 'isRow()', '[style.--row-tile-size.px]': 'rowTileSize()' },
+})
+export class GalleryTiles<Tile> {
+  private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
+  private readonly viewportElement = viewChild.required(CdkVirtualScrollViewport, {
+    read: ElementRef<HTMLElement>,
+  });
+  private readonly width = signal(0);
+
+  readonly tile = input.required<GalleryTile<Tile>>();
+  readonly isRow = input.required<boolean>();
+  readonly hasTwoColumns = input.required<boolean>();
+  /** Width to height in a list. In a row all tiles are squares. */
+  readonly aspectRatio = input.required<number>();
+  /** The edge of the squares, in px. */
+  readonly rowTileSize = input.required<number>();
+  /** Stands behind the last tile. */
+  readonly end = input<TemplateRef<unknown>>();
+
+  protected readonly keyOf = computed(() => this.tile().lvGalleryTileKey());
+  protected readonly columns = computed(() => (!this.isRow() && this.hasTwoColumns() ? 2 : 1));
+  protected readonly lines = computed(() => {
+    // Before it is known how many fit, all would be drawn.
+    if (this.width() === 0) return [];
+    const lines = chunk(this.tile().lvGalleryTileOf(), this.columns());
+    return this.end() ? [...lines, []] : lines;
+  });
+  /** How far each line is from the next one, in the direction of scrolling. */
+  protected readonly pitch = computed(() =>
+    this.isRow() ? rowPitch(this.rowTileSize(), this.width()) : this.listPitch(this.columns()),
+  );
+
+  constructor() {
+    effect((onCleanup) => {
+      const listener = new ElementResizeListener();
+      const viewport = this.viewport();
+      listener.onResize(this.viewportElement().nativeElement, ({ width }) => {
+        // Without a width it is only hidden for a while.
+        if (width === 0) return;
+        this.width.set(width);
+        viewport.checkViewportSize();
+      });
+      onCleanup(() => listener.disconnect());
+    });
+    const keepPlace = scrollOffsetUpdate(
+      () => this.viewport(),
+      (hasTwoColumns: boolean, offset) =>
+        simpleOffsetChangeCalculation(offset, this.listPitch(1), this.listPitch(2), hasTwoColumns),
+    );
+    toObservable(this.hasTwoColumns).pipe(keepPlace, takeUntilDestroyed()).subscribe();
+  }
+
+  scrollToTile(index: number): void {
+    this.viewport().scrollToIndex(Math.floor(index / this.columns()));
+  }
+
+  async scrollToStart(): Promise<void> {
+    await hideOverflowForAFrame(this.viewportElement().nativeElement);
+    this.viewport().scrollToOffset(0);
+  }
+
+  protected readonly keyOfLine = (_index: number, line: readonly Tile[]): string =>
+    line.map(this.keyOf()).join(' ');
+
+  private listPitch(columns: number): number {
+    const tileWidth = (this.width() - (columns - 1) * LIST_GAP) / columns;
+    return Math.max(0, Math.round(tileWidth / this.aspectRatio())) + LIST_GAP;
+  }
+}
+
+function rowPitch(tileSize: number, width: number): number {
+  const pitch = tileSize + ROW_GAP;
+  const tiles = Array.from({ length: Math.ceil(width / pitch) }, (_, index) => {
+    const left = ROW_MARGIN + index * pitch;
+    return { left, right: left + tileSize };
+  });
+  return tileSize + gapThatCutsOff(tiles, width, ROW_GAP);
+}
