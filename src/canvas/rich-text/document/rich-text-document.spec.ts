@@ -57,6 +57,8 @@ describe('a rich text', () => {
     expect(lineHeightOf('font-family: lv-Roboto; line-height: normal')).toBe('1.17');
     expect(lineHeightOf('font-family: lv-Roboto; line-height: 1.5')).toBe('1.5');
     expect(lineHeightOf('font-family: Gone')).toBe('1.2');
+    const html = '<p style="font-family: lv-Roboto"><span style="color: #ff0000">a</span></p>';
+    expect(richTextToHtml(normalize(parseRichText(html))).match(/1\.17/g)).toHaveLength(2);
     const run = normalize(parseRichText('<p><span style="font-family: lv-Roboto">a</span>b</p>'));
     expect(richTextToHtml(run)).toMatch(/<span style="[^"]*line-height: 1.17[^"]*">a<\/span>b/);
   });

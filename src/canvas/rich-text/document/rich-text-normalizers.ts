@@ -53,15 +53,22 @@ export function mapNodeAttributes(
   return changed.marks ? { ...changed, marks: changed.marks.map(withChangedStyles) } : changed;
 }
 
-/** Texts without a line height get that of their font. */
+/** Texts without a line height get that of their font, which may be the one of their paragraph. */
 export function fillLineHeights(fonts: Iterable<LineHeightOfFont>): NodeNormalizer {
   const fontsById = uniqueByToMap([...fonts], ({ id }) => id);
-  const fill = (styles: RichTextStyles): RichTextStyles => {
+  const fillFrom = (paragraph?: RichTextStyles) => (styles: RichTextStyles) => {
     if (styles.lineHeight && styles.lineHeight !== 'normal') return styles;
-    const font = fontsById.get(fontFamilyOfMark({ attrs: styles }) ?? '');
-    return { ...styles, lineHeight: font?.preferredLineHeight ?? String(DEFAULT_LINE_HEIGHT) };
+    const family = fontFamilyOfMark({ attrs: styles });
+    const ownHeight = fontsById.get(family ?? '')?.preferredLineHeight;
+    const inherited = family === undefined ? paragraph?.lineHeight : undefined;
+    return { ...styles, lineHeight: ownHeight ?? inherited ?? String(DEFAULT_LINE_HEIGHT) };
   };
-  return (node) => mapNodeAttributes(node, fill);
+  return (node) => {
+    const filled = mapNodeAttributes(node, fillFrom());
+    if (node.type !== 'paragraph' || !filled.content) return filled;
+    const fillRun = fillFrom(filled.attrs);
+    return { ...filled, content: filled.content.map((run) => mapNodeAttributes(run, fillRun)) };
+  };
 }
 
 export interface FontSizeRange {
