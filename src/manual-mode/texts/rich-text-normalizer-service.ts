@@ -94,13 +94,17 @@ export class ManualModeRichTextNormalizerService {
     return (document) => stripStyles(normalize(document));
   }
 
-  /** Stays the same node when nothing but the notation of a colour would change. */
-  normalizedRichTextNode<Node extends TextNode>(node: Node, rules: TextRules): Node {
-    const { content } = node.custom;
+  /** A text as it is stored, edited and printed. */
+  normalizedContent(node: TextNode, rules: TextRules): string {
     const isRaised = isRaisedTextNode(node);
     const raisedPrint = isRaised ? this.getRaisedPrintAddOnOptionRef(rules.product) : undefined;
-    const normalized = normalizeRichTextHtml(content, this.normalizerFrom(rules, raisedPrint));
-    if (normalized === normalizeRichTextHtml(content, colorsOnly)) return node;
+    return normalizeRichTextHtml(node.custom.content, this.normalizerFrom(rules, raisedPrint));
+  }
+
+  /** Stays the same node when nothing but the notation of a colour would change. */
+  normalizedRichTextNode<Node extends TextNode>(node: Node, rules: TextRules): Node {
+    const normalized = this.normalizedContent(node, rules);
+    if (normalized === normalizeRichTextHtml(node.custom.content, colorsOnly)) return node;
     return { ...node, custom: { ...node.custom, content: normalized } };
   }
 

@@ -36,8 +36,7 @@ export class TextEditing {
       );
       if (!result || result.content === node.custom.content) return result;
       const written = withContent(node, result.content);
-      const { custom } = this.normalizerService.normalizedRichTextNode(written, rules);
-      return { ...result, content: custom.content };
+      return { ...result, content: this.normalizerService.normalizedContent(written, rules) };
     } finally {
       this.isOpen.set(false);
     }

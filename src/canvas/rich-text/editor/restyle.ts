@@ -20,7 +20,7 @@ export function restyle(editor: Editor, change: LookChange, fonts: readonly Font
   if (change.textAlign) align(editor, change.textAlign);
   const styles = runStylesOf(change, fonts);
   const chain = editor.chain();
-  if (styles) {
+  if (Object.keys(styles).length > 0) {
     chain.command(({ tr }) => styleEmptyParagraphs(tr, styles)).setMark('textStyle', styles);
   }
   for (const style of LETTER_STYLES) {
@@ -33,10 +33,12 @@ export function restyle(editor: Editor, change: LookChange, fonts: readonly Font
 function runStylesOf(
   { fontFamily, textColor }: LookChange,
   fonts: readonly FontMetadata[],
-): RichTextStyles | undefined {
-  if (textColor) return { color: textColor };
+): RichTextStyles {
   const font = fonts.find(({ id }) => id === fontFamily);
-  return font && { fontFamily: font.id, lineHeight: font.preferredLineHeight };
+  return {
+    ...(textColor && { color: textColor }),
+    ...(font && { fontFamily: font.id, lineHeight: font.preferredLineHeight }),
+  };
 }
 
 /** Changing a paragraph would otherwise forget how the next letters are to look. */

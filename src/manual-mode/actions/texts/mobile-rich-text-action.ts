@@ -7,6 +7,7 @@ import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModePersistor } from '../../model/manual-mode-store';
+import { ManualModeRichTextNormalizerService } from '../../texts/rich-text-normalizer-service';
 import { isTextNode, ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 
@@ -21,6 +22,7 @@ export interface MobileRichTextArgs {
 export class MobileRichTextAction implements UserAction<MobileRichTextArgs> {
   private readonly query = inject(ManualModeQuery);
   private readonly textQuery = inject(ManualModeRichTextQuery);
+  private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
   private readonly persistor = inject(ManualModePersistor);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly history = inject(ManualModeHistory);
@@ -34,9 +36,12 @@ export class MobileRichTextAction implements UserAction<MobileRichTextArgs> {
     const node = this.query.nodes().get(nodeId);
     if (!isTextNode(node)) return;
     const { content } = node.custom;
-    const restyled = restyleWholeText(content, { change, ...this.textQuery.rules() });
+    const rules = this.textQuery.rules();
+    const restyled = restyleWholeText(content, { change, ...rules });
+    const written = withContent(node, restyled.content);
+    const normalized = this.normalizerService.normalizedContent(written, rules);
     this.history.step(() => {
-      this.persistor.updateNodes([withContent(node, restyled.content)]);
+      this.persistor.updateNodes([withContent(node, normalized)]);
       this.featureDataPersistor.setTextFeature(restyled.look);
     });
   }
