@@ -1,11 +1,14 @@
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
 import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { CalendarSettingId, DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
+import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
-import { at, newDocument, newNode, photoNode, textNode } from '../testing/documents';
-import { book } from '../testing/hand-made-products';
-import { frameSlot, newPageLayout, textSlot } from '../testing/page-layouts';
+import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';
+import { at, gridNode, newDocument, newNode, photoNode, textNode } from '../testing/documents';
+import { book, calendar } from '../testing/hand-made-products';
+import { frameSlot, layoutSlot, newPageLayout, textSlot } from '../testing/page-layouts';
 import { applyDefaultLayoutsToPages, applyLayoutToPageNodes } from './apply-layout';
 import { type PageLayout, PageLayoutKind, type PredefinedLayoutData } from './page-layout';
 
@@ -70,6 +73,12 @@ describe('a layout', () => {
     expect(shownOn(apply(first, named('second', 150)))).toEqual(['lake 150']);
   });
 
+  it('leaves photos in its named places when the page gets what it always has', () => {
+    const photo = photoNode('photo', 'lake', { layoutObjectIdentifier: 'large' });
+    const { nodes, app } = newDocument(book, [[photo]]);
+    expect(applyDefaultLayoutsToPages(nodes, app.pages, withoutFixedSlots)).toBe(nodes);
+  });
+
   it('changes only the half of the spread for which it was chosen', () => {
     const right = photoNode('right', 'boat', { position: at(300, 100) });
     const layout = newPageLayout([frameSlot('a', at(80, 50)), frameSlot('b', at(320, 50))]);
@@ -77,6 +86,76 @@ describe('a layout', () => {
     const children = apply(content, layout, PageLayoutKind.Layout, 'Left');
     expect(shownOn(children)).toEqual(['lake 80', 'boat 300']);
     expect(children).toContain(right);
+  });
+});
+
+describe('the grid of a month', () => {
+  const [lower, right] = calendar.calendariums as [CalendariumModel, CalendariumModel];
+  const red = { ...DEFAULT_CALENDAR_COLORS, fontColor: '#ff0000' };
+  const place = at(100, 30, 200, 60);
+  const designed = { bundleId: 'designed', placementPosition: place, placementRotation: 0 };
+  const calendariums = [lower, right, designed as unknown as CalendariumConfiguration];
+  const data = { ...withoutFixedSlots, product: calendar, calendariums };
+  const { nodes } = newDocument(calendar, [
+    [gridNode('grid', lower)],
+    [photoNode('photo', 'lake')],
+  ]);
+
+  const legacySlot = layoutSlot(
+    {
+      id: 'slot',
+      type: 'calendariumProjectResource',
+      mimeType: '',
+      year: 2026,
+      month: 0,
+      calendariumModelId: right.id,
+      specialDaysMaxCharsPerLine: 10,
+      calendariumSettings: red,
+    },
+    place,
+  );
+  const designedSlot = layoutSlot(
+    {
+      id: 'slot',
+      type: 'calendariumV2ProjectResource',
+      mimeType: '',
+      year: 2026,
+      month: 0,
+      bundleId: 'designed',
+      userSpecificSettings: [],
+    },
+    place,
+  );
+  const applyTo = (pageId: string, slot: typeof legacySlot, kind: PageLayoutKind) =>
+    pageChildren(
+      applyLayoutToPageNodes(nodes, data, newPageLayout([slot]), pageId, kind, 'Full'),
+      pageId,
+    );
+
+  it.each([
+    ['Layout', DEFAULT_CALENDAR_COLORS],
+    ['Template', red],
+  ] as const)('moves to where a %s has it, in the right colours', (kind, calendariumSettings) => {
+    const [grid] = applyTo('page-0', legacySlot, PageLayoutKind[kind]);
+    const { rotation, ...position } = right.svgPosition;
+    expect(grid).toMatchObject({ id: 'grid', common: { position, rotation } });
+    expect(grid?.custom).toMatchObject({ calendariumSettings });
+  });
+
+  it('becomes one from a design bundle, in its own colours', () => {
+    const children = applyTo('page-0', designedSlot, PageLayoutKind.Layout);
+    expect(children).toHaveLength(1);
+    expect(children[0]?.common.position).toEqual(place);
+    expect(children[0]?.custom).toMatchObject({
+      calendariumBundleId: 'designed',
+      userSpecifiedSettings: expect.arrayContaining([
+        { id: CalendarSettingId.TextColor, value: DEFAULT_CALENDAR_COLORS.fontColor },
+      ]),
+    });
+  });
+
+  it('comes to no page that has none', () => {
+    expect(applyTo('page-1', legacySlot, PageLayoutKind.Layout)).toEqual([]);
   });
 });
 

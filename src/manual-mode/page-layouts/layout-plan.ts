@@ -89,8 +89,10 @@ function canBeAdded({ resource }: LayoutSlot): boolean {
 }
 
 function isInTheWay(node: ManualModeNode, kind: PageLayoutKind | undefined): boolean {
-  if (node.common.layoutObjectIdentifier !== undefined) return true;
-  if (kind === undefined) return false;
+  const isIdentified = node.common.layoutObjectIdentifier !== undefined;
+  // Nobody loses a photo by moving its page.
+  if (kind === undefined) return isIdentified && !isFilledPhotoNode(node);
+  if (isIdentified) return true;
   if (isRichTextNode(node)) {
     return kind !== PageLayoutKind.Layout || isRichTextEmpty(node.custom.content);
   }

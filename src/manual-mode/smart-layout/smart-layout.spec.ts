@@ -1,17 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import type { ManualModeNode, NodeMap, PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
-import { nodesOfPageSide, pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { nodesOfPageSide, pageAndAreaOf, type PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { SpaceBetweenImages } from '@/core/design-settings';
 import type { XywhRect } from '@/core/geometry/geometry';
 import {
+  centerRectToCornerRect,
   centerRectToXywhRect,
   insetRect,
   rectIntersection,
   xywhRectToCornerRect,
 } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
+import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { SMART_LAYOUTING } from '@/products/features/feature-names';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -23,8 +25,8 @@ import { ManualModePagePersistor } from '../model/manual-mode-node-persistors';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
-import { at, newDocument, photoNode, textNode } from '../testing/documents';
-import { book, PAGE_SIZE, rect } from '../testing/hand-made-products';
+import { at, gridNode, newDocument, photoNode, textNode } from '../testing/documents';
+import { book, calendar, PAGE_SIZE, rect } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
 import type { PageHalf } from './page-sides';
@@ -46,9 +48,12 @@ const run = <Args>(action: new () => UserAction<Args>, ...args: Args[]) =>
   TestBed.inject(UserActionRunner).run(TestBed.inject(action), event, ...(args as [Args]));
 const positionOf = (id: string) => nodes().get(id)?.common.position;
 
-/** Opens a spread whose sides are both laid out. */
-async function openSpread(content: readonly ManualModeNode[], { isPhone = false } = {}) {
-  const document = newDocument(book, [[], content]);
+/** Opens the second page, whose sides are all laid out. */
+async function openPage(
+  content: readonly ManualModeNode[],
+  { isPhone = false, product = book } = {},
+) {
+  const document = newDocument(product, [[], content]);
   const metadata = { ...document.app.metadata, enabledFeatures: [SMART_LAYOUTING] };
   openDocument({ ...document, app: { ...document.app, metadata } }, [
     { provide: IsDisplayService, useValue: { isPhone } },
@@ -83,7 +88,7 @@ function add(...added: ManualModeNode[]): void {
   );
 }
 
-const photosOn = (side: PageHalf) =>
+const photosOn = (side: PageSide) =>
   nodesOfPageSide(nodes(), 'page-1', side).filter(isFramePhotoNode);
 
 const commonPart = (a: XywhRect, b: XywhRect) =>
@@ -106,7 +111,7 @@ function expectLaidOut(side: PageHalf, count: number, space = 5): void {
 
 describe('smart layout', () => {
   it('lays out only the side that gets another photo', async () => {
-    await openSpread([...photosAt(100, 2), ...photosAt(300, 2)]);
+    await openPage([...photosAt(100, 2), ...photosAt(300, 2)]);
     const right = [positionOf('300-0'), positionOf('300-1')];
     const text = textNode('text', 'Am See', { position: at(100, 150, 100, 20) });
     add(text, photoNode('new', undefined, { position: at(90, 90) }));
@@ -122,7 +127,7 @@ describe('smart layout', () => {
     { isPhone: false, left: ['Right'] },
     { isPhone: true, left: [] },
   ])('leaves a moved photo to the customer, phone: $isPhone', async ({ isPhone, left }) => {
-    await openSpread([...photosAt(100, 2), ...photosAt(300, 2)], { isPhone });
+    await openPage([...photosAt(100, 2), ...photosAt(300, 2)], { isPhone });
     move('100-0', 60);
     await run(SmartLayoutAction);
     expect(positionOf('100-0')).toEqual(at(60, 50));
@@ -130,7 +135,7 @@ describe('smart layout', () => {
   });
 
   it('does not take what an undo moves for moved by hand', async () => {
-    await openSpread(photosAt(100, 2));
+    await openPage(photosAt(100, 2));
     add(photoNode('new', 'boat', { position: at(100, 100) }));
     await run(SmartLayoutAction);
     TestBed.inject(ManualModeHistory).undo();
@@ -139,7 +144,7 @@ describe('smart layout', () => {
   });
 
   it('lays out a side when it is switched on, with its spacing', async () => {
-    await openSpread(photosAt(300, 3));
+    await openPage(photosAt(300, 3));
     await run(ChangeSmartLayoutOnAllPagesAction, false);
     move('300-1', 250);
     const pageSetting: SmartLayoutSetting = {
@@ -157,7 +162,7 @@ describe('smart layout', () => {
   });
 
   it('shuffles the photos of one side in one step', async () => {
-    await openSpread([...photosAt(100, 4), ...photosAt(300, 2)]);
+    await openPage([...photosAt(100, 4), ...photosAt(300, 2)]);
     const before = nodes();
     const pageSetting = newSmartLayoutSetting('Left', true);
     const placement = { pageId: 'page-1', regionDistinctionId: 'left', placement: 'Left' } as const;
@@ -171,7 +176,7 @@ describe('smart layout', () => {
   });
 
   it('lays out 35 photos on a side, and leaves more to the customer', async () => {
-    await openSpread(photosAt(100, 35));
+    await openPage(photosAt(100, 35));
     expectLaidOut('Left', 35);
     expect(displayMessage).not.toHaveBeenCalled();
 
@@ -183,8 +188,21 @@ describe('smart layout', () => {
     expect(photosOn('Left')).toEqual([...before, extra]);
   });
 
+  it('fills what the grid of a month leaves free, also when that is another part', async () => {
+    const [lower, right] = calendar.calendariums as [CalendariumModel, CalendariumModel];
+    await openPage([gridNode('grid', lower), ...photosAt(100, 2)], { product: calendar });
+    const cornersNow = () =>
+      photosOn('Full').map(({ common }) => centerRectToCornerRect(common.position).bottomRight);
+    expect(Math.max(...cornersNow().map(({ y }) => y))).toBeLessThan(100);
+
+    TestBed.inject(ManualModePersistor).updateNodes([gridNode('grid', right)]);
+    await run(SmartLayoutAction);
+    expect(Math.max(...cornersNow().map(({ x }) => x))).toBeLessThan(100);
+    expect(enabledSides()).toEqual(['Left']);
+  });
+
   it('brings new photos to the side that has fewer', async () => {
-    await openSpread(photosAt(100, 2));
+    await openPage(photosAt(100, 2));
     const smartLayoutQuery = TestBed.inject(ManualModeSmartLayoutQuery);
     const area = pageAndAreaOf(nodes(), 'page-1')?.userEditableArea;
     const positions = (...enabled: boolean[]) =>

@@ -2,9 +2,11 @@ import type { ManualModeNode, NodeCommon, NodeData } from '@/canvas/document/man
 import type { CenterRect } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
 import { noBorder } from '@/core/image-placement';
+import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import { assertDefined } from '@/core/util/assertions';
-import { PAGE_REGIONS } from '@/products/catalogue/page-geometry';
+import { type CalendariumModel, PAGE_REGIONS } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
+import { calendariumDataOf } from '../model/mapping/calendarium-node-mappers';
 import { defaultManualModeMetadata } from '../model/manual-mode-metadata';
 import { IDENTITY_TRANSFORM } from '../model/mapping/placement-mapping';
 import type { ManualModeData } from '../model/manual-mode-state';
@@ -68,6 +70,20 @@ export function textNode(
   addons: readonly string[] = [],
 ) {
   return newNode(id, { type: 'rich-text-resource', content: `<p>${text}</p>`, addons }, common);
+}
+
+/** One of the grids of the calendar. */
+export function gridNode(id: string, model: CalendariumModel) {
+  const { rotation, ...position } = model.svgPosition;
+  return newNode(
+    id,
+    {
+      type: 'calendarium-resource',
+      calendariumSettings: DEFAULT_CALENDAR_COLORS,
+      calendariumData: calendariumDataOf(model),
+    },
+    { position, rotation: Degree(rotation), selectable: false },
+  );
 }
 
 export function backgroundNode(id: string, color: string) {

@@ -88,6 +88,19 @@ function contentLayout(id: string, sides: readonly RegionPosition[]): ContentLay
   };
 }
 
+/** What is left of a page beside each grid. */
+function withRegionSets(layout: ContentLayout, regions: readonly LayoutRegion[]): ContentLayout {
+  const sets = regions.map(({ id }) => ({
+    layoutId: id,
+    layoutRegions: [{ layoutRegionId: id, x: MM(0), y: MM(0) }],
+  }));
+  const designRegions = layout.designRegions.map((designRegion) => ({
+    ...designRegion,
+    layoutRegionSets: [...designRegion.layoutRegionSets, ...sets],
+  }));
+  return { ...layout, designRegions };
+}
+
 /** The same with a spine between its halves. */
 function widened(layout: ContentLayout, id: string, spine: number): ContentLayout {
   const bounds = { ...layout.bounds, width: MM(layout.bounds.width + spine) };
@@ -154,5 +167,39 @@ export const poster: ProductData = newProductData(
     contentAreas: [contentArea('poster', posterLayout)],
     contentLayouts: [posterLayout],
     layoutRegions: [pageRegion],
+  },
+);
+
+const upperHalf: LayoutRegion = { ...pageRegion, id: 'upper-half', height: MM(PAGE_SIZE / 2) };
+const leftHalf: LayoutRegion = { ...pageRegion, id: 'left-half', width: MM(PAGE_SIZE / 2) };
+
+const grid = (id: string, { x, y, width, height }: XywhRect<MM>, rest: LayoutRegion) => ({
+  id,
+  svgTemplateId: `${id}.svg`,
+  nameTranslationKey: `grid-plain-all-${id}`,
+  specialDaysMaxCharsPerLine: 10,
+  innerPageLayoutRegionSetId: rest.id,
+  svgPosition: {
+    centerX: MM(x + width / 2),
+    centerY: MM(y + height / 2),
+    width,
+    height,
+    rotation: 0,
+  },
+});
+
+const monthLayout = withRegionSets(contentLayout('month', ['Full']), [upperHalf, leftHalf]);
+
+/** Two months of 200 × 200 mm. Their grids fill the lower or the right half. */
+export const calendar: ProductData = newProductData(
+  newProduct('CALENDAR', attributes, { type: 'calendar' }),
+  {
+    contentAreas: [contentArea('month-1', monthLayout), contentArea('month-2', monthLayout)],
+    contentLayouts: [monthLayout],
+    layoutRegions: [pageRegion, upperHalf, leftHalf],
+    calendariums: [
+      grid('lower', rect(0, 100, 200, 100), upperHalf),
+      grid('right', rect(100, 0, 100, 200), leftHalf),
+    ],
   },
 );

@@ -11,9 +11,9 @@ import { StaticResourceService } from '@/resources/static-resource-service';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import type { ManualModeData } from '../model/manual-mode-state';
 import { ManualModePersistor } from '../model/manual-mode-store';
-import { book, poster } from './hand-made-products';
+import { book, calendar, poster } from './hand-made-products';
 
-const products = new Map([book, poster].map((product) => [product.key, product]));
+const products = new Map([book, calendar, poster].map((product) => [product.key, product]));
 
 /** The photos of the sample documents, of 4000 × 3000 pixels each. */
 export const galleryPhotos = ['lake', 'boat', 'hill'].map((id) =>
