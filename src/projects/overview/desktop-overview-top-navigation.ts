@@ -2,34 +2,31 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { IconRedo, IconUndo } from '@/ui/icons/editor-icons';
-import { IconCloud } from '@/ui/icons/project-icons';
 import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
 import { NavbarSaveAsActions } from '@/ui/navigation/navbar-submenu';
 import { DesktopProjectEditorTopNavigation } from '@/ui/navigation/project-editor-top-navigation';
 import { NavbarSaveAction } from '@/ui/navigation/save-actions';
-import { LvDateTime } from '@/ui/pipes/date-time';
 import { OverviewActions } from './overview-actions';
 import { OVERVIEW_KIND } from './overview-kind';
 import { OverviewNavigation } from './overview-navigation';
 import { OverviewPreviewIcon } from './overview-preview-icon';
+import { ProjectTitle } from './project-title';
 
 @Component({
   selector: 'lv-desktop-overview-top-navigation',
   imports: [
     DesktopProjectEditorTopNavigation,
-    IconCloud,
     IconRedo,
     IconUndo,
-    LvDateTime,
     NavbarActionWithIcon,
     NavbarSaveAction,
     NavbarSaveAsActions,
     OverviewPreviewIcon,
+    ProjectTitle,
     TranslatePipe,
     VerticalDivider,
   ],
   templateUrl: './desktop-overview-top-navigation.html',
-  styleUrl: './desktop-overview-top-navigation.css',
 })
 export class DesktopOverviewTopNavigation {
   protected readonly actions = inject(OverviewActions);
