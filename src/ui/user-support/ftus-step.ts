@@ -35,9 +35,9 @@ export interface FtusStep {
   readonly highlight?: string;
 }
 
-export function bleedLabelDescriptionKey(product: {
+/** What a product says about the edges of its pages. */
+export function bleedStepOf(product: {
   readonly ftusSteps?: readonly FtusStep[];
-}): string | undefined {
-  const step = product.ftusSteps?.find(({ type }) => type === TypeEnum.BLEED);
-  return step?.labelDescriptionKey;
+}): FtusStep | undefined {
+  return product.ftusSteps?.find(({ type }) => type === TypeEnum.BLEED);
 }

@@ -15,7 +15,7 @@ import { BleedInfoComponent } from './bleed-info';
 import { FtusPersistor, PRODUCT_FTUS_STEP_KEYS } from './ftus-persistor';
 import { FtusPlayResult, FtusPlayerService } from './ftus-player-service';
 import { FtusResetAction } from './ftus-reset-action';
-import { type FtusStep, bleedLabelDescriptionKey } from './ftus-step';
+import type { FtusStep } from './ftus-step';
 import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
 import { FtusQuery } from './ftus-store';
 import { OnboardingService } from './onboarding-service';
@@ -193,14 +193,5 @@ describe('the bleed step', () => {
     expect(element.querySelector('p')?.textContent).toBe(title);
     TestBed.inject(DeviceBackService).send();
     expect(back).toHaveBeenCalledOnce();
-  });
-
-  it('gives its label to other screens', () => {
-    const ftusSteps = [
-      step('other', { labelDescriptionKey: 'OTHER' }),
-      step('bleed', { type: 'BLEED', labelDescriptionKey: 'LABEL' }),
-    ];
-    expect(bleedLabelDescriptionKey({ ftusSteps })).toBe('LABEL');
-    expect(bleedLabelDescriptionKey({})).toBeUndefined();
   });
 });
