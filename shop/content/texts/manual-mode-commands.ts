@@ -2,6 +2,16 @@ import type { Texts } from './text.ts';
 
 /** What can be done on the pages that customers design by hand. */
 export const texts: Texts = {
+  'MANUAL_MODE.ACTION.ADD_PAGES_AFTER': {
+    de: '{nof_pages, plural, =0 {Seiten danach} one {Seite danach} other {# Seiten danach}}',
+    cs: '{nof_pages, plural, =0 {Stránky za} one {Stránka za} few {# stránky za} other {# stránek za}}',
+    sk: '{nof_pages, plural, =0 {Strany za} one {Strana za} few {# strany za} other {# strán za}}',
+  },
+  'MANUAL_MODE.ACTION.ADD_PAGES_BEFORE': {
+    de: '{nof_pages, plural, =0 {Seiten davor} one {Seite davor} other {# Seiten davor}}',
+    cs: '{nof_pages, plural, =0 {Stránky před} one {Stránka před} few {# stránky před} other {# stránek před}}',
+    sk: '{nof_pages, plural, =0 {Strany pred} one {Strana pred} few {# strany pred} other {# strán pred}}',
+  },
   'MANUAL_MODE.ACTION.ADD_PLACEHOLDER': {
     de: 'Rahmen',
     cs: 'Rámeček',
@@ -28,10 +38,52 @@ export const texts: Texts = {
     cs: 'Úplně dopředu',
     sk: 'Úplne dopredu',
   },
+  'MANUAL_MODE.ACTION.CHANGE_ORIENTATION': {
+    de: 'Hoch oder quer',
+    cs: 'Na výšku či šířku',
+    sk: 'Na výšku či šírku',
+  },
+  'MANUAL_MODE.ACTION.CHANGE_PAGE_AMOUNT.PAGES_LABEL': {
+    de: '{nof_pages, plural, one {# Seite} other {# Seiten}}',
+    cs: '{nof_pages, plural, one {# stránka} few {# stránky} other {# stránek}}',
+    sk: '{nof_pages, plural, one {# strana} few {# strany} other {# strán}}',
+  },
+  'MANUAL_MODE.ACTION.CHANGE_PAGE_AMOUNT.TITLE': {
+    de: 'Umfang',
+    cs: 'Rozsah',
+    sk: 'Rozsah',
+  },
   'MANUAL_MODE.ACTION.COPY': { de: 'Kopieren', cs: 'Kopírovat', sk: 'Kopírovať' },
   'MANUAL_MODE.ACTION.CUT': { de: 'Ausschneiden', cs: 'Vyjmout', sk: 'Vystrihnúť' },
   'MANUAL_MODE.ACTION.EDIT': { de: 'Bearbeiten', cs: 'Upravit', sk: 'Upraviť' },
+  'MANUAL_MODE.ACTION.GRID.COLOR': { de: 'Farbe', cs: 'Barva', sk: 'Farba' },
+  'MANUAL_MODE.ACTION.GRID.COLOR_POPUP_TITLE': {
+    de: 'Farbe des Rasters',
+    cs: 'Barva mřížky',
+    sk: 'Farba mriežky',
+  },
+  'MANUAL_MODE.ACTION.GRID.IN_FOREGROUND': {
+    de: 'Vor den Fotos zeigen',
+    cs: 'Zobrazit před fotkami',
+    sk: 'Zobraziť pred fotkami',
+  },
+  'MANUAL_MODE.ACTION.GRID.SPACES': {
+    de: 'Abstand in mm',
+    cs: 'Rozestup v mm',
+    sk: 'Rozostup v mm',
+  },
+  'MANUAL_MODE.ACTION.GRID.TITLE': { de: 'Raster', cs: 'Mřížka', sk: 'Mriežka' },
   'MANUAL_MODE.ACTION.PASTE': { de: 'Einfügen', cs: 'Vložit', sk: 'Vložiť' },
+  'MANUAL_MODE.ACTION.REMOVE_PAGES': {
+    de: '{nof_pages, plural, =0 {Seiten löschen} one {Seite löschen} other {# Seiten löschen}}',
+    cs: '{nof_pages, plural, =0 {Smazat stránky} one {Smazat stránku} few {Smazat # stránky} other {Smazat # stránek}}',
+    sk: '{nof_pages, plural, =0 {Odstrániť strany} one {Odstrániť stranu} few {Odstrániť # strany} other {Odstrániť # strán}}',
+  },
+  'MANUAL_MODE.ACTION.SAVE_COPY': {
+    de: 'Kopie speichern',
+    cs: 'Uložit kopii',
+    sk: 'Uložiť kópiu',
+  },
   'MANUAL_MODE.ACTION.SELECT_ALL': {
     de: 'Alles auswählen',
     cs: 'Vybrat vše',
@@ -46,6 +98,11 @@ export const texts: Texts = {
     de: 'Rechte Seite auswählen',
     cs: 'Vybrat pravou stránku',
     sk: 'Vybrať pravú stranu',
+  },
+  'MANUAL_MODE.ACTION.SNAPPING_LINES.TITLE': {
+    de: 'Hilfslinien',
+    cs: 'Vodicí čáry',
+    sk: 'Vodiace čiary',
   },
   'MANUAL_MODE.ALIGN_OBJECTS.ALIGN_BOTTOM': {
     de: 'Unten ausrichten',
@@ -91,5 +148,20 @@ export const texts: Texts = {
     de: 'Senkrecht verteilen',
     cs: 'Rozmístit svisle',
     sk: 'Rozmiestniť zvislo',
+  },
+  'MANUAL_MODE.TOOLTIP.REMOVE_BLOCK_COVER': {
+    de: 'Der Umschlag gehört immer dazu.',
+    cs: 'Obálka ke knize patří vždycky.',
+    sk: 'Obálka ku knihe patrí vždy.',
+  },
+  'MANUAL_MODE.TOOLTIP.REMOVE_BLOCK_COVER_INNER': {
+    de: 'Diese Seite ist mit dem Umschlag verbunden und bleibt.',
+    cs: 'Tahle stránka je spojená s obálkou, proto zůstane.',
+    sk: 'Táto strana je spojená s obálkou, preto zostane.',
+  },
+  'MANUAL_MODE.TOOLTIP.REMOVE_BLOCK_PAGE_COUNT': {
+    de: 'Weniger Seiten gibt es bei diesem Produkt nicht.',
+    cs: 'Méně stránek tento produkt mít nemůže.',
+    sk: 'Menej strán tento produkt mať nemôže.',
   },
 };

@@ -17,7 +17,14 @@ export interface Command {
   readonly isOn?: Signal<boolean> | undefined;
   /** As `hotkeys` reads it. */
   readonly shortcut?: string | undefined;
-  run(source: AnalyticsEventSource): void;
+  readonly run: (source: AnalyticsEventSource) => void;
+}
+
+/** What a menu shows of its groups. */
+export function offeredGroups(groups: readonly (readonly Command[])[]): readonly Command[][] {
+  return groups
+    .map((group) => group.filter(({ isOffered }) => isOffered()))
+    .filter((group) => group.length > 0);
 }
 
 type Text = string | (() => string);

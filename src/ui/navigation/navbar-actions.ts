@@ -95,6 +95,7 @@ export class NavbarActionV2 {
       [class.stacked]="!oneRow()"
       [disabled]="disabled()"
       [attr.aria-label]="label()"
+      [attr.aria-pressed]="pressed()"
       (click)="dispatch.emit()"
     >
       <ng-content select="[lv-navbar-action-icon]" />
@@ -108,6 +109,8 @@ export class NavbarActionWithIcon {
   readonly active = input(false);
   readonly disabled = input(false);
   readonly oneRow = input(false);
+  /** For what is switched on and off; other actions have none. */
+  readonly pressed = input<boolean>();
   readonly label = input<string | null>(null, { alias: 'aria-label' });
   readonly dispatch = output();
 }

@@ -14,7 +14,7 @@ import { NavbarActionWithIcon } from './navbar-actions';
   selector: 'lv-navbar-action-with-icon-and-submenu',
   imports: [NavbarActionWithIcon, Popper, Tooltip],
   template: `
-    <lv-tooltip [text]="disabled() ? disabledTooltipText() : undefined">
+    <lv-tooltip [text]="disabled() ? disabledTooltipText() : (label() ?? undefined)">
       <lv-navbar-action-with-icon
         popperPlacement="bottom-start"
         strategy="fixed"
@@ -23,6 +23,7 @@ import { NavbarActionWithIcon } from './navbar-actions';
         [active]="isSubmenuShown()"
         [disabled]="disabled()"
         [oneRow]="oneRow()"
+        [aria-label]="label()"
         (dispatch)="open()"
       >
         <ng-content select="[lv-navbar-action-icon]" ngProjectAs="[lv-navbar-action-icon]" />
@@ -46,6 +47,7 @@ import { NavbarActionWithIcon } from './navbar-actions';
     }
   `,
   host: {
+    '[attr.aria-label]': 'null',
     '(click)': 'closeAfterChoice($event)',
     '(document:click)': 'closeFromOutside($event)',
     '(keydown.escape)': 'isOpen.set(false)',
@@ -59,6 +61,8 @@ export class NavbarActionWithIconAndSubmenu {
   readonly oneRow = input(false);
   readonly showSubmenu = input(true);
   readonly disabledTooltipText = input<string>();
+  /** Where no text is placed inside it. */
+  readonly label = input<string | null>(null, { alias: 'aria-label' });
   readonly dispatch = output();
 
   protected readonly isOpen = signal(false);

@@ -1,0 +1,38 @@
+import { Component, computed, input } from '@angular/core';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { Tooltip } from '@/ui/controls/labels/tooltip';
+import { Icon } from '@/ui/icons/icon';
+import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
+import type { Command } from './command';
+
+/** A command in a toolbar. Without its label, the tooltip says what it is. */
+@Component({
+  selector: 'lv-command-button',
+  imports: [Icon, NavbarActionWithIcon, Tooltip],
+  template: `
+    <lv-tooltip placement="bottom" [text]="tooltip()">
+      <lv-navbar-action-with-icon
+        [active]="command().isOn?.() ?? false"
+        [pressed]="command().isOn?.()"
+        [disabled]="!command().canRun()"
+        [aria-label]="command().name()"
+        (dispatch)="command().run(source())"
+      >
+        <lv-icon lv-navbar-action-icon [icon]="command().icon" />
+        @if (showsLabel()) {
+          <span lv-navbar-action-label>{{ command().name() }}</span>
+        }
+      </lv-navbar-action-with-icon>
+    </lv-tooltip>
+  `,
+})
+export class CommandButton {
+  readonly command = input.required<Command>();
+  readonly showsLabel = input(true);
+  readonly source = input(AnalyticsEventSource.TOP_MENU);
+
+  protected readonly tooltip = computed(() => {
+    const { name, hint } = this.command();
+    return [...(this.showsLabel() ? [] : [name()]), hint()].filter(Boolean).join('. ');
+  });
+}

@@ -1,0 +1,77 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { IconAddPageAfter, IconAddPageBefore, IconRemovePage } from '@/ui/icons/design-icons';
+import { IconChangeOrientation } from '@/ui/icons/photo-icons';
+import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { AddPagesAction } from '../pages/add-pages-action';
+import { RemovePagesAction } from '../pages/remove-pages-action';
+import { RotatePageAction } from '../pages/rotate-page-action';
+import { command } from './command';
+
+/** What customers do with the shown page, or with all of them. */
+@Injectable({ providedIn: 'root' })
+export class PageCommands {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly orientation = inject(ManualModeFeatureDataQuery).currentPageOrientation;
+  private readonly addPages = inject(AddPagesAction);
+  private readonly removePages = inject(RemovePagesAction);
+
+  private readonly pageId = this.pageQuery.selectedPageId;
+  private readonly canAddBefore = this.addPages.canExecuteBefore(this.pageId);
+  private readonly canAddAfter = this.addPages.canExecuteAfter(this.pageId);
+  private readonly whyNotAdded = this.addPages.executeBlockTranslation(this.pageId);
+  private readonly added = () => ({ nof_pages: this.addPages.nextAddPagesCount() });
+  private readonly removed = () => ({ nof_pages: this.removePages.pagesToRemoveCount() });
+
+  readonly addBefore = command(
+    AddPagesAction,
+    {
+      icon: IconAddPageBefore,
+      text: 'MANUAL_MODE.ACTION.ADD_PAGES_BEFORE',
+      textValues: this.added,
+      hint: () => (this.canAddBefore() ? '' : this.whyNotAdded()),
+      isOffered: this.addPages.canExecute,
+      canRun: this.canAddBefore,
+    },
+    () => ({ targetPageId: this.pageId(), addPagesAfter: false }),
+  );
+  readonly addAfter = command(
+    AddPagesAction,
+    {
+      icon: IconAddPageAfter,
+      text: 'MANUAL_MODE.ACTION.ADD_PAGES_AFTER',
+      textValues: this.added,
+      hint: () => (this.canAddAfter() ? '' : this.whyNotAdded()),
+      isOffered: this.addPages.canExecute,
+      canRun: this.canAddAfter,
+    },
+    () => ({ targetPageId: this.pageId(), addPagesAfter: true }),
+  );
+  readonly remove = command(RemovePagesAction, {
+    icon: IconRemovePage,
+    text: 'MANUAL_MODE.ACTION.REMOVE_PAGES',
+    textValues: this.removed,
+    hint: () => this.whyNotRemoved(),
+    isOffered: this.removePages.isFeatureActive,
+  });
+
+  readonly turn = command(
+    RotatePageAction,
+    {
+      icon: IconChangeOrientation,
+      text: 'MANUAL_MODE.ACTION.CHANGE_ORIENTATION',
+      isOffered: inject(RotatePageAction).canExecute,
+    },
+    () => (this.orientation() === 'LANDSCAPE' ? 'PORTRAIT' : 'LANDSCAPE'),
+  );
+
+  private readonly whyNotRemoved = computed(() => {
+    if (this.removePages.canExecute()) return '';
+    if (this.removePages.pagesToRemoveCount() < 1) {
+      return 'MANUAL_MODE.TOOLTIP.REMOVE_BLOCK_PAGE_COUNT';
+    }
+    return this.pageQuery.isSelectedPageFirstPage()
+      ? 'MANUAL_MODE.TOOLTIP.REMOVE_BLOCK_COVER'
+      : 'MANUAL_MODE.TOOLTIP.REMOVE_BLOCK_COVER_INNER';
+  });
+}
