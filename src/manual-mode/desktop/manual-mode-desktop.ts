@@ -1,5 +1,53 @@
-import { Component } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
+import { fitTool } from '@/canvas/tools/fit-tool';
+import { listenToShortcuts } from '../commands/shortcuts';
+import {
+  ManualModeFeatureAvailableQuery,
+  ManualModeFeatureDataQuery,
+} from '../model/manual-mode-features';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { projectNodeComponents } from '../model/node-components';
+import { editingTools } from '../page-editor/editing-tools';
+import { BottomBar } from './bottom-bar';
+import { PageControl } from './page-control';
+import { PageStrip } from './page-strip/page-strip';
+import { Sidebar } from './sidebar/sidebar';
+import { TopMenu } from './top-menu/top-menu';
 
-/** The designer on a large screen. */
-@Component({ selector: 'lv-manual-mode-desktop', template: '' })
-export class ManualModeDesktop {}
+const PAGE_MARGIN = 48;
+
+/** The designer on a large screen: the page in the middle, all that belongs to it around. */
+@Component({
+  selector: 'lv-manual-mode-desktop',
+  imports: [BottomBar, ManualModeCanvasComponent, PageControl, PageStrip, Sidebar, TopMenu],
+  templateUrl: './manual-mode-desktop.html',
+  styleUrl: './manual-mode-desktop.css',
+})
+export class ManualModeDesktop {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
+  private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
+
+  protected readonly nodes = inject(ManualModeQuery).nodes;
+  protected readonly selectedPageId = this.pageQuery.selectedPageId;
+  protected readonly showsPages = computed(
+    () =>
+      this.featureAvailableQuery.isProjectNavigationFeatureActive() &&
+      this.pageQuery.hasMultiplePages(),
+  );
+  protected readonly canvasConfig: CanvasConfig = {
+    components: projectNodeComponents({ showImagePlaceholders: true, showTextPlaceholders: true }),
+    tools: (surface) => [
+      fitTool({ kind: 'page', margin: PAGE_MARGIN, rotation: this.rotation }),
+      ...editingTools(surface),
+    ],
+  };
+
+  private readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
+
+  constructor() {
+    listenToShortcuts();
+  }
+}

@@ -20,7 +20,8 @@ interface ActiveTabs {
   /** The photos of the project, or those of the computer. */
   readonly activePhotoGalleryTab: 'PROJECT' | 'LOCAL';
   readonly activeCalendariumSettingsTab: 'CALENDARIUM' | 'COLORS';
-  readonly activeTabId: ManualModeTabId;
+  /** None while the customer has closed them all. */
+  readonly activeTabId: ManualModeTabId | undefined;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -59,7 +60,7 @@ export class ManualModeActiveTabsPersistor {
     this.store.update({ activeCalendariumSettingsTab });
   }
 
-  setActiveTabId(activeTabId: ManualModeTabId): void {
+  setActiveTabId(activeTabId: ManualModeTabId | undefined): void {
     this.store.update({ activeTabId });
   }
 

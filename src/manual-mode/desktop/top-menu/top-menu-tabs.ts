@@ -1,0 +1,82 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { ArrangeCommands } from '../../commands/arrange-commands';
+import type { Command } from '../../commands/command';
+import { EditCommands } from '../../commands/edit-commands';
+import { PageCommands } from '../../commands/page-commands';
+import { SaveCommands } from '../../commands/save-commands';
+import { ViewCommands } from '../../commands/view-commands';
+import { GridSettings } from './grid-settings';
+import { PageAmount } from './page-amount';
+
+export interface CommandGroup {
+  readonly commands: readonly Command[];
+  /**
+   * Many alike show only their icons, whose tooltips say the rest. What is seldom needed opens as a
+   * menu below the first command.
+   */
+  readonly look?: 'icons' | 'menu';
+}
+
+export interface TopMenuTab {
+  readonly text: string;
+  readonly analyticsEvent: AnalyticsEvent;
+  readonly groups: readonly CommandGroup[];
+  /** What is no command, behind the groups. */
+  readonly controls?: readonly Type<unknown>[];
+}
+
+/** Which commands stand where in the top menu. */
+@Injectable({ providedIn: 'root' })
+export class TopMenuTabs {
+  private readonly edit = inject(EditCommands);
+  private readonly arrange = inject(ArrangeCommands);
+  private readonly page = inject(PageCommands);
+  private readonly save = inject(SaveCommands);
+  private readonly view = inject(ViewCommands);
+
+  /** Beside those of every tab. */
+  readonly always: readonly CommandGroup[] = [
+    { commands: [this.save.saveOnDevice, this.save.saveInCloud, this.edit.undo, this.edit.redo] },
+  ];
+
+  readonly tabs: readonly TopMenuTab[] = [
+    {
+      text: 'MANUAL_MODE.TABS.START',
+      analyticsEvent: AnalyticsEvent.MANUAL_TAB_START,
+      groups: [
+        { commands: [this.edit.addFrame] },
+        { commands: [this.edit.editPhoto, this.edit.editText] },
+        {
+          commands: [this.edit.selectAll, this.edit.selectLeft, this.edit.selectRight],
+          look: 'menu',
+        },
+        { commands: [this.save.saveAsNewInCloud] },
+      ],
+    },
+    {
+      text: 'MANUAL_MODE.TABS.OBJECT',
+      analyticsEvent: AnalyticsEvent.MANUAL_TAB_OBJECT,
+      groups: [
+        { commands: this.arrange.stacking, look: 'icons' },
+        { commands: this.arrange.aligning, look: 'icons' },
+        { commands: this.arrange.distributing, look: 'icons' },
+      ],
+    },
+    {
+      text: 'MANUAL_MODE.TABS.PAGE',
+      analyticsEvent: AnalyticsEvent.MANUAL_TAB_SITE,
+      groups: [
+        { commands: [this.page.addBefore, this.page.addAfter, this.page.remove] },
+        { commands: [this.page.turn] },
+      ],
+      controls: [PageAmount],
+    },
+    {
+      text: 'MANUAL_MODE.TABS.VIEW',
+      analyticsEvent: AnalyticsEvent.MANUAL_TAB_VIEW,
+      groups: [{ commands: [this.view.snapping] }],
+      controls: [GridSettings],
+    },
+  ];
+}

@@ -1,0 +1,87 @@
+import { NgComponentOutlet } from '@angular/common';
+import { afterRenderEffect, Component, computed, ElementRef, inject } from '@angular/core';
+import { linkedSignal, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { elementSize$ } from '@/core/dom/element-size';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { ProjectTitle } from '@/projects/overview/project-title';
+import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
+import { TabTitles } from '@/ui/controls/tabs/tab-titles';
+import { IconHamburgerMenu } from '@/ui/icons/common-icons';
+import { Icon } from '@/ui/icons/icon';
+import { NavbarActionWithIconAndSubmenu } from '@/ui/navigation/navbar-submenu';
+import { SidebarPersistor } from '@/ui/navigation/sidebar-store';
+import { CommandButton } from '../../commands/command-button';
+import { CommandMenu } from '../../commands/command-menu';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { TopMenuTabs } from './top-menu-tabs';
+
+/** All that can be done on large screens, by tabs. Where there is little room, the icons remain. */
+@Component({
+  selector: 'lv-dynamic-top-menu',
+  imports: [
+    CommandButton,
+    CommandMenu,
+    Icon,
+    NavbarActionWithIconAndSubmenu,
+    IconHamburgerMenu,
+    NgComponentOutlet,
+    ProjectTitle,
+    TabTitles,
+    TranslatePipe,
+    VerticalDivider,
+  ],
+  templateUrl: './top-menu.html',
+  styleUrl: './top-menu.css',
+})
+@NamedLogger('DynamicTopMenu')
+export class TopMenu {
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly translateService = inject(TranslateService);
+  private readonly menuTabs = inject(TopMenuTabs);
+  private readonly commandRow = viewChild.required<ElementRef<HTMLElement>>('commandRow');
+  private readonly size = toSignal(
+    elementSize$(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement),
+  );
+
+  protected readonly query = inject(ManualModeQuery);
+  protected readonly source = AnalyticsEventSource.TOP_MENU;
+  protected readonly sidebarPersistor = inject(SidebarPersistor);
+
+  private readonly activeIndex = signal(0);
+  protected readonly activeTab = computed(() => this.menuTabs.tabs[this.activeIndex()]);
+  protected readonly groups = computed(() =>
+    [...this.menuTabs.always, ...(this.activeTab()?.groups ?? [])]
+      .map((group) => ({ ...group, commands: group.commands.filter((each) => each.isOffered()) }))
+      .filter(({ commands }) => commands.length > 0),
+  );
+  protected readonly titles = computed(() =>
+    this.menuTabs.tabs.map(({ text }, index) => ({
+      title: String(this.translateService.instant(text)),
+      dataCy: null,
+      active: index === this.activeIndex(),
+    })),
+  );
+
+  /** What the commands need with their labels; known once these have been too long. */
+  private readonly fullWidth = linkedSignal({ source: this.groups, computation: () => 0 });
+  protected readonly showsLabels = computed(() => (this.size()?.width ?? 0) >= this.fullWidth());
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.size();
+      const { scrollWidth, clientWidth } = this.commandRow().nativeElement;
+      if (this.showsLabels() && scrollWidth > clientWidth) this.fullWidth.set(scrollWidth);
+    });
+  }
+
+  protected changeTab(index: number): void {
+    this.activeIndex.set(index);
+    const event = this.activeTab()?.analyticsEvent;
+    const source = AnalyticsEventSource.TIED_TO_UI_COMPONENT;
+    if (event) this.analyticsService.trackAndLogEvent(this, event, { source });
+  }
+}

@@ -1,0 +1,77 @@
+import { computed, inject, resource, type Signal } from '@angular/core';
+import { isBackgroundImageNode, isPhotoNode } from '@/canvas/document/node-kinds';
+import { pictureOfBackground, pictureOfPhoto } from '@/canvas/document/picture-in-frame';
+import type { SceneTool } from '@/canvas/scene/scene';
+import type { PictureEditOptions } from '@/canvas/tools/picture/picture-edit';
+import { pictureTool } from '@/canvas/tools/picture-tool';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import type { Size } from '@/core/geometry/geometry';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
+import { UpdateBackgroundAction } from '../actions/backgrounds/edit-background-actions';
+import { EditImageAction } from '../actions/photos/edit-image-action';
+import { UpdateImageTransformAction } from '../actions/photos/update-image-transform-action';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModeZoomQuery } from '../model/manual-mode-zoom';
+
+const EVENT = { source: AnalyticsEventSource.IMAGE_EDIT_PLUGIN };
+
+/** Moves and zooms the pictures of the open project in their frames. */
+export function pictureEditing(): SceneTool {
+  const runner = inject(UserActionRunner);
+  const editImageAction = inject(EditImageAction);
+  const { zoom } = inject(ManualModeZoomQuery);
+  return pictureTool({
+    selectedNodeIds: inject(ManualModeSelectionQuery).selectedNodeIds,
+    isPageZoomed: computed(() => zoom() > 1),
+    pictureOf: picturesOfProject(),
+    onChange: keepingPictures(),
+    onOpen: () => {
+      if (editImageAction.canExecute()) void runner.run(editImageAction, EVENT);
+    },
+  });
+}
+
+function picturesOfProject(): PictureEditOptions['pictureOf'] {
+  const { projectId } = inject(ManualModeQuery);
+  const { allResourcesMap } = inject(ManualModePhotoGalleryQuery);
+  const backgroundSize = sizeOfSelectedBackground();
+  return (node) => {
+    if (isBackgroundImageNode(node)) {
+      const size = backgroundSize();
+      return size && pictureOfBackground(node, size);
+    }
+    if (!isPhotoNode(node)) return undefined;
+    const stored = allResourcesMap().get(node.custom.projectPageResource.resourceId ?? '');
+    return (
+      stored &&
+      pictureOfPhoto(node, photoResourceMapper.backendToAutomaticMode(stored, projectId()))
+    );
+  };
+}
+
+/** Nothing until its design bundle has been read. */
+function sizeOfSelectedBackground(): Signal<Size | undefined> {
+  const { selectedNodes } = inject(ManualModeSelectionQuery);
+  const images = inject(BackgroundResourceImageService);
+  const size = resource({
+    params: () => selectedNodes().find(isBackgroundImageNode)?.custom.bundleId,
+    loader: ({ params }) => images.getOriginalSize(params),
+  });
+  return computed(() => (size.hasValue() ? size.value() : undefined));
+}
+
+function keepingPictures(): PictureEditOptions['onChange'] {
+  const runner = inject(UserActionRunner);
+  const updateImageTransformAction = inject(UpdateImageTransformAction);
+  const updateBackgroundAction = inject(UpdateBackgroundAction);
+  return async (node) => {
+    if (isBackgroundImageNode(node)) await runner.run(updateBackgroundAction, EVENT, node);
+    if (!isPhotoNode(node)) return;
+    const newTransform = node.custom.projectPageResource.imageTransform;
+    await runner.run(updateImageTransformAction, EVENT, { nodeId: node.id, newTransform });
+  };
+}

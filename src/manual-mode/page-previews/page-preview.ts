@@ -1,0 +1,91 @@
+import { afterNextRender, Component, computed, ElementRef, inject } from '@angular/core';
+import { Injector, input, runInInjectionContext, viewChild } from '@angular/core';
+import type { NodeMap } from '@/canvas/document/manual-mode-node';
+import { isPageEmpty, pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { Scene, type SceneTool } from '@/canvas/scene/scene';
+import { fitTool } from '@/canvas/tools/fit-tool';
+import { IconPicture } from '@/ui/icons/common-icons';
+import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { projectNodeComponents } from '../model/node-components';
+
+/** Clicks and drags are for the list in which the page stands. */
+const deaf: SceneTool = ({ stage }) => {
+  stage.listening(false);
+  return undefined;
+};
+
+/** A page of the open project as large as its place, which follows all changes. */
+@Component({
+  selector: 'lv-manual-mode-project-navigation-page',
+  imports: [IconPicture],
+  template: `
+    <div #container></div>
+    @if (emptySides().length > 0) {
+      <div class="empty">
+        @for (side of emptySides(); track side) {
+          <icon-picture />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host,
+    div {
+      display: block;
+      position: relative;
+      width: 100%;
+      height: 100%;
+      pointer-events: none;
+    }
+
+    .empty {
+      --icon-width: 22px;
+      --icon-height: 22px;
+
+      display: flex;
+      position: absolute;
+      inset: 0;
+      align-items: center;
+      justify-content: space-around;
+      color: var(--color-line-strong);
+    }
+  `,
+  host: { 'aria-hidden': 'true' },
+})
+export class PagePreview {
+  private readonly container = viewChild.required<ElementRef<HTMLDivElement>>('container');
+  private readonly query = inject(ManualModeQuery);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
+
+  readonly nodes = input.required<NodeMap>();
+  readonly pageId = input.required<string>();
+
+  /** Posters and cards have no pages that wait for something. */
+  protected readonly emptySides = computed(() => {
+    const shown = pageAndAreaOf(this.nodes(), this.pageId());
+    const hasManyPages = this.query.isPhotobookProduct() || this.query.isCalendarProduct();
+    if (!shown || !hasManyPages || !isPageEmpty(shown.page, this.nodes())) return [];
+    const sides = (shown.userEditableArea.custom.designRegion.regionDistinctions ?? [])
+      .map(({ position }) => position)
+      .filter((position) => position !== 'Spine');
+    const halves = sides.filter((position) => position !== 'Full');
+    return halves.length > 0 ? halves : sides;
+  });
+
+  constructor() {
+    const injector = inject(Injector);
+    afterNextRender(() => runInInjectionContext(injector, () => this.createScene()));
+  }
+
+  private createScene(): Scene {
+    const rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
+    return new Scene({
+      nodes: this.nodes,
+      shownNode: this.pageId,
+      components: projectNodeComponents({ showImagePlaceholders: true }),
+      tools: [fitTool({ kind: 'page', rotation }), deaf],
+      container: this.container().nativeElement,
+    });
+  }
+}
