@@ -41,6 +41,11 @@ export const texts: Texts = {
     cs: 'Na téhle stránce je text s reliéfním tiskem. Kliknutím ho vybereš.',
     sk: 'Na tejto strane je text s reliéfnou tlačou. Kliknutím ho vyberieš.',
   },
+  'MANUAL_MODE.TOAST.COULD_NOT_INSERT_ALL_ELEMENTS': {
+    de: 'Nicht alles hatte auf dieser Seite Platz.',
+    cs: 'Na tuhle stránku se nevešlo všechno.',
+    sk: 'Na túto stranu sa nezmestilo všetko.',
+  },
   'MANUAL_MODE.TOAST.PHOTO_GALLERY_SELECTED_LIMIT': {
     de: 'Du kannst höchstens {nof_photos} Fotos auf einmal auswählen.',
     cs: 'Najednou můžeš vybrat nejvýše {nof_photos} fotek.',

@@ -11,13 +11,17 @@ import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-actio
 import { DefaultSaveAction } from '../actions/saving/save-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
+import { ManualModeBordersGalleryPersistor } from '../model/manual-mode-borders-gallery';
+import { ManualModeClipboardPersistor } from '../model/manual-mode-clipboard';
 import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
+import { ManualModeGridPersistor } from '../model/manual-mode-grid';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import {
   ManualModePhotoGalleryQuery,
   ManualModePhotoGalleryStore,
 } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeSnappingLinePersistor } from '../model/manual-mode-snapping-line';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { ManualModeSmartLayoutGlobalPersistor } from '../smart-layout/manual-mode-smart-layout-global';
 import { StoredManualProject } from '../actions/saving/stored-manual-project';
@@ -32,6 +36,13 @@ export class ManualModeRegistration implements OpenProject {
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
   private readonly smartLayoutGlobalPersistor = inject(ManualModeSmartLayoutGlobalPersistor);
+  /** What the next project does not take over. */
+  private readonly editorSettings = [
+    inject(ManualModeClipboardPersistor),
+    inject(ManualModeBordersGalleryPersistor),
+    inject(ManualModeGridPersistor),
+    inject(ManualModeSnappingLinePersistor),
+  ];
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
   private readonly history = inject(ManualModeHistory);
   private readonly runner = inject(UserActionRunner);
@@ -93,6 +104,7 @@ export class ManualModeRegistration implements OpenProject {
     this.galleryStore.reset();
     this.activeTabsPersistor.reset();
     this.smartLayoutGlobalPersistor.reset();
+    for (const settings of this.editorSettings) settings.reset();
     this.history.reset();
     this.query.markSaved();
   }

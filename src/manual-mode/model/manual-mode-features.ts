@@ -131,6 +131,10 @@ export class ManualModeFeatureDataPersistor {
     this.set({ smartLayout: { ...smartLayout, [pageId]: settings } });
   }
 
+  setSmartLayoutPageSettings(pageId: string, settings: readonly SmartLayoutSetting[]): void {
+    for (const setting of settings) this.setSmartLayoutState(pageId, setting);
+  }
+
   setInitialSmartLayoutState(smartLayout: NonNullable<FeatureData['smartLayout']>): void {
     this.set({ smartLayout });
   }

@@ -65,9 +65,7 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
     const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(pageId, side);
     this.history.step(() => {
       this.persistor.setNodes(nodes);
-      for (const setting of settings) {
-        this.featureDataPersistor.setSmartLayoutState(pageId, setting);
-      }
+      this.featureDataPersistor.setSmartLayoutPageSettings(pageId, settings);
     });
   }
 

@@ -102,6 +102,6 @@ export class PhotoBorderStyleAction extends EditingAction<BorderChange> {
 
   private disableSmartLayout(pageId: string, side: PageSide): void {
     const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(pageId, side);
-    for (const setting of settings) this.featureDataPersistor.setSmartLayoutState(pageId, setting);
+    this.featureDataPersistor.setSmartLayoutPageSettings(pageId, settings);
   }
 }

@@ -46,7 +46,7 @@ export function whiteBackgroundCustom(position: PageSide): BackgroundColorData {
 
 export function hasNonWhitePageBackground(node: ManualModeNode): boolean {
   const { custom } = node;
-  if (custom.type === 'background-color-resource') return custom.color !== '#ffffff';
+  if (custom.type === 'background-color-resource') return custom.color.toLowerCase() !== '#ffffff';
   return isPageBackground(node);
 }
 

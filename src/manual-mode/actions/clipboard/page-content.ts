@@ -1,0 +1,47 @@
+import type { ManualModeNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import { isDoublePageArea, type PageSide, sideOfPoint } from '@/canvas/document/page-nodes';
+import type { Point } from '@/core/geometry/geometry';
+import { MM } from '@/core/geometry/units';
+import { isPageBackground } from '../../model/page-backgrounds/page-backgrounds';
+
+/**
+ * Brings all that was copied from one half of a spread to the half at which the customer points,
+ * or to the only page that is there.
+ */
+export function movedToHalf(
+  nodes: readonly ManualModeNode[],
+  area: UserEditableAreaNode,
+  target: Point,
+): readonly ManualModeNode[] {
+  const side = sideOfPoint(area, target);
+  if (side === 'Full') return nodes;
+  const isSinglePage = !isDoublePageArea(area);
+  const { width } = area.common.position;
+  const wayOf = ({ common: { position } }: ManualModeNode) => {
+    if (isSinglePage) return position.centerX > width ? -width : 0;
+    const isRight = position.centerX > width / 2;
+    if (isRight === (side === 'Right')) return 0;
+    return isRight ? -width / 2 : width / 2;
+  };
+  return nodes.map((node) => {
+    const moved = movedBy(node, wayOf(node), 0);
+    if (!isPageBackground(moved)) return moved;
+    return { ...moved, custom: { ...moved.custom, position: isSinglePage ? 'Full' : side } };
+  });
+}
+
+/** On which side of the page the nodes came to lie. */
+export function sideOfContent(
+  nodes: readonly ManualModeNode[],
+  area: UserEditableAreaNode,
+): PageSide {
+  const middle = area.common.position.width / 2;
+  if (!isDoublePageArea(area)) return 'Full';
+  return nodes.some(({ common }) => common.position.centerX <= middle) ? 'Left' : 'Right';
+}
+
+export function movedBy(node: ManualModeNode, x: number, y: number): ManualModeNode {
+  const { position } = node.common;
+  const moved = { centerX: MM(position.centerX + x), centerY: MM(position.centerY + y) };
+  return { ...node, common: { ...node.common, position: { ...position, ...moved } } };
+}

@@ -1,0 +1,129 @@
+import { computed, inject, Injectable } from '@angular/core';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
+import { isDoublePageArea } from '@/canvas/document/page-nodes';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import type { Point } from '@/core/geometry/geometry';
+import { MM } from '@/core/geometry/units';
+import { NamedLogger } from '@/core/logger/logger';
+import { partition } from '@/core/util/arrays';
+import { newUuid } from '@/core/values';
+import { ToastService } from '@/ui/toast/toast-service';
+import {
+  type CopiedNodes,
+  ManualModeClipboardPersistor,
+  ManualModeClipboardQuery,
+} from '../../model/manual-mode-clipboard';
+import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
+import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
+import { PageBackgroundContextQuery } from '../../model/page-backgrounds/page-background-context-query';
+import {
+  isPageBackground,
+  pageBackgroundNodes,
+} from '../../model/page-backgrounds/page-backgrounds';
+import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
+import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
+import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
+import { EditingAction } from '../editing-action';
+import { placePhotoInNode } from '../photos/photo-nodes';
+import { movedBy, movedToHalf, sideOfContent } from './page-content';
+
+/** Beside what was copied, so that both can be seen. */
+const OFFSET = MM(10);
+
+/**
+ * Things come to lie where they were on their page. The point says for which half of a spread the
+ * copied content of a page is meant.
+ */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('PasteAction')
+export class PasteAction extends EditingAction<Point<MM> | undefined> {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly clipboardQuery = inject(ManualModeClipboardQuery);
+  private readonly clipboardPersistor = inject(ManualModeClipboardPersistor);
+  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly contextQuery = inject(PageBackgroundContextQuery);
+  private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
+  private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
+  private readonly toastService = inject(ToastService);
+
+  protected readonly analyticsEvent = AnalyticsEvent.PASTE;
+  readonly canExecute = computed(() => {
+    const clipboard = this.clipboardQuery.clipboard();
+    return !!clipboard && !(clipboard.pageContentFlag && this.pageQuery.isSelectedPageCover());
+  });
+  readonly followupActions = [inject(SmartLayoutAction)];
+
+  protected override async edit(point: Point<MM> | undefined): Promise<void> {
+    const copied = this.clipboardQuery.clipboard();
+    if (!copied) return;
+    const pageId = this.pageQuery.selectedPageId();
+    const known = copied.data.map((node) => this.withKnownPhoto(node));
+    const data = copied.pageContentFlag ? this.contentFor(known, point) : known;
+    const [backgrounds, others] = partition(data, isPageBackground);
+    const wanted = backgrounds.map(({ custom }) => custom);
+    const context = await this.contextQuery.contextForAllowed(wanted, pageId);
+    const pasted = others.map((node) => this.copyOf(node, copied));
+    this.history.step(() => {
+      if (copied.pageContentFlag) this.leaveToCustomer(data);
+      if (context) {
+        const nodes = this.query.nodes();
+        this.persistor.setNodes(withPageBackgrounds(nodes, pageId, wanted, context));
+      }
+      this.zIndexPersistor.addNodesToFront(pasted);
+      this.select(pasted, context ? pageBackgroundNodes(this.query.nodes(), pageId) : []);
+      this.clipboardPersistor.copy({ ...copied, data: [...pasted, ...backgrounds], pageId });
+    });
+    if (pasted.some(({ id }) => !this.query.nodes().has(id))) this.tellMissing();
+  }
+
+  private contentFor(
+    data: readonly ManualModeNode[],
+    point: Point<MM> | undefined,
+  ): readonly ManualModeNode[] {
+    const { userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    // Nobody has to point at the only page.
+    const target = point ?? (isDoublePageArea(area) ? undefined : { x: 0, y: 0 });
+    return target ? movedToHalf(data, area, target) : data;
+  }
+
+  /** On its own page, beside the original where that is still there. */
+  private copyOf(node: ManualModeNode, { pageId }: CopiedNodes): ManualModeNode {
+    const isBeside = pageId === this.pageQuery.selectedPageId() && this.query.nodes().has(node.id);
+    const moved = isBeside ? movedBy(node, OFFSET, OFFSET) : node;
+    return { ...moved, id: newUuid() };
+  }
+
+  /** A photo may have left the project after it was cut. */
+  private withKnownPhoto(node: ManualModeNode): ManualModeNode {
+    if (!isFilledPhotoNode(node)) return node;
+    const { resourceId = '' } = node.custom.projectPageResource;
+    const isKnown = this.galleryQuery.allResourcesMap().has(resourceId);
+    return isKnown ? node : placePhotoInNode(undefined, node);
+  }
+
+  /** What was pasted as a whole is not to be laid out anew. */
+  private leaveToCustomer(content: readonly ManualModeNode[]): void {
+    const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const side = sideOfContent(content, area);
+    const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(
+      page.id,
+      side,
+    );
+    this.featureDataPersistor.setSmartLayoutPageSettings(page.id, settings);
+  }
+
+  private select(...nodes: readonly (readonly ManualModeNode[])[]): void {
+    this.selectionPersistor.clearSelectedComponents();
+    this.selectionPersistor.addSelectedComponents(nodes.flat().map(({ id }) => id));
+  }
+
+  private tellMissing(): void {
+    this.toastService.translateAndDisplayMessage('MANUAL_MODE.TOAST.COULD_NOT_INSERT_ALL_ELEMENTS');
+  }
+}
