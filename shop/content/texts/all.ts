@@ -23,9 +23,9 @@ import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as imageDetail } from './image-detail.ts';
 import { texts as manualModeCommands } from './manual-mode-commands.ts';
-import { texts as manualModeGalleries } from './manual-mode-galleries.ts';
 import { texts as manualModeDesktop } from './manual-mode-desktop.ts';
 import { texts as manualModeEditing } from './manual-mode-editing.ts';
+import { texts as manualModeGalleries } from './manual-mode-galleries.ts';
 import { texts as manualModePages } from './manual-mode-pages.ts';
 import { texts as manualModeTemplates } from './manual-mode-templates.ts';
 import { texts as manualModeTexts } from './manual-mode-texts.ts';
@@ -75,9 +75,9 @@ const areas: Readonly<Record<string, Texts>> = {
   'first-use': firstUse,
   'image-detail': imageDetail,
   'manual-mode-commands': manualModeCommands,
-  'manual-mode-galleries': manualModeGalleries,
   'manual-mode-desktop': manualModeDesktop,
   'manual-mode-editing': manualModeEditing,
+  'manual-mode-galleries': manualModeGalleries,
   'manual-mode-pages': manualModePages,
   'manual-mode-templates': manualModeTemplates,
   'manual-mode-texts': manualModeTexts,
