@@ -58,11 +58,13 @@ class CommandContextMenu {
 export class CommandMenuService {
   private readonly contextMenuService = inject(ContextMenuService);
 
-  open(event: MouseEvent, groups: readonly (readonly Command[])[]): void {
+  /** Where there are none, the click is left to others. Answers whether there are. */
+  open(event: MouseEvent, groups: readonly (readonly Command[])[]): boolean {
+    if (offeredGroups(groups).length === 0) return false;
     event.preventDefault();
     event.stopPropagation();
-    if (offeredGroups(groups).length === 0) return;
     const { clientX: x, clientY: y } = event;
     this.contextMenuService.createContextMenu(CommandContextMenu, groups, { x, y });
+    return true;
   }
 }

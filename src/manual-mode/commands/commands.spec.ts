@@ -1,12 +1,18 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import {
+  ManualModeSelectionPersistor,
+  ManualModeSelectionQuery,
+} from '../model/manual-mode-selection';
 import { at, newDocument, photoNode } from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { withoutShop } from '../testing/without-shop';
 import { ArrangeCommands } from './arrange-commands';
 import { EditCommands } from './edit-commands';
+import { listenToShortcuts } from './shortcuts';
 
 const photos = [
   photoNode('left', 'lake', { position: at(100, 100) }),
@@ -45,4 +51,21 @@ it('says why nothing can be aligned', async () => {
   TestBed.inject(EditCommands).selectAll.run(AnalyticsEventSource.TOP_MENU);
   await TestBed.inject(UserActionRunner).acquireIdlePromise();
   expect([alignLeft?.canRun(), alignLeft?.hint()]).toEqual([true, '']);
+});
+
+it('runs commands by their keys for as long as the screen lives', async () => {
+  openDocument(newDocument(poster, [photos]), withoutShop);
+  const screen = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  screen.runInContext(listenToShortcuts);
+  const selectAllByKey = async () => {
+    const key = { key: 'a', keyCode: 65, ctrlKey: true, bubbles: true, cancelable: true };
+    document.body.dispatchEvent(new KeyboardEvent('keydown', key));
+    document.body.dispatchEvent(new KeyboardEvent('keyup', { key: 'a', keyCode: 65 }));
+    await TestBed.inject(UserActionRunner).acquireIdlePromise();
+    return TestBed.inject(ManualModeSelectionQuery).selectedNodeIds().length;
+  };
+  expect(await selectAllByKey()).toBe(2);
+  TestBed.inject(ManualModeSelectionPersistor).clearSelectedComponents();
+  screen.destroy();
+  expect(await selectAllByKey()).toBe(0);
 });

@@ -1,4 +1,5 @@
-import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, TemplateRef } from '@angular/core';
+import { viewChild, ViewContainerRef } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { debounceTime } from 'rxjs';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
@@ -7,13 +8,20 @@ import {
   ScrollBehaviour,
   VirtualScrollConfig,
 } from '@/ui/scroll/virtual-scroll-config';
+import type { DndStartEvent } from '@/ui/drag-drop/dnd-event';
+import { DndPreview } from '@/ui/drag-drop/dnd-preview';
+import { DragDirective } from '@/ui/drag-drop/drag';
+import { DropZone } from '@/ui/drag-drop/drop-zone';
 import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';
 import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
 import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { PageLabelGeneratorService } from '../../lifecycle/page-label-generator-service';
+import { CommandMenuService } from '../../commands/command-menu';
+import { PageCommands } from '../../commands/page-commands';
 import { PagePreview } from '../../page-previews/page-preview';
+import { PageMoves } from './page-moves';
 
 /** Thumbnails wait until the customer pauses. */
 const REST = 200;
@@ -37,7 +45,14 @@ class PageStripScrollConfig extends VirtualScrollConfig<PageNode> {
 /** All pages of the project beside the one that is being designed. */
 @Component({
   selector: 'lv-manual-mode-project-navigation',
-  imports: [PagePreview, VirtualScrollDirective, VirtualScrollHostComponent],
+  imports: [
+    DragDirective,
+    DropZone,
+    PagePreview,
+    VirtualScrollDirective,
+    VirtualScrollHostComponent,
+  ],
+  providers: [PageMoves],
   templateUrl: './page-strip.html',
   styleUrl: './page-strip.css',
 })
@@ -45,8 +60,15 @@ export class PageStrip {
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly labelGenerator = inject(PageLabelGeneratorService);
+  private readonly commandMenuService = inject(CommandMenuService);
+  private readonly pageCommands = inject(PageCommands);
+  private readonly viewContainer = inject(ViewContainerRef);
+  private readonly dragPreview =
+    viewChild.required<TemplateRef<{ $implicit: PageNode }>>('dragPreview');
   private readonly virtualScroll = viewChild(VirtualScrollDirective);
 
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly moves = inject(PageMoves);
   protected readonly pageChange = inject(ManualModePageChangeActions);
   protected readonly pages = this.pageQuery.pageNodes;
   protected readonly selectedPageId = this.pageQuery.selectedPageId;
@@ -66,6 +88,20 @@ export class PageStrip {
       const request = { index: this.selectedIndex(), scrollBehaviour: ScrollBehaviour.NEAREST };
       this.virtualScroll()?.scrollTo(request);
     });
+  }
+
+  protected startMove(event: DndStartEvent, page: PageNode): void {
+    const preview = new DndPreview(() =>
+      this.viewContainer.createEmbeddedView(this.dragPreview(), { $implicit: page }),
+    );
+    this.moves.start(event, page.id, preview);
+  }
+
+  /** Its commands are about the page that is shown. */
+  protected openMenu(event: MouseEvent, index: number): void {
+    const { addBefore, addAfter, remove } = this.pageCommands;
+    const hasOpened = this.commandMenuService.open(event, [[addBefore, addAfter, remove]]);
+    if (hasOpened) this.pageChange.navigateToPageByIndex(index);
   }
 
   protected labelsOf({ custom }: PageNode) {

@@ -1,0 +1,12 @@
+import { type Provider, signal } from '@angular/core';
+import { CloudSaveAction, DefaultSaveAction } from '../actions/saving/save-actions';
+import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
+
+const saving = { canExecute: signal(false), willSaveAsCloudProject: signal(false) };
+
+/** For screens that offer, among other things, what needs a shop and its fonts. */
+export const withoutShop: readonly Provider[] = [
+  { provide: DefaultSaveAction, useValue: saving },
+  { provide: CloudSaveAction, useValue: saving },
+  { provide: ManualModeRichTextNormalizerActions, useValue: {} },
+];
