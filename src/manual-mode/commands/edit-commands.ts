@@ -1,15 +1,25 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { IconEdit } from '@/ui/icons/common-icons';
-import { IconAddPlaceholder } from '@/ui/icons/design-icons';
-import { IconRedo, IconUndo } from '@/ui/icons/editor-icons';
+import { IconAddPlaceholder, IconAddText } from '@/ui/icons/design-icons';
+import { IconCopy, IconCut, IconPaste, IconRedo, IconUndo } from '@/ui/icons/editor-icons';
 import { IconSelectAll } from '@/ui/icons/list-icons';
+import { IconRemove } from '@/ui/icons/project-icons';
+import { CopyAction, CutAction, RemoveAction } from '../actions/clipboard/clipboard-actions';
+import { PasteAction } from '../actions/clipboard/paste-action';
 import { AddPlaceholderAction } from '../actions/photos/add-placeholder-action';
 import { EditImageAction } from '../actions/photos/edit-image-action';
+import { RemovePhotosGalleryAction } from '../actions/photos/remove-photos-gallery-action';
 import { SelectAction } from '../actions/select-action';
+import { AddTextBoxAction } from '../actions/texts/add-text-box-action';
 import { EditRichTextAction } from '../actions/texts/edit-rich-text-action';
 import { RedoAction, UndoAction } from '../actions/undo-redo-actions';
+import { ManualModeActiveTabsQuery, ManualModeTabId } from '../model/manual-mode-active-tabs';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { command } from './command';
+
+const REMOVING_KEYS = 'del,backspace';
 
 /** What customers do with the things on a page, whatever those are. */
 @Injectable({ providedIn: 'root' })
@@ -17,6 +27,16 @@ export class EditCommands {
   private readonly canEditText = inject(EditRichTextAction).canExecute;
   private readonly selectAction = inject(SelectAction);
   private readonly isDoublePage = inject(ManualModePageQuery).isSelectedPageDoublePage;
+
+  private readonly selectedPhotoIds = inject(ManualModePhotoGalleryQuery).selectedResourceIdsArray;
+  private readonly selectedNodeIds = inject(ManualModeSelectionQuery).selectedNodeIds;
+  private readonly activeTabId = inject(ManualModeActiveTabsQuery).activeTabId;
+  private readonly arePhotosSelected = computed(
+    () =>
+      this.activeTabId() === ManualModeTabId.PICTURE_TAB &&
+      this.selectedPhotoIds().length > 0 &&
+      this.selectedNodeIds().length === 0,
+  );
 
   readonly undo = command(UndoAction, {
     icon: IconUndo,
@@ -29,6 +49,39 @@ export class EditCommands {
     shortcut: 'ctrl+y,command+y,ctrl+shift+z,command+shift+z',
   });
 
+  readonly copy = command(CopyAction, {
+    icon: IconCopy,
+    text: 'MANUAL_MODE.ACTION.COPY',
+    shortcut: 'ctrl+c,command+c',
+  });
+  readonly cut = command(CutAction, {
+    icon: IconCut,
+    text: 'MANUAL_MODE.ACTION.CUT',
+    shortcut: 'ctrl+x,command+x',
+  });
+  readonly paste = command(PasteAction, {
+    icon: IconPaste,
+    text: 'MANUAL_MODE.ACTION.PASTE',
+    shortcut: 'ctrl+v,command+v',
+  });
+  readonly remove = command(RemoveAction, {
+    icon: IconRemove,
+    text: 'COMMON.DELETE',
+    shortcut: REMOVING_KEYS,
+  });
+  /** The photos that are selected beside the page, while nothing on it is. */
+  readonly removePhotos = command(RemovePhotosGalleryAction, {
+    icon: IconRemove,
+    text: 'COMMON.DELETE',
+    canRun: this.arePhotosSelected,
+    shortcut: REMOVING_KEYS,
+  });
+
+  readonly addText = command(AddTextBoxAction, {
+    icon: IconAddText,
+    text: 'MANUAL_MODE.ACTION.ADD_TEXT_BOX',
+    isOffered: inject(AddTextBoxAction).canExecute,
+  });
   readonly addFrame = command(
     AddPlaceholderAction,
     { icon: IconAddPlaceholder, text: 'MANUAL_MODE.ACTION.ADD_PLACEHOLDER' },

@@ -1,6 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import hotkeys from 'hotkeys-js';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { ManualModeSwapPersistor } from '../model/manual-mode-swap';
 import type { Command } from './command';
 import { EditCommands } from './edit-commands';
 import { SaveCommands } from './save-commands';
@@ -12,14 +13,36 @@ export const SHORTCUT_SCOPE = 'manual-mode';
 export function listenToShortcuts(): void {
   const edit = inject(EditCommands);
   const save = inject(SaveCommands);
-  const commands = [edit.undo, edit.redo, edit.selectAll, save.saveOnDevice, save.saveInCloud];
+  const swapPersistor = inject(ManualModeSwapPersistor);
+  listenTo(SHORTCUT_SCOPE, [
+    edit.undo,
+    edit.redo,
+    edit.copy,
+    edit.cut,
+    edit.paste,
+    edit.remove,
+    edit.removePhotos,
+    edit.selectAll,
+    save.saveOnDevice,
+    save.saveInCloud,
+  ]);
+  hotkeys('esc', SHORTCUT_SCOPE, () => swapPersistor.clearSwapData());
+}
+
+/** The same for screens that show pages without letting customers change them. */
+export function listenToUndoShortcuts(): void {
+  const { undo, redo } = inject(EditCommands);
+  listenTo('manual-mode-readonly', [undo, redo]);
+}
+
+function listenTo(scope: string, commands: readonly Command[]): void {
   const previousScope = hotkeys.getScope();
-  hotkeys.setScope(SHORTCUT_SCOPE);
+  hotkeys.setScope(scope);
   for (const command of commands) {
-    if (command.shortcut) hotkeys(command.shortcut, SHORTCUT_SCOPE, runByKey(command));
+    if (command.shortcut) hotkeys(command.shortcut, scope, runByKey(command));
   }
   inject(DestroyRef).onDestroy(() => {
-    hotkeys.deleteScope(SHORTCUT_SCOPE, previousScope);
+    hotkeys.deleteScope(scope, previousScope);
   });
 }
 

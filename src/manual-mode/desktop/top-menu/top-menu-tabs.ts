@@ -45,12 +45,13 @@ export class TopMenuTabs {
       text: 'MANUAL_MODE.TABS.START',
       analyticsEvent: AnalyticsEvent.MANUAL_TAB_START,
       groups: [
-        { commands: [this.edit.addFrame] },
+        { commands: [this.edit.addText, this.edit.addFrame] },
         { commands: [this.edit.editPhoto, this.edit.editText] },
         {
           commands: [this.edit.selectAll, this.edit.selectLeft, this.edit.selectRight],
           look: 'menu',
         },
+        { commands: [this.edit.copy, this.edit.cut, this.edit.paste, this.edit.remove] },
         { commands: [this.save.saveAsNewInCloud] },
       ],
     },
