@@ -86,12 +86,12 @@ function gridBeside(shape: CalendarShape, width: number, charsPerLine: number): 
 
 /** The month grids drawn from templates, each with the part of the page it leaves to the photos. */
 const grids = {
-  classicPortrait: gridBelow('portrait', 'classic', 104, 100),
-  stripPortrait: gridBelow('portrait', 'strip', 48, 60),
-  stripLandscape: gridBelow('landscape', 'strip', 31, 100),
-  classicLandscape: gridBeside('landscape', 98, 52),
-  classicSquare: gridBelow('square', 'classic', 96, 50),
-  stripSquare: gridBelow('square', 'strip', 31, 100),
+  classicPortrait: gridBelow('portrait', 'classic', 104, 84),
+  stripPortrait: gridBelow('portrait', 'strip', 48, 48),
+  stripLandscape: gridBelow('landscape', 'strip', 31, 80),
+  classicLandscape: gridBeside('landscape', 98, 40),
+  classicSquare: gridBelow('square', 'classic', 96, 45),
+  stripSquare: gridBelow('square', 'strip', 31, 80),
 } as const;
 
 interface Calendar {

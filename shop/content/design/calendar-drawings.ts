@@ -31,8 +31,9 @@ interface Footer {
   readonly anchor: 'start' | 'end';
 }
 
-const footerSize = 32;
-const footerLine = 46;
+/** To be read from some steps away. */
+const footerSize = 40;
+const footerLine = 48;
 
 function footer({ x, y, lines, anchor }: Footer): Drawing {
   return range(lines).map((index): Label => ({
@@ -84,7 +85,7 @@ function monthUnderName({ width, height }: Size): Drawing {
   const [left, right] = [padding, width - padding];
   const name = { y: 120, size: 120 };
   const top = 168;
-  const specialDays = height - 72;
+  const specialDays = height - 170;
   return [
     { ...name, id: 'month-str-full', x: left, anchor: 'start', look: 'month' },
     { ...name, id: 'year-full', x: right, anchor: 'end', look: 'year' },
@@ -95,13 +96,13 @@ function monthUnderName({ width, height }: Size): Drawing {
       rowHeight: (specialDays - 64 - top - weekdayRow) / 6,
       daySize: 84,
     }),
-    ...footer({ x: left, y: specialDays, lines: 2, anchor: 'start' }),
+    ...footer({ x: left, y: specialDays, lines: 4, anchor: 'start' }),
   ];
 }
 
 /** For a wide grid: the month's name and its special days on the left, the weeks on the right. */
 function monthBesideName({ width, height }: Size): Drawing {
-  const weeksLeft = 960;
+  const weeksLeft = 1060;
   return [
     { id: 'month-str-full', x: padding, y: 145, size: 150, anchor: 'start', look: 'month' },
     { id: 'year-full', x: padding, y: 305, size: 150, anchor: 'start', look: 'year' },
@@ -112,14 +113,14 @@ function monthBesideName({ width, height }: Size): Drawing {
       rowHeight: (height - 46 - weekdayRow) / 6,
       daySize: 100,
     }),
-    ...footer({ x: padding, y: 430, lines: 11, anchor: 'start' }),
+    ...footer({ x: padding, y: 400, lines: 12, anchor: 'start' }),
   ];
 }
 
 /** For a tall grid: everything below each other, with room between the weeks. */
 function monthInColumn({ width, height }: Size): Drawing {
   const top = 400;
-  const specialDays = height - 300;
+  const specialDays = height - 370;
   return [
     { id: 'month-str-full', x: padding, y: 145, size: 150, anchor: 'start', look: 'month' },
     { id: 'year-full', x: padding, y: 305, size: 150, anchor: 'start', look: 'year' },
@@ -130,35 +131,36 @@ function monthInColumn({ width, height }: Size): Drawing {
       rowHeight: (specialDays - 60 - top - weekdayRow) / 6,
       daySize: 80,
     }),
-    ...footer({ x: padding, y: specialDays, lines: 6, anchor: 'start' }),
+    ...footer({ x: padding, y: specialDays, lines: 8, anchor: 'start' }),
   ];
 }
 
-function stripHeader({ width }: Size): Drawing {
-  const name = { id: 'month-str-full-year-full', x: padding, y: 112, size: 100 } as const;
+/** The special days have the rest of the line beside the name. */
+function stripHeader({ width }: Size, nameSize: number): Drawing {
+  const name = { id: 'month-str-full-year-full', x: padding, y: 112, size: nameSize } as const;
   return [
     { ...name, anchor: 'start', look: 'month' },
-    ...footer({ x: width - padding, y: 46, lines: 3, anchor: 'end' }),
+    ...footer({ x: width - padding, y: 42, lines: 4, anchor: 'end' }),
   ];
 }
 
 /** All days in two rows, so that they stay large on a narrow page. */
 function daysInTwoRows(size: Size): Drawing {
   const column = (size.width - 2 * padding) / 16;
-  const top = 172;
+  const top = 200;
   const rowHeight = (size.height - 8 - top) / 2;
   const days = range(31).flatMap((day): Drawing => {
     const x = padding + column * ((day % 16) + 0.5);
     const y = top + rowHeight * Math.floor(day / 16);
     return [
-      { id: `m-wd${day + 1}`, x, y: y + 42, size: 30, look: 'weekday' },
-      { id: `m-d${day + 1}`, x, y: y + 114, size: 72 },
+      { id: `m-wd${day + 1}`, x, y: y + 40, size: 30, look: 'weekday' },
+      { id: `m-d${day + 1}`, x, y: y + 110, size: 72 },
     ];
   });
   const lines = range(2).map((row) =>
     line(padding, top + rowHeight * row, size.width - 2 * padding),
   );
-  return [...stripHeader(size), ...lines, ...days];
+  return [...stripHeader(size, 80), ...lines, ...days];
 }
 
 /**
@@ -168,20 +170,20 @@ function daysInTwoRows(size: Size): Drawing {
 function weeksSideBySide(size: Size): Drawing {
   const weekGap = 24;
   const column = Math.floor((size.width - 2 * padding - 5 * weekGap) / 31);
-  const top = 172;
+  const top = 200;
   const weekLeft = (week: number) => padding + week * (7 * column + weekGap);
   const days = range(42).flatMap((cell): Drawing => {
     const [week, day] = [Math.floor(cell / 7), cell % 7];
     const x = weekLeft(week) + column * (day + 0.5);
     return [
-      { id: `w${week + 1}-wd${day + 1}`, x, y: top + 44, size: 32, look: 'weekday' },
-      { id: `w${week + 1}-d${day + 1}`, x, y: top + 110, size: 56 },
+      { id: `w${week + 1}-wd${day + 1}`, x, y: top + 40, size: 32, look: 'weekday' },
+      { id: `w${week + 1}-d${day + 1}`, x, y: top + 96, size: 56 },
     ];
   });
   const lines = range(6).map((week) => line(weekLeft(week), top, 7 * column));
   const shown = `<rect x="${padding}" y="0" width="${31 * column + 4 * weekGap}" height="${size.height}"/>`;
   return [
-    ...stripHeader(size),
+    ...stripHeader(size, 100),
     `<clipPath id="clip-area" data-dw="${column}" data-ws="${weekGap}">${shown}</clipPath>`,
     '<g id="move-area" clip-path="url(#clip-area)">',
     ...lines,
