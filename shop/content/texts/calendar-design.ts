@@ -11,6 +11,11 @@ export const texts: Texts = {
     cs: 'Co se bude slavit?',
     sk: 'Čo sa bude oslavovať?',
   },
+  'CALENDAR.DESIGN.EVENTS.NONE': {
+    de: 'Trag Geburtstage und andere Tage ein, die du nicht vergessen willst. Sie stehen dann in ihrem Monat.',
+    cs: 'Přidej narozeniny a další dny, na které nechceš zapomenout. Najdeš je pak u jejich měsíce.',
+    sk: 'Pridaj narodeniny a ďalšie dni, na ktoré nechceš zabudnúť. Nájdeš ich potom pri ich mesiaci.',
+  },
   'CALENDAR.DESIGN.EVENTS.NEW': {
     de: 'Tag eintragen',
     cs: 'Přidat den',
