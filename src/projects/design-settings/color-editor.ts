@@ -5,6 +5,7 @@ import { PredefinedColors } from '@/products/designs/predefined-colors';
 import { ColorEditButton } from '@/ui/controls/colors/color-edit-button';
 import { ColorSelector, ColorSelectorGridSize } from '@/ui/controls/colors/color-selector';
 import { PageStickySections, PreviewLayout } from '@/ui/controls/layouts/page-layouts';
+import { DeviceBack } from '@/ui/directives/device-back';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import {
@@ -37,6 +38,7 @@ export interface EditedColor {
   imports: [
     ColorEditButton,
     ColorSelector,
+    DeviceBack,
     NavbarCloseable,
     NavbarTransaction,
     NavbarTransaction2,
