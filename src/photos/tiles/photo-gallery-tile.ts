@@ -8,9 +8,7 @@ import {
   input,
   output,
   signal,
-  TemplateRef,
   viewChild,
-  ViewContainerRef,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SharedResizeObserver } from '@/core/dom/element-size';
@@ -18,8 +16,8 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import type { LoadedPhoto } from '@/core/project-model/photo';
-import type { DndStartEvent } from '@/ui/drag-drop/dnd-event';
-import { DndPreview } from '@/ui/drag-drop/dnd-preview';
+import { ADD_IMAGE, type DndStartEvent } from '@/ui/drag-drop/dnd-event';
+import { previewOf } from '@/ui/drag-drop/dnd-preview';
 import { DragDirective } from '@/ui/drag-drop/drag';
 import { IconPhotoWithMagnifier } from '@/ui/icons/photo-icons';
 import { IconRemove } from '@/ui/icons/project-icons';
@@ -44,8 +42,7 @@ import { PhotoGalleryTileInformationPopupComponent } from './photo-gallery-tile-
 })
 export class PhotoGalleryTileComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly viewContainer = inject(ViewContainerRef);
-  private readonly preview = viewChild<TemplateRef<void>>('preview');
+  private readonly photo = viewChild<ElementRef<HTMLElement>>('photo');
   private readonly tileSize = signal<Size<PX> | undefined>(undefined);
 
   readonly photoResource = input.required<LoadedPhoto>();
@@ -87,10 +84,10 @@ export class PhotoGalleryTileComponent {
 
   /** The pages take the photos from the gallery's selection. */
   protected startDrag(event: DndStartEvent): void {
-    const preview = this.preview();
-    if (!preview) return;
-    event.setPreview(new DndPreview(() => this.viewContainer.createEmbeddedView(preview)));
-    event.setData({ type: 'addImage', data: undefined });
+    const photo = this.photo();
+    if (!photo) return;
+    event.setPreview(previewOf(photo.nativeElement));
+    event.setData({ type: ADD_IMAGE });
     this.tileDragStarted.emit();
   }
 }

@@ -53,6 +53,16 @@ export class DndPreview {
   }
 }
 
+/** A copy of what is dragged, as large and with the pictures that are there already. */
+export function previewOf(element: HTMLElement): DndPreview {
+  const { width, height } = element.getBoundingClientRect();
+  return new DndPreview(() => {
+    const copy = element.cloneNode(true) as HTMLElement;
+    Object.assign(copy.style, { width: `${width}px`, height: `${height}px` });
+    return { rootNodes: [copy], detectChanges: () => {}, destroy: () => {} };
+  });
+}
+
 /** Hit tests and drop targets see through it. */
 function createPreviewElement(transform: string): HTMLElement {
   const element = document.createElement('div');
