@@ -2,7 +2,8 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode, isPlaceholderNode } from '@/canvas/document/node-kinds';
 import { areaChildren, isPageEmpty } from '@/canvas/document/page-nodes';
-import type { Size } from '@/core/geometry/geometry';
+import type { Point, Size } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import { hasSingleElement, zip } from '@/core/util/arrays';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
@@ -21,6 +22,8 @@ export interface AddPhotosArgs {
   readonly photoResources: readonly StoredPhoto[];
   /** Whether photos for which there is no empty frame are left out. */
   readonly onlyReplace: boolean;
+  /** Where they were dropped. Empty frames elsewhere stay empty then. */
+  readonly dropped?: { readonly position: Point<MM>; readonly frame?: PhotoNode | undefined };
 }
 
 /** Puts a photo into the selected frame, several into empty frames and the others beside them. */
@@ -36,10 +39,10 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
   readonly canExecute = signal(true).asReadonly();
   readonly followupActions = [inject(SmartLayoutAction)];
 
-  protected override edit({ photoResources: photos, onlyReplace }: AddPhotosArgs): void {
-    const frames = this.framesToFill(photos);
+  protected override edit({ photoResources: photos, onlyReplace, dropped }: AddPhotosArgs): void {
+    const frames = dropped ? frameHit(photos, dropped) : this.framesToFill(photos);
     const filled = zip(frames, photos).map(([frame, { id }]) => placePhotoInNode(id, frame));
-    const added = onlyReplace ? [] : this.newNodes(photos.slice(filled.length));
+    const added = onlyReplace ? [] : this.newNodes(photos.slice(filled.length), dropped?.position);
     if (filled.length + added.length === 0) return;
     this.addPhotosActions.addPhotoComponentsToProject(added, photos, filled);
   }
@@ -54,9 +57,9 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
     return sortPlaceholdersForFilling(placeholders, middleOfSpread(area));
   }
 
-  private newNodes(photos: readonly StoredPhoto[]): PhotoNode[] {
+  private newNodes(photos: readonly StoredPhoto[], start?: Point<MM>): PhotoNode[] {
     const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
-    const { positions, rotation } = this.positionsQuery.positionsFor(photos.map(sizeOf));
+    const { positions, rotation } = this.positionsQuery.positionsFor(photos.map(sizeOf), start);
     const isPageFilled =
       this.isAutoFullSizeFeatureActive() && isPageEmpty(page, this.query.nodes());
     if (isPageFilled && hasSingleElement(photos)) {
@@ -66,6 +69,14 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
       newNodeAt(newPhotoData(id), position, rotation),
     );
   }
+}
+
+/** Several photos do not go into one frame. */
+function frameHit(
+  photos: readonly StoredPhoto[],
+  { frame }: NonNullable<AddPhotosArgs['dropped']>,
+): readonly PhotoNode[] {
+  return frame && hasSingleElement(photos) ? [frame] : [];
 }
 
 function sizeOf(photo: StoredPhoto): Size {

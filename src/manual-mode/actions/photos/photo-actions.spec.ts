@@ -73,6 +73,28 @@ it('fills empty frames first, and hides none of the other photos behind another'
   expect(shown()).toEqual(['lake']);
 });
 
+it.each([
+  {
+    what: 'one photo goes into the frame',
+    count: 1,
+    expected: ['lake', undefined],
+    last: [100, 100],
+  },
+  {
+    what: 'several lie there',
+    count: 2,
+    expected: [undefined, undefined, 'lake', 'boat'],
+    last: [30, 40],
+  },
+])('where photos are dropped, $what', ({ count, expected, last }) => {
+  const [frame, other] = [photoNode('frame'), photoNode('other')];
+  openDocument(newDocument(poster, [[frame, other]]));
+  const dropped = { position: { x: MM(20), y: MM(30) }, frame };
+  add({ photoResources: galleryPhotos.slice(0, count), dropped });
+  expect(shown()).toEqual(expected);
+  expect(centers().at(-1)).toEqual(last);
+});
+
 it('replaces the photo that is selected, without its crop', () => {
   const photo = photoNode('photo', 'lake');
   openDocument(newDocument(poster, [[photo, photoNode('frame')]]));
