@@ -36,7 +36,7 @@ export interface CommandLook {
   readonly textValues?: () => InterpolationParameters;
   readonly hint?: () => string;
   readonly isOffered?: Signal<boolean>;
-  /** Where it depends on the arguments; otherwise it is up to the action. */
+  /** Where it depends on the arguments; otherwise it is up to the action, if there is one. */
   readonly canRun?: Signal<boolean>;
   readonly isOn?: Signal<boolean>;
   readonly shortcut?: string;
@@ -53,16 +53,25 @@ export function command<Args>(
 ): Command {
   const runner = inject(UserActionRunner);
   const action = inject(actionType);
+  const canRun = look.canRun ?? action.canExecute;
+  return plainCommand(
+    { ...look, canRun },
+    (source) => void runner.run(action, { source }, getArgs?.() as Args),
+  );
+}
+
+/** For what is not a single action. To be called in an injection context. */
+export function plainCommand(look: CommandLook, run: Command['run']): Command {
   const { icon, text, textValues, hint, isOn, shortcut } = look;
   return {
     icon,
     name: translated(text, textValues),
     hint: hint ? translated(hint, textValues) : signal(''),
     isOffered: look.isOffered ?? signal(true),
-    canRun: look.canRun ?? action.canExecute,
+    canRun: look.canRun ?? signal(true),
     isOn,
     shortcut,
-    run: (source) => void runner.run(action, { source }, getArgs?.() as Args),
+    run,
   };
 }
 

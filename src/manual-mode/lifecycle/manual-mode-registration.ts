@@ -10,6 +10,7 @@ import { ProjectStateResetService } from '@/projects/open-project/project-state-
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
 import { DefaultSaveAction } from '../actions/saving/save-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { PhotoGallerySettingsPersistor } from '../galleries/photos/photo-gallery-settings';
 import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
 import { ManualModeBordersGalleryPersistor } from '../model/manual-mode-borders-gallery';
 import { ManualModeClipboardPersistor } from '../model/manual-mode-clipboard';
@@ -35,6 +36,7 @@ export class ManualModeRegistration implements OpenProject {
   private readonly galleryStore = inject(ManualModePhotoGalleryStore);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
+  private readonly photoGallerySettingsPersistor = inject(PhotoGallerySettingsPersistor);
   private readonly smartLayoutGlobalPersistor = inject(ManualModeSmartLayoutGlobalPersistor);
   /** What the next project does not take over. */
   private readonly editorSettings = [
@@ -103,6 +105,7 @@ export class ManualModeRegistration implements OpenProject {
     this.persistor.reset();
     this.galleryStore.reset();
     this.activeTabsPersistor.reset();
+    this.photoGallerySettingsPersistor.reset();
     this.smartLayoutGlobalPersistor.reset();
     for (const settings of this.editorSettings) settings.reset();
     this.history.reset();

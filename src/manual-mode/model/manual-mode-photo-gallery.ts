@@ -33,7 +33,6 @@ export interface ManualModePhotoGalleryTile {
   readonly usageCount: number;
   readonly imageLocationLabels: ReadonlySet<string>;
   readonly imageBackgroundLocationLabels: ReadonlySet<string>;
-  readonly selected: boolean;
   readonly name: string;
   readonly dateTaken: number;
   readonly dateAdded: number;
@@ -78,7 +77,6 @@ export class ManualModePhotoGalleryQuery extends EntityQuery<StoredPhoto, Galler
           usageCount: usageCounts().get(id) ?? 0,
           imageLocationLabels: photoLabels.get(id) ?? NOWHERE,
           imageBackgroundLocationLabels: photoBackgroundLabels.get(id) ?? NOWHERE,
-          selected: this.selectedResourceIds().has(id),
           name: photoResource.originalName,
           dateTaken: photoDateOf(photoResource),
           dateAdded: photoResource.dateAdded,

@@ -16,6 +16,7 @@ import { SelectAction } from '../actions/select-action';
 import { EditRichTextAction } from '../actions/texts/edit-rich-text-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { SHORTCUT_SCOPE } from '../commands/shortcuts';
+import { galleryDropTool } from '../galleries/page-drops';
 import { PageLabelGeneratorService } from '../lifecycle/page-label-generator-service';
 import { ManualModeGridQuery } from '../model/manual-mode-grid';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
@@ -48,6 +49,7 @@ export function editingTools(surface: ScrollSurface): readonly SceneTool[] {
     pictureEditing(),
     writing(),
     naming(),
+    galleryDropTool(),
     gridTool({ grid, renderResolution }),
     positionProbeTool(SELECTED),
     zooming(surface),

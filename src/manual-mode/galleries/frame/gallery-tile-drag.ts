@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
 import type { DndData } from '@/ui/drag-drop/dnd-event';
-import { DndPreview } from '@/ui/drag-drop/dnd-preview';
+import { previewOf } from '@/ui/drag-drop/dnd-preview';
 import { DragDirective } from '@/ui/drag-drop/drag';
 
 /** Lets customers drag a tile onto a page. A copy of the tile follows the pointer. */
@@ -15,15 +15,8 @@ export class GalleryTileDrag {
   constructor() {
     inject(DragDirective).dndStart.subscribe((event) => {
       this.tileDragStarted.emit();
-      event.setPreview(new DndPreview(() => copyOf(this.element)));
+      event.setPreview(previewOf(this.element));
       event.setData(this.lvGalleryTileDrag());
     });
   }
-}
-
-function copyOf(tile: HTMLElement) {
-  const { width, height } = tile.getBoundingClientRect();
-  const copy = tile.cloneNode(true) as HTMLElement;
-  Object.assign(copy.style, { width: `${width}px`, height: `${height}px` });
-  return { rootNodes: [copy], detectChanges: () => {}, destroy: () => {} };
 }

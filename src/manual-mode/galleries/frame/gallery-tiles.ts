@@ -1,6 +1,6 @@
 import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, ElementRef, input, signal } from '@angular/core';
+import { Component, computed, effect, ElementRef, input, output, signal } from '@angular/core';
 import { type TemplateRef, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ElementResizeListener } from '@/core/dom/element-size';
@@ -46,7 +46,11 @@ const ROW_MARGIN = 16;
     </cdk-virtual-scroll-viewport>
   `,
   styleUrl: './gallery-tiles.css',
-  host: { '[class.row]': 'isRow()', '[style.--row-tile-size.px]': 'rowTileSize()' },
+  host: {
+    '[class.row]': 'isRow()',
+    '[style.--row-tile-size.px]': 'rowTileSize()',
+    '(click)': 'hearClick($event)',
+  },
 })
 export class GalleryTiles<Tile> {
   private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
@@ -64,6 +68,7 @@ export class GalleryTiles<Tile> {
   readonly rowTileSize = input.required<number>();
   /** Stands behind the last tile. */
   readonly end = input<TemplateRef<unknown>>();
+  readonly clickBeside = output<MouseEvent>();
 
   protected readonly keyOf = computed(() => this.tile().lvGalleryTileKey());
   protected readonly columns = computed(() => (!this.isRow() && this.hasTwoColumns() ? 2 : 1));
@@ -105,6 +110,11 @@ export class GalleryTiles<Tile> {
   async scrollToStart(): Promise<void> {
     await hideOverflowForAFrame(this.viewportElement().nativeElement);
     this.viewport().scrollToOffset(0);
+  }
+
+  protected hearClick(event: MouseEvent): void {
+    const isOnTile = (event.target as Element).closest('button, [role=button]');
+    if (!isOnTile) this.clickBeside.emit(event);
   }
 
   protected readonly keyOfLine = (_index: number, line: readonly Tile[]): string =>

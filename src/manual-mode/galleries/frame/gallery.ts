@@ -5,6 +5,7 @@ import {
   inject,
   input,
   model,
+  output,
   type Signal,
   viewChild,
 } from '@angular/core';
@@ -82,6 +83,8 @@ export class Gallery<Tile> {
   readonly aspectRatio = input(1);
   /** The edge of the square tiles in a row, in px. */
   readonly rowTileSize = input(64);
+  /** Something between the tiles or below them was clicked. */
+  readonly clickBeside = output<MouseEvent>();
 
   protected readonly tile: Signal<GalleryTile<Tile>> = contentChild.required(GalleryTile);
   protected readonly isRow = computed(() => this.form() === 'row');

@@ -1,0 +1,144 @@
+import { Component, ElementRef, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { ButtonClose } from '@/ui/controls/buttons/buttons';
+import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
+import { Tooltip } from '@/ui/controls/labels/tooltip';
+import { IconAddBackgroundColor } from '@/ui/icons/design-icons';
+import { Popper } from '@/ui/popup/popper';
+import { ManualModeCustomColorsAction } from '../../actions/manual-mode-custom-colors-action';
+import { UserActionRunner } from '../../actions/user-action-runner';
+
+const HEX_COLOR = /^#[0-9a-f]{6}$/i;
+const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
+
+/** Takes a colour by its code, which then stands among the backgrounds. */
+@Component({
+  selector: 'lv-background-color-picker',
+  imports: [
+    ButtonClose,
+    IconAddBackgroundColor,
+    InputTextComponent,
+    Popper,
+    Tooltip,
+    TranslatePipe,
+  ],
+  template: `
+    <lv-tooltip [text]="'MANUAL_MODE.SIDEBAR.BACKGROUNDS.ADD_BACKGROUND_COLOR' | translate">
+      <button
+        type="button"
+        lv-button-unstyled
+        class="opener"
+        [disabled]="disabled()"
+        [attr.aria-expanded]="isOpen()"
+        [lvPopper]="isOpen()"
+        [popperContent]="popup"
+        popperPlacement="right-start"
+        strategy="fixed"
+        (click)="isOpen.set(!isOpen())"
+      >
+        <icon-add-background-color />
+      </button>
+    </lv-tooltip>
+    <ng-template #popup>
+      <div
+        class="popup"
+        role="dialog"
+        [attr.aria-label]="'MANUAL_MODE.NEW_BACKGROUND.TITLE' | translate"
+      >
+        <header>
+          {{ 'MANUAL_MODE.NEW_BACKGROUND.TITLE' | translate }}
+          <button type="button" lv-button-close (click)="isOpen.set(false)"></button>
+        </header>
+        <lv-input-text
+          size="small"
+          placeholder="#000000"
+          [autofocus]="true"
+          [hideCharacterLimit]="true"
+          [title]="'COLORS.HEX' | translate"
+          [characterLimit]="7"
+          [invalid]="isInvalid()"
+          (inputModelChange)="take($event)"
+        />
+        <p>{{ 'MANUAL_MODE.NEW_BACKGROUND.DESCRIPTION' | translate }}</p>
+        @if (isInvalid()) {
+          <p class="error" role="alert">{{ 'COLORS.MY_COLORS.INVALID_STRING' | translate }}</p>
+        }
+      </div>
+    </ng-template>
+  `,
+  styles: `
+    .opener {
+      --icon-width: 24px;
+      --icon-height: 24px;
+
+      display: grid;
+      place-items: center;
+      min-width: 32px;
+      min-height: 32px;
+      color: var(--color-primary);
+
+      &:disabled {
+        opacity: 0.4;
+      }
+    }
+
+    .popup {
+      z-index: var(--layer-menu);
+      display: grid;
+      gap: var(--space-3);
+      width: 260px;
+      margin-left: var(--space-3);
+      padding: var(--space-4);
+      border-radius: var(--radius-md);
+      background: var(--color-surface);
+      box-shadow: var(--shadow-floating);
+    }
+
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      font-weight: var(--weight-bold);
+    }
+
+    p {
+      margin: 0;
+      color: var(--color-ink-soft);
+      font-size: var(--text-sm);
+    }
+
+    .error {
+      color: var(--color-danger);
+    }
+
+    @media (pointer: coarse) {
+      .opener {
+        min-width: 44px;
+        min-height: 44px;
+      }
+    }
+  `,
+  host: { '(document:click)': 'closeFromOutside($event)', '(keydown.escape)': 'isOpen.set(false)' },
+})
+export class BackgroundColorPicker {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly runner = inject(UserActionRunner);
+  private readonly customColorsAction = inject(ManualModeCustomColorsAction);
+
+  readonly disabled = input(false);
+
+  protected readonly isOpen = signal(false);
+  protected readonly isInvalid = signal(false);
+
+  protected async take(color: string): Promise<void> {
+    this.isInvalid.set(!BEGINNING.test(color));
+    if (!HEX_COLOR.test(color)) return;
+    const event = { source: AnalyticsEventSource.COLOR_PICKER };
+    await this.runner.run(this.customColorsAction, event, { color });
+  }
+
+  protected closeFromOutside({ target }: Event): void {
+    if (!this.host.contains(target as Node)) this.isOpen.set(false);
+  }
+}

@@ -1,0 +1,52 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { PageSide } from '@/canvas/document/page-nodes';
+import { ImageAndImagePlacementPipe } from '@/photos/images/image-and-image-placement';
+import { ImageLoadingComponent } from '@/photos/loading/image-loading';
+import { IconPlus } from '@/ui/icons/common-icons';
+import { IconBook } from '@/ui/icons/project-icons';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import type { BackgroundSelectionItem } from '../../model/page-backgrounds/manual-mode-background-gallery-query';
+import { DesignPreview } from '../frame/design-preview';
+import { GalleryTileDrag } from '../frame/gallery-tile-drag';
+
+const TEXTS: Readonly<Record<PageSide, string>> = {
+  Full: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_FULL',
+  Left: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_LEFT',
+  Right: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_RIGHT',
+};
+
+/** A background to choose, for the whole page or for one of its halves. */
+@Component({
+  selector: 'lv-manual-mode-background-tile',
+  imports: [
+    DesignPreview,
+    GalleryTileDrag,
+    IconBook,
+    IconPlus,
+    ImageAndImagePlacementPipe,
+    ImageLoadingComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './background-tile.html',
+  styleUrl: './background-tile.css',
+})
+export class BackgroundTile {
+  private readonly customColors = computed(() => this.query.metadata().customColors);
+  private readonly query = inject(ManualModeQuery);
+
+  readonly background = input.required<BackgroundSelectionItem>();
+  /** For which parts of the page it can be chosen. */
+  readonly sides = input.required<readonly PageSide[]>();
+  /** Which parts have it already. */
+  readonly usedSides = input.required<readonly PageSide[]>();
+  readonly chosen = output<PageSide>();
+
+  protected readonly texts = TEXTS;
+  protected readonly isBook = this.query.isPhotobookProduct;
+  protected readonly isWhole = computed(() => this.sides().length === 1);
+  protected readonly isOwnColor = computed(() => {
+    const background = this.background();
+    return background.type === 'background-color' && this.customColors().includes(background.color);
+  });
+}

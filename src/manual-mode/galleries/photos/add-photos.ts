@@ -1,0 +1,95 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { toPhotoResource } from '@/core/project-model/photo';
+import { transaction } from '@/core/state/transaction';
+import { ImageSelectorComponent } from '@/photos/choosers/image-selector';
+import type { ImageSelectorResult } from '@/photos/choosers/image-selector-result';
+import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
+import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { LoadingScreen } from '@/ui/controls/status/loading-screen';
+import { IconPlus } from '@/ui/icons/common-icons';
+import { CloudSaveAction } from '../../actions/saving/save-actions';
+import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+
+/** Brings more photos into the gallery of the project. */
+@Component({
+  selector: 'lv-sidebar-add-photos',
+  imports: [ImageSelectorComponent, IconPlus, LoadingScreen, TranslatePipe],
+  template: `
+    <lv-image-selector
+      [selectedProduct]="selectedProduct()"
+      [additionalDropArea]="additionalDropArea()"
+      (isLoading)="isLoading.set($event)"
+      (imagesLoadedCounter)="loadedCount.set($event)"
+      (done)="take($event)"
+    >
+      <div class="area">
+        <icon-plus />
+        @if (withText()) {
+          {{ 'IMAGE.ADD.TITLE' | translate }}
+        }
+      </div>
+    </lv-image-selector>
+    <lv-loading-screen [isLoading]="isLoading()">
+      @if (loadedCount() > 0) {
+        {{ 'PRE_SELECTION.MANUAL.ADDED_IMAGES' | translate: { nof_images: loadedCount() } }}
+      }
+    </lv-loading-screen>
+  `,
+  styles: `
+    :host,
+    lv-image-selector {
+      display: block;
+      height: 100%;
+    }
+
+    .area {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      justify-content: center;
+      height: 100%;
+      border: 1.5px dashed var(--color-line-strong);
+      border-radius: var(--radius-sm);
+      color: var(--color-primary);
+      font-weight: var(--weight-medium);
+    }
+  `,
+})
+export class SidebarAddPhotos {
+  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly errorPersistor = inject(RuntimeImageErrorPersistor);
+  private readonly runner = inject(UserActionRunner);
+  private readonly cloudSaveAction = inject(CloudSaveAction);
+
+  protected readonly selectedProduct = inject(ManualModeQuery).selectedProduct;
+
+  readonly withText = input(false);
+  /** A further element on which files may be dropped. */
+  readonly additionalDropArea = input<HTMLElement>();
+  /** The ids of all photos that were chosen, also of those that were there already. */
+  readonly resourcesAdded = output<readonly string[]>();
+
+  protected readonly isLoading = signal(false);
+  protected readonly loadedCount = signal(0);
+
+  protected async take(result: ImageSelectorResult): Promise<void> {
+    if (result.type === 'photos-selected') this.add(result.photos);
+    else await this.runner.run(this.cloudSaveAction, { source: AnalyticsEventSource.UNKNOWN });
+  }
+
+  private add({ photos, errors }: ChosenPhotos): void {
+    if (photos.length === 0) return;
+    transaction(() => {
+      this.galleryActions.addResources(
+        photos.map((photo) => photoResourceMapper.toBackend(toPhotoResource(photo))),
+      );
+      this.errorPersistor.addImageErrors(errors);
+    });
+    this.resourcesAdded.emit(photos.map(({ id }) => id));
+  }
+}

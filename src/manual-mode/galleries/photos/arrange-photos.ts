@@ -1,0 +1,35 @@
+import {
+  type FilteringSettings,
+  PhotoSortOrder,
+  type SortingSettings,
+} from '@/ui/gallery-bar/gallery-settings';
+import type { ManualModePhotoGalleryTile } from '../../model/manual-mode-photo-gallery';
+
+type Tile = Pick<ManualModePhotoGalleryTile, 'name' | 'usageCount' | 'dateAdded' | 'dateTaken'>;
+
+export function filteringSettingsToFn(settings: FilteringSettings): (tile: Tile) => boolean {
+  const searched = settings.fileNameFilter.toLowerCase();
+  return ({ name, usageCount }) => {
+    if (!name.toLowerCase().includes(searched)) return false;
+    if (usageCount === 0) return settings.showNotUsedImages;
+    return usageCount === 1 ? settings.showAlreadyUsedImages : settings.showMultiUsedImages;
+  };
+}
+
+/** Names are sorted as people read them, "2" before "10". */
+export function sortingSettingsToFn(
+  { order, ascending }: SortingSettings,
+  language: string,
+): (a: Tile, b: Tile) => number {
+  const direction = ascending ? 1 : -1;
+  const { compare } = new Intl.Collator(language, { numeric: true });
+  switch (order) {
+    case PhotoSortOrder.NAME:
+      return (a, b) => direction * compare(a.name, b.name);
+    case PhotoSortOrder.CREATION_DATE:
+      return (a, b) => direction * (a.dateTaken - b.dateTaken);
+    // The latest photos are looked for first.
+    case PhotoSortOrder.ADDED_DATE:
+      return (a, b) => direction * (b.dateAdded - a.dateAdded);
+  }
+}

@@ -1,0 +1,80 @@
+import { computed, inject, Injectable } from '@angular/core';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
+import {
+  areaChildren,
+  type PageAndArea,
+  regionForPosition,
+  splitAreaNodesBySide,
+} from '@/canvas/document/page-nodes';
+import {
+  type PageLabel,
+  PageLabelGeneratorService,
+} from '../../lifecycle/page-label-generator-service';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import type { ImageLocations } from '../../model/manual-mode-photo-gallery';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+
+type Placement = PageLabel['placement'];
+
+/** Tells customers where they have used their photos. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeImageLocationLabelsQuery {
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly labelGenerator = inject(PageLabelGeneratorService);
+
+  readonly imageLocations = computed((): ImageLocations => {
+    const photoLabels = new LabelsById();
+    const photoBackgroundLabels = new LabelsById();
+    for (const pageAndArea of this.pageQuery.pagesAndAreas()) {
+      const labels = this.labelsOf(pageAndArea);
+      for (const [placement, nodes] of this.nodesByPlacement(pageAndArea)) {
+        const here = labelAt(placement, labels);
+        for (const { custom } of nodes.filter(isPhotoNode)) {
+          const { position, projectPageResource } = custom;
+          const target = position ? photoBackgroundLabels : photoLabels;
+          target.addAll(projectPageResource.resourceId, position === 'Full' ? labels : here);
+        }
+      }
+    }
+    return { photoLabels, photoBackgroundLabels };
+  });
+
+  private labelsOf({ page }: PageAndArea): readonly PageLabel[] {
+    const [product, metadata] = [this.query.selectedProduct(), this.query.metadata()];
+    const labels = this.labelGenerator.getPageLabels(product, metadata, page.custom);
+    if (labels.length > 0) return labels;
+    return this.labelGenerator.getNavigationPageLabels(product, metadata, page.custom);
+  }
+
+  private nodesByPlacement({
+    userEditableArea: area,
+  }: PageAndArea): readonly (readonly [Placement, readonly ManualModeNode[]])[] {
+    const nodes = this.query.nodes();
+    if (!regionForPosition('Left', area) && !regionForPosition('Right', area)) {
+      return [['center', areaChildren(nodes, area.id)]];
+    }
+    const { nodesLeft, nodesRight } = splitAreaNodesBySide(nodes, area);
+    return [
+      ['left', nodesLeft],
+      ['right', nodesRight],
+    ];
+  }
+}
+
+class LabelsById extends Map<string, Set<string>> {
+  addAll(id: string | undefined, labels: readonly PageLabel[]): void {
+    if (id === undefined) return;
+    const present = this.get(id) ?? new Set();
+    for (const { content } of labels) present.add(content);
+    this.set(id, present);
+  }
+}
+
+/** Pages that are not halved have a single label, wherever it stands. */
+function labelAt(placement: Placement, labels: readonly PageLabel[]): readonly PageLabel[] {
+  const labelled = (wanted: Placement) => labels.find((label) => label.placement === wanted);
+  const label = labelled(placement) ?? labelled('center') ?? labels[0];
+  return label ? [label] : [];
+}

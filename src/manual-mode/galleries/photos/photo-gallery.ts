@@ -1,0 +1,187 @@
+import { Component, computed, inject, input, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { isCtrlOrMetaPressed } from '@/core/dom/selection-mode';
+import { SharedResizeObserver } from '@/core/dom/element-size';
+import type { PhotoResource } from '@/core/project-model/photo';
+import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { appLocale, pageLanguageOf } from '@/core/tenant';
+import { PhotoGalleryTileComponent } from '@/photos/tiles/photo-gallery-tile';
+import { PhotoSortOrder } from '@/ui/gallery-bar/gallery-settings';
+import { PhotoGalleryInteractionBar } from '@/ui/gallery-bar/photo-gallery-interaction-bar';
+import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
+import { IconPhotoWithMagnifier } from '@/ui/icons/photo-icons';
+import { IconRemove } from '@/ui/icons/project-icons';
+import { PortalService } from '@/ui/portal/portal-service';
+import { AddPhotosAction } from '../../actions/photos/add-photos-action';
+import { RemovePhotosGalleryAction } from '../../actions/photos/remove-photos-gallery-action';
+import { UserActionRunner } from '../../actions/user-action-runner';
+import { command, plainCommand } from '../../commands/command';
+import { CommandMenuService } from '../../commands/command-menu';
+import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import {
+  ManualModePhotoGalleryQuery,
+  type ManualModePhotoGalleryTile,
+} from '../../model/manual-mode-photo-gallery';
+import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeUsageCountQuery } from '../../model/manual-mode-usage-counts';
+import { backgroundCommands } from '../backgrounds/background-commands';
+import { Gallery, type GalleryForm } from '../frame/gallery';
+import { GalleryTile } from '../frame/gallery-tile';
+import { TileSelection } from '../frame/tile-selection';
+import { SidebarAddPhotos } from './add-photos';
+import { filteringSettingsToFn, sortingSettingsToFn } from './arrange-photos';
+import { ManualModeImageLocationLabelsQuery } from './image-location-labels-query';
+import { PhotoDetailViewDialogComponent } from './photo-detail-view';
+import { PhotoGallerySettingsPersistor, PhotoGallerySettingsQuery } from './photo-gallery-settings';
+
+const EVENT = { source: AnalyticsEventSource.SIDEBAR };
+
+/**
+ * The photos of the project. Beside the page customers select several of them and arrange the list;
+ * in the row below it a tap brings a photo on the page.
+ */
+@Component({
+  selector: 'lv-manual-mode-photo-gallery',
+  imports: [
+    Gallery,
+    GalleryTile,
+    PhotoGalleryInteractionBar,
+    PhotoGalleryTileComponent,
+    SidebarAddPhotos,
+    TranslatePipe,
+  ],
+  templateUrl: './photo-gallery.html',
+  styleUrl: './photo-gallery.css',
+  host: { '[class.row]': 'isRow()' },
+})
+export class PhotoGallery {
+  private readonly runner = inject(UserActionRunner);
+  private readonly addPhotosAction = inject(AddPhotosAction);
+  private readonly removePhotosAction = inject(RemovePhotosGalleryAction);
+  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly usageCounts = inject(ManualModeUsageCountQuery).usageCounts;
+  private readonly portalService = inject(PortalService);
+  private readonly language = pageLanguageOf(inject(appLocale)());
+  private readonly gallery = viewChild.required<Gallery<ManualModePhotoGalleryTile>>(Gallery);
+
+  readonly form = input<GalleryForm>('sidebar');
+
+  protected readonly isRow = computed(() => this.form() === 'row');
+  protected readonly sidebarTab = SidebarTab.PHOTOS;
+  protected readonly sortingOrders = [
+    PhotoSortOrder.NAME,
+    PhotoSortOrder.CREATION_DATE,
+    PhotoSortOrder.ADDED_DATE,
+  ];
+  protected readonly resizeObserver = new SharedResizeObserver();
+  protected readonly settingsQuery = inject(PhotoGallerySettingsQuery);
+  protected readonly settingsPersistor = inject(PhotoGallerySettingsPersistor);
+  protected readonly selectedIds = this.galleryQuery.selectedResourceIds;
+
+  protected readonly allTiles = this.galleryQuery.photoGalleryTiles(
+    computed(() => this.usageCounts().photoResources),
+    inject(ManualModeImageLocationLabelsQuery).imageLocations,
+    inject(ManualModeQuery).projectId,
+  );
+  protected readonly tiles = computed(() => {
+    if (this.isRow()) return this.allTiles();
+    const { filteringSettings, sortingSettings } = this.settingsQuery.state();
+    return this.allTiles()
+      .filter(filteringSettingsToFn(filteringSettings))
+      .sort(sortingSettingsToFn(sortingSettings, this.language));
+  });
+
+  protected readonly selection = new TileSelection({
+    shownIds: () => this.tiles().map(idOf),
+    selectedIds: this.selectedIds,
+    set: (ids, direction) => this.galleryActions.setSelectedResources(ids, direction),
+    add: (ids) => this.galleryActions.addSelectedResources(ids),
+    remove: (ids) => this.galleryActions.removeSelectedResources(ids),
+  });
+
+  protected readonly idOf = idOf;
+
+  private photoOfMenu: PhotoResource | undefined;
+  private readonly menuService = inject(CommandMenuService);
+  private readonly commands = [
+    backgroundCommands(
+      () => this.photoOfMenu && { type: 'background-user-photo', photo: this.photoOfMenu },
+      inject(ManualModeFeatureAvailableQuery).isBackgroundUserPhotoResourceFeatureActive,
+    ),
+    [
+      plainCommand(
+        { icon: IconPhotoWithMagnifier, text: 'MANUAL_MODE.PHOTO.SHOW_PREVIEW' },
+        () => void (this.photoOfMenu && this.openDetailView(this.photoOfMenu.id)),
+      ),
+      command(RemovePhotosGalleryAction, {
+        icon: IconRemove,
+        text: () =>
+          this.selectedIds().size > 1
+            ? 'MANUAL_MODE.PHOTO.REMOVE_PHOTOS'
+            : 'MANUAL_MODE.PHOTO.REMOVE_PHOTO',
+      }),
+    ],
+  ];
+
+  protected click(id: string, event: MouseEvent | KeyboardEvent): void {
+    if (this.isRow()) void this.addPhoto(id);
+    else this.selection.click(id, event);
+  }
+
+  protected async addPhoto(id: string): Promise<void> {
+    const photo = this.galleryQuery.allResourcesMap().get(id);
+    if (photo) await this.addPhotos([photo]);
+  }
+
+  protected async addSelected(): Promise<void> {
+    await this.addPhotos(this.galleryQuery.selectedResources());
+  }
+
+  protected selectAll(): void {
+    this.galleryActions.setSelectedResources(this.tiles().map(idOf));
+  }
+
+  protected clickBeside(event: MouseEvent): void {
+    if (!isCtrlOrMetaPressed(event)) this.galleryActions.clearSelectedResources();
+  }
+
+  protected openMenu(event: MouseEvent, { id, photoResource }: ManualModePhotoGalleryTile): void {
+    this.selection.include(id);
+    this.photoOfMenu = photoResource;
+    this.menuService.open(event, this.commands);
+  }
+
+  protected async removePhoto(id: string): Promise<void> {
+    this.selection.include(id);
+    await this.runner.run(this.removePhotosAction, EVENT);
+  }
+
+  /** Goes on with the photo that was seen last. */
+  protected async openDetailView(id: string): Promise<void> {
+    const tiles = this.tiles();
+    const { selectedIndex } = await this.portalService.openDialog(PhotoDetailViewDialogComponent, {
+      photos: tiles.map(({ photoResource }) => photoResource),
+      selectedIndex: tiles.findIndex((tile) => tile.id === id),
+    });
+    const seen = tiles[selectedIndex];
+    if (!seen) return;
+    this.scrollToFirst([seen.id]);
+    this.galleryActions.setSelectedResources([seen.id]);
+  }
+
+  protected scrollToFirst(ids: readonly string[]): void {
+    const index = this.tiles().findIndex(({ id }) => ids.includes(id));
+    if (index >= 0) this.gallery().scrollToTile(index);
+  }
+
+  private async addPhotos(photoResources: readonly StoredPhoto[]): Promise<void> {
+    await this.runner.run(this.addPhotosAction, EVENT, { photoResources, onlyReplace: false });
+  }
+}
+
+function idOf({ id }: ManualModePhotoGalleryTile): string {
+  return id;
+}
