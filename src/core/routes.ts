@@ -12,6 +12,7 @@ export const RouteNames = {
   ImageAnalysisForegroundDetails: 'image-analysis-foreground-details',
   Photobook: 'photobook',
   ManualMode: 'manual-mode',
+  MobileEdit: 'mobile-edit',
   StructureEditor: 'structure-editor',
   LoginCallback: 'auth-callback',
   LogoutCallback: 'logout-callback',

@@ -1,6 +1,7 @@
 import { computed, inject, signal, type Signal, type Type } from '@angular/core';
 import { type InterpolationParameters, translate } from '@ngx-translate/core';
 import type { AnalyticsEventSource } from '@/core/analytics-events';
+import { ToastService } from '@/ui/toast/toast-service';
 import type { UserAction } from '../actions/user-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 
@@ -40,6 +41,8 @@ export interface CommandLook {
   readonly canRun?: Signal<boolean>;
   readonly isOn?: Signal<boolean>;
   readonly shortcut?: string;
+  /** The key of what customers are told afterwards, where they don't see what has changed. */
+  readonly done?: string;
 }
 
 /** May be left out where an action takes none. They are asked for when the command is chosen. */
@@ -53,11 +56,13 @@ export function command<Args>(
 ): Command {
   const runner = inject(UserActionRunner);
   const action = inject(actionType);
+  const toastService = inject(ToastService);
+  const { done } = look;
   const canRun = look.canRun ?? action.canExecute;
-  return plainCommand(
-    { ...look, canRun },
-    (source) => void runner.run(action, { source }, getArgs?.() as Args),
-  );
+  return plainCommand({ ...look, canRun }, async (source) => {
+    await runner.run(action, { source }, getArgs?.() as Args);
+    if (done) toastService.translateAndDisplayMessage(done);
+  });
 }
 
 /** For what is not a single action. To be called in an injection context. */

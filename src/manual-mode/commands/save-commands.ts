@@ -24,6 +24,8 @@ export class SaveCommands {
     isOffered: this.goesToCloud,
     shortcut: SHORTCUT,
   });
+  readonly save = computed(() => (this.goesToCloud() ? this.saveInCloud : this.saveOnDevice));
+
   /** A project that is in the cloud already gets a copy there. */
   readonly saveAsNewInCloud = command(CloudSaveAction, {
     icon: IconCloudUpload,

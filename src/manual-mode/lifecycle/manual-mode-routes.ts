@@ -21,6 +21,11 @@ export const manualModeRoutes: Routes = [
         loadComponent: async () =>
           (await import('@/ui/user-support/bleed-info')).BleedInfoComponent,
       },
+      {
+        path: RouteNames.MobileEdit,
+        loadComponent: async () =>
+          (await import('../mobile/editor/manual-mode-edit')).ManualModeEdit,
+      },
       { path: '', component: ManualModeRoot },
     ],
   },

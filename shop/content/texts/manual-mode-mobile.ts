@@ -1,0 +1,63 @@
+import type { Texts } from './text.ts';
+
+/** What customers with a phone or tablet read while they design by hand. */
+export const texts: Texts = {
+  'MANUAL_MODE.ACTION.ADD_PAGES': {
+    de: '{nof_pages, plural, =0 {Seiten einfügen} one {Seite einfügen} other {# Seiten einfügen}}',
+    cs: '{nof_pages, plural, =0 {Vložit stránky} one {Vložit stránku} few {Vložit # stránky} other {Vložit # stránek}}',
+    sk: '{nof_pages, plural, =0 {Vložiť strany} one {Vložiť stranu} few {Vložiť # strany} other {Vložiť # strán}}',
+  },
+  'MANUAL_MODE.ACTION.APPLY_AS_BACKGROUND': {
+    de: 'Als Hintergrund',
+    cs: 'Jako pozadí',
+    sk: 'Ako pozadie',
+  },
+  'MANUAL_MODE.ACTION.REMOVE_FROM_ALL': {
+    de: 'Von allen entfernen',
+    cs: 'Odebrat všude',
+    sk: 'Odobrať všade',
+  },
+  'MANUAL_MODE.ACTION.REMOVE_PAGE_CONTENT': {
+    de: 'Seite leeren',
+    cs: 'Vyprázdnit stránku',
+    sk: 'Vyprázdniť stranu',
+  },
+  'MANUAL_MODE.ACTION.SWAP_PAGE_CONTENT': {
+    de: 'Links und rechts tauschen',
+    cs: 'Prohodit levou a pravou',
+    sk: 'Prehodiť ľavú a pravú',
+  },
+  'MANUAL_MODE.BOTTOM_BAR.ADAPT': { de: 'Gestalten', cs: 'Upravit', sk: 'Upraviť' },
+  'MANUAL_MODE.BOTTOM_BAR.TEXT': { de: 'Text', cs: 'Text', sk: 'Text' },
+  'MANUAL_MODE.CONTEXT_MENU.PAGE': { de: 'Seite', cs: 'Stránka', sk: 'Strana' },
+  'MANUAL_MODE.FRAME.APPLY_TO_ALL': {
+    de: 'Rahmen für alle',
+    cs: 'Rámeček všem',
+    sk: 'Rámik všetkým',
+  },
+  'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TITLE': {
+    de: 'Fotos neu anordnen',
+    cs: 'Uspořádat fotky jinak',
+    sk: 'Usporiadať fotky inak',
+  },
+  'MANUAL_MODE.SMART_LAYOUT.TITLE': {
+    de: 'Automatisch anordnen',
+    cs: 'Uspořádat automaticky',
+    sk: 'Usporiadať automaticky',
+  },
+  'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES': {
+    de: 'Alle Seiten haben jetzt diesen Hintergrund.',
+    cs: 'Všechny stránky teď mají toto pozadí.',
+    sk: 'Všetky strany teraz majú toto pozadie.',
+  },
+  'MANUAL_MODE.TOAST.APPLY_BORDER_TO_ALL_IMAGES': {
+    de: 'Alle Fotos haben jetzt diesen Rahmen.',
+    cs: 'Všechny fotky teď mají tento rámeček.',
+    sk: 'Všetky fotky teraz majú tento rámik.',
+  },
+  'MANUAL_MODE.TOAST.REMOVE_BACKGROUND_FROM_ALL_PAGES': {
+    de: 'Der Hintergrund ist von allen Seiten weg.',
+    cs: 'Pozadí zmizelo ze všech stránek.',
+    sk: 'Pozadie zmizlo zo všetkých strán.',
+  },
+};

@@ -1,0 +1,37 @@
+import { Component, computed, input, output } from '@angular/core';
+import type { AnalyticsEventSource } from '@/core/analytics-events';
+import { Icon } from '@/ui/icons/icon';
+import { ActionMenu } from '@/ui/menus/action-menu';
+import { ActionMenuSvgElement } from '@/ui/menus/action-menu-element';
+import { type Command, offeredGroups } from './command';
+
+/** Commands at the lower edge of small screens. Choosing one closes them. */
+@Component({
+  selector: 'lv-command-sheet',
+  imports: [ActionMenu, ActionMenuSvgElement, Icon],
+  template: `
+    <lv-action-menu (closed)="closed.emit()">
+      @for (command of offered(); track command) {
+        <lv-action-menu-svg-element
+          [title]="command.name()"
+          [disabled]="!command.canRun()"
+          (clicked)="choose(command)"
+        >
+          <lv-icon [icon]="command.icon" />
+        </lv-action-menu-svg-element>
+      }
+    </lv-action-menu>
+  `,
+})
+export class CommandSheet {
+  readonly commands = input.required<readonly Command[]>();
+  readonly source = input.required<AnalyticsEventSource>();
+  readonly closed = output();
+
+  protected readonly offered = computed(() => offeredGroups([this.commands()]).flat());
+
+  protected choose(command: Command): void {
+    this.closed.emit();
+    command.run(this.source());
+  }
+}

@@ -1,0 +1,118 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { assertDefined } from '@/core/util/assertions';
+import {
+  IconAddBackground,
+  IconApplyBorder,
+  IconBackground,
+  IconRemoveBackground,
+} from '@/ui/icons/design-icons';
+import { IconZoomIn, IconZoomOut } from '@/ui/icons/editor-icons';
+import { IconSwap } from '@/ui/icons/photo-icons';
+import {
+  ApplyToAllPageBackgroundAction,
+  RemoveBackgroundFromAllInnerPagesAction,
+} from '../actions/backgrounds/all-pages-background-actions';
+import { ApplyPhotoPageBackgroundAction } from '../actions/backgrounds/apply-background-actions';
+import { PhotoBorderStyleAction } from '../actions/borders/photo-border-style-action';
+import { PhotoZoomAction } from '../actions/photos/photo-zoom-action';
+import { ToggleSwapModeAction } from '../actions/photos/toggle-swap-mode-action';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModeSwapQuery } from '../model/manual-mode-swap';
+import { isPageBackground } from '../model/page-backgrounds/page-backgrounds';
+import { command } from './command';
+
+/** What customers do with the one photo or background that is selected. */
+@Injectable({ providedIn: 'root' })
+export class SelectionCommands {
+  private readonly selectionQuery = inject(ManualModeSelectionQuery);
+  private readonly isPhotobook = inject(ManualModeQuery).isPhotobookProduct;
+  private readonly swapNodeId = inject(ManualModeSwapQuery).swapNodeId;
+  private readonly zoomState = inject(PhotoZoomAction).zoomState;
+  private readonly applyPhoto = inject(ApplyPhotoPageBackgroundAction);
+  private readonly removeFromAllAction = inject(RemoveBackgroundFromAllInnerPagesAction);
+
+  private readonly photo = computed(() => {
+    const [first, ...others] = this.selectionQuery.selectedNodes();
+    return first && others.length === 0 && isFramePhotoNode(first) ? first : undefined;
+  });
+  private readonly background = computed(() =>
+    this.selectionQuery.selectedNodes().find(isPageBackground),
+  );
+
+  readonly zoomOut = command(
+    PhotoZoomAction,
+    {
+      icon: IconZoomOut,
+      text: 'COMMON.ZOOM_OUT',
+      canRun: computed(() => this.zoomState().canZoomOut),
+    },
+    () => ({ zoomChange: 0.9 }),
+  );
+  readonly zoomIn = command(
+    PhotoZoomAction,
+    {
+      icon: IconZoomIn,
+      text: 'COMMON.ZOOM_IN',
+      canRun: computed(() => this.zoomState().canZoomIn),
+    },
+    () => ({ zoomChange: 1.1 }),
+  );
+  readonly swap = command(ToggleSwapModeAction, {
+    icon: IconSwap,
+    text: 'COMMON.SWAP_IMAGES',
+    isOn: computed(() => this.swapNodeId() !== undefined),
+  });
+
+  readonly applyFrameToAll = command(
+    PhotoBorderStyleAction,
+    {
+      icon: IconApplyBorder,
+      text: 'MANUAL_MODE.FRAME.APPLY_TO_ALL',
+      done: 'MANUAL_MODE.TOAST.APPLY_BORDER_TO_ALL_IMAGES',
+      canRun: computed(() => this.photo() !== undefined),
+    },
+    () => {
+      const photo = this.photo();
+      assertDefined(photo);
+      return { type: 'ALL', newBorderStyle: photo.custom.borderStyle };
+    },
+  );
+  readonly useAsBackground = command(
+    ApplyPhotoPageBackgroundAction,
+    {
+      icon: IconBackground,
+      text: 'MANUAL_MODE.ACTION.APPLY_AS_BACKGROUND',
+      canRun: computed(() => this.applyPhoto.canExecute() && this.photo() !== undefined),
+    },
+    () => {
+      const photoNode = this.photo();
+      assertDefined(photoNode);
+      return { type: 'from-photo-node', position: 'Full', photoNode };
+    },
+  );
+
+  readonly applyBackgroundToAll = command(ApplyToAllPageBackgroundAction, {
+    icon: IconAddBackground,
+    text: () =>
+      this.isPhotobook()
+        ? 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL'
+        : 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL_NON_BOOK',
+    done: 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES',
+  });
+  readonly removeBackgroundFromAll = command(
+    RemoveBackgroundFromAllInnerPagesAction,
+    {
+      icon: IconRemoveBackground,
+      text: 'MANUAL_MODE.ACTION.REMOVE_FROM_ALL',
+      isOffered: this.removeFromAllAction.willRemoveBackgroundsFromNonSelectedPages,
+      done: 'MANUAL_MODE.TOAST.REMOVE_BACKGROUND_FROM_ALL_PAGES',
+    },
+    () => {
+      const background = this.background();
+      assertDefined(background);
+      return background.custom;
+    },
+  );
+}

@@ -1,0 +1,137 @@
+import { Location } from '@angular/common';
+import { Component, computed, effect, inject, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
+import { areaChildren } from '@/canvas/document/page-nodes';
+import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
+import { fitTool } from '@/canvas/tools/fit-tool';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { arraysEqual } from '@/core/util/arrays';
+import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
+import { IsDisplayService } from '@/ui/display/is-display-service';
+import { IconBack } from '@/ui/icons/arrow-icons';
+import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
+import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
+import { pageIndexOfWarning } from '../../actions/select-warning-action';
+import { CommandButton } from '../../commands/command-button';
+import { EditCommands } from '../../commands/edit-commands';
+import { SaveCommands } from '../../commands/save-commands';
+import { listenToShortcuts } from '../../commands/shortcuts';
+import { PageLabelGeneratorService } from '../../lifecycle/page-label-generator-service';
+import { ManualModeFeatureDataQuery } from '../../model/manual-mode-features';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import {
+  ManualModeSelectionPersistor,
+  ManualModeSelectionQuery,
+} from '../../model/manual-mode-selection';
+import { ManualModeSwapPersistor } from '../../model/manual-mode-swap';
+import { projectNodeComponents } from '../../model/node-components';
+import { editingTools } from '../../page-editor/editing-tools';
+import type { SelectionPanel } from '../../selection-panels/selection-panels';
+import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
+import { SelectedWarning } from '../../warnings/selected-warning';
+import { BottomEditMenu } from './bottom-edit-menu';
+import { OpenBottomTab } from './open-bottom-tab';
+import { PageRow } from './page-row';
+import { SelectionStrip } from './selection-strip';
+
+/** Room for the names of the pages, and for the handles of what reaches to their edges. */
+const MARGIN = 20;
+
+/** One page as large as a phone or tablet can show it, with all tools below it. */
+@Component({
+  selector: 'lv-manual-mode-edit',
+  imports: [
+    BottomEditMenu,
+    CommandButton,
+    DetailWarningBar,
+    IconBack,
+    ManualModeCanvasComponent,
+    NavbarActionV2,
+    NavbarTitle,
+    NavbarV2,
+    PageRow,
+    SelectionStrip,
+    TranslatePipe,
+  ],
+  providers: [ManualModeWarningsQuery, OpenBottomTab, SelectedWarning],
+  templateUrl: './manual-mode-edit.html',
+  styleUrl: './manual-mode-edit.css',
+})
+export class ManualModeEdit {
+  private readonly location = inject(Location);
+  private readonly labelGenerator = inject(PageLabelGeneratorService);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
+  private readonly selectionQuery = inject(ManualModeSelectionQuery);
+  private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
+  private readonly swapPersistor = inject(ManualModeSwapPersistor);
+  private readonly projectWarnings = inject(ManualModeWarningsQuery).warnings;
+
+  protected readonly edit = inject(EditCommands);
+  protected readonly save = inject(SaveCommands);
+  protected readonly query = inject(ManualModeQuery);
+  protected readonly pageQuery = inject(ManualModePageQuery);
+  protected readonly isSomethingSelected = computed(
+    () => this.selectionQuery.selectedNodeIds().length > 0,
+  );
+  /** Settings of what is selected close with them. */
+  protected readonly panel = linkedSignal<readonly string[], SelectionPanel | undefined>({
+    source: this.selectionQuery.selectedNodeIds,
+    computation: () => undefined,
+  });
+  protected readonly title = computed(() => {
+    const product = this.query.selectedProduct();
+    const metadata = this.query.metadata();
+    const variant = product.productVariants.find(({ key }) => key === metadata.productVariantKey);
+    const { custom } = this.pageQuery.selectedPageNode();
+    return this.labelGenerator.getPrintPreviewTitle(product, variant, metadata, custom);
+  });
+
+  protected readonly warnings = computed(
+    () => {
+      const document = this.query.persistedData();
+      const shown = this.pageQuery.pages().indexOf(this.pageQuery.selectedPageId());
+      return this.projectWarnings().filter(
+        (warning) => pageIndexOfWarning(warning, document) === shown,
+      );
+    },
+    { equal: arraysEqual },
+  );
+  protected readonly selectedWarning = inject(SelectedWarning);
+
+  private readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
+  protected readonly canvasConfig: CanvasConfig = {
+    components: projectNodeComponents({ showImagePlaceholders: true, showTextPlaceholders: true }),
+    tools: (surface) => [
+      fitTool({ kind: 'user-editable-area', margin: MARGIN, rotation: this.rotation }),
+      ...editingTools(surface),
+    ],
+  };
+
+  constructor() {
+    listenToShortcuts();
+    this.selectOnlyPhoto();
+    inject(DeviceBackService).registerScreenCallback(() => this.leave());
+    const isDesktop = inject(IsDisplayService).isDesktopSignal;
+    effect(() => {
+      if (isDesktop()) this.leave();
+    });
+  }
+
+  protected leave(): void {
+    this.selectionPersistor.clearSelectedComponents();
+    this.swapPersistor.clearSwapData();
+    this.location.back();
+  }
+
+  /** Where there is nothing else on the page, it is what the customer has come for. */
+  private selectOnlyPhoto(): void {
+    const { userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const [photo, ...others] = areaChildren(this.query.nodes(), userEditableArea.id).filter(
+      ({ common }) => common.selectable,
+    );
+    if (!photo || others.length > 0 || !isFilledPhotoNode(photo)) return;
+    this.selectionPersistor.addSelectedComponents([photo.id]);
+  }
+}

@@ -1,0 +1,44 @@
+import { computed, effect, inject, Injectable, linkedSignal, untracked } from '@angular/core';
+import {
+  ManualModeActiveTabsPersistor,
+  ManualModeActiveTabsQuery,
+  ManualModeTabId,
+} from '../../model/manual-mode-active-tabs';
+import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import { isTextNode } from '../../texts/rich-text-query';
+import { type BottomTab, BottomTabs } from './bottom-tabs';
+
+/** Which tab of the editor is open. There always is one. */
+@Injectable()
+export class OpenBottomTab {
+  private readonly tabs = inject(BottomTabs).all;
+  private readonly activeTabId = inject(ManualModeActiveTabsQuery).activeTabId;
+  private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
+
+  readonly offered = computed(() => this.tabs.filter(({ feature }) => feature?.() ?? true));
+  readonly tab = computed(
+    () => this.offered().find(({ id }) => id === this.activeTabId()) ?? this.offered()[0],
+  );
+  /** Those that were open once keep what the customer has chosen in them. */
+  readonly made = linkedSignal<BottomTab | undefined, readonly BottomTab[]>({
+    source: this.tab,
+    computation: (tab, previous) => {
+      const made = previous?.value ?? [];
+      return !tab || made.includes(tab) ? made : [...made, tab];
+    },
+  });
+
+  constructor() {
+    const { selectedNodes } = inject(ManualModeSelectionQuery);
+    const areOnlyTexts = computed(
+      () => selectedNodes().length > 0 && selectedNodes().every(isTextNode),
+    );
+    effect(() => {
+      if (areOnlyTexts()) untracked(() => this.choose(ManualModeTabId.TEXT_TAB));
+    });
+  }
+
+  choose(id: ManualModeTabId): void {
+    this.activeTabsPersistor.setActiveTabId(id);
+  }
+}

@@ -1,0 +1,121 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { areaChildren, splitAreaNodesBySide } from '@/canvas/document/page-nodes';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { Switch } from '@/ui/controls/choices/switch';
+import { IconShuffle } from '@/ui/icons/photo-icons';
+import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
+import {
+  getSmartLayoutPlacements,
+  newSmartLayoutSetting,
+} from '../../smart-layout/smart-layout-settings';
+import {
+  ChangeSmartLayoutStateAction,
+  SmartLayoutShuffleAction,
+  type SidesToChange,
+} from '../../smart-layout/smart-layout-user-actions';
+
+const EVENT = { source: AnalyticsEventSource.SMART_LAYOUT_BUTTON };
+/** Two photos have too few other places. */
+const FEWEST_TO_SHUFFLE = 3;
+
+/** Has the photos of the whole page laid out, and anew as often as the customer likes. */
+@Component({
+  selector: 'lv-designer-manual-mode-mobile-smart-layout',
+  imports: [IconShuffle, Switch, TranslatePipe],
+  template: `
+    @if (isOffered()) {
+      <lv-switch
+        data-ftus-manual-mode-smart-layout
+        [value]="isEnabled()"
+        (valueChange)="change($event)"
+      >
+        {{ 'MANUAL_MODE.SMART_LAYOUT.TITLE' | translate }}
+      </lv-switch>
+      @if (canShuffle()) {
+        <button
+          type="button"
+          lv-button-unstyled
+          [attr.aria-label]="'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TITLE' | translate"
+          (click)="shuffle()"
+        >
+          <icon-shuffle />
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      --switch-label-font-size: var(--text-sm);
+
+      display: flex;
+      align-items: center;
+      justify-content: center;
+    }
+
+    lv-switch {
+      padding: var(--space-3) 0;
+    }
+
+    button {
+      display: grid;
+      place-items: center;
+      width: var(--control-height);
+      height: var(--control-height);
+      color: var(--color-primary);
+    }
+  `,
+})
+export class SmartLayoutSwitch {
+  private readonly runner = inject(UserActionRunner);
+  private readonly changeAction = inject(ChangeSmartLayoutStateAction);
+  private readonly shuffleAction = inject(SmartLayoutShuffleAction);
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
+
+  private readonly settings = inject(ManualModeSmartLayoutQuery).smartLayoutPageSettingsByPageId(
+    this.pageQuery.selectedPageId,
+  );
+  private readonly isFeatureActive = inject(ManualModeFeatureAvailableQuery)
+    .isSmartLayoutFeatureActive;
+
+  protected readonly isOffered = computed(
+    () => this.isFeatureActive() && (this.settings() ?? []).length > 0,
+  );
+  protected readonly isEnabled = computed(
+    () => this.isOffered() && (this.settings() ?? []).every(({ enabled }) => enabled),
+  );
+  protected readonly canShuffle = computed(() => {
+    if (!this.isEnabled()) return false;
+    const { userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const nodes = this.query.nodes();
+    const { nodesLeft, nodesRight } = splitAreaNodesBySide(nodes, area);
+    const sides = this.pageQuery.isSelectedPageDoublePage()
+      ? [nodesLeft, nodesRight]
+      : [areaChildren(nodes, area.id)];
+    return sides.some((side) => side.filter(isFramePhotoNode).length >= FEWEST_TO_SHUFFLE);
+  });
+
+  protected change(isEnabled: boolean): void {
+    void this.runner.run(this.changeAction, EVENT, this.sides(isEnabled));
+  }
+
+  protected shuffle(): void {
+    void this.runner.run(this.shuffleAction, EVENT, this.sides(true));
+  }
+
+  private sides(isEnabled: boolean): SidesToChange {
+    const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const { regionDistinctions } = userEditableArea.custom.designRegion;
+    const product = this.query.selectedProduct();
+    return getSmartLayoutPlacements(product, page, regionDistinctions).map((placement) => ({
+      placement,
+      pageSetting: newSmartLayoutSetting(placement.placement, isEnabled),
+    }));
+  }
+}

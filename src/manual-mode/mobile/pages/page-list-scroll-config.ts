@@ -1,0 +1,37 @@
+import type { PageNode } from '@/canvas/document/manual-mode-node';
+import type { Size } from '@/core/geometry/geometry';
+import { type ItemSize, VirtualScrollConfig } from '@/ui/scroll/virtual-scroll-config';
+
+/** The name above a page, the button below it and the room between them. */
+const AROUND = 22 + 50 + 8;
+const SIDES = 16;
+/** So that the next page shows that there is more. */
+const PART_OF_HEIGHT = 0.75;
+
+/** Each page as wide as the screen, unless it would be too high then. */
+export class PageListScrollConfig extends VirtualScrollConfig<PageNode, Size> {
+  override readonly bufferOffset = 2;
+  override readonly keptViews = 0;
+  override readonly trackBy = (_index: number, { id }: PageNode): string => id;
+
+  override precomputedReferenceContextFactory(
+    _sizes: readonly DOMRect[],
+    _views: readonly unknown[],
+    host: HTMLElement,
+  ): Size {
+    return { width: host.clientWidth, height: host.parentElement?.clientHeight ?? 0 };
+  }
+
+  sizeBy(_sizes: readonly DOMRect[], page: PageNode, room: Size | undefined): ItemSize {
+    return { width: room?.width ?? 0, height: pageSizeIn(room, page).height + AROUND };
+  }
+}
+
+export function pageSizeIn(room: Size | undefined, { common: { position } }: PageNode): Size {
+  const { width, height } = room ?? { width: 0, height: 0 };
+  const scale = Math.min(
+    Math.max(0, width - 2 * SIDES) / position.width,
+    (PART_OF_HEIGHT * height) / position.height,
+  );
+  return { width: scale * position.width, height: scale * position.height };
+}

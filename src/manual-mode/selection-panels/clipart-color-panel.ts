@@ -1,0 +1,52 @@
+import { Component, computed, inject } from '@angular/core';
+import { isClipartNode } from '@/canvas/document/node-kinds';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { PredefinedColors } from '@/products/designs/predefined-colors';
+import { ColorSelector, ColorSelectorGridSize } from '@/ui/controls/colors/color-selector';
+import { ColorClipartAction } from '../actions/cliparts/clipart-actions';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+
+/** Gives the selected clipart another colour. Of several, that is the first one. */
+@Component({
+  selector: 'lv-clipart-color-panel',
+  imports: [ColorSelector],
+  template: `
+    <lv-color-selector
+      [gridSize]="gridSize"
+      [horizontalGrid]="true"
+      [rowCount]="2"
+      [hideCustomColorInput]="true"
+      [scrollToSelected]="true"
+      [selectedColor]="clipart()?.custom?.customColors?.[0]"
+      [predefinedColors]="palette()"
+      [customColors]="customColors()"
+      (selectedColorChange)="choose($event.color)"
+    />
+  `,
+})
+export class ClipartColorPanel {
+  private readonly runner = inject(UserActionRunner);
+  private readonly colorClipartAction = inject(ColorClipartAction);
+  private readonly selectedNodes = inject(ManualModeSelectionQuery).selectedNodes;
+  private readonly query = inject(ManualModeQuery);
+  private readonly shopColors = inject(PredefinedColors);
+
+  protected readonly gridSize = ColorSelectorGridSize.MOBILE_BOTTOM;
+  protected readonly palette = this.shopColors.colors;
+  protected readonly customColors = computed(() => this.query.metadata().customColors);
+  protected readonly clipart = computed(() => this.selectedNodes().find(isClipartNode));
+
+  constructor() {
+    void this.shopColors.load();
+  }
+
+  protected choose(color: string): void {
+    const clipart = this.clipart();
+    if (!clipart) return;
+    const event = { source: AnalyticsEventSource.ACTION_MENU };
+    const colors = clipart.custom.customColors.with(0, color);
+    void this.runner.run(this.colorClipartAction, event, { nodeId: clipart.id, colors });
+  }
+}

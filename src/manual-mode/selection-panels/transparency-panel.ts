@@ -1,0 +1,91 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { roundTo } from '@/core/geometry/geometry';
+import type { UndoRedoHistory } from '@/core/state/undo-redo-history';
+import {
+  ManualModeBackgroundOpacityPersistor,
+  SetBackgroundOpacityAction,
+  type SetBackgroundOpacityArgs,
+} from '../actions/backgrounds/edit-background-actions';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { isPageBackground } from '../model/page-backgrounds/page-backgrounds';
+
+/** Lets the page shine through the selected background, at once and as one step of undo. */
+@Component({
+  selector: 'lv-transparency-panel',
+  imports: [TranslatePipe],
+  template: `
+    <input
+      #slider
+      type="range"
+      min="0"
+      max="100"
+      [value]="transparency()"
+      [attr.aria-label]="'COMMON.TRANSPARENCY' | translate"
+      (input)="show(slider.valueAsNumber)"
+      (change)="keep()"
+    />
+    <output>{{ transparency() }} %</output>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      max-width: 480px;
+      margin: 0 auto;
+    }
+
+    input {
+      flex: 1;
+      height: var(--control-height);
+      margin: 0;
+      accent-color: var(--color-primary);
+    }
+
+    output {
+      width: 5ch;
+      font-variant-numeric: tabular-nums;
+      text-align: right;
+    }
+  `,
+})
+export class TransparencyPanel {
+  private readonly runner = inject(UserActionRunner);
+  private readonly setOpacityAction = inject(SetBackgroundOpacityAction);
+  private readonly opacityPersistor = inject(ManualModeBackgroundOpacityPersistor);
+  private readonly history = inject(ManualModeHistory);
+  private readonly selectedNodes = inject(ManualModeSelectionQuery).selectedNodes;
+
+  private readonly background = computed(() => this.selectedNodes().find(isPageBackground));
+  protected readonly transparency = computed(() =>
+    Math.round(100 * (1 - (this.background()?.custom.opacity ?? 1))),
+  );
+
+  private before: UndoRedoHistory | undefined;
+  private shown: SetBackgroundOpacityArgs | undefined;
+
+  protected show(transparency: number): void {
+    const backgroundId = this.background()?.id;
+    if (backgroundId === undefined) return;
+    this.before ??= this.history.snapshot();
+    const opacity = roundTo(1 - transparency / 100, 2);
+    this.shown = { backgroundId, opacity, history: this.before };
+    this.opacityPersistor.setBackgroundOpacity(backgroundId, opacity);
+  }
+
+  protected keep(): void {
+    const { shown } = this;
+    this.before = undefined;
+    this.shown = undefined;
+    if (!shown) return;
+    void this.runner.run(
+      this.setOpacityAction,
+      { source: AnalyticsEventSource.ACTION_MENU },
+      shown,
+    );
+  }
+}
