@@ -31,7 +31,6 @@ async function turnWheelOver(isPageZoomed: boolean) {
           lyingBy: ({ a }) => ({ ...photo, id: `${node.id} ${a.toFixed(2)}` }),
         }),
         onChange: (node) => void changes.push(node),
-        onOpen: () => {},
       }),
     ],
   });

@@ -1,17 +1,13 @@
 import { computed, effect, type Signal } from '@angular/core';
 import type { SceneTool } from '../scene/scene';
-import type { AnyNode } from '../scene/scene-node';
 import { moveByIcon } from './picture/moving-picture';
 import { PictureEdit, type PictureEditOptions } from './picture/picture-edit';
 import { zoomByPinch, zoomByWheel } from './picture/zooming-picture';
-import type { PointerEvent } from './pointer-event';
 
 export interface PictureOptions extends PictureEditOptions {
   readonly selectedNodeIds: Signal<readonly string[]>;
   /** While the page is enlarged, the wheel is for the page. */
   readonly isPageZoomed: Signal<boolean>;
-  /** Asks for more than can be done on the canvas. */
-  readonly onOpen: (photo: AnyNode) => void;
 }
 
 /** Lets customers move and zoom the picture of the one node that is selected, inside its frame. */
@@ -35,14 +31,6 @@ export function pictureTool(options: PictureOptions): SceneTool {
         void edit.keep();
       });
     });
-    return {
-      kinds: ['photo-resource'],
-      join({ group, node }) {
-        group.on('dblclick dbltap', ({ evt }: PointerEvent) => {
-          const isSecondary = 'button' in evt && evt.button !== 0;
-          if (!isSecondary) options.onOpen(node());
-        });
-      },
-    };
+    return undefined;
   };
 }

@@ -82,6 +82,7 @@ function followScroll(scene: Scene, { scrollContainer }: ScrollSurface, onScroll
   const { stage } = scene;
   stage.dragBoundFunc(({ x, y }) => {
     scrollContainer.scrollTo(-x, -y);
+    placeStage(scene, scrollContainer);
     return stage.position();
   });
   const listening = new AbortController();
@@ -96,6 +97,8 @@ function followScroll(scene: Scene, { scrollContainer }: ScrollSurface, onScroll
 function applyZoom(scene: Scene, surface: ScrollSurface, { level, source, position }: PageZoom) {
   const { stage } = scene;
   const { scrollContainer, expandableContainer } = surface;
+  // The browser tells of scrolling only with its next frame.
+  placeStage(scene, scrollContainer);
   const { width, height } = stage.size();
   const middle = { x: width / 2, y: height / 2 };
   const fixed = source === 'internal' ? (position ?? middle) : middle;
@@ -115,7 +118,7 @@ function applyZoom(scene: Scene, surface: ScrollSurface, { level, source, positi
 /** Browsers scroll by whole pixels only. With every step of a zoom the rest would add up. */
 function placeStage(scene: Scene, { scrollLeft, scrollTop }: HTMLElement): void {
   const { stage } = scene;
-  const isThere = distance(stage.position(), { x: -scrollLeft, y: -scrollTop }) < 2;
+  const isThere = distance(stage.position(), { x: -scrollLeft, y: -scrollTop }) < 1;
   if (!isThere) stage.position({ x: -scrollLeft, y: -scrollTop });
   scene.layer.batchDraw();
   scene.viewMoves();

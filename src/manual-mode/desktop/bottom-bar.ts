@@ -25,7 +25,6 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
     ValidationErrorBox,
     ZoomSlider,
   ],
-  providers: [ManualModeWarningsQuery],
   template: `
     <lv-validation-error-box
       [warnings]="warnings()"

@@ -10,6 +10,7 @@ import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { projectNodeComponents } from '../model/node-components';
 import { editingTools } from '../page-editor/editing-tools';
+import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { BottomBar } from './bottom-bar';
 import { PageControl } from './page-control';
 import { PageStrip } from './page-strip/page-strip';
@@ -22,6 +23,7 @@ const PAGE_MARGIN = 48;
 @Component({
   selector: 'lv-manual-mode-desktop',
   imports: [BottomBar, ManualModeCanvasComponent, PageControl, PageStrip, Sidebar, TopMenu],
+  providers: [ManualModeWarningsQuery],
   templateUrl: './manual-mode-desktop.html',
   styleUrl: './manual-mode-desktop.css',
 })

@@ -3,6 +3,7 @@ import { isBackgroundImageNode, isPhotoNode } from '@/canvas/document/node-kinds
 import { pictureOfBackground, pictureOfPhoto } from '@/canvas/document/picture-in-frame';
 import type { SceneTool } from '@/canvas/scene/scene';
 import type { PictureEditOptions } from '@/canvas/tools/picture/picture-edit';
+import { doubleTapTool } from '@/canvas/tools/double-tap-tool';
 import { pictureTool } from '@/canvas/tools/picture-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Size } from '@/core/geometry/geometry';
@@ -19,20 +20,25 @@ import { ManualModeZoomQuery } from '../model/manual-mode-zoom';
 
 const EVENT = { source: AnalyticsEventSource.IMAGE_EDIT_PLUGIN };
 
-/** Moves and zooms the pictures of the open project in their frames. */
-export function pictureEditing(): SceneTool {
+/** Moves and zooms the pictures of the open project in their frames, and opens photos to edit them. */
+export function pictureEditing(): readonly SceneTool[] {
   const runner = inject(UserActionRunner);
   const editImageAction = inject(EditImageAction);
   const { zoom } = inject(ManualModeZoomQuery);
-  return pictureTool({
-    selectedNodeIds: inject(ManualModeSelectionQuery).selectedNodeIds,
-    isPageZoomed: computed(() => zoom() > 1),
-    pictureOf: picturesOfProject(),
-    onChange: keepingPictures(),
-    onOpen: () => {
-      if (editImageAction.canExecute()) void runner.run(editImageAction, EVENT);
-    },
-  });
+  return [
+    pictureTool({
+      selectedNodeIds: inject(ManualModeSelectionQuery).selectedNodeIds,
+      isPageZoomed: computed(() => zoom() > 1),
+      pictureOf: picturesOfProject(),
+      onChange: keepingPictures(),
+    }),
+    doubleTapTool({
+      kinds: ['photo-resource'],
+      onDoubleTap() {
+        if (editImageAction.canExecute()) void runner.run(editImageAction, EVENT);
+      },
+    }),
+  ];
 }
 
 function picturesOfProject(): PictureEditOptions['pictureOf'] {

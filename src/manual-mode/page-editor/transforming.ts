@@ -1,0 +1,40 @@
+import { computed, inject } from '@angular/core';
+import { isClipartNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import type { SceneTool } from '@/canvas/scene/scene';
+import { transformTool } from '@/canvas/tools/transform-tool';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { ToastService } from '@/ui/toast/toast-service';
+import { TransformNodesAction } from '../actions/arrange/transform-nodes-action';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { SHORTCUT_SCOPE } from '../commands/shortcuts';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModeSnappingLineQuery } from '../model/manual-mode-snapping-line';
+import { PLACED_KINDS, SELECTED_KINDS } from './page-content-kinds';
+
+export function transforming(): SceneTool {
+  const runner = inject(UserActionRunner);
+  const transformNodesAction = inject(TransformNodesAction);
+  const pageQuery = inject(ManualModePageQuery);
+  const toastService = inject(ToastService);
+  const { selectedNodeIds, selectedNodes } = inject(ManualModeSelectionQuery);
+  return transformTool({
+    kinds: SELECTED_KINDS,
+    selectedNodeIds,
+    shortcutScope: SHORTCUT_SCOPE,
+    snapping: {
+      kinds: PLACED_KINDS,
+      isEnabled: inject(ManualModeSnappingLineQuery).snappingLinesEnabled,
+      snappingInfo: computed(
+        () => pageQuery.selectedPageAndArea().userEditableArea.custom.designRegion.snappingInfo,
+      ),
+    },
+    onTransform: (changes) =>
+      runner.run(transformNodesAction, { source: AnalyticsEventSource.UNKNOWN }, changes),
+    onSnapped(messages) {
+      const [first] = selectedNodes();
+      if (!first || isRichTextNode(first) || isClipartNode(first)) return;
+      for (const message of messages) toastService.translateAndDisplayMessage(message);
+    },
+  });
+}

@@ -1,0 +1,27 @@
+import { computed, inject } from '@angular/core';
+import type { ScrollSurface } from '@/canvas/scene/manual-mode-canvas';
+import type { SceneTool } from '@/canvas/scene/scene';
+import { zoomTool } from '@/canvas/tools/zoom-tool';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { SelectedPhotoQuery } from '../actions/photos/selected-photo-query';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModeZoomPersistor, ManualModeZoomQuery } from '../model/manual-mode-zoom';
+import { selectionChange } from './selecting';
+
+/** Enlarges the page. Whoever looks at another part of it is done with what was selected. */
+export function zooming(surface: ScrollSurface): SceneTool {
+  const zoomPersistor = inject(ManualModeZoomPersistor);
+  const { node: selectedPhoto } = inject(SelectedPhotoQuery);
+  const { selectedNodeIds } = inject(ManualModeSelectionQuery);
+  const select = selectionChange(AnalyticsEventSource.USER_ZOOM);
+  return zoomTool({
+    surface,
+    zoom: inject(ManualModeZoomQuery).zoomData,
+    // Two fingers on a selected photo enlarge that one in its frame.
+    isPinchAllowed: computed(() => selectedPhoto() === undefined),
+    onZoom: (zoom) => zoomPersistor.setZoomAndPosition(zoom),
+    onScroll() {
+      if (selectedNodeIds().length > 0) select({ type: 'set', selectedNodes: [] });
+    },
+  });
+}
