@@ -26,6 +26,7 @@ import { texts as manualModeCommands } from './manual-mode-commands.ts';
 import { texts as manualModeDesktop } from './manual-mode-desktop.ts';
 import { texts as manualModeEditing } from './manual-mode-editing.ts';
 import { texts as manualModeGalleries } from './manual-mode-galleries.ts';
+import { texts as manualModeLifecycle } from './manual-mode-lifecycle.ts';
 import { texts as manualModeMobile } from './manual-mode-mobile.ts';
 import { texts as manualModePages } from './manual-mode-pages.ts';
 import { texts as manualModeTemplates } from './manual-mode-templates.ts';
@@ -79,6 +80,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'manual-mode-desktop': manualModeDesktop,
   'manual-mode-editing': manualModeEditing,
   'manual-mode-galleries': manualModeGalleries,
+  'manual-mode-lifecycle': manualModeLifecycle,
   'manual-mode-mobile': manualModeMobile,
   'manual-mode-pages': manualModePages,
   'manual-mode-templates': manualModeTemplates,

@@ -19,7 +19,7 @@ import { backendToManualMode } from '../model/mapping/backend-to-manual-mode';
 import { textFeatureFromBackend } from '../model/mapping/metadata-mapping';
 import { galleryOfProject, mergeDuplicatePhotos } from '../model/mapping/photos-of-project';
 import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
-import type { FeatureData } from '../model/manual-mode-metadata';
+import type { FeatureData, ManualModeMetadata } from '../model/manual-mode-metadata';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import type { ManualModeData, ManualModeDocument } from '../model/manual-mode-state';
@@ -30,13 +30,14 @@ import {
   type NormalizationChoice,
   type TextRules,
 } from '../texts/rich-text-normalizer-service';
+import { PageFormActions } from './page-form-actions';
 
 /** All that the stores get, complete before the first of them is written. */
 export interface PreparedProject {
   readonly project: PageBasedProjectModel;
   readonly document: ManualModeData;
   readonly photos: readonly StoredPhoto[];
-  /** Texts had to be changed, so that the project differs from the stored one. */
+  /** Texts or pages had to be changed, so that the project differs from the stored one. */
   readonly isChanged: boolean;
 }
 
@@ -46,6 +47,7 @@ export class ManualModeInitializationActions {
   private readonly predefinedLayoutService = inject(PredefinedLayoutService);
   private readonly defaultTextSettingsService = inject(ManualModeDefaultTextSettingsService);
   private readonly richTextNormalizerService = inject(ManualModeRichTextNormalizerService);
+  private readonly pageFormActions = inject(PageFormActions);
   private readonly fontMetadataQuery = inject(FontMetadataQuery);
   private readonly fontLoadingService = inject(FontLoadingService);
   private readonly query = inject(ManualModeQuery);
@@ -71,8 +73,10 @@ export class ManualModeInitializationActions {
   async prepare(
     stored: PageBasedProjectModel,
     product: ProductData,
+    tellsChangedPages = true,
   ): Promise<PreparedProject | undefined> {
     const project = mergeDuplicatePhotos(stored);
+    const photos = galleryOfProject(project);
     const document = await this.toDocument(project, product);
     const settings = this.getDefaultTextSettings(project, product);
     const choice = await this.richTextNormalizerService.promptRichTextNormalization(
@@ -82,11 +86,12 @@ export class ManualModeInitializationActions {
     );
     if (!choice.continueNormalization) return undefined;
     const { state, isChanged } = this.normalize(document, choice, { product, settings });
+    const pages = await this.pageFormActions.formPages(state, product, photos, tellsChangedPages);
     return {
       project,
-      document: { ...document, nodes: state.nodes, app: { ...document.app, ...state.app } },
-      photos: galleryOfProject(project),
-      isChanged,
+      document: { ...document, nodes: pages.nodes, app: { ...document.app, ...state.app } },
+      photos,
+      isChanged: isChanged || pages.isChanged,
     };
   }
 
@@ -148,6 +153,14 @@ export class ManualModeInitializationActions {
     const app = { ...normalizedState.app, metadata: { ...metadata, featureData } };
     return { state: { ...normalizedState, app }, isChanged };
   }
+}
+
+export function withMetadata(
+  { document, ...prepared }: PreparedProject,
+  changed: Partial<ManualModeMetadata>,
+): PreparedProject {
+  const metadata = { ...document.app.metadata, ...changed };
+  return { ...prepared, document: { ...document, app: { ...document.app, metadata } } };
 }
 
 /** Phones offer to arrange a spread as a whole or not at all. */

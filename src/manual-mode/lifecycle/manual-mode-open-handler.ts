@@ -11,7 +11,7 @@ import { ProjectStateResetService } from '@/projects/open-project/project-state-
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import {
   ManualModeInitializationActions,
-  type PreparedProject,
+  withMetadata,
 } from './manual-mode-initialization-actions';
 
 /** Opens a project that is designed by hand. */
@@ -36,17 +36,11 @@ export class ManualModeOpenHandler implements ProjectOpenHandler {
     transaction(() => {
       this.projectStateResetService.resetProjectState();
       this.initializationActions.fillStores(
-        fromAutosave ? restoredFromAutosave(prepared) : prepared,
+        // An autosave tells when it was written, but not when the project was saved.
+        fromAutosave ? withMetadata(prepared, { lastSavedDate: undefined }) : prepared,
         fromAutosave,
       );
     });
     return DialogOutcome.Success;
   }
-}
-
-/** An autosave tells when it was written, but not when the project was saved. */
-function restoredFromAutosave({ document, ...prepared }: PreparedProject): PreparedProject {
-  const { app } = document;
-  const metadata = { ...app.metadata, lastSavedDate: undefined };
-  return { ...prepared, document: { ...document, app: { ...app, metadata } } };
 }

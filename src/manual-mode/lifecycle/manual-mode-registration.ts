@@ -24,6 +24,7 @@ import {
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSnappingLinePersistor } from '../model/manual-mode-snapping-line';
 import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeWarningPersistor } from '../model/manual-mode-warnings';
 import { ManualModeSmartLayoutGlobalPersistor } from '../smart-layout/manual-mode-smart-layout-global';
 import { StoredManualProject } from '../actions/saving/stored-manual-project';
 
@@ -44,6 +45,7 @@ export class ManualModeRegistration implements OpenProject {
     inject(ManualModeBordersGalleryPersistor),
     inject(ManualModeGridPersistor),
     inject(ManualModeSnappingLinePersistor),
+    inject(ManualModeWarningPersistor),
   ];
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
   private readonly history = inject(ManualModeHistory);

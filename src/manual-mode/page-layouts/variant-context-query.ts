@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
+import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { PredefinedLayout } from '@/projects/predefined-layouts/predefined-layout-service';
 import { BackgroundSizesQuery } from '../model/page-backgrounds/background-sizes-query';
@@ -7,22 +8,27 @@ import { backgroundResourcesOfLayout } from '../model/page-backgrounds/page-back
 import type { VariantContext } from './adapt-to-variant';
 import { ManualModePredefinedLayoutDataQuery } from './manual-mode-predefined-layout-data-query';
 
+interface ComingToPages {
+  readonly added?: readonly PredefinedLayout[];
+  /** Those of a project that is not open yet. */
+  readonly photos?: readonly StoredPhoto[];
+}
+
 /** Loads all that a change of whole pages needs, so that the change itself waits for nothing. */
 @Injectable({ providedIn: 'root' })
 export class VariantContextQuery {
   private readonly layoutDataQuery = inject(ManualModePredefinedLayoutDataQuery);
   private readonly backgroundSizesQuery = inject(BackgroundSizesQuery);
 
-  /** Takes the layouts that are about to come to the pages. */
   async contextFor(
     nodes: NodeMap,
     product: ProductData,
-    added: readonly PredefinedLayout[] = [],
+    { added = [], photos }: ComingToPages = {},
   ): Promise<VariantContext> {
     const backgrounds = added.flatMap(backgroundResourcesOfLayout).map(({ custom }) => custom);
     const [layouts, backgroundSizes] = await Promise.all([
       this.layoutDataQuery.predefinedLayoutDataFor(product),
-      this.backgroundSizesQuery.sizesFor(nodes, backgrounds),
+      this.backgroundSizesQuery.sizesFor(nodes, backgrounds, photos),
     ]);
     return { layouts, backgroundSizes };
   }

@@ -18,9 +18,9 @@ export class PageTemplatePreparation {
   private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);
 
   async prepare(templates: readonly PageTemplate[]): Promise<PreparedTemplates> {
-    const layouts = templates.map(({ template }) => template);
+    const added = templates.map(({ template }) => template);
     const [context, pageTemplates] = await Promise.all([
-      this.contextQuery.contextFor(this.query.nodes(), this.query.selectedProduct(), layouts),
+      this.contextQuery.contextFor(this.query.nodes(), this.query.selectedProduct(), { added }),
       Promise.all(
         templates.map(async (each) => ({
           ...each,

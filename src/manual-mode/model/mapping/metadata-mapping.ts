@@ -93,7 +93,7 @@ export function textFeatureFromBackend(
   };
 }
 
-const HEX_COLOR = /^#[\da-f]{6}$/i;
+export const HEX_COLOR = /^#[\da-f]{6}$/i;
 
 export function textFeatureToBackend(
   feature: TextFeature | undefined,

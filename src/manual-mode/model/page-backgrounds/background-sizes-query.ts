@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { toPxSize } from '@/core/geometry/geometry';
+import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { listToMapById } from '@/core/util/collections';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { ManualModePhotoGalleryQuery } from '../manual-mode-photo-gallery';
@@ -17,25 +19,33 @@ export class BackgroundSizesQuery {
   private readonly imageService = inject(BackgroundResourceImageService);
 
   /** Of all that the pages have, and of what is about to come there. */
-  sizesFor(nodes: NodeMap, added: readonly PageBackgroundData[] = []): Promise<BackgroundSizes> {
+  sizesFor(
+    nodes: NodeMap,
+    added: readonly PageBackgroundData[] = [],
+    photos?: readonly StoredPhoto[],
+  ): Promise<BackgroundSizes> {
     const present = [...nodes.values()].filter(isPageBackground).map(({ custom }) => custom);
-    return this.sizesOf([...present, ...added]);
+    return this.sizesOf([...present, ...added], photos);
   }
 
-  async sizesOf(backgrounds: readonly PageBackgroundData[]): Promise<BackgroundSizes> {
+  async sizesOf(
+    backgrounds: readonly PageBackgroundData[],
+    photos = this.galleryQuery.allResources(),
+  ): Promise<BackgroundSizes> {
+    const photosById = listToMapById(photos);
     const bundleIds = backgrounds.flatMap((each) =>
       each.type === 'background-image-resource' ? [each.bundleId] : [],
     );
     const pictures = [...new Set(bundleIds)].map(
       async (id) => [id, await this.imageService.getOriginalSize(id)] as const,
     );
-    const photos = backgrounds.flatMap((each) => {
+    const photoSizes = backgrounds.flatMap((each) => {
       const { resourceId = '' } = each.type === 'photo-resource' ? each.projectPageResource : {};
-      const stored = this.galleryQuery.allResourcesMap().get(resourceId);
+      const stored = photosById.get(resourceId);
       if (!stored) return [];
       const photo = photoResourceMapper.backendToAutomaticModeWithoutCloudHandling(stored);
       return [[resourceId, toPxSize(photo.exif)] as const];
     });
-    return new Map([...photos, ...(await Promise.all(pictures))]);
+    return new Map([...photoSizes, ...(await Promise.all(pictures))]);
   }
 }
