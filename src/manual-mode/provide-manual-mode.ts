@@ -1,11 +1,17 @@
 import type { Provider } from '@angular/core';
+import { injectWhenCalled } from '@/core/inject-when-called';
 import { isManualModeProject, isPageBasedProjectModel } from '@/core/project-model/project-guards';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
 import { PROJECT_OPEN_HANDLER } from '@/projects/contracts/project-open-handler';
 import { projectWarningsSourceToken } from '@/projects/contracts/project-warnings-source';
 import { SHOPPING_CART_PREVIEW_HANDLER } from '@/projects/contracts/shopping-cart-preview-handler';
 import { provideEntries } from '@/projects/entries/provide-entries';
+
+const loadConversion = async () =>
+  (await import('./lifecycle/conversion/automatic-mode-to-manual-mode-actions-impl'))
+    .AutomaticModeToManualModeActionsImpl;
 
 const isDesignedByHand = (project: ProjectModel) =>
   isPageBasedProjectModel(project) && isManualModeProject(project);
@@ -31,9 +37,19 @@ export function provideManualMode(): Provider[] {
   ];
 }
 
-/** Belongs beside the way into the designer: with it, saved projects can be opened there. */
+/** Belongs beside the way into the designer: with it, projects can be opened and begun there. */
 export function provideManualModeOpening(): Provider[] {
   return [
+    {
+      provide: AutomaticModeToManualModeActions,
+      useFactory: (): AutomaticModeToManualModeActions => {
+        const actions = injectWhenCalled(loadConversion);
+        return {
+          initializeFromAutomaticMode: async (...args) =>
+            (await actions()).initializeFromAutomaticMode(...args),
+        };
+      },
+    },
     provideEntries(PROJECT_OPEN_HANDLER, {
       supports: isDesignedByHand,
       load: async () =>

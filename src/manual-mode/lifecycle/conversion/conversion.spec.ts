@@ -1,0 +1,217 @@
+import { EnvironmentInjector, runInInjectionContext, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { layoutSettings } from '@/analysis/layout/testing/layout-fixture';
+import { renderStateToImage } from '@/canvas/scene/scene-picture';
+import { fitTool } from '@/canvas/tools/fit-tool';
+import { get2dContext } from '@/core/dom/canvas';
+import { loadImageElement } from '@/core/dom/images';
+import { DialogOutcome } from '@/core/enums';
+import { Degree, MM } from '@/core/geometry/units';
+import { BorderType, ImagePlacement } from '@/core/image-placement';
+import type { PageLayout } from '@/core/project-model/layout';
+import type { PlaceablePhoto } from '@/core/project-model/library';
+import { newPhotoBookProject, type PhotoBookProject } from '@/core/project-model/project';
+import { ok } from '@/core/result';
+import type { NonEmptyArray } from '@/core/util/arrays';
+import { ImageProviders } from '@/photos/images/image-provider';
+import { DrawnPhotos } from '@/photos/testing/drawn-photos';
+import { newPhotoEntry } from '@/photos/testing/photo-fixture';
+import { providePhotobook } from '@/photobook/provide-photobook';
+import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
+import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
+import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '@/projects/contracts/saved-projects-list';
+import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
+import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dialog';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { assignPageResourcesToDesignRegions } from '@/rendering/pages/overview-page-layout';
+import { PageRenderer } from '@/rendering/pages/page-renderer';
+import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
+import { projectNodeComponents } from '../../model/node-components';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { provideManualMode, provideManualModeOpening } from '../../provide-manual-mode';
+import { book } from '../../testing/hand-made-products';
+import { ManualModeInitializationDialogComponent } from './initialization-dialog';
+
+/** A small picture of a spread of 400 × 200 mm. */
+const SIZE = { width: 200, height: 100 };
+
+function pixelsOf(picture: CanvasImageSource): Uint8ClampedArray {
+  const context = get2dContext(Object.assign(document.createElement('canvas'), SIZE));
+  context.drawImage(picture, 0, 0, SIZE.width, SIZE.height);
+  return context.getImageData(0, 0, SIZE.width, SIZE.height).data;
+}
+
+const placed = (id: string, frameRotation: number, imagePlacement = {}): PlaceablePhoto => {
+  const photo = newPhotoEntry(id);
+  const border = { type: BorderType.SIMPLE, width: 4, color: '#ffffff' } as const;
+  return {
+    ...photo,
+    imagePlacement: new ImagePlacement({
+      ...photo.imagePlacement,
+      border,
+      frameRotation: Degree(frameRotation),
+      ...imagePlacement,
+    }),
+  };
+};
+
+const mirrored = { a: -1.5, b: 0, c: 0, d: 1.5, e: 300, f: -90 };
+const photos = [
+  placed('upright', 0, { imageTransformation: mirrored }),
+  placed('turned', 90, { imageTransformation: mirrored }),
+  placed('upside-down', 180),
+  placed('turned-back', -90),
+];
+
+const pageOf = (
+  id: string,
+  backgroundColors: NonEmptyArray<string>,
+  ids: readonly string[] = [],
+): PageLayout => ({
+  id,
+  layoutRegionSetId: 'page-regions',
+  backgroundColors,
+  resources: ids.map((placeableResourceId, index) => ({
+    placeableResourceId,
+    placement: { centerX: MM(50 + 95 * index), centerY: MM(100), width: MM(88), height: MM(68) },
+  })),
+});
+
+const project: PhotoBookProject = {
+  ...newPhotoBookProject(book.key, []),
+  name: 'Fjord',
+  productVariantKey: 'BOOK_4',
+  library: [...photos, newPhotoEntry('left-out')],
+  layoutSettings: {
+    frontCoverResourceIds: [],
+    backCoverResourceIds: [],
+    layoutSettings,
+  },
+  layout: {
+    staticResources: [],
+    pages: [
+      pageOf('cover', ['#aa0000']),
+      pageOf('page', ['#00FF00', '#ffff00'], ['upright', 'turned', 'upside-down', 'turned-back']),
+      pageOf('page', ['#0000ff', '#0000ff']),
+    ],
+  },
+};
+
+const device = newPagedProjectDevice({
+  products: [book],
+  otherResources: { 'predefined-colors': ['#FFFF00'] },
+  providers: [
+    providePhotobook(),
+    provideManualMode(),
+    provideManualModeOpening(),
+    { provide: CommonShoppingCartService, useValue: {} },
+    { provide: ImageProviders, useFactory: () => new DrawnPhotos(), multi: true },
+  ],
+});
+
+const query = () => TestBed.inject(ManualModeQuery);
+const convert = (asksForBackup = false) =>
+  TestBed.inject(AutomaticModeToManualModeActions).initializeFromAutomaticMode(
+    project,
+    book,
+    asksForBackup,
+  );
+
+const font = {
+  id: layoutSettings.fontFamily,
+  name: 'Serif',
+  enabled: true,
+  localFont: false,
+  boldEnabled: true,
+  italicEnabled: true,
+  raisedPrintEnabled: false,
+  preferredLineHeight: '1.2',
+};
+
+beforeEach(async () => {
+  await device.start({ provide: FontMetadataQuery, useClass: FontMetadataQuery });
+  TestBed.inject(FontMetadataStore).update({ fonts: [font], defaultFont: font, loading: false });
+});
+
+async function automaticPage(index: number): Promise<Uint8ClampedArray> {
+  const areas = contentAreasOfVariant(book, 'BOOK_4');
+  const library = new Map(project.library.map((entry) => [entry.id, entry]));
+  const pages = assignPageResourcesToDesignRegions(
+    { pages: project.layout?.pages ?? [] },
+    book,
+    areas,
+    library,
+  );
+  const page = pages[index];
+  if (!page) throw new Error(`The book has no page ${index}`);
+  const drawn = TestBed.inject(PageRenderer).open(page, book.layoutRegions);
+  await drawn.sharpen(2);
+  const canvas = Object.assign(document.createElement('canvas'), { width: 800, height: 400 });
+  const context = get2dContext(canvas);
+  context.scale(2, 2);
+  drawn.draw(context);
+  drawn.free();
+  return pixelsOf(canvas);
+}
+
+async function manualPage(index: number): Promise<Uint8ClampedArray> {
+  const injector = TestBed.inject(EnvironmentInjector);
+  const { dataURL } = await renderStateToImage(
+    injector,
+    {
+      nodes: query().nodes,
+      shownNode: signal(query().persistedData().app.pages[index] ?? ''),
+      components: runInInjectionContext(injector, () => projectNodeComponents()),
+      tools: [fitTool({ kind: 'page' })],
+    },
+    { size: { width: 800, height: 400 }, mimeType: 'image/png' },
+  );
+  return pixelsOf(await loadImageElement(dataURL));
+}
+
+describe('a book that leaves the automatic mode', () => {
+  it.each([0, 1, 2])('looks as before on sheet %i', async (index) => {
+    expect(await convert()).toEqual(ok(DialogOutcome.Success));
+    const [before, after] = [await automaticPage(index), await manualPage(index)];
+    const differences = before.map((value, place) => Math.abs(value - (after[place] ?? 0)));
+    expect(Math.max(...differences)).toBeLessThan(12);
+  });
+
+  it('brings along the colours of its pages and the photos that are on them', async () => {
+    await convert();
+    const { customColors, enabledFeatures, lastSavedDate } = query().metadata();
+    expect(customColors).toEqual(['#aa0000', '#00ff00', '#0000ff']);
+    expect(enabledFeatures).not.toContain('CALENDARIUM');
+    expect(lastSavedDate).toBeUndefined();
+    const gallery = TestBed.inject(ManualModePhotoGalleryQuery).allResources();
+    expect(gallery.map(({ id }) => id)).toEqual(photos.map(({ resource }) => resource.id));
+    expect(query().hasUnsavedChanges()).toBe(true);
+  });
+
+  it('stays what it is until a wanted copy of it is there', async () => {
+    const answers = [true, true].map((saveAutomaticModeProject) => () => ({
+      type: 'confirmed' as const,
+      saveAutomaticModeProject,
+    }));
+    const names = [undefined, 'Fjord, automatisch'];
+    for (const [index, answer] of answers.entries()) {
+      device.dialogs.expect(ManualModeInitializationDialogComponent, answer);
+      device.dialogs.expect(ProjectTitleDialogComponent, () => {
+        expect(query().projectId()).toBe('');
+        return names[index];
+      });
+    }
+    expect(await convert(true)).toEqual(ok(DialogOutcome.Success));
+    expect(query().projectId()).toBe(project.id);
+    const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    expect(saved.map(({ name }) => name)).toEqual(['Fjord, automatisch']);
+  });
+
+  it('is not touched when its customer changes their mind', async () => {
+    device.dialogs.expect(ManualModeInitializationDialogComponent, () => ({ type: 'canceled' }));
+    expect(await convert(true)).toEqual(ok(DialogOutcome.Cancel));
+    expect(query().projectId()).toBe('');
+  });
+});

@@ -1,0 +1,75 @@
+import { pick } from 'es-toolkit';
+import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
+import { isCalendarProjectModel } from '@/core/project-model/project-guards';
+import type {
+  BookProjectModel,
+  CalendarProjectModel,
+  PageBasedProjectModel,
+  StoredTextFeature,
+} from '@/core/project-model/stored-project';
+import {
+  ADD_REMOVE_PAGE,
+  BACKGROUND,
+  BORDERS,
+  CALENDARIUM,
+  MOVE_PAGE,
+  PROJECT_NAVIGATION,
+  RAISED_PRINT_TEXT,
+  TEXT,
+} from '@/products/features/feature-names';
+import { HEX_COLOR } from '../../model/mapping/metadata-mapping';
+
+const FEATURES = [TEXT, BORDERS, PROJECT_NAVIGATION, ADD_REMOVE_PAGE, MOVE_PAGE, BACKGROUND];
+
+/** The same project, without what only the automatic mode needs. */
+export function toPageBasedModel(
+  stored: BookProjectModel | CalendarProjectModel,
+  hasRaisedPrint: boolean,
+): PageBasedProjectModel {
+  const isCalendar = isCalendarProjectModel(stored);
+  const project: PageBasedProjectModel = {
+    ...pick(stored, [
+      'id',
+      'name',
+      'productKey',
+      'productVariantKey',
+      'contentVersion',
+      'productDataVersion',
+      'lastModifiedDate',
+      'resources',
+      'modelVersion',
+      'clientVersion',
+      'selectedAddOns',
+      'warnings',
+      'pageResources',
+      'pages',
+      'fileVersions',
+      'customColors',
+    ]),
+    type: 'page-based',
+    designerMode: 'MANUAL',
+    statistics: isCalendar ? undefined : stored.statistics,
+    enabledFeatures: [
+      ...(isCalendar ? [CALENDARIUM] : []),
+      ...FEATURES,
+      ...(hasRaisedPrint ? [RAISED_PRINT_TEXT] : []),
+    ],
+    featureData: {
+      ...(isCalendar && { calendarium: pick(stored, ['holidays', 'personalDays', 'startDate']) }),
+      text: textFeatureOf(stored),
+      raisedPrint: { raisedPrintDefault: hasRaisedPrint },
+    },
+  };
+  return isTempCloudProject(stored) ? markAsTempCloudProject(project) : project;
+}
+
+function textFeatureOf({
+  layoutSettings: { fontName, textColor },
+}: BookProjectModel | CalendarProjectModel): StoredTextFeature {
+  return {
+    textAlign: 'CENTER',
+    fontFamily: fontName,
+    textColor: HEX_COLOR.test(textColor) ? textColor : undefined,
+    modifiers: [],
+  };
+}
