@@ -3,13 +3,14 @@ import type { PlaceablePhoto } from '@/core/project-model/library';
 import { assertDefined } from '@/core/util/assertions';
 import { coverSizeOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
 import type { ProductData } from '@/products/catalogue/product-data';
+import { PublicHolidays } from '@/products/holidays/public-holidays';
+import { calendarYearLabel } from '@/projects/calendar-year/calendar-year';
 import { DesignOfNewProject } from '@/projects/design-settings/design-of-new-project';
 import type { CalendarDesignSettings } from '../design-settings/calendar-design-settings';
 import { type DesignedCalendar, inNewDesign } from '../design-settings/calendar-in-new-design';
 import { EditedCalendarDesignQuery } from '../design-settings/edited-calendar-design-query';
 import { CalendarPredefinedDesignSettingsQuery } from '../predefined-designs/calendar-predefined-design-settings';
 import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
-import { calendarYearLabel } from '../project/calendar-year';
 
 interface CalendarContent {
   readonly product: ProductData;
@@ -19,6 +20,7 @@ interface CalendarContent {
 @Injectable({ providedIn: 'root' })
 export class DesignOfNewCalendar extends DesignOfNewProject<CalendarDesignSettings> {
   private readonly predefinedQuery = inject(CalendarPredefinedDesignSettingsQuery);
+  private readonly publicHolidays = inject(PublicHolidays).days;
   private readonly setupQuery = inject(CalendarProjectSetupQuery);
 
   protected override readonly editedDesignQuery = inject(EditedCalendarDesignQuery);
@@ -45,7 +47,7 @@ export class DesignOfNewCalendar extends DesignOfNewProject<CalendarDesignSettin
       coverImageId: undefined,
       calendarium,
       calendariumStyle,
-      holidays: this.predefinedQuery.getValue().holidays,
+      holidays: this.publicHolidays(),
       personalDays: [],
     };
   }

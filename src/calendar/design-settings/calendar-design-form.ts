@@ -15,15 +15,15 @@ import {
   type CalendariumReference,
   legacyCalendariumsOf,
 } from '@/rendering/calendar-grids/calendariums';
-import { CalendarDateChangeCheckService } from '../personal-days/calendar-date-change-check-service';
-import { CalendarHolidays } from '../personal-days/calendar-holidays';
-import { CalendarPersonalDaysComponent } from '../personal-days/calendar-personal-days';
+import { CalendarDateChangeCheckService } from '@/projects/calendar-year/calendar-date-change-check-service';
+import { CalendarHolidays } from '@/projects/calendar-year/calendar-holidays';
+import { CalendarPersonalDaysComponent } from '@/projects/calendar-year/calendar-personal-days';
 import {
   availableStartMonths,
   availableStartYears,
   calendarEndDate,
-} from '../project/calendar-year';
-import { CalendarStartDateSelection } from '../start-date/start-date-selection';
+} from '@/projects/calendar-year/calendar-year';
+import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
 import { CalendarColorSelection } from './calendar-color-selection';
 import { CalendarStyleSelection } from './calendar-style-selection';
 import { EditedCalendarDesignActions } from './edited-calendar-design-actions';

@@ -11,12 +11,13 @@ import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { InMemoryLocationStrategy } from '@/platform/navigation/in-memory-location-strategy';
+import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
+import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { CalendarProjectCreator } from '../creation/calendar-project-creator';
-import { CalendarPredefinedDesignSettingsStore } from '../predefined-designs/calendar-predefined-design-settings';
 import { CALENDAR_HISTORY_KEY } from '../project/calendar-history';
 import {
   calendar,
@@ -129,14 +130,16 @@ describe('another first month', () => {
     expect(currentCalendar()).toEqual(before);
   });
 
-  it('brings the holidays of the new year, unless the customer wants none', () => {
+  it('brings the holidays of the new year, unless the customer wants none', async () => {
     const holidayIn = (year: number) =>
       ({
         type: CalendarDayType.HOLIDAY,
         date: yearMonthDate(year, 0),
         description: 'New Year',
       }) as const;
-    TestBed.inject(CalendarPredefinedDesignSettingsStore).update({ holidays: [holidayIn(2030)] });
+    const service = TestBed.inject(CalendarHolidayService);
+    vi.spyOn(service, 'loadHolidays').mockResolvedValue([holidayIn(2030)]);
+    await TestBed.inject(PublicHolidays).load();
     moveTo(yearMonthDate(2030, 0));
     expect(design().holidays).toEqual([]);
     actions().setHolidays([holidayIn(2028)]);

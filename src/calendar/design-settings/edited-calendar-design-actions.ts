@@ -4,13 +4,13 @@ import type { AddOnOption } from '@/core/project-model/project';
 import { assertDefined } from '@/core/util/assertions';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
+import { PublicHolidays } from '@/products/holidays/public-holidays';
+import { calendarYearLabel, titleIsYearLabel } from '@/projects/calendar-year/calendar-year';
 import { hasComposedChanges } from '@/projects/design-settings/edited-design';
 import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';
-import { CalendarPredefinedDesignSettingsQuery } from '../predefined-designs/calendar-predefined-design-settings';
 import { CALENDAR_HISTORY_KEY, CalendarHistory } from '../project/calendar-history';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
-import { calendarYearLabel, titleIsYearLabel } from '../project/calendar-year';
 import type { CalendarColorSettings, CalendarDesignSettings } from './calendar-design-settings';
 import { inNewDesign } from './calendar-in-new-design';
 import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
@@ -21,7 +21,7 @@ import { EditedCalendarDesignPersistor } from './edited-calendar-design-store';
 export class EditedCalendarDesignActions extends EditedProjectDesignActions<CalendarDesignSettings> {
   private readonly projectQuery = inject(CalendarProjectQuery);
   private readonly layoutActions = inject(ApplyCalendarProjectLayoutActions);
-  private readonly predefinedQuery = inject(CalendarPredefinedDesignSettingsQuery);
+  private readonly publicHolidays = inject(PublicHolidays).days;
 
   protected override readonly query = inject(EditedCalendarDesignQuery);
   protected override readonly persistor = inject(EditedCalendarDesignPersistor);
@@ -43,7 +43,7 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<Cale
   setDate(date: Date): void {
     const { title, date: present, holidays } = this.query.settings();
     const isYear = titleIsYearLabel(title, present);
-    const offered = this.predefinedQuery.getValue().holidays;
+    const offered = this.publicHolidays();
     this.change({
       date,
       title: isYear ? calendarYearLabel(date) : title,

@@ -5,7 +5,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { StaticResourceId } from '@/core/resource-kinds';
 import { readableEntries } from '@/core/util/readable-entries';
 import { colorCombination, hexColor, layoutStyle } from '@/products/designs/predefined-designs';
-import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
+import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { asCalendarStyle } from '../design-settings/calendar-design-settings';
 import {
@@ -47,7 +47,7 @@ interface Previewed {
 export class CalendarPredefinedDesignSettingsActions {
   private readonly store = inject(CalendarPredefinedDesignSettingsStore);
   private readonly staticResourceService = inject(StaticResourceService);
-  private readonly calendarHolidayService = inject(CalendarHolidayService);
+  private readonly publicHolidays = inject(PublicHolidays);
   private readonly logger = inject(Logger);
 
   /** Never fails: a calendar can also be made with the application's own look. */
@@ -60,9 +60,7 @@ export class CalendarPredefinedDesignSettingsActions {
       this.fill('colors', async () => ({
         colors: await this.withPreviews(CALENDARS_PREDEFINED_COLORS, calendarColors),
       })),
-      this.fill('holidays', async () => ({
-        holidays: await this.calendarHolidayService.loadHolidays(),
-      })),
+      this.publicHolidays.load(),
     ]);
   });
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { DEFAULT_CALENDAR_COLORS, type SpecialDay } from '@/core/calendar-tables';
+import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import {
   DEFAULT_DESIGN_COLORS,
   DEFAULT_DESIGN_SETTINGS,
@@ -31,18 +31,16 @@ export interface PredefinedCalendarColors extends PreviewedDesign {
 export interface CalendarPredefinedDesignSettings {
   readonly styles: readonly PredefinedCalendarStyle[];
   readonly colors: readonly PredefinedCalendarColors[];
-  /** Those of the chosen country. */
-  readonly holidays: readonly SpecialDay[];
 }
 
 @Injectable({ providedIn: 'root' })
 export class CalendarPredefinedDesignSettingsStore extends Store<CalendarPredefinedDesignSettings> {
   constructor() {
-    super('predefined-design-settings', { styles: [], colors: [], holidays: [] });
+    super('predefined-design-settings', { styles: [], colors: [] });
   }
 }
 
-/** The looks that the shop offers for calendars, and the holidays that they can show. */
+/** The looks that the shop offers for calendars. */
 @Injectable({ providedIn: 'root' })
 export class CalendarPredefinedDesignSettingsQuery extends Query<CalendarPredefinedDesignSettings> {
   constructor() {
@@ -60,10 +58,5 @@ export class CalendarPredefinedDesignSettingsQuery extends Query<CalendarPredefi
         calendarium: DEFAULT_CALENDAR_COLORS,
       }
     );
-  }
-
-  /** Both ends included. */
-  holidaysInTimeRange(start: Date, end: Date): readonly SpecialDay[] {
-    return this.getValue().holidays.filter(({ date }) => date >= start && date <= end);
   }
 }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS, DesignFont } from '@/core/design-settings';
 import { newCatalogue } from '@/products/testing/catalogue-fixture';
+import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { startProducts } from '@/products/testing/start-products';
 import { asCalendarStyle } from '../design-settings/calendar-design-settings';
 import { CalendarPredefinedDesignSettingsQuery } from './calendar-predefined-design-settings';
@@ -32,7 +33,6 @@ it('calendars get what can be read of the shop’s offer, and the rest the next 
   expect(query.getValue()).toEqual({
     styles: [{ style, previewImage: '/calm.svg' }],
     colors: [],
-    holidays: [],
   });
   expect(query.defaultColors()).toEqual({
     project: DEFAULT_DESIGN_COLORS,
@@ -41,5 +41,5 @@ it('calendars get what can be read of the shop’s offer, and the rest the next 
 
   for (const [id, content] of Object.entries(holidays)) resources.set(id, content);
   await actions.loadResources();
-  expect(query.getValue().holidays).toMatchObject([{ description: 'Neujahr' }]);
+  expect(TestBed.inject(PublicHolidays).days()).toMatchObject([{ description: 'Neujahr' }]);
 });

@@ -5,7 +5,7 @@ import type { StoredSpecialDay } from '@/core/calendar-tables';
 import { DialogOutcome } from '@/core/enums';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
-import { calendarEndDate } from '../project/calendar-year';
+import { calendarEndDate } from './calendar-year';
 
 /** Asks before a calendar begins with another month, if that can spoil what the customer made. */
 @Injectable({ providedIn: 'root' })

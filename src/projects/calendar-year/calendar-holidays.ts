@@ -1,11 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SpecialDay } from '@/core/calendar-tables';
-import { selectSignal } from '@/core/state/query';
+import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { Checkbox2 } from '@/ui/controls/choices/checkbox';
 import { LvDate } from '@/ui/pipes/date-time';
-import { CalendarPredefinedDesignSettingsActions } from '../predefined-designs/calendar-predefined-design-settings-actions';
-import { CalendarPredefinedDesignSettingsQuery } from '../predefined-designs/calendar-predefined-design-settings';
 
 /** Whether a calendar marks the public holidays, and which ones it has. */
 @Component({
@@ -59,15 +57,13 @@ export class CalendarHolidays {
   /** Those of other years as well, for the calendar may still begin with another month. */
   readonly holidaysChange = output<readonly SpecialDay[]>();
 
-  protected readonly offered = selectSignal(
-    inject(CalendarPredefinedDesignSettingsQuery),
-    ({ holidays }) => holidays,
-  );
+  private readonly publicHolidays = inject(PublicHolidays);
+  protected readonly offered = this.publicHolidays.days;
   protected readonly shown = computed(() =>
     this.offered().filter(({ date }) => date >= this.startDate() && date <= this.endDate()),
   );
 
   constructor() {
-    void inject(CalendarPredefinedDesignSettingsActions).loadResources();
+    void this.publicHolidays.load();
   }
 }

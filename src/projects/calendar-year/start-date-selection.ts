@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type Month, monthTranslationKey, yearMonthDate } from '@/core/calendar-tables';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
-import { calendarEndDate } from '../project/calendar-year';
+import { calendarEndDate } from './calendar-year';
 import { CalendarStartDateSelectionYear } from './start-date-selection-year';
 
 /** With which month a calendar begins, and which twelve it has then. */

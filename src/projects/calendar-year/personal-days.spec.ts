@@ -11,7 +11,7 @@ import { DialogOutcome } from '@/core/enums';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { Portal } from '@/ui/portal/portal';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
-import { calendarEndDate } from '../project/calendar-year';
+import { calendarEndDate } from './calendar-year';
 import { CalendarDateChangeCheckService } from './calendar-date-change-check-service';
 import { CalendarPersonalDaysComponent } from './calendar-personal-days';
 
