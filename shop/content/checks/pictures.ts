@@ -22,7 +22,7 @@ function askedByTexts(): readonly string[] {
     const number = /^ONBOARDING\.(\d)\.TITLE$/.exec(key)?.[1];
     return number ? [`onboarding-${number}`] : [];
   });
-  const named = keys.filter((key) => /\.IMAGE_[A-Z]+\.|\.PREVIEW_IMAGE_ID$/.test(key));
+  const named = keys.filter((key) => /\.CREATE_MODE\.IMAGE_[A-Z]+\.|\.PREVIEW_IMAGE_ID$/.test(key));
   return [...slides, ...named.flatMap((key) => allTexts[key]?.de ?? [])];
 }
 

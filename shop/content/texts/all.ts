@@ -23,6 +23,7 @@ import { texts as features } from './features.ts';
 import { texts as firstUse } from './first-use.ts';
 import { texts as imageDetail } from './image-detail.ts';
 import { texts as manualModeCommands } from './manual-mode-commands.ts';
+import { texts as manualModeDesigns } from './manual-mode-designs.ts';
 import { texts as manualModeDesktop } from './manual-mode-desktop.ts';
 import { texts as manualModeEditing } from './manual-mode-editing.ts';
 import { texts as manualModeGalleries } from './manual-mode-galleries.ts';
@@ -77,6 +78,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'first-use': firstUse,
   'image-detail': imageDetail,
   'manual-mode-commands': manualModeCommands,
+  'manual-mode-designs': manualModeDesigns,
   'manual-mode-desktop': manualModeDesktop,
   'manual-mode-editing': manualModeEditing,
   'manual-mode-galleries': manualModeGalleries,

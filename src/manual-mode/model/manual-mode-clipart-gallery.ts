@@ -1,7 +1,12 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
+import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
+import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
+import { DownloadedDesigns } from './downloaded-designs';
 import { GallerySelection, type SelectionDirection } from './gallery-selection';
+import { ManualModeUsageCountQuery } from './manual-mode-usage-counts';
 
 interface ClipartGalleryState {
   /** By their ids, in the order in which they were selected. */
@@ -17,11 +22,27 @@ class ManualModeClipartGalleryStore extends Store<ClipartGalleryState> {
 
 @Injectable({ providedIn: 'root' })
 export class ManualModeClipartGalleryQuery extends Query<ClipartGalleryState> {
+  private readonly usageCounts = inject(ManualModeUsageCountQuery).usageCounts;
+  private readonly designs = new DownloadedDesigns({
+    bundles: inject(OnDemandBundlesQuery).clipartSignal,
+    usageCounts: () => this.usageCounts().clipartBundleIds,
+  });
+
   constructor() {
     super(inject(ManualModeClipartGalleryStore));
   }
 
+  readonly availableCategories = this.designs.categories;
   readonly selectedClipartBundleIds = computed(() => this.state().selectedClipartBundles);
+  readonly selectedCliparts = computed(() =>
+    this.designs.all().filter(({ bundleId }) => this.selectedClipartBundleIds().includes(bundleId)),
+  );
+
+  clipartsOfCategory(
+    category: Signal<ResourceCategoryFilter>,
+  ): Signal<readonly OnDemandClipartBundle[]> {
+    return this.designs.ofCategory(category);
+  }
 }
 
 @Injectable({ providedIn: 'root' })

@@ -7,6 +7,7 @@ import {
   pageAndAreaOf,
   pageNodeById,
 } from '@/canvas/document/page-nodes';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { assertDefined } from '@/core/util/assertions';
 import { ManualModeQuery } from './manual-mode-query';
 
@@ -36,6 +37,11 @@ export class ManualModePageQuery {
   readonly selectedPageAndArea: Signal<PageAndArea> = computed(
     () => this.requireSelected(pageAndAreaOf(this.query.nodes(), this.selectedPageId())),
     { equal: isSamePageAndArea },
+  );
+
+  /** Width to height. */
+  readonly selectedPageAspectRatio = computed(() =>
+    AspectRatio.calculate(this.selectedPageNode().common.position),
   );
 
   readonly isSelectedPageCover = computed(() => isCoverPage(this.selectedPageNode()));

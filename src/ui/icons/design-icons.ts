@@ -7,11 +7,13 @@ import {
   ImageMinus,
   ImagePlus,
   LayoutDashboard,
+  LayoutTemplate,
   PaintBucket,
   Palette,
   PanelLeft,
   Shapes,
   SquarePlus,
+  Sticker,
   TextSelect,
   Wallpaper,
 } from 'lucide';
@@ -76,6 +78,11 @@ export class IconCalendarium {
   readonly graphic = lineIcon(CalendarDays);
 }
 
+@Directive({ selector: 'icon-clipart' })
+export class IconClipart {
+  readonly graphic = lineIcon(Sticker);
+}
+
 @Directive({ selector: 'icon-color' })
 export class IconColor {
   readonly graphic = lineIcon(Droplet);
@@ -124,6 +131,11 @@ export class IconRemovePage {
 @Directive({ selector: 'icon-sidebar' })
 export class IconSidebar {
   readonly graphic = lineIcon(PanelLeft);
+}
+
+@Directive({ selector: 'icon-template' })
+export class IconTemplate {
+  readonly graphic = lineIcon(LayoutTemplate);
 }
 
 @Directive({ selector: 'icon-text-placeholder' })

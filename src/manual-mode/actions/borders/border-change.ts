@@ -5,14 +5,8 @@ import {
   type BorderMetadata,
   borderVariantForAspectRatio,
 } from '@/photos/design-pictures/designed-border-service';
-import type { OnDemandBorderBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
+import type { BorderTile } from '../../model/manual-mode-borders-gallery';
 import { reshaped } from '../photos/photo-nodes';
-
-/** What the gallery of borders offers. */
-export type BorderTile =
-  | { readonly type: BorderType.NONE }
-  | { readonly type: BorderType.SIMPLE; readonly color: string; readonly width: number }
-  | { readonly type: BorderType.COMPLEX; readonly borderBundle: OnDemandBorderBundle };
 
 /** The ids are those of nodes. */
 export type BorderChange =

@@ -1,5 +1,4 @@
 import { computed, inject, Injectable } from '@angular/core';
-import * as v from 'valibot';
 import { isClipartNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
@@ -7,7 +6,6 @@ import type { MM } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { hasSingleElement, zip } from '@/core/util/arrays';
 import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
-import { StaticResourceService } from '@/resources/static-resource-service';
 import {
   defaultAddPoint,
   ManualModeAddResourcesPersistor,
@@ -20,20 +18,13 @@ import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { centerOf, newNodeAt, newNodePositions } from '../../model/new-nodes';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
+import { ClipartMetadataService } from './clipart-metadata-service';
 
 export interface AddClipartsArgs {
   readonly clipartBundles: readonly OnDemandClipartBundle[];
   /** Where they were dropped. */
   readonly position?: Point<MM> | undefined;
 }
-
-const clipartMetadata = v.object({
-  width: v.number(),
-  height: v.number(),
-  defaultColors: v.array(v.string()),
-  /** The first so many can be changed. */
-  numberOfSelectableColors: v.number(),
-});
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('AddClipartsAction')
@@ -44,7 +35,7 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
   private readonly addPositionQuery = inject(ManualModeResourceAddPositionQuery);
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
   private readonly galleryActions = inject(ManualModeClipartGalleryActions);
-  private readonly staticResourceService = inject(StaticResourceService);
+  private readonly metadataService = inject(ClipartMetadataService);
 
   protected readonly analyticsEvent = AnalyticsEvent.ADD_CLIPART;
   readonly canExecute = inject(ManualModeFeatureAvailableQuery).isClipartFeatureActive;
@@ -74,11 +65,11 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
     return { page, positioning: { ...positioning, basePosition } };
   }
 
-  private async load({ bundleId, fileIds: { clipartMetadataId } }: OnDemandClipartBundle) {
-    const content = await this.staticResourceService.getJsonResourceContent(clipartMetadataId);
-    const metadata = v.parse(clipartMetadata, content);
+  private async load(bundle: OnDemandClipartBundle) {
+    const metadata = await this.metadataService.load(bundle);
     const { width, height, defaultColors, numberOfSelectableColors } = metadata;
     const customColors = defaultColors.slice(0, numberOfSelectableColors);
+    const { bundleId } = bundle;
     return { width, height, data: { type: 'clipart-resource' as const, bundleId, customColors } };
   }
 }

@@ -1,11 +1,22 @@
 import { inject, Injectable, type Signal, type Type } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { IconPicture } from '@/ui/icons/common-icons';
-import { IconBackground } from '@/ui/icons/design-icons';
+import {
+  IconApplyBorder,
+  IconBackground,
+  IconClipart,
+  IconLayout,
+  IconTemplate,
+} from '@/ui/icons/design-icons';
 import { BackgroundGallery } from '../../galleries/backgrounds/background-gallery';
+import { BorderGallery } from '../../galleries/borders/border-gallery';
+import { ClipartGallery } from '../../galleries/cliparts/clipart-gallery';
+import { LayoutGallery } from '../../galleries/page-layouts/layout-gallery';
+import { TemplateGallery } from '../../galleries/page-templates/template-gallery';
 import { PhotoGallery } from '../../galleries/photos/photo-gallery';
 import { ManualModeTabId } from '../../model/manual-mode-active-tabs';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import { ApplyPageTemplateAction } from '../../templates/apply-page-template-action';
 
 /** A panel beside the page: a gallery to take things from, or settings. */
 export interface SidebarPanel {
@@ -33,12 +44,44 @@ export class SidebarPanels {
       component: PhotoGallery,
     },
     {
+      id: ManualModeTabId.FRAME_TAB,
+      icon: IconApplyBorder,
+      text: 'MANUAL_MODE.SIDEBAR.FRAME_1_6',
+      analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_FRAME,
+      feature: this.features.isBordersFeatureActive,
+      component: BorderGallery,
+    },
+    {
       id: ManualModeTabId.BACKGROUND_TAB,
       icon: IconBackground,
       text: 'MANUAL_MODE.SIDEBAR.BACKGROUND',
       analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_BACKGROUND,
       feature: this.features.isAnyBackgroundFeatureActive,
       component: BackgroundGallery,
+    },
+    {
+      id: ManualModeTabId.CLIPART_TAB,
+      icon: IconClipart,
+      text: 'MANUAL_MODE.SIDEBAR.CLIPARTS.TITLE',
+      analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_CLIPARTS,
+      feature: this.features.isClipartFeatureActive,
+      component: ClipartGallery,
+    },
+    {
+      id: ManualModeTabId.LAYOUT_TAB,
+      icon: IconLayout,
+      text: 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUT',
+      analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_PAGE_LAYOUT,
+      feature: this.features.isPageLayoutFeatureActive,
+      component: LayoutGallery,
+    },
+    {
+      id: ManualModeTabId.TEMPLATE_TAB,
+      icon: IconTemplate,
+      text: 'MANUAL_MODE.SIDEBAR.PAGE_TEMPLATE',
+      analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_PAGE_TEMPLATE,
+      feature: inject(ApplyPageTemplateAction).canExecute,
+      component: TemplateGallery,
     },
   ];
 }

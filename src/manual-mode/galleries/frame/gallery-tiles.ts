@@ -49,6 +49,7 @@ const ROW_MARGIN = 16;
   host: {
     '[class.row]': 'isRow()',
     '[style.--row-tile-size.px]': 'rowTileSize()',
+    '[style.--row-tile-width.px]': 'rowTileWidth()',
     '(click)': 'hearClick($event)',
   },
 })
@@ -62,10 +63,12 @@ export class GalleryTiles<Tile> {
   readonly tile = input.required<GalleryTile<Tile>>();
   readonly isRow = input.required<boolean>();
   readonly hasTwoColumns = input.required<boolean>();
-  /** Width to height in a list. In a row all tiles are squares. */
+  /** Width to height in a list. */
   readonly aspectRatio = input.required<number>();
-  /** The edge of the squares, in px. */
+  /** The height in a row, in px. */
   readonly rowTileSize = input.required<number>();
+  /** Width to height in a row. */
+  readonly rowTileShape = input.required<number>();
   /** Stands behind the last tile. */
   readonly end = input<TemplateRef<unknown>>();
   readonly clickBeside = output<MouseEvent>();
@@ -78,9 +81,10 @@ export class GalleryTiles<Tile> {
     const lines = chunk(this.tile().lvGalleryTileOf(), this.columns());
     return this.end() ? [...lines, []] : lines;
   });
+  protected readonly rowTileWidth = computed(() => this.rowTileSize() * this.rowTileShape());
   /** How far each line is from the next one, in the direction of scrolling. */
   protected readonly pitch = computed(() =>
-    this.isRow() ? rowPitch(this.rowTileSize(), this.width()) : this.listPitch(this.columns()),
+    this.isRow() ? rowPitch(this.rowTileWidth(), this.width()) : this.listPitch(this.columns()),
   );
 
   constructor() {
@@ -126,11 +130,11 @@ export class GalleryTiles<Tile> {
   }
 }
 
-function rowPitch(tileSize: number, width: number): number {
-  const pitch = tileSize + ROW_GAP;
+function rowPitch(tileWidth: number, width: number): number {
+  const pitch = tileWidth + ROW_GAP;
   const tiles = Array.from({ length: Math.ceil(width / pitch) }, (_, index) => {
     const left = ROW_MARGIN + index * pitch;
-    return { left, right: left + tileSize };
+    return { left, right: left + tileWidth };
   });
-  return tileSize + gapThatCutsOff(tiles, width, ROW_GAP);
+  return tileWidth + gapThatCutsOff(tiles, width, ROW_GAP);
 }

@@ -81,8 +81,10 @@ export class Gallery<Tile> {
   readonly designs = input<OnDemandBundleType>();
   /** Width to height of the tiles in the sidebar. */
   readonly aspectRatio = input(1);
-  /** The edge of the square tiles in a row, in px. */
+  /** How high the tiles in a row are, in px. */
   readonly rowTileSize = input(64);
+  /** Width to height of the tiles in a row. */
+  readonly rowTileShape = input(1);
   /** Something between the tiles or below them was clicked. */
   readonly clickBeside = output<MouseEvent>();
 

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, type Signal, signal } from '@angular/core';
+import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { isBackgroundPhotoNode } from '@/canvas/document/node-kinds';
 import type { PhotoResource } from '@/core/project-model/photo';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
@@ -6,7 +6,7 @@ import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource
 import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
 import type { OnDemandBackgroundBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
-import { OnDemandCategoriesService } from '@/resources/on-demand/on-demand-categories-service';
+import { DownloadedDesigns } from '../downloaded-designs';
 import { ManualModeFeatureAvailableQuery } from '../manual-mode-features';
 import { ManualModePageQuery } from '../manual-mode-page-query';
 import { ManualModePhotoGalleryQuery } from '../manual-mode-photo-gallery';
@@ -22,8 +22,6 @@ export type BackgroundSelectionItem =
 
 type Category = Signal<ResourceCategoryFilter>;
 
-const EVERYTHING = signal(undefined).asReadonly();
-
 /** What the galleries of backgrounds offer, as far as the project has the features for it. */
 @Injectable({ providedIn: 'root' })
 export class ManualModeBackgroundGalleryQuery {
@@ -31,15 +29,20 @@ export class ManualModeBackgroundGalleryQuery {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
   private readonly features = inject(ManualModeFeatureAvailableQuery);
-  private readonly bundles = inject(OnDemandBundlesQuery).backgroundSignal;
-  private readonly categoriesService = inject(OnDemandCategoriesService);
   private readonly predefinedColors = inject(PredefinedColors).colors;
   private readonly usageCounts = inject(ManualModeUsageCountQuery).usageCounts;
 
-  readonly featureAwareBackgroundBundles = this.bundlesOf(EVERYTHING);
-  readonly availableCategories = computed(() =>
-    this.categoriesService.sortedCategories(this.featureAwareBackgroundBundles()),
-  );
+  private readonly designs = new DownloadedDesigns({
+    bundles: inject(OnDemandBundlesQuery).backgroundSignal,
+    isOffered: ({ fileIds: { pngBackgroundId, svgBackgroundId } }) =>
+      pngBackgroundId !== undefined
+        ? this.features.isBackgroundPNGResourceFeatureActive()
+        : svgBackgroundId !== undefined && this.features.isBackgroundSVGResourceFeatureActive(),
+    usageCounts: () => this.usageCounts().backgroundBundleIds,
+  });
+
+  readonly featureAwareBackgroundBundles = this.designs.all;
+  readonly availableCategories = this.designs.categories;
 
   /** What lies behind the shown page and its halves. */
   readonly currentPageBackgroundState = computed(() => {
@@ -68,35 +71,27 @@ export class ManualModeBackgroundGalleryQuery {
     return [...new Set([...this.query.metadata().customColors, ...this.predefinedColors()])];
   });
 
-  private readonly sortedBundles = computed(() =>
-    this.categoriesService.sortBundlesByCategories(this.featureAwareBackgroundBundles()),
-  );
-
   backgroundTiles(category: Category): Signal<readonly BackgroundSelectionItem[]> {
-    const bundlesOfCategory = this.bundlesOf(category);
+    const bundles = this.designs.ofCategory(category);
     return computed(() => {
       switch (category()) {
         case 'ALL':
-          return this.tilesOf(this.photos(), this.colors(), this.sortedBundles());
+          return this.tilesOf(this.photos(), this.colors(), bundles());
         case 'USED':
-          return this.usedTiles();
+          return this.tilesOf(this.photos(), this.usedColors(), bundles());
         case 'COLORS':
           return this.tilesOf([], this.colors(), []);
         case 'USER_PHOTOS':
           return this.tilesOf(this.photos(), [], []);
         default:
-          return this.tilesOf([], [], bundlesOfCategory());
+          return this.tilesOf([], [], bundles());
       }
     });
   }
 
-  private usedTiles(): BackgroundSelectionItem[] {
-    const { backgroundColors, backgroundBundleIds } = this.usageCounts();
-    const colors = this.colors().filter((color) => backgroundColors.has(color));
-    const bundles = this.sortedBundles().filter(({ bundleId }) =>
-      backgroundBundleIds.has(bundleId),
-    );
-    return this.tilesOf(this.photos(), colors, bundles);
+  private usedColors(): readonly string[] {
+    const { backgroundColors } = this.usageCounts();
+    return this.colors().filter((color) => backgroundColors.has(color));
   }
 
   private tilesOf(
@@ -113,16 +108,5 @@ export class ManualModeBackgroundGalleryQuery {
       ...colors.map((color) => ({ type: 'background-color' as const, color })),
       ...bundles.map((bundle) => ({ type: 'background-bundle' as const, bundle })),
     ];
-  }
-
-  private bundlesOf(category: Signal<ResourceCategoryFilter | undefined>) {
-    const downloaded = this.bundles.downloadedBundles(category, EVERYTHING);
-    return computed(() =>
-      downloaded().filter(({ fileIds: { pngBackgroundId, svgBackgroundId } }) =>
-        pngBackgroundId
-          ? this.features.isBackgroundPNGResourceFeatureActive()
-          : svgBackgroundId && this.features.isBackgroundSVGResourceFeatureActive(),
-      ),
-    );
   }
 }

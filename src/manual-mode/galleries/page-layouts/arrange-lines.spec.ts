@@ -1,0 +1,32 @@
+import { at } from '../../testing/documents';
+import { frameSlot, newPageLayout } from '../../testing/page-layouts';
+import { linesOf, placesOf } from './arrange-lines';
+
+const layout = (bundleId: string, imageCount: number, singlePageLayout = false) => {
+  const slots = Array.from({ length: imageCount }, (_, index) => frameSlot(`${index}`, at(50, 50)));
+  const fileIds = { previewImageId: '', predefinedLayoutId: '' };
+  return {
+    bundle: { bundleId, fileIds, categories: [] },
+    predefinedLayout: newPageLayout(slots, { singlePageLayout }),
+  };
+};
+
+/** A layout for single pages has its frames twice. */
+const layouts = [
+  layout('a', 3),
+  layout('b', 2),
+  layout('c', 3),
+  layout('d', 4, true),
+  layout('e', 3),
+];
+
+it.each([
+  { columns: 1, height: 100, lines: '2 b d 3 a c e', offsets: [0, 34, 142, 250, 284, 392, 500] },
+  { columns: 2, height: 48, lines: '2 b+d 3 a+c e', offsets: [0, 34, 90, 124, 180] },
+])('groups layouts by their photos in $columns columns', ({ columns, height, ...expected }) => {
+  const lines = linesOf(layouts, columns);
+  expect(lines.map(({ key }) => key.replace(' ', '+')).join(' ')).toBe(expected.lines);
+  const { offsets, totalHeight } = placesOf(lines, height);
+  expect(offsets).toEqual(expected.offsets);
+  expect(totalHeight).toBe((expected.offsets.at(-1) ?? 0) + height + 8);
+});

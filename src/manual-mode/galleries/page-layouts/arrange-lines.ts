@@ -1,0 +1,44 @@
+import { chunk, groupByToList } from '@/core/util/arrays';
+import type { ItemOffsetsAndTotalHeight } from '@/ui/directives/multiple-sizes-scroll-strategy';
+import { layoutImageCount } from '../../page-layouts/layout-filters';
+import type { BundleAndPredefinedLayout } from '../../page-layouts/page-layout-gallery-query';
+
+/** In px, with the gap below. */
+export const HEADING_HEIGHT = 34;
+export const GAP = 8;
+
+export interface LayoutLine {
+  readonly key: string;
+  /** Stands above all layouts for so many photos, in a line of its own. */
+  readonly imageCount?: number;
+  readonly layouts: readonly BundleAndPredefinedLayout[];
+}
+
+/** Those for few photos come first. */
+export function linesOf(
+  layouts: readonly BundleAndPredefinedLayout[],
+  columns: number,
+): readonly LayoutLine[] {
+  return groupByToList(layouts, ({ predefinedLayout }) => layoutImageCount(predefinedLayout))
+    .sort((a, b) => a.key - b.key)
+    .flatMap(({ key: imageCount, elements }) => [
+      { key: String(imageCount), imageCount, layouts: [] },
+      ...chunk(elements, columns).map((line) => ({
+        key: line.map(({ bundle }) => bundle.bundleId).join(' '),
+        layouts: line,
+      })),
+    ]);
+}
+
+export function placesOf(
+  lines: readonly LayoutLine[],
+  tileHeight: number,
+): ItemOffsetsAndTotalHeight {
+  let totalHeight = 0;
+  const offsets = lines.map(({ imageCount }) => {
+    const offset = totalHeight;
+    totalHeight += imageCount === undefined ? tileHeight + GAP : HEADING_HEIGHT;
+    return offset;
+  });
+  return { offsets, totalHeight };
+}

@@ -1,0 +1,113 @@
+import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
+import { Component, computed, effect, ElementRef, input, output, signal } from '@angular/core';
+import { viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { PageSide } from '@/canvas/document/page-nodes';
+import { ElementResizeListener } from '@/core/dom/element-size';
+import { MultipleSizesScroll } from '@/ui/directives/multiple-sizes-scroll-strategy';
+import { scrollOffsetUpdate } from '@/ui/scroll/viewport-helpers';
+import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
+import type { BundleAndPredefinedLayout } from '../../page-layouts/page-layout-gallery-query';
+import { GAP, type LayoutLine, linesOf, placesOf } from './arrange-lines';
+import { LayoutTile } from './layout-tile';
+
+const SINGLE_PAGE: readonly PageSide[] = ['Left', 'Right', 'Full'];
+const WHOLE: readonly PageSide[] = ['Full'];
+
+/** Layouts below each other, in groups by the number of their photos. */
+@Component({
+  selector: 'lv-layout-list',
+  imports: [LayoutTile, MultipleSizesScroll, ScrollingModule, TranslatePipe],
+  template: `
+    <cdk-virtual-scroll-viewport
+      lvMultipleSizesScrollStrategy
+      [itemOffsetsAndTotalHeight]="arranged().places"
+    >
+      <ng-container *cdkVirtualFor="let line of arranged().lines; trackBy: keyOf">
+        @if (line.imageCount !== undefined) {
+          <h3>{{ headingText() | translate: { img_count: line.imageCount } }}</h3>
+        } @else {
+          <div
+            class="line"
+            [style.height.px]="tileHeight(hasTwoColumns())"
+            [class.two-columns]="hasTwoColumns()"
+          >
+            @for (each of line.layouts; track each.bundle.bundleId) {
+              <lv-manual-mode-layout-tile
+                [previewImageId]="each.bundle.fileIds.previewImageId"
+                [sides]="each.predefinedLayout.singlePageLayout ? singlePage : whole"
+                (chosen)="chosen.emit({ layout: each.predefinedLayout, layoutDistinction: $event })"
+              />
+            }
+          </div>
+        }
+      </ng-container>
+    </cdk-virtual-scroll-viewport>
+  `,
+  styleUrl: './layout-list.css',
+})
+export class LayoutList {
+  private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
+  private readonly viewportElement = viewChild.required(CdkVirtualScrollViewport, {
+    read: ElementRef<HTMLElement>,
+  });
+  private readonly width = signal(0);
+
+  readonly layouts = input.required<readonly BundleAndPredefinedLayout[]>();
+  readonly hasTwoColumns = input.required<boolean>();
+  /** Width to height of the tiles. */
+  readonly aspectRatio = input.required<number>();
+  /** The key of the text above each group. */
+  readonly headingText = input.required<string>();
+  readonly chosen = output<ApplyPageLayoutArgs>();
+
+  protected readonly singlePage = SINGLE_PAGE;
+  protected readonly whole = WHOLE;
+  protected readonly arranged = computed(() => this.arrange(this.hasTwoColumns()));
+
+  constructor() {
+    effect((onCleanup) => {
+      const listener = new ElementResizeListener();
+      const viewport = this.viewport();
+      listener.onResize(this.viewportElement().nativeElement, ({ width }) => {
+        // Without a width it is only hidden for a while.
+        if (width === 0) return;
+        this.width.set(width);
+        viewport.checkViewportSize();
+      });
+      onCleanup(() => listener.disconnect());
+    });
+    effect(() => {
+      this.layouts();
+      this.viewport().scrollToOffset(0);
+    });
+    const keepPlace = scrollOffsetUpdate(
+      () => this.viewport(),
+      (hasTwoColumns: boolean, offset) => this.samePlace(offset, hasTwoColumns),
+    );
+    toObservable(this.hasTwoColumns).pipe(keepPlace, takeUntilDestroyed()).subscribe();
+  }
+
+  protected readonly keyOf = (_index: number, { key }: LayoutLine): string => key;
+
+  protected tileHeight(hasTwoColumns: boolean): number {
+    const width = hasTwoColumns ? (this.width() - GAP) / 2 : this.width();
+    return Math.max(0, Math.round(width / this.aspectRatio()));
+  }
+
+  private arrange(hasTwoColumns: boolean) {
+    const lines = linesOf(this.layouts(), hasTwoColumns ? 2 : 1);
+    return { lines, places: placesOf(lines, this.tileHeight(hasTwoColumns)) };
+  }
+
+  /** The first layout that was seen stays the first. */
+  private samePlace(offset: number, hasTwoColumns: boolean): number {
+    const before = this.arrange(!hasTwoColumns);
+    const after = this.arrange(hasTwoColumns);
+    const seen = before.places.offsets.findLastIndex((each) => each <= offset);
+    const [layout] = before.lines[seen]?.layouts ?? [];
+    const line = after.lines.findIndex(({ layouts }) => layout && layouts.includes(layout));
+    return after.places.offsets[line] ?? 0;
+  }
+}

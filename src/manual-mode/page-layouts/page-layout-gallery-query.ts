@@ -1,0 +1,78 @@
+import { computed, inject, Injectable, resource, signal } from '@angular/core';
+import { limitConcurrency } from '@/core/async/concurrency-pool';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { arraysEqual } from '@/core/util/arrays';
+import type { OnDemandPageLayoutBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
+import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
+import { StaticResourceService } from '@/resources/static-resource-service';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import type { PageLayout } from './page-layout';
+
+export interface BundleAndPredefinedLayout {
+  readonly bundle: OnDemandPageLayoutBundle;
+  readonly predefinedLayout: PageLayout;
+}
+
+const EVERY_CATEGORY = signal(undefined).asReadonly();
+const READ_AT_ONCE = 6;
+
+/** The layouts that the shop has for the pages of the open project. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('PageLayoutGalleryQuery')
+export class PageLayoutGalleryQuery {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly query = inject(ManualModeQuery);
+  private readonly staticResourceService = inject(StaticResourceService);
+  private readonly logger = inject(Logger);
+
+  private readonly downloaded = inject(OnDemandBundlesQuery).pageLayoutsSignal.downloadedBundles(
+    EVERY_CATEGORY,
+    computed(() => this.query.metadata().productKey),
+  );
+  /** Other designs come to the device as well. */
+  private readonly bundles = computed(() => this.downloaded(), {
+    equal: (a, b) => arraysEqual(a.map(idOf), b.map(idOf)),
+  });
+  private readonly reading = resource({
+    params: () => this.bundles(),
+    loader: ({ params }) => this.readAll(params),
+  });
+
+  readonly bundlesAndPredefinedLayouts = computed(() =>
+    this.reading.hasValue() ? this.reading.value() : [],
+  );
+
+  /** Those that fit the shown page. */
+  readonly pageAwarePredefinedLayouts = computed(() => {
+    const { contentLayout } = this.pageQuery.selectedPageNode().custom.contentArea;
+    return this.bundlesAndPredefinedLayouts().filter(({ predefinedLayout }) =>
+      predefinedLayout.contentLayoutIds.includes(contentLayout),
+    );
+  });
+
+  /** Leaves out what cannot be read. */
+  private async readAll(
+    bundles: readonly OnDemandPageLayoutBundle[],
+  ): Promise<readonly BundleAndPredefinedLayout[]> {
+    const read = limitConcurrency(READ_AT_ONCE, (bundle: OnDemandPageLayoutBundle) =>
+      this.read(bundle),
+    );
+    return (await Promise.all(bundles.map(read))).flat();
+  }
+
+  private async read(bundle: OnDemandPageLayoutBundle): Promise<BundleAndPredefinedLayout[]> {
+    try {
+      const { predefinedLayoutId } = bundle.fileIds;
+      const content = await this.staticResourceService.getJsonResourceContent(predefinedLayoutId);
+      return [{ bundle, predefinedLayout: content as PageLayout }];
+    } catch (error) {
+      this.logger.warn(this, 'unable to read the layout of bundle', bundle.bundleId, error);
+      return [];
+    }
+  }
+}
+
+function idOf({ bundleId }: OnDemandPageLayoutBundle): string {
+  return bundleId;
+}
