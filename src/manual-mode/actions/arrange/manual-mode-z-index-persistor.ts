@@ -3,7 +3,7 @@ import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { ManualModePagePersistor } from '../../model/manual-mode-node-persistors';
 import { ManualModePersistor, ManualModeStore } from '../../model/manual-mode-store';
-import { bringBackward, bringForward, bringToBack, bringToFront, type Restack } from './stacking';
+import { bringToFront, type Restack } from './stacking';
 
 /** Changes the drawing order on the shown page, to which the nodes must belong. */
 @Injectable({ providedIn: 'root' })
@@ -15,26 +15,13 @@ export class ManualModeZIndexPersistor {
   /** Puts new nodes on the page, above all others. */
   addNodesToFront(nodes: readonly ManualModeNode[]): void {
     this.pagePersistor.addNodesToCurrentPage(nodes);
-    this.bringNodesToFront(nodes.map(({ id }) => id));
+    this.restack(
+      bringToFront,
+      nodes.map(({ id }) => id),
+    );
   }
 
-  bringNodesToFront(ids: readonly string[]): void {
-    this.restack(bringToFront, ids);
-  }
-
-  bringNodesToBack(ids: readonly string[]): void {
-    this.restack(bringToBack, ids);
-  }
-
-  bringNodesForward(ids: readonly string[]): void {
-    this.restack(bringForward, ids);
-  }
-
-  bringNodesBackward(ids: readonly string[]): void {
-    this.restack(bringBackward, ids);
-  }
-
-  private restack(restack: Restack, ids: readonly string[]): void {
+  restack(restack: Restack, ids: readonly string[]): void {
     const { persisted, temporary } = this.store.getValue();
     const children = pageChildren(persisted.nodes, temporary.app.selectedPage);
     this.persistor.updateNodes(restack(children, ids));

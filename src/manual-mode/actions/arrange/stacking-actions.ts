@@ -4,6 +4,7 @@ import { NamedLogger } from '@/core/logger/logger';
 import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
 import { EditingAction } from '../editing-action';
 import { ManualModeZIndexPersistor } from './manual-mode-z-index-persistor';
+import { bringBackward, bringForward, bringToBack, bringToFront, type Restack } from './stacking';
 
 @Injectable({ providedIn: 'root' })
 export class ManualModeZIndexManipulationQuery {
@@ -16,53 +17,42 @@ export class ManualModeZIndexManipulationQuery {
 }
 
 abstract class StackingAction extends EditingAction {
-  protected readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
+  private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
   readonly canExecute = inject(ManualModeZIndexManipulationQuery)
     .canExecuteZIndexManipulationAction;
 
-  protected override edit(): void {
-    this.history.step(() => this.restack(this.selectionQuery.selectedNodeIds()));
-  }
+  protected abstract readonly restack: Restack;
 
-  protected abstract restack(ids: readonly string[]): void;
+  protected override edit(): void {
+    const ids = this.selectionQuery.selectedNodeIds();
+    this.history.step(() => this.zIndexPersistor.restack(this.restack, ids));
+  }
 }
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('BringToFrontAction')
 export class BringToFrontAction extends StackingAction {
   protected readonly analyticsEvent = AnalyticsEvent.BRING_TO_FRONT;
-
-  protected override restack(ids: readonly string[]): void {
-    this.zIndexPersistor.bringNodesToFront(ids);
-  }
+  protected readonly restack = bringToFront;
 }
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('BringToBackAction')
 export class BringToBackAction extends StackingAction {
   protected readonly analyticsEvent = AnalyticsEvent.BRING_TO_BACK;
-
-  protected override restack(ids: readonly string[]): void {
-    this.zIndexPersistor.bringNodesToBack(ids);
-  }
+  protected readonly restack = bringToBack;
 }
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('BringForwardAction')
 export class BringForwardAction extends StackingAction {
   protected readonly analyticsEvent = AnalyticsEvent.BRING_FORWARD;
-
-  protected override restack(ids: readonly string[]): void {
-    this.zIndexPersistor.bringNodesForward(ids);
-  }
+  protected readonly restack = bringForward;
 }
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('BringBackwardAction')
 export class BringBackwardAction extends StackingAction {
   protected readonly analyticsEvent = AnalyticsEvent.BRING_BACKWARD;
-
-  protected override restack(ids: readonly string[]): void {
-    this.zIndexPersistor.bringNodesBackward(ids);
-  }
+  protected readonly restack = bringBackward;
 }
