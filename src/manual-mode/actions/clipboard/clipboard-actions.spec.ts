@@ -5,7 +5,7 @@ import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
-import { ManualModeClipboardPersistor } from '../../model/manual-mode-clipboard';
+import { ManualModeAddResourcesPersistor } from '../../model/manual-mode-add-positions';
 import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
@@ -15,6 +15,7 @@ import {
   ManualModeSelectionPersistor,
   ManualModeSelectionQuery,
 } from '../../model/manual-mode-selection';
+import { COPY_CUT_PAGE } from '@/products/features/feature-names';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
 import { at, newDocument, newNode, photoNode, textNode } from '../../testing/documents';
@@ -22,6 +23,7 @@ import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import type { UserAction } from '../user-action';
 import { CopyAction, CutAction, RemoveAction } from './clipboard-actions';
+import { CopyCutPageContentAction } from './copy-cut-page-content-action';
 import { PasteAction } from './paste-action';
 
 const event = { source: AnalyticsEventSource.SHORTCUTS };
@@ -45,7 +47,9 @@ const spread = [
 ];
 
 beforeEach(() => {
-  openDocument(newDocument(book, [[], spread]));
+  const { app, ...data } = newDocument(book, [[], spread]);
+  const metadata = { ...app.metadata, enabledFeatures: [COPY_CUT_PAGE] };
+  openDocument({ ...data, app: { ...app, metadata } });
   goToPage(1);
 });
 
@@ -53,6 +57,11 @@ const goToPage = (index: number) =>
   TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(index);
 const run = (action: Type<UserAction>) => TestBed.inject(action).__execute(event, undefined);
 const paste = (point?: Point<MM>) => TestBed.inject(PasteAction).__execute(event, point);
+const pointAt = (x: number, y: number) =>
+  TestBed.inject(ManualModeAddResourcesPersistor).setLastContextMenuPosition({
+    x: MM(x),
+    y: MM(y),
+  });
 const undo = () => TestBed.inject(ManualModeHistory).undo();
 
 function select(...ids: readonly string[]): void {
@@ -135,8 +144,12 @@ it('moves the content of a page to the half at which the customer points', async
     const setting = newSmartLayoutSetting(side, true);
     TestBed.inject(ManualModeFeatureDataPersistor).setSmartLayoutState('page-2', setting);
   }
-  const left = onPage().filter(({ id }) => id === 'red' || id === 'photo');
-  TestBed.inject(ManualModeClipboardPersistor).copyItemsToClipboardAsPageContent(left, 'page-1');
+  const action = TestBed.inject(CopyCutPageContentAction);
+  pointAt(50, 20);
+  expect(action.pageContainsNodes()).toBe(true);
+  await action.__execute(event, { cutPage: true });
+  expect(contents()).toEqual(['Left #ffffff', 'Right #ffffff', 'boat', 'rich-text-resource']);
+  expect(action.pageContainsNodes()).toBe(false);
   goToPage(0);
   expect(TestBed.inject(PasteAction).canExecute()).toBe(false);
   goToPage(2);
