@@ -3,9 +3,9 @@ import type { Texts } from './text.ts';
 /** What customers with a phone or tablet read while they design by hand. */
 export const texts: Texts = {
   'MANUAL_MODE.ACTION.ADD_PAGES': {
-    de: '{nof_pages, plural, =0 {Seiten einfügen} one {Seite einfügen} other {# Seiten einfügen}}',
-    cs: '{nof_pages, plural, =0 {Vložit stránky} one {Vložit stránku} few {Vložit # stránky} other {Vložit # stránek}}',
-    sk: '{nof_pages, plural, =0 {Vložiť strany} one {Vložiť stranu} few {Vložiť # strany} other {Vložiť # strán}}',
+    de: '{nof_pages, plural, =0 {Seiten einfügen} one {Doppelseite einfügen} other {# Doppelseiten einfügen}}',
+    cs: '{nof_pages, plural, =0 {Vložit stránky} one {Vložit dvojstránku} few {Vložit # dvojstránky} other {Vložit # dvojstránek}}',
+    sk: '{nof_pages, plural, =0 {Vložiť strany} one {Vložiť dvojstranu} few {Vložiť # dvojstrany} other {Vložiť # dvojstrán}}',
   },
   'MANUAL_MODE.ACTION.APPLY_AS_BACKGROUND': {
     de: 'Als Hintergrund',
@@ -35,6 +35,11 @@ export const texts: Texts = {
     cs: 'Rámeček všem',
     sk: 'Rámik všetkým',
   },
+  'MANUAL_MODE.MOBILE_TAP_PAGE': {
+    de: 'Tippe auf eine Seite, um sie zu gestalten.',
+    cs: 'Klepni na stránku, kterou chceš upravit.',
+    sk: 'Ťukni na stranu, ktorú chceš upraviť.',
+  },
   'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TITLE': {
     de: 'Fotos neu anordnen',
     cs: 'Uspořádat fotky jinak',
@@ -44,6 +49,11 @@ export const texts: Texts = {
     de: 'Automatisch anordnen',
     cs: 'Uspořádat automaticky',
     sk: 'Usporiadať automaticky',
+  },
+  'MANUAL_MODE.TEXT.CHOOSE_TEXT': {
+    de: 'Tippe auf einen Text, um ihn zu gestalten, oder füge einen neuen ein.',
+    cs: 'Klepni na text, který chceš upravit, nebo vlož nový.',
+    sk: 'Ťukni na text, ktorý chceš upraviť, alebo vlož nový.',
   },
   'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES': {
     de: 'Alle Seiten haben jetzt diesen Hintergrund.',
@@ -59,5 +69,10 @@ export const texts: Texts = {
     de: 'Der Hintergrund ist von allen Seiten weg.',
     cs: 'Pozadí zmizelo ze všech stránek.',
     sk: 'Pozadie zmizlo zo všetkých strán.',
+  },
+  'MANUAL_MODE.TOAST.RAISED_PRINT_MOBILE': {
+    de: 'Auf dieser Seite gibt es Text im Reliefdruck.',
+    cs: 'Na téhle stránce je text s reliéfním tiskem.',
+    sk: 'Na tejto strane je text s reliéfnou tlačou.',
   },
 };

@@ -9,12 +9,14 @@ import {
 } from '@/ui/icons/design-icons';
 import { IconZoomIn, IconZoomOut } from '@/ui/icons/editor-icons';
 import { IconSwap } from '@/ui/icons/photo-icons';
+import { IconRemove } from '@/ui/icons/project-icons';
 import {
   ApplyToAllPageBackgroundAction,
   RemoveBackgroundFromAllInnerPagesAction,
 } from '../actions/backgrounds/all-pages-background-actions';
 import { ApplyPhotoPageBackgroundAction } from '../actions/backgrounds/apply-background-actions';
 import { PhotoBorderStyleAction } from '../actions/borders/photo-border-style-action';
+import { RemoveAction } from '../actions/clipboard/clipboard-actions';
 import { PhotoZoomAction } from '../actions/photos/photo-zoom-action';
 import { ToggleSwapModeAction } from '../actions/photos/toggle-swap-mode-action';
 import { ManualModeQuery } from '../model/manual-mode-query';
@@ -23,7 +25,7 @@ import { ManualModeSwapQuery } from '../model/manual-mode-swap';
 import { isPageBackground } from '../model/page-backgrounds/page-backgrounds';
 import { command } from './command';
 
-/** What customers do with the one photo or background that is selected. */
+/** What customers do with what is selected. */
 @Injectable({ providedIn: 'root' })
 export class SelectionCommands {
   private readonly selectionQuery = inject(ManualModeSelectionQuery);
@@ -64,6 +66,8 @@ export class SelectionCommands {
     text: 'COMMON.SWAP_IMAGES',
     isOn: computed(() => this.swapNodeId() !== undefined),
   });
+
+  readonly remove = command(RemoveAction, { icon: IconRemove, text: 'COMMON.DELETE' });
 
   readonly applyFrameToAll = command(
     PhotoBorderStyleAction,

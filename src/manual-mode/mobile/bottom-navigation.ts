@@ -8,6 +8,7 @@ import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
 import { IconPaintingPalette } from '@/ui/icons/design-icons';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
 
 /** From the pages of a project to the next steps. */
 @Component({
@@ -15,9 +16,13 @@ import { UserActionRunner } from '../actions/user-action-runner';
   imports: [IconPaintingPalette, RouterLink, ShoppingCartButton, TranslatePipe],
   template: `
     <nav>
-      <button type="button" lv-button-unstyled [routerLink]="editor">
-        <icon-painting-palette />{{ 'MANUAL_MODE.BOTTOM_BAR.ADAPT' | translate }}
-      </button>
+      @if (hasMultiplePages()) {
+        <span></span>
+      } @else {
+        <button type="button" lv-button-unstyled [routerLink]="editor">
+          <icon-painting-palette />{{ 'MANUAL_MODE.BOTTOM_BAR.ADAPT' | translate }}
+        </button>
+      }
       <lv-shopping-cart-button (click)="order()" />
     </nav>
   `,
@@ -27,6 +32,7 @@ export class BottomNavigation {
   private readonly runner = inject(UserActionRunner);
   private readonly shoppingCartAction = inject(ManualModeShoppingCartAction);
 
+  protected readonly hasMultiplePages = inject(ManualModePageQuery).hasMultiplePages;
   protected readonly editor = RouteNames.MobileEdit;
   protected readonly order = singleFlight(() =>
     this.runner.run(this.shoppingCartAction, { source: AnalyticsEventSource.ACTION_MENU }),

@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { LookChange } from '@/canvas/rich-text/editor/restyle';
 import { restyleWholeText } from '@/canvas/rich-text/editor/restyle';
 import { RichTextSettings } from '@/canvas/rich-text/editing/rich-text-settings';
@@ -10,15 +11,46 @@ import { ManualModeRichTextQuery } from './rich-text-query';
 /** Changes how the selected text looks, without opening it. */
 @Component({
   selector: 'lv-manual-mode-bottom-font-selection',
-  imports: [RichTextSettings],
+  imports: [RichTextSettings, TranslatePipe],
   template: `
     <lv-rich-text-settings
+      [class.waiting]="!text()"
       [touch]="true"
       [look]="look()"
       [range]="range()"
       [disabled]="!text()"
       (lookChange)="restyle($event)"
     />
+    @if (!text()) {
+      <p>{{ 'MANUAL_MODE.TEXT.CHOOSE_TEXT' | translate }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+
+    lv-rich-text-settings {
+      padding-left: var(--space-3);
+    }
+
+    lv-rich-text-settings,
+    p {
+      grid-area: 1 / 1;
+      min-width: 0;
+    }
+
+    /* Keeps its place, so that the page does not jump when a text is selected. */
+    .waiting {
+      visibility: hidden;
+    }
+
+    p {
+      place-self: center;
+      padding: var(--space-4);
+      color: var(--color-ink-soft);
+      text-align: center;
+    }
   `,
 })
 export class BottomFontSelection {

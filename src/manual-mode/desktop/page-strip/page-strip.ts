@@ -21,7 +21,7 @@ import { PageLabelGeneratorService } from '../../lifecycle/page-label-generator-
 import { CommandMenuService } from '../../commands/command-menu';
 import { PageCommands } from '../../commands/page-commands';
 import { PagePreview } from '../../page-previews/page-preview';
-import { PageMoves } from './page-moves';
+import { PageMoves } from '../../pages/page-moves';
 
 /** Thumbnails wait until the customer pauses. */
 const REST = 200;

@@ -2,7 +2,6 @@ import { NgComponentOutlet } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
-import { AnalyticsTrackingClick } from '@/ui/directives/analytics-tracking-click';
 import { Icon } from '@/ui/icons/icon';
 import type { SelectionPanel } from '../../selection-panels/selection-panels';
 import type { BottomTab } from './bottom-tabs';
@@ -11,7 +10,7 @@ import { OpenBottomTab } from './open-bottom-tab';
 /** The galleries under the page, one at a time. Settings of what is selected take their place. */
 @Component({
   selector: 'lv-dynamic-bottom-edit-menu',
-  imports: [AnalyticsTrackingClick, ButtonClose, Icon, NgComponentOutlet, TranslatePipe],
+  imports: [ButtonClose, Icon, NgComponentOutlet, TranslatePipe],
   templateUrl: './bottom-edit-menu.html',
   styleUrl: './bottom-edit-menu.css',
 })

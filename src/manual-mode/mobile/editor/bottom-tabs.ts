@@ -1,42 +1,46 @@
-import { inject, Injectable, type Signal, type Type } from '@angular/core';
-import { AnalyticsEvent } from '@/core/analytics-events';
+import { inject, Injectable } from '@angular/core';
 import { IconTextPlaceholder } from '@/ui/icons/design-icons';
 import type { Command } from '../../commands/command';
 import { EditCommands } from '../../commands/edit-commands';
+import { SelectionCommands } from '../../commands/selection-commands';
+import { type SidebarPanel, SidebarPanels } from '../../desktop/sidebar/sidebar-panels';
 import { ManualModeTabId } from '../../model/manual-mode-active-tabs';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import { BottomFontSelection } from '../../texts/bottom-font-selection';
 
 /** A gallery under the page from which customers take things, or settings. */
-export interface BottomTab {
-  readonly id: ManualModeTabId;
-  readonly icon: Type<unknown>;
-  readonly text: string;
-  readonly analyticsEvent: AnalyticsEvent;
-  /** Without one, every project offers it. */
-  readonly feature?: Signal<boolean>;
-  /** Made when the customer first opens it; then it lives as long as the editor. */
-  readonly component: Type<unknown>;
-  /** Galleries learn here that they are a row: `{ form: 'row' }`. */
+export interface BottomTab extends Omit<SidebarPanel, 'analyticsEvent'> {
   readonly inputs?: Readonly<Record<string, unknown>>;
   /** Offered under the page while nothing is selected. */
   readonly command?: Command;
 }
 
+const AS_ROW = { form: 'row' };
+
 @Injectable({ providedIn: 'root' })
 export class BottomTabs {
-  private readonly features = inject(ManualModeFeatureAvailableQuery);
+  private readonly panels = inject(SidebarPanels).all;
 
   /** In the order of their buttons. */
   readonly all: readonly BottomTab[] = [
+    ...this.gallery(ManualModeTabId.PICTURE_TAB),
     {
       id: ManualModeTabId.TEXT_TAB,
       icon: IconTextPlaceholder,
       text: 'MANUAL_MODE.BOTTOM_BAR.TEXT',
-      analyticsEvent: AnalyticsEvent.MANUAL_MOBILE_BOTTOM_BAR_TEXT,
-      feature: this.features.isTextFeatureActive,
+      feature: inject(ManualModeFeatureAvailableQuery).isTextFeatureActive,
       component: BottomFontSelection,
       command: inject(EditCommands).addText,
     },
+    ...this.gallery(ManualModeTabId.FRAME_TAB),
+    ...this.gallery(ManualModeTabId.BACKGROUND_TAB, inject(SelectionCommands).applyBackgroundToAll),
+    ...this.gallery(ManualModeTabId.LAYOUT_TAB),
+    ...this.gallery(ManualModeTabId.CLIPART_TAB),
   ];
+
+  /** The same as beside the page on large screens. */
+  private gallery(id: ManualModeTabId, command?: Command): BottomTab[] {
+    const panel = this.panels.find((each) => each.id === id);
+    return panel ? [{ ...panel, inputs: AS_ROW, ...(command && { command }) }] : [];
+  }
 }

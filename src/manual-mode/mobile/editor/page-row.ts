@@ -40,6 +40,11 @@ import { SmartLayoutSwitch } from './smart-layout-switch';
       text-align: center;
     }
 
+    .command {
+      padding: 0;
+      line-height: var(--leading-tight);
+    }
+
     button[lv-button-unstyled] {
       display: grid;
       flex: none;

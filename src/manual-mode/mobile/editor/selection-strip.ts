@@ -35,6 +35,7 @@ export class SelectionStrip {
     [this.edit.editText],
     [this.selection.swap],
     [this.selection.zoomOut, this.selection.zoomIn],
+    [this.selection.remove],
     [this.selection.applyFrameToAll],
     [this.selection.useAsBackground],
     [this.selection.removeBackgroundFromAll],

@@ -1,6 +1,5 @@
 import {
   Component,
-  computed,
   effect,
   ElementRef,
   inject,
@@ -14,6 +13,8 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime } from 'rxjs';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
+import { isRaisedTextNode } from '@/canvas/document/node-kinds';
+import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Size } from '@/core/geometry/geometry';
 import { RouteNames } from '@/core/routes';
@@ -21,6 +22,7 @@ import type { DndOverEvent, DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import { DndPreview } from '@/ui/drag-drop/dnd-preview';
 import { DragDirective } from '@/ui/drag-drop/drag';
 import { DropZone } from '@/ui/drag-drop/drop-zone';
+import { RaisedPrintIndicator } from '@/ui/controls/labels/raised-print-indicator';
 import { IconPlus } from '@/ui/icons/common-icons';
 import { IconRemove } from '@/ui/icons/project-icons';
 import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';
@@ -36,13 +38,14 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
 import { PageName } from '../../page-previews/page-name';
 import { PagePreview } from '../../page-previews/page-preview';
 import { AddPagesAction } from '../../pages/add-pages-action';
-import { MovePagesAction } from '../../pages/move-pages-action';
-import { PageDrag } from './page-drag';
+import { PageMoves } from '../../pages/page-moves';
 import { PageListScrollConfig, pageSizeIn } from './page-list-scroll-config';
 
 const EVENT = { source: AnalyticsEventSource.NAVIGATION };
 /** Pages are drawn anew when the customer pauses. */
 const REST = 50;
+/** So that the places between the pages stay in sight. */
+const DRAGGED_SCALE = 0.5;
 
 /** All pages below each other. A tap opens one, a long press takes it along. */
 @Component({
@@ -54,11 +57,13 @@ const REST = 50;
     IconRemove,
     PageName,
     PagePreview,
+    RaisedPrintIndicator,
     Teleport,
     TranslatePipe,
     VirtualScrollDirective,
     VirtualScrollHostComponent,
   ],
+  providers: [PageMoves],
   templateUrl: './page-list.html',
   styleUrl: './page-list.css',
 })
@@ -67,17 +72,16 @@ export class PageList {
   private readonly route = inject(ActivatedRoute);
   private readonly viewContainer = inject(ViewContainerRef);
   private readonly runner = inject(UserActionRunner);
-  private readonly toastService = inject(ToastService);
-  private readonly movePages = inject(MovePagesAction);
+  protected readonly toastService = inject(ToastService);
   private readonly removal = inject(PageCommands).remove;
   private readonly pageChange = inject(ManualModePageChangeActions);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly query = inject(ManualModeQuery);
-
   private readonly virtualScroll = viewChild(VirtualScrollDirective);
   private readonly preview =
     viewChild.required<TemplateRef<{ $implicit: PageNode; size: Size }>>('preview');
 
+  protected readonly moves = inject(PageMoves);
   protected readonly addPages = inject(AddPagesAction);
   protected readonly scroller = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly scrollConfig = new PageListScrollConfig();
@@ -87,13 +91,6 @@ export class PageList {
     initialValue: this.query.nodes(),
   });
   protected readonly isOverBin = signal(false);
-  protected readonly drag = new PageDrag(
-    computed(() =>
-      this.pageQuery
-        .pagesAndAreas()
-        .map(({ userEditableArea }) => userEditableArea.custom.designRegion.id),
-    ),
-  );
 
   constructor() {
     effect(() => {
@@ -102,11 +99,16 @@ export class PageList {
     });
   }
 
+  protected hasRaisedPrint(page: PageNode): boolean {
+    return pageChildren(this.nodes(), page.id).some(isRaisedTextNode);
+  }
+
   protected async open(index: number): Promise<void> {
     this.pageChange.navigateToPageByIndex(index);
     await this.router.navigate([RouteNames.MobileEdit], { relativeTo: this.route });
   }
 
+  /** Also says why there can't be more. */
   protected async addPagesBehind(targetPageId: string): Promise<void> {
     const why = this.addPages.executeBlockTranslation(signal(targetPageId))();
     if (why) this.toastService.translateAndDisplayMessage(why);
@@ -114,41 +116,24 @@ export class PageList {
   }
 
   /** The page is also the selected one then, as only that can be removed. */
-  protected startDrag(event: DndStartEvent, index: number, size: Size): void {
-    const page = this.pages()[index];
-    if (!page || !this.movePages.canExecute() || !this.drag.canStart(index)) {
-      event.preventDefault();
-      return;
-    }
-    this.pageChange.navigateToPageByIndex(index);
-    this.drag.start(index);
-    event.setData({ type: 'mobilePageDndData' });
-    event.setPreview(
-      new DndPreview(
-        () => this.viewContainer.createEmbeddedView(this.preview(), { $implicit: page, size }),
-        0.7,
-      ),
-    );
+  protected startMove(event: DndStartEvent, page: PageNode, index: number, size: Size): void {
+    const context = { $implicit: page, size };
+    const preview = () => this.viewContainer.createEmbeddedView(this.preview(), context);
+    this.moves.start(event, page.id, new DndPreview(preview, DRAGGED_SCALE));
+    if (!event.defaultPrevented) this.pageChange.navigateToPageByIndex(index);
   }
 
-  protected dragOver(event: DndOverEvent, index: number, entry: HTMLElement): void {
+  /** The upper half of a page belongs to the place before it. */
+  protected moveOver(event: DndOverEvent, index: number, entry: HTMLElement): void {
     const { top, height } = entry.getBoundingClientRect();
-    this.drag.moveBefore(event.clientY < top + height / 2 ? index : index + 1);
-    if (this.drag.target() !== undefined) accept(event);
+    const isUpperHalf = event.clientY < top + height / 2;
+    this.moves.over(event, this.pages()[isUpperHalf ? index - 1 : index]?.id);
   }
 
   protected dragOverBin(event: DndOverEvent): void {
-    this.drag.moveBefore(undefined);
+    event.preventDefault();
+    event.setDropEffect('move');
     this.isOverBin.set(true);
-    accept(event);
-  }
-
-  protected movePage(): void {
-    const pages = this.pages();
-    const source = pages[this.drag.draggedIndex() ?? -1]?.id;
-    const target = pages[(this.drag.target() ?? 0) - 1]?.id;
-    if (source === undefined || target === undefined) return;
-    void this.runner.run(this.movePages, EVENT, { source, target });
   }
 
   protected removePage(): void {
@@ -156,9 +141,4 @@ export class PageList {
     if (this.removal.canRun()) this.removal.run(EVENT.source);
     else this.toastService.displayMessage(this.removal.hint());
   }
-}
-
-function accept(event: DndOverEvent): void {
-  event.preventDefault();
-  event.setDropEffect('move');
 }

@@ -1,11 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { PageRegionKind } from '@/products/catalogue/page-geometry';
-import type { DndDropEvent, DndOverEvent, DndStartEvent } from '@/ui/drag-drop/dnd-event';
+import type { DndOverEvent, DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import type { DndPreview } from '@/ui/drag-drop/dnd-preview';
-import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { MovePagesAction } from '../../pages/move-pages-action';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { MovePagesAction } from './move-pages-action';
 
 const PAGE = 'pageDndData';
 
@@ -30,19 +30,19 @@ export class PageMoves {
     event.setPreview(preview);
   }
 
-  over(event: DndOverEvent, target: string): void {
+  over(event: DndOverEvent, target: string | undefined): void {
     const source = event.getData<string>(PAGE)?.data;
-    const isWelcome = source !== undefined && this.canComeBehind(source, target);
+    const isWelcome =
+      source !== undefined && target !== undefined && this.canComeBehind(source, target);
     event.setDropEffect(isWelcome ? 'move' : 'none');
-    if (!isWelcome) return;
-    event.preventDefault();
-    this.target.set(target);
+    this.target.set(isWelcome ? target : undefined);
+    if (isWelcome) event.preventDefault();
   }
 
-  drop(event: DndDropEvent, target: string): void {
-    const source = event.getData<string>(PAGE)?.data;
+  drop(): void {
+    const [source, target] = [this.dragged(), this.target()];
     this.end();
-    if (source !== undefined) this.move(source, target);
+    if (source !== undefined && target !== undefined) this.move(source, target);
   }
 
   end(): void {

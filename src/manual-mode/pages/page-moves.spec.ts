@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { isUserEditableAreaNode } from '@/canvas/document/node-kinds';
 import { MOVE_PAGE } from '@/products/features/feature-names';
-import type { DndDropEvent, DndOverEvent } from '@/ui/drag-drop/dnd-event';
-import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { newDocument } from '../../testing/documents';
-import { book } from '../../testing/hand-made-products';
-import { openDocument } from '../../testing/open-document';
-import { withoutShop } from '../../testing/without-shop';
+import type { DndOverEvent } from '@/ui/drag-drop/dnd-event';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { newDocument } from '../testing/documents';
+import { book } from '../testing/hand-made-products';
+import { openDocument } from '../testing/open-document';
+import { withoutShop } from '../testing/without-shop';
 import { PageMoves } from './page-moves';
 
 const REGIONS = ['page-first', 'page', 'page', 'page-last'];
@@ -44,10 +44,10 @@ function dragOver(moves: PageMoves, source: string, target: string) {
     setDropEffect: vi.fn(),
     preventDefault: vi.fn(),
   };
+  moves.dragged.set(`page-${source}`);
   moves.over(event as unknown as DndOverEvent, `page-${target}`);
-  const isAccepted = event.preventDefault.mock.calls.length > 0;
-  if (isAccepted) moves.drop(event as unknown as DndDropEvent, `page-${target}`);
-  return isAccepted;
+  moves.drop();
+  return event.preventDefault.mock.calls.length > 0;
 }
 
 it.each([
