@@ -60,6 +60,14 @@ const goneTo = (address: string) =>
 beforeAll(() => page.viewport(390, 844));
 afterAll(() => page.viewport(1440, 900));
 
+/** The first step back closes the opened colour, the second leaves the colours. */
+async function leaveOwnColors(): Promise<void> {
+  const backService = TestBed.inject(DeviceBackService);
+  backService.send();
+  await expect.element(page.getByRole('textbox')).not.toBeInTheDocument();
+  backService.send();
+}
+
 describe('the design settings of a book', () => {
   it('make a style that was put together the own one, and come back to where it was begun', async () => {
     await openDesignSettings('Style');
@@ -80,12 +88,12 @@ describe('the design settings of a book', () => {
     await button('COLORS.FRAME').click();
     await page.getByRole('textbox').fill('#AA0000');
     await page.getByRole('textbox').fill('#000000');
-    TestBed.inject(DeviceBackService).send();
+    await leaveOwnColors();
     await button('COLORS.MY_COLORS.NAME').click();
     await button('COLORS.FRAME').click();
     await page.getByRole('textbox').fill('#AA0000');
     device.dialogs.expect(ApplyChangesDialog, () => DialogResult.Deny);
-    TestBed.inject(DeviceBackService).send();
+    await leaveOwnColors();
     await expect.element(button('COLORS.MY_COLORS.NAME')).toBeVisible();
     const { layout } = currentBook();
     await button('COMMON.CANCEL').click();
