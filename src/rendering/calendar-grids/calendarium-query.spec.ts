@@ -106,7 +106,7 @@ function start(files: Readonly<Record<string, unknown>> = {}) {
       {
         provide: StaticResourceService,
         useValue: {
-          isAvailable: (id: string) => id.startsWith('grid-classic'),
+          isAvailable: (id: string) => id.startsWith('grid-classic') || id.endsWith('-landscape'),
           getResourceUrl: (id: string) => Promise.resolve(`data:,${id}`),
           getJsonResourceContent: (id: string) => Promise.resolve(files[id]),
         },
@@ -255,13 +255,18 @@ describe('the choice of a grid', () => {
   });
 
   it.each([
-    { width: 200, height: 300, classicPreview: 'grid-classic-all-bottom-preview' },
-    { width: 210, height: 200, classicPreview: 'grid-classic-all-bottom-preview-square' },
-    { width: 210, height: 199, classicPreview: 'grid-classic-all-bottom-preview-landscape' },
-  ])('shows grids on a page of $width by $height', async ({ width, height, classicPreview }) => {
+    { width: 200, height: 300, classicShape: '', stripShape: '' },
+    { width: 200, height: 200, classicShape: '-square', stripShape: '' },
+    { width: 210, height: 200, classicShape: '-square', stripShape: '-landscape' },
+    { width: 210, height: 199, classicShape: '-landscape', stripShape: '-landscape' },
+  ])('shows grids on a page of $width by $height', async (page) => {
     const { owner, pictures, settle } = await show();
-    owner.product.set(calendarWith(width, height));
+    owner.product.set(calendarWith(page.width, page.height));
     await settle();
-    expect(pictures()).toEqual([classicPreview, 'grid-strip-all-bottom-preview', 'a-preview']);
+    expect(pictures()).toEqual([
+      `grid-classic-all-bottom-preview${page.classicShape}`,
+      `grid-strip-all-bottom-preview${page.stripShape}`,
+      'a-preview',
+    ]);
   });
 });

@@ -120,8 +120,8 @@ export class CalendariumQuery {
     const page = product && isCalendarProduct(product) && firstPageOf(product);
     if (!model || !page) return undefined;
     const preview = `${model.nameTranslationKey}-preview`;
-    const ofShape = `${preview}${previewSuffixFor(page.bounds)}`;
-    return this.staticResourceService.isAvailable(ofShape) ? ofShape : preview;
+    const ofShape = shapesOf(page.bounds).map((shape) => `${preview}-${shape}`);
+    return ofShape.find((id) => this.staticResourceService.isAvailable(id)) ?? preview;
   }
 }
 
@@ -129,8 +129,8 @@ function firstPageOf({ contentLayouts }: ProductData): ContentLayout | undefined
   return contentLayouts.find(({ contentLayoutType }) => contentLayoutType === 'PAGE');
 }
 
-/** Some grids are shown on a page of another shape too. */
-function previewSuffixFor({ width, height }: Size): string {
-  if (Math.abs(width - height) <= SQUARE_TOLERANCE) return '-square';
-  return width > height ? '-landscape' : '';
+/** Some grids are shown on a page of another shape too. The best match comes first. */
+function shapesOf({ width, height }: Size): readonly string[] {
+  const isSquare = Math.abs(width - height) <= SQUARE_TOLERANCE;
+  return [...(isSquare ? ['square'] : []), ...(width > height ? ['landscape'] : [])];
 }
