@@ -4,6 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { setAppTenantAndLocale } from '@/core/tenant';
 import {
   SelectedProductPersistor,
   SelectedProductQuery,
@@ -34,6 +35,7 @@ describe('a configured calendar', () => {
   const nextYear = new Date().getFullYear() + 1;
 
   async function finish() {
+    setAppTenantAndLocale('CZ', 'cs_CZ');
     const getJsonResourceContent = () => Promise.reject(new Error('There are no resources'));
     TestBed.configureTestingModule({
       providers: [
@@ -57,9 +59,7 @@ describe('a configured calendar', () => {
     await page.getByRole('option', { name: 'CALENDAR.MONTH.OCTOBER' }).click();
     await expect
       .element(page.getByRole('status'))
-      .toHaveTextContent(
-        `CALENDAR.MONTH.OCTOBER ${nextYear} – CALENDAR.MONTH.SEPTEMBER ${nextYear + 1}`,
-      );
+      .toHaveTextContent(`říjen ${nextYear} – září ${nextYear + 1}`);
     expect(await accessibilityFaultsIn(screen)).toEqual([]);
     await page.getByRole('button', { name: 'COMMON.NEXT' }).click();
     expect(await finished).toBe(true);

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type Month, monthTranslationKey, yearMonthDate } from '@/core/calendar-tables';
+import { appLocale, pageLanguageOf } from '@/core/tenant';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { calendarEndDate } from './calendar-year';
 import { CalendarStartDateSelectionYear } from './start-date-selection-year';
@@ -37,11 +38,20 @@ import { CalendarStartDateSelectionYear } from './start-date-selection-year';
       font-family: var(--font-display);
       font-size: var(--text-lg);
       text-align: center;
+
+      /* Czech and Slovak write months small, unless they begin a line. */
+      &::first-letter {
+        text-transform: uppercase;
+      }
     }
   `,
 })
 export class CalendarStartDateSelection {
   private readonly translateService = inject(TranslateService);
+  private readonly monthFormat = new Intl.DateTimeFormat(pageLanguageOf(inject(appLocale)()), {
+    month: 'long',
+    year: 'numeric',
+  });
 
   readonly startDate = input.required<Date>();
   readonly availableYears = input.required<readonly number[]>();
@@ -50,9 +60,7 @@ export class CalendarStartDateSelection {
 
   protected readonly month = computed<Month>(() => this.startDate().getMonth());
   protected readonly shownMonths = computed(() =>
-    [this.startDate(), calendarEndDate(this.startDate())]
-      .map((date) => `${this.nameOf(date.getMonth())}\u00a0${date.getFullYear()}`)
-      .join(' – '),
+    this.monthFormat.formatRange(this.startDate(), calendarEndDate(this.startDate())),
   );
 
   protected readonly nameOf = (month: Month): string =>
