@@ -64,8 +64,8 @@ export const texts: Texts = {
   },
   'CALENDAR.PERSONAL_DAYS_OUT_OF_RANGE_DIALOG.TITLE': {
     de: 'Nicht alle Tage passen hinein',
-    cs: 'Všechny dny se nevejdou',
-    sk: 'Všetky dni sa nezmestia',
+    cs: 'Ne všechny dny se vejdou',
+    sk: 'Nie všetky dni sa zmestia',
   },
   'CALENDAR.PERSONAL_DAYS_OUT_OF_RANGE_DIALOG.TITLE_CHECK_TITLE': {
     de: 'Stimmt der Titel dann noch?',
