@@ -118,6 +118,11 @@ export function monthTranslationKey(month: Month): string {
   return `CALENDAR.MONTH.${Month[month]}`;
 }
 
+/** Cut off, the names of different months may be the same. */
+export function monthShortTranslationKey(month: Month): string {
+  return `CALENDARIUM.MONTHS.SHORT.${Month[month]}`;
+}
+
 export function weekdayShortTranslationKey(weekday: Weekday): string {
   return `CALENDAR.DAY_SHORT.${Weekday[weekday]}`;
 }

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { monthTranslationKey } from '@/core/calendar-tables';
+import { monthShortTranslationKey, monthTranslationKey } from '@/core/calendar-tables';
 import { MONTH_QUERY_PARAM } from '@/core/enums';
 import { OverviewMarker } from '@/projects/overview/overview-marker';
 
@@ -9,13 +9,12 @@ import { OverviewMarker } from '@/projects/overview/overview-marker';
   selector: 'lv-calendar-overview-section-marker',
   imports: [OverviewMarker, TranslatePipe],
   template: `
-    @let name = monthKey() | translate;
     <lv-overview-marker
-      [label]="'CALENDAR.OPEN_MONTH' | translate: { month: name }"
+      [label]="'CALENDAR.OPEN_MONTH' | translate: { month: nameKey() | translate }"
       [pageIndex]="pageIndex()"
       [section]="section()"
     >
-      {{ name.slice(0, 3) }}
+      {{ shortNameKey() | translate }}
     </lv-overview-marker>
   `,
   styles: `
@@ -28,6 +27,8 @@ export class CalendarOverviewSectionMarker {
   readonly date = input.required<Date>();
   readonly pageIndex = input.required<number>();
 
-  protected readonly monthKey = computed(() => monthTranslationKey(this.date().getMonth()));
-  protected readonly section = computed(() => ({ [MONTH_QUERY_PARAM]: this.date().getMonth() }));
+  private readonly month = computed(() => this.date().getMonth());
+  protected readonly nameKey = computed(() => monthTranslationKey(this.month()));
+  protected readonly shortNameKey = computed(() => monthShortTranslationKey(this.month()));
+  protected readonly section = computed(() => ({ [MONTH_QUERY_PARAM]: this.month() }));
 }

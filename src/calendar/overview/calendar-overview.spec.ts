@@ -15,6 +15,7 @@ import { CalendarOverview } from './calendar-overview';
 const texts = {
   'CALENDAR.MONTH.APRIL': 'April',
   'CALENDAR.MONTH.NOVEMBER': 'November',
+  'CALENDARIUM.MONTHS.SHORT.NOVEMBER': 'Nov',
   'CALENDAR.OPEN_MONTH': 'Photos of {{month}}',
   'CALENDAR.TOAST.NOT_ALL_IMAGES_IN_CALENDAR': '{{nof_images}} left out',
 };

@@ -1,8 +1,7 @@
-import { SlicePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { formatISO, getMonth } from 'date-fns';
-import { monthTranslationKey } from '@/core/calendar-tables';
+import { monthShortTranslationKey, monthTranslationKey } from '@/core/calendar-tables';
 import { RouteNames } from '@/core/routes';
 import { type DndSection, isImageTile } from '@/photos/structure-editor/dnd-section';
 import { StructureEditorNavigation } from '@/photos/structure-editor/structure-editor-navigation';
@@ -31,7 +30,6 @@ import { CalendarConstraintsQuery } from '../project/calendar-constraints-query'
     ActionMenu,
     ActionMenuElement,
     IconPlusInBox,
-    SlicePipe,
     StructureEditorSectionActionComponent,
     StructureEditorSectionComponent,
     StructureEditorSectionContentComponent,
@@ -61,6 +59,7 @@ export class CalendarStructureEditorSection {
   /** An empty card that is only measured belongs to no month. */
   private readonly date = computed(() => this.dndSection().originalSection.date ?? new Date());
   protected readonly nameKey = computed(() => monthTranslationKey(getMonth(this.date())));
+  protected readonly shortNameKey = computed(() => monthShortTranslationKey(getMonth(this.date())));
   /** While a photo is dragged it counts where it would land. */
   protected readonly selectedImageCount = computed(
     () =>
