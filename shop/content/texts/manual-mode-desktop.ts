@@ -7,6 +7,16 @@ export const texts: Texts = {
     cs: 'Fotky a vzhled',
     sk: 'Fotky a vzhľad',
   },
+  'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TOOLTIP_DISABLED': {
+    de: 'Ab drei automatisch angeordneten Fotos kannst du sie hier neu mischen',
+    cs: 'Od tří automaticky uspořádaných fotek je tu můžeš přeskupit',
+    sk: 'Od troch automaticky usporiadaných fotiek ich tu môžeš preskupiť',
+  },
+  'MANUAL_MODE.SMART_LAYOUT.TOOLTIP': {
+    de: 'Wir ordnen die Fotos dieser Seite für dich an',
+    cs: 'Fotky na této stránce uspořádáme za tebe',
+    sk: 'Fotky na tejto strane usporiadame za teba',
+  },
   'MANUAL_MODE.TABS.LABEL': { de: 'Werkzeuge', cs: 'Nástroje', sk: 'Nástroje' },
   'MANUAL_MODE.TABS.MENU': { de: 'Menü', cs: 'Menu', sk: 'Menu' },
   'MANUAL_MODE.TABS.OBJECT': { de: 'Anordnen', cs: 'Uspořádat', sk: 'Usporiadať' },

@@ -1,6 +1,9 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
 import { fitTool } from '@/canvas/tools/fit-tool';
+import { pageFrameTool } from '@/canvas/tools/page-frame-tool';
+import type { XywhRect } from '@/core/geometry/geometry';
+import { shallowEqual } from '@/core/util/equality';
 import { listenToShortcuts } from '../commands/shortcuts';
 import {
   ManualModeFeatureAvailableQuery,
@@ -15,6 +18,8 @@ import { BottomBar } from './bottom-bar';
 import { PageControl } from './page-control';
 import { PageStrip } from './page-strip/page-strip';
 import { Sidebar } from './sidebar/sidebar';
+import { SmartLayoutRow } from './smart-layout/smart-layout-row';
+import { SwappedPhoto } from './swapped-photo';
 import { TopMenu } from './top-menu/top-menu';
 
 const PAGE_MARGIN = 48;
@@ -22,7 +27,16 @@ const PAGE_MARGIN = 48;
 /** The designer on a large screen: the page in the middle, all that belongs to it around. */
 @Component({
   selector: 'lv-manual-mode-desktop',
-  imports: [BottomBar, ManualModeCanvasComponent, PageControl, PageStrip, Sidebar, TopMenu],
+  imports: [
+    BottomBar,
+    ManualModeCanvasComponent,
+    PageControl,
+    PageStrip,
+    Sidebar,
+    SmartLayoutRow,
+    SwappedPhoto,
+    TopMenu,
+  ],
   providers: [ManualModeWarningsQuery],
   templateUrl: './manual-mode-desktop.html',
   styleUrl: './manual-mode-desktop.css',
@@ -39,11 +53,14 @@ export class ManualModeDesktop {
       this.featureAvailableQuery.isProjectNavigationFeatureActive() &&
       this.pageQuery.hasMultiplePages(),
   );
+  /** On the canvas. */
+  protected readonly pageFrame = signal<XywhRect | undefined>(undefined, { equal: shallowEqual });
   protected readonly canvasConfig: CanvasConfig = {
     components: projectNodeComponents({ showImagePlaceholders: true, showTextPlaceholders: true }),
     tools: (surface) => [
       fitTool({ kind: 'page', margin: PAGE_MARGIN, rotation: this.rotation }),
       ...editingTools(surface),
+      pageFrameTool(this.pageFrame),
     ],
   };
 

@@ -7,16 +7,14 @@ import { doubleTapTool } from '@/canvas/tools/double-tap-tool';
 import { pictureTool } from '@/canvas/tools/picture-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Size } from '@/core/geometry/geometry';
-import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
 import { UpdateBackgroundAction } from '../actions/backgrounds/edit-background-actions';
 import { EditImageAction } from '../actions/photos/edit-image-action';
 import { UpdateImageTransformAction } from '../actions/photos/update-image-transform-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { ManualModeZoomQuery } from '../model/manual-mode-zoom';
+import { photosOfProject } from '../model/photos-of-project';
 
 const EVENT = { source: AnalyticsEventSource.IMAGE_EDIT_PLUGIN };
 
@@ -42,8 +40,7 @@ export function pictureEditing(): readonly SceneTool[] {
 }
 
 function picturesOfProject(): PictureEditOptions['pictureOf'] {
-  const { projectId } = inject(ManualModeQuery);
-  const { allResourcesMap } = inject(ManualModePhotoGalleryQuery);
+  const photoOf = photosOfProject();
   const backgroundSize = sizeOfSelectedBackground();
   return (node) => {
     if (isBackgroundImageNode(node)) {
@@ -51,11 +48,8 @@ function picturesOfProject(): PictureEditOptions['pictureOf'] {
       return size && pictureOfBackground(node, size);
     }
     if (!isPhotoNode(node)) return undefined;
-    const stored = allResourcesMap().get(node.custom.projectPageResource.resourceId ?? '');
-    return (
-      stored &&
-      pictureOfPhoto(node, photoResourceMapper.backendToAutomaticMode(stored, projectId()))
-    );
+    const photo = photoOf(node.custom.projectPageResource.resourceId);
+    return photo && pictureOfPhoto(node, photo);
   };
 }
 

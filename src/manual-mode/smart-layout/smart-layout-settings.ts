@@ -1,6 +1,16 @@
-import type { ManualModeNode, NodeMap, PageNode } from '@/canvas/document/manual-mode-node';
+import type {
+  ManualModeNode,
+  NodeMap,
+  PageNode,
+  UserEditableAreaNode,
+} from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
-import { areaChildren, isCoverPage, pageAndAreaOf } from '@/canvas/document/page-nodes';
+import {
+  areaChildren,
+  isCoverPage,
+  pageAndAreaOf,
+  splitAreaNodesBySide,
+} from '@/canvas/document/page-nodes';
 import { SpaceBetweenImages } from '@/core/design-settings';
 import { isBookProduct, isCalendarProduct } from '@/core/project-model/product';
 import { hasSingleElement } from '@/core/util/arrays';
@@ -19,6 +29,9 @@ export interface SmartLayoutPlacement {
 export type SmartLayoutSettings = NonNullable<FeatureData['smartLayout']>;
 
 type Product = Pick<ProductData, 'type'>;
+
+/** Two photos have too few other places. */
+const FEWEST_TO_SHUFFLE = 3;
 
 export function newSmartLayoutSetting(
   regionDistinctionType: SmartLayoutSetting['regionDistinctionType'],
@@ -48,6 +61,22 @@ export function getSmartLayoutPlacements(
     const { position } = distinction;
     return position === 'Left' || position === 'Right' ? [placementAt(distinction, position)] : [];
   });
+}
+
+/** The sides of a page that could look quite different with the same photos. */
+export function sidesToShuffle(
+  nodes: NodeMap,
+  area: UserEditableAreaNode,
+  isSpread: boolean,
+): readonly PageHalf[] {
+  const isLarge = (side: readonly ManualModeNode[]) =>
+    side.filter(isFramePhotoNode).length >= FEWEST_TO_SHUFFLE;
+  if (!isSpread) return isLarge(areaChildren(nodes, area.id)) ? ['Left', 'Right'] : [];
+  const { nodesLeft, nodesRight } = splitAreaNodesBySide(nodes, area);
+  return [
+    ...(isLarge(nodesLeft) ? ['Left' as const] : []),
+    ...(isLarge(nodesRight) ? ['Right' as const] : []),
+  ];
 }
 
 /** New settings for all sides of the pages. */

@@ -2,7 +2,14 @@ import { Group } from 'konva/lib/Group';
 import type { Shape } from 'konva/lib/Shape';
 import { Image } from 'konva/lib/shapes/Image';
 import { Rect } from 'konva/lib/shapes/Rect';
-import { clamp, type Size } from '@/core/geometry/geometry';
+import {
+  clamp,
+  isInRange,
+  type Point,
+  range,
+  type Size,
+  type XywhRect,
+} from '@/core/geometry/geometry';
 import { canvasIcons } from '../../scene/canvas-icons';
 import { passClicksOn } from '../../scene/overlay-layer';
 import type { SceneNode } from '../../scene/scene-node';
@@ -40,6 +47,7 @@ export class HandleFrame extends Group {
   readonly handles: readonly { readonly side: Side; readonly shape: Shape }[];
   readonly turnHandle = new Image({ image: undefined, visible: false });
 
+  private turnHandleY = 0;
   private readonly border = new Rect({
     stroke: themeColor('--color-primary'),
     strokeWidth: LINE_WIDTH,
@@ -68,7 +76,22 @@ export class HandleFrame extends Group {
       shape.position({ x: ((side.x + 1) / 2) * size.width, y: ((side.y + 1) / 2) * size.height });
       shape.visible(hasRoomFor(side, size));
     }
-    this.turnHandle.position({ x: size.width / 2, y: -TURN_HANDLE_DISTANCE });
+    if (!this.turnHandle.isDragging()) this.turnHandleY = this.findTurnHandleY(size);
+    this.turnHandle.position({ x: size.width / 2, y: this.turnHandleY });
+  }
+
+  /** Beside the page there may be other controls, or the end of the screen. */
+  private findTurnHandleY({ width, height }: Size): number {
+    const { scene } = this.sceneNode;
+    const page = scene
+      .sceneNodes()
+      .get(scene.shownNode()?.id ?? '')
+      ?.group.getClientRect();
+    const above = -TURN_HANDLE_DISTANCE;
+    const others = [height + TURN_HANDLE_DISTANCE, TURN_HANDLE_DISTANCE];
+    const isOnPage = (y: number) =>
+      page && contains(page, this.getTransform().point({ x: width / 2, y }));
+    return [above, ...others].find(isOnPage) ?? above;
   }
 
   private handleAt(side: Side): Rect {
@@ -125,6 +148,10 @@ function reach(side: Side['x'], length: number): readonly [from: number, to: num
     '1': [inwards, outwards],
   }[`${side}`] as [number, number];
   return [half - before, half + after];
+}
+
+function contains({ x, y, width, height }: XywhRect, point: Point): boolean {
+  return isInRange(point.x, range(x, x + width)) && isInRange(point.y, range(y, y + height));
 }
 
 function hasRoomFor({ x, y }: Side, { width, height }: Size): boolean {

@@ -1,7 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isFramePhotoNode } from '@/canvas/document/node-kinds';
-import { areaChildren, splitAreaNodesBySide } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Switch } from '@/ui/controls/choices/switch';
 import { IconShuffle } from '@/ui/icons/photo-icons';
@@ -13,6 +11,7 @@ import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart
 import {
   getSmartLayoutPlacements,
   newSmartLayoutSetting,
+  sidesToShuffle,
 } from '../../smart-layout/smart-layout-settings';
 import {
   ChangeSmartLayoutStateAction,
@@ -21,8 +20,6 @@ import {
 } from '../../smart-layout/smart-layout-user-actions';
 
 const EVENT = { source: AnalyticsEventSource.SMART_LAYOUT_BUTTON };
-/** Two photos have too few other places. */
-const FEWEST_TO_SHUFFLE = 3;
 
 /** Has the photos of the whole page laid out, and anew as often as the customer likes. */
 @Component({
@@ -92,13 +89,9 @@ export class SmartLayoutSwitch {
   );
   protected readonly canShuffle = computed(() => {
     if (!this.isEnabled()) return false;
-    const { userEditableArea: area } = this.pageQuery.selectedPageAndArea();
-    const nodes = this.query.nodes();
-    const { nodesLeft, nodesRight } = splitAreaNodesBySide(nodes, area);
-    const sides = this.pageQuery.isSelectedPageDoublePage()
-      ? [nodesLeft, nodesRight]
-      : [areaChildren(nodes, area.id)];
-    return sides.some((side) => side.filter(isFramePhotoNode).length >= FEWEST_TO_SHUFFLE);
+    const { userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const isSpread = this.pageQuery.isSelectedPageDoublePage();
+    return sidesToShuffle(this.query.nodes(), userEditableArea, isSpread).length > 0;
   });
 
   protected change(isEnabled: boolean): void {

@@ -1,0 +1,49 @@
+import { Component, computed, inject, input } from '@angular/core';
+import type { XywhRect } from '@/core/geometry/geometry';
+import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { getSmartLayoutPlacements } from '../../smart-layout/smart-layout-settings';
+import { SmartLayoutButtons } from './smart-layout-buttons';
+
+/** Stands right above the page, wherever that is moved. */
+@Component({
+  selector: 'lv-smart-layout-row',
+  imports: [SmartLayoutButtons],
+  template: `
+    @for (side of sides(); track side.regionDistinctionId) {
+      <lv-manual-mode-smart-layout-buttons [side]="side" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      position: absolute;
+      bottom: 100%;
+      left: 0;
+      padding-bottom: var(--space-1);
+      pointer-events: none;
+    }
+  `,
+  host: {
+    '[style.width.px]': 'pageFrame().width',
+    '[style.translate]': 'place()',
+  },
+})
+export class SmartLayoutRow {
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly isFeatureActive = inject(ManualModeFeatureAvailableQuery)
+    .isSmartLayoutFeatureActive;
+
+  /** On the canvas. */
+  readonly pageFrame = input.required<XywhRect>();
+
+  protected readonly place = computed(() => `${this.pageFrame().x}px ${this.pageFrame().y}px`);
+  protected readonly sides = computed(() => {
+    if (!this.isFeatureActive()) return [];
+    const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const { regionDistinctions } = userEditableArea.custom.designRegion;
+    return getSmartLayoutPlacements(this.query.selectedProduct(), page, regionDistinctions);
+  });
+}
