@@ -1,7 +1,13 @@
 import type { Provider } from '@angular/core';
 import { injectWhenCalled } from '@/core/inject-when-called';
 import { isManualModeProject, isPageBasedProjectModel } from '@/core/project-model/project-guards';
+import { isPageBasedProduct } from '@/core/project-model/product';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import { provideProjectCreation } from '@/products/creation/provide-project-creation';
+import {
+  ApplyProjectTemplateToMMProjectAction,
+  ManualModeInitializeEmptyProjectService,
+} from '@/products/design-mode/manual-mode-start';
 import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
 import { PROJECT_OPEN_HANDLER } from '@/projects/contracts/project-open-handler';
@@ -12,6 +18,10 @@ import { provideEntries } from '@/projects/entries/provide-entries';
 const loadConversion = async () =>
   (await import('./lifecycle/conversion/automatic-mode-to-manual-mode-actions-impl'))
     .AutomaticModeToManualModeActionsImpl;
+const loadEmptyProjects = async () =>
+  (await import('./lifecycle/creation/empty-project-service')).EmptyProjectService;
+const loadTemplates = async () =>
+  (await import('./lifecycle/creation/project-template-applier')).ProjectTemplateApplier;
 
 const isDesignedByHand = (project: ProjectModel) =>
   isPageBasedProjectModel(project) && isManualModeProject(project);
@@ -50,6 +60,29 @@ export function provideManualModeOpening(): Provider[] {
         };
       },
     },
+    {
+      provide: ManualModeInitializeEmptyProjectService,
+      useFactory: (): ManualModeInitializeEmptyProjectService => {
+        const service = injectWhenCalled(loadEmptyProjects);
+        return {
+          createEmptyProject: async (...args) => (await service()).createEmptyProject(...args),
+        };
+      },
+    },
+    {
+      provide: ApplyProjectTemplateToMMProjectAction,
+      useFactory: (): ApplyProjectTemplateToMMProjectAction => {
+        const applier = injectWhenCalled(loadTemplates);
+        return {
+          applyProjectTemplate: async (id) => (await applier()).applyProjectTemplate(id),
+        };
+      },
+    },
+    provideProjectCreation({
+      supportsProduct: isPageBasedProduct,
+      loadCreator: async () =>
+        (await import('./lifecycle/creation/page-based-project-creator')).PageBasedProjectCreator,
+    }),
     provideEntries(PROJECT_OPEN_HANDLER, {
       supports: isDesignedByHand,
       load: async () =>

@@ -6,7 +6,7 @@ import {
   isSimpleTextProjectResource,
   type StoredPhoto,
 } from '@/core/project-model/stored-resources';
-import { isMonochromeResourceWarning } from '@/core/project-warnings';
+import { isMonochromeResourceWarning, type ResourceWarning } from '@/core/project-warnings';
 import { transaction } from '@/core/state/transaction';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -34,10 +34,11 @@ import { PageFormActions } from './page-form-actions';
 
 /** All that the stores get, complete before the first of them is written. */
 export interface PreparedProject {
-  readonly project: PageBasedProjectModel;
   readonly document: ManualModeData;
   readonly photos: readonly StoredPhoto[];
-  /** Texts or pages had to be changed, so that the project differs from the stored one. */
+  /** All else is found anew when photos are shown. */
+  readonly imageErrors: readonly ResourceWarning[];
+  /** Whether the project differs from the stored one, or has something in it and none is stored. */
   readonly isChanged: boolean;
 }
 
@@ -88,9 +89,9 @@ export class ManualModeInitializationActions {
     const { state, isChanged } = this.normalize(document, choice, { product, settings });
     const pages = await this.pageFormActions.formPages(state, product, photos, tellsChangedPages);
     return {
-      project,
       document: { ...document, nodes: pages.nodes, app: { ...document.app, ...state.app } },
       photos,
+      imageErrors: warningsToFrontend(project.warnings).filter(isMonochromeResourceWarning),
       isChanged: isChanged || pages.isChanged,
     };
   }
@@ -106,16 +107,17 @@ export class ManualModeInitializationActions {
   }
 
   /** Everybody sees the old project or the whole new one. */
-  fillStores({ project, document, photos, isChanged }: PreparedProject, keepsDirtyState: boolean) {
+  fillStores(
+    { document, photos, imageErrors, isChanged }: PreparedProject,
+    keepsDirtyState: boolean,
+  ): void {
     transaction(() => {
       // The photos first: frames are filled with them.
       this.galleryStore.reset();
       this.galleryStore.set(photos);
       this.persistor.setState(document);
       this.activeTabsPersistor.reset();
-      // All else is found anew when photos are shown.
-      const errors = warningsToFrontend(project.warnings).filter(isMonochromeResourceWarning);
-      this.runtimeImageErrorPersistor.addImageErrors(errors);
+      this.runtimeImageErrorPersistor.addImageErrors(imageErrors);
     });
     if (!keepsDirtyState && !isChanged) this.query.markSaved();
     this.query.triggerNewProjectLoaded();

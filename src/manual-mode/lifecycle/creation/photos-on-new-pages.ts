@@ -1,0 +1,39 @@
+import type { NodeMap } from '@/canvas/document/manual-mode-node';
+import { isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { areaChildren, pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { Degree } from '@/core/geometry/units';
+import { zip } from '@/core/util/arrays';
+import { fullSizePhotoNode, placePhotoInNode } from '../../actions/photos/photo-nodes';
+import { sortPlaceholdersForFilling } from '../../actions/photos/placeholder-order';
+import type { ManualModeDocument } from '../../model/manual-mode-state';
+import { applyNodeChangesToArea } from '../../model/node-changes';
+
+interface Filling {
+  /** In the order in which they are placed. Those that find no place are left for the gallery. */
+  readonly photoIds: readonly string[];
+  /** Pages that have no frames are covered by a photo each. */
+  readonly coversPages: boolean;
+}
+
+/** Puts photos into the empty frames of the pages, as far as they reach. */
+export function withPhotosPlaced(
+  { nodes, app }: ManualModeDocument,
+  { photoIds, coversPages }: Filling,
+): NodeMap {
+  let remaining = photoIds;
+  return app.pages.reduce((filled, pageId) => {
+    const area = pageAndAreaOf(filled, pageId)?.userEditableArea;
+    if (!area) return filled;
+    const frames = areaChildren(filled, area.id)
+      .filter(isFramePhotoNode)
+      .filter(({ custom }) => custom.projectPageResource.resourceId === undefined);
+    const placed =
+      frames.length === 0 && coversPages
+        ? remaining.slice(0, 1).map((id) => fullSizePhotoNode(id, area, Degree(0)))
+        : zip(sortPlaceholdersForFilling(frames), remaining).map(([frame, id]) =>
+            placePhotoInNode(id, frame),
+          );
+    remaining = remaining.slice(placed.length);
+    return applyNodeChangesToArea(filled, area.id, { deleted: [], upsert: placed });
+  }, nodes);
+}
