@@ -54,7 +54,22 @@ export const texts: Texts = {
     sk: 'Rozsah',
   },
   'MANUAL_MODE.ACTION.COPY': { de: 'Kopieren', cs: 'Kopírovat', sk: 'Kopírovať' },
+  'MANUAL_MODE.ACTION.COPY_PAGE': {
+    de: 'Seiteninhalt kopieren',
+    cs: 'Kopírovat obsah stránky',
+    sk: 'Kopírovať obsah strany',
+  },
   'MANUAL_MODE.ACTION.CUT': { de: 'Ausschneiden', cs: 'Vyjmout', sk: 'Vystrihnúť' },
+  'MANUAL_MODE.ACTION.CUT_PAGE': {
+    de: 'Seiteninhalt ausschneiden',
+    cs: 'Vyjmout obsah stránky',
+    sk: 'Vystrihnúť obsah strany',
+  },
+  'MANUAL_MODE.ACTION.DELETE_PLACEHOLDER_CONTENT': {
+    de: 'Foto aus dem Rahmen nehmen',
+    cs: 'Vyjmout fotku z rámečku',
+    sk: 'Vybrať fotku z rámčeka',
+  },
   'MANUAL_MODE.ACTION.EDIT': { de: 'Bearbeiten', cs: 'Upravit', sk: 'Upraviť' },
   'MANUAL_MODE.ACTION.GRID.COLOR': { de: 'Farbe', cs: 'Barva', sk: 'Farba' },
   'MANUAL_MODE.ACTION.GRID.COLOR_POPUP_TITLE': {
@@ -139,6 +154,20 @@ export const texts: Texts = {
     cs: 'Nejdřív vyber víc prvků',
     sk: 'Najprv vyber viac prvkov',
   },
+  'MANUAL_MODE.BACKGROUND.REMOVE': {
+    de: 'Hintergrund entfernen',
+    cs: 'Odebrat pozadí',
+    sk: 'Odobrať pozadie',
+  },
+  'MANUAL_MODE.CONTEXT_MENU.ADD_OBJECTS': {
+    de: 'Neu hinzufügen',
+    cs: 'Přidat nové',
+    sk: 'Pridať nové',
+  },
+  'MANUAL_MODE.CONTEXT_MENU.ALIGN': { de: 'Ausrichten', cs: 'Zarovnat', sk: 'Zarovnať' },
+  'MANUAL_MODE.CONTEXT_MENU.ARRANGE': { de: 'Ebene', cs: 'Vrstva', sk: 'Vrstva' },
+  'MANUAL_MODE.CONTEXT_MENU.BACKGROUND': { de: 'Hintergrund', cs: 'Pozadí', sk: 'Pozadie' },
+  'MANUAL_MODE.CONTEXT_MENU.ROTATE': { de: 'Foto drehen', cs: 'Otočit fotku', sk: 'Otočiť fotku' },
   'MANUAL_MODE.DISTRIBUTE_OBJECTS.DISTRIBUTE_HORIZONTAL': {
     de: 'Waagrecht verteilen',
     cs: 'Rozmístit vodorovně',

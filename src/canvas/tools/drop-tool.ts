@@ -1,12 +1,13 @@
 import { DestroyRef, inject } from '@angular/core';
 import type { Group } from 'konva/lib/Group';
 import type { Point } from '@/core/geometry/geometry';
-import { MM } from '@/core/geometry/units';
+import type { MM } from '@/core/geometry/units';
 import type { DndData, DndDropEvent, DndOverEvent } from '@/ui/drag-drop/dnd-event';
 import { DndRegistry } from '@/ui/drag-drop/dnd-registry';
 import type { PhotoNode } from '../document/manual-mode-node';
-import { isFramePhotoNode, isUserEditableAreaNode } from '../document/node-kinds';
+import { isFramePhotoNode } from '../document/node-kinds';
 import type { Scene, SceneTool } from '../scene/scene';
+import { areaGroup, placeOnArea, placeOnStage, type PointerPlace } from './place-on-page';
 
 export interface PageDrop {
   readonly data: DndData;
@@ -47,28 +48,20 @@ export function dropTool({ types, onDrop }: DropOptions): SceneTool {
   };
 }
 
-type PointerPlace = Pick<DndOverEvent, 'clientX' | 'clientY'>;
-
 /** Nothing beside the area. */
 function positionOf(event: PointerPlace, scene: Scene): Point<MM> | undefined {
-  const area = [...scene.sceneNodes().values()].find((each) => isUserEditableAreaNode(each.node()));
+  const area = areaGroup(scene);
   if (!area) return undefined;
-  const { group } = area;
-  const { x, y } = group.getAbsoluteTransform().copy().invert().point(onStage(event, scene));
-  const isInside = x >= 0 && y >= 0 && x <= group.width() && y <= group.height();
-  return isInside ? { x: MM(x), y: MM(y) } : undefined;
+  const { x, y } = placeOnArea(event, area, scene);
+  const isInside = x >= 0 && y >= 0 && x <= area.width() && y <= area.height();
+  return isInside ? { x, y } : undefined;
 }
 
 /** Only where nothing else lies over it. */
 function frameUnder(event: PointerPlace, scene: Scene): PhotoNode | undefined {
   const sceneNodes = scene.sceneNodes();
-  const shape = scene.layer.getIntersection(onStage(event, scene));
+  const shape = scene.layer.getIntersection(placeOnStage(event, scene));
   const group = shape?.findAncestor((each: Group) => sceneNodes.has(each.id()));
   const node = group && sceneNodes.get(group.id())?.node();
   return node && isFramePhotoNode(node) ? node : undefined;
-}
-
-function onStage({ clientX, clientY }: PointerPlace, { stage }: Scene): Point {
-  const { x, y } = stage.container().getBoundingClientRect();
-  return { x: clientX - x, y: clientY - y };
 }

@@ -57,7 +57,9 @@ describe('selectionTool', () => {
       onSelectionChange: (change) => seen.push(change),
       onNodeClick: (click) => clicks.push(click),
     });
-    await new ShownScene(page, { tools: [tool] }).click(at, how);
+    const shown = new ShownScene(page, { tools: [tool] });
+    await shown.click(at, how);
+    if (how?.button === 2) shown.send('contextmenu', at, how);
     expect(seen).toEqual(changes);
     expect(clicks.map((click) => click.selectionChangeBlocked)).toEqual(
       at === EMPTY ? [] : [changes.length === 0],

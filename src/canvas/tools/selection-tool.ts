@@ -29,12 +29,16 @@ const SECONDARY_BUTTON = 2;
 export function selectionTool(options: SelectionOptions): SceneTool {
   const { kinds, selectedNodeIds, isSelectionChangeAllowed, onSelectionChange } = options;
   return ({ stage }) => {
-    stage.on('click tap', () => onSelectionChange({ type: 'set', selectedNodes: [] }));
+    stage.on('click tap', ({ evt }: PointerEvent) => {
+      if (!isSecondary(evt)) onSelectionChange({ type: 'set', selectedNodes: [] });
+    });
     return {
       kinds,
       join({ group, node }) {
-        group.on('click tap', (event: PointerEvent) => {
+        group.on('click tap contextmenu', (event: PointerEvent) => {
           event.cancelBubble = true;
+          // The menu itself is told on every system, the click before it only on some.
+          if (event.type !== 'contextmenu' && isSecondary(event.evt)) return;
           const targetNode = node();
           const isAllowed = isSelectionChangeAllowed() && targetNode.common.selectable;
           options.onNodeClick?.({ targetNode, selectionChangeBlocked: !isAllowed });
@@ -50,10 +54,13 @@ function changeBy(
   id: string,
   selected: readonly string[],
 ): SelectionChange {
-  const isSecondary = 'button' in event && event.button === SECONDARY_BUTTON;
-  if (isSecondary && selected.length > 1 && selected.includes(id)) {
+  if (isSecondary(event) && selected.length > 1 && selected.includes(id)) {
     return { type: 'set', selectedNodes: [id, ...selected.filter((each) => each !== id)] };
   }
   if (event.ctrlKey || event.metaKey || event.shiftKey) return { type: 'toggle', nodeId: id };
   return { type: 'set', selectedNodes: [id] };
+}
+
+function isSecondary(event: MouseEvent | TouchEvent): boolean {
+  return 'button' in event && event.button === SECONDARY_BUTTON;
 }

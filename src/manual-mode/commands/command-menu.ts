@@ -1,18 +1,22 @@
-import { Component, computed, inject, Injectable, input, signal } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, Injectable, input, signal } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Icon } from '@/ui/icons/icon';
 import { ContextMenuContainer } from '@/ui/menus/context-menu-container';
 import { ContextMenuOption } from '@/ui/menus/context-menu-option';
 import { ContextMenuService } from '@/ui/menus/context-menu-service';
-import { type Command, offeredGroups } from './command';
+import { type CommandGroups, offeredGroups } from './command';
 
 /** Commands below each other, with a line between their groups. */
 @Component({
   selector: 'lv-command-menu',
-  imports: [ContextMenuContainer, ContextMenuOption, Icon],
+  imports: [ContextMenuContainer, ContextMenuOption, Icon, NgTemplateOutlet],
   template: `
     <lv-context-menu-container>
-      @for (group of offered(); track $index) {
+      <ng-container [ngTemplateOutlet]="options" [ngTemplateOutletContext]="{ groups: groups() }" />
+    </lv-context-menu-container>
+    <ng-template #options let-groups="groups">
+      @for (group of offeredGroups(groups); track $index) {
         @if (!$first) {
           <hr />
         }
@@ -20,13 +24,18 @@ import { type Command, offeredGroups } from './command';
           <lv-context-menu-option
             [value]="command.name()"
             [disabled]="!command.canRun()"
+            [isSubmenu]="command.submenu !== undefined"
             (optionClicked)="command.run(source())"
           >
             <span icon><lv-icon [icon]="command.icon" /></span>
+            <ng-container
+              [ngTemplateOutlet]="command.submenu ? options : null"
+              [ngTemplateOutletContext]="{ groups: command.submenu }"
+            />
           </lv-context-menu-option>
         }
       }
-    </lv-context-menu-container>
+    </ng-template>
   `,
   styles: `
     hr {
@@ -37,10 +46,10 @@ import { type Command, offeredGroups } from './command';
   `,
 })
 export class CommandMenu {
-  readonly groups = input.required<readonly (readonly Command[])[]>();
+  readonly groups = input.required<CommandGroups>();
   readonly source = input.required<AnalyticsEventSource>();
 
-  protected readonly offered = computed(() => offeredGroups(this.groups()));
+  protected readonly offeredGroups = offeredGroups;
 }
 
 @Component({
@@ -49,7 +58,7 @@ export class CommandMenu {
   template: '<lv-command-menu [groups]="data()" [source]="source" />',
 })
 class CommandContextMenu {
-  readonly data = signal<readonly (readonly Command[])[]>([]);
+  readonly data = signal<CommandGroups>([]);
   protected readonly source = AnalyticsEventSource.CONTEXT_MENU;
 }
 
@@ -59,7 +68,7 @@ export class CommandMenuService {
   private readonly contextMenuService = inject(ContextMenuService);
 
   /** Where there are none, the click is left to others. Answers whether there are. */
-  open(event: MouseEvent, groups: readonly (readonly Command[])[]): boolean {
+  open(event: MouseEvent, groups: CommandGroups): boolean {
     if (offeredGroups(groups).length === 0) return false;
     event.preventDefault();
     event.stopPropagation();

@@ -19,13 +19,22 @@ export interface Command {
   /** As `hotkeys` reads it. */
   readonly shortcut?: string | undefined;
   readonly run: (source: AnalyticsEventSource) => void;
+  /** What it only is the name of. Menus open them beside or below it. */
+  readonly submenu?: CommandGroups;
 }
 
-/** What a menu shows of its groups. */
-export function offeredGroups(groups: readonly (readonly Command[])[]): readonly Command[][] {
+export type CommandGroups = readonly (readonly Command[])[];
+
+/** What a menu shows of its groups. A submenu with a single command is no help to anybody. */
+export function offeredGroups(groups: CommandGroups): readonly (readonly Command[])[] {
   return groups
-    .map((group) => group.filter(({ isOffered }) => isOffered()))
+    .map((group) => group.filter(({ isOffered }) => isOffered()).map(onlyOneOf))
     .filter((group) => group.length > 0);
+}
+
+function onlyOneOf(command: Command): Command {
+  const [first, ...others] = offeredGroups(command.submenu ?? []).flat();
+  return first && others.length === 0 ? first : command;
 }
 
 type Text = string | (() => string);
@@ -46,7 +55,9 @@ export interface CommandLook {
 }
 
 /** May be left out where an action takes none. They are asked for when the command is chosen. */
-type GetArgs<Args> = undefined extends Args ? [getArgs?: () => Args] : [getArgs: () => Args];
+type GetArgs<Args> = undefined extends Args
+  ? [getArgs?: (source: AnalyticsEventSource) => Args]
+  : [getArgs: (source: AnalyticsEventSource) => Args];
 
 /** To be called in an injection context. */
 export function command<Args>(
@@ -60,7 +71,7 @@ export function command<Args>(
   const { done } = look;
   const canRun = look.canRun ?? action.canExecute;
   return plainCommand({ ...look, canRun }, async (source) => {
-    await runner.run(action, { source }, getArgs?.() as Args);
+    await runner.run(action, { source }, getArgs?.(source) as Args);
     if (done) toastService.translateAndDisplayMessage(done);
   });
 }
@@ -78,6 +89,17 @@ export function plainCommand(look: CommandLook, run: Command['run']): Command {
     shortcut,
     run,
   };
+}
+
+/** Commands under a common name, there for as long as one of them is. */
+export function submenu(
+  look: Pick<CommandLook, 'icon' | 'text' | 'isOffered'>,
+  groups: CommandGroups,
+): Command {
+  const commands = computed(() => offeredGroups(groups).flat());
+  const isOffered = computed(() => (look.isOffered?.() ?? true) && commands().length > 0);
+  const canRun = computed(() => commands().some((each) => each.canRun()));
+  return { ...plainCommand({ ...look, isOffered, canRun }, () => {}), submenu: groups };
 }
 
 function translated(text: Text, values?: CommandLook['textValues']) {

@@ -1,10 +1,16 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { IconEdit } from '@/ui/icons/common-icons';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { IconEdit, IconPicture } from '@/ui/icons/common-icons';
 import { IconAddPlaceholder, IconAddText } from '@/ui/icons/design-icons';
 import { IconCopy, IconCut, IconPaste, IconRedo, IconUndo } from '@/ui/icons/editor-icons';
 import { IconSelectAll } from '@/ui/icons/list-icons';
 import { IconRemove } from '@/ui/icons/project-icons';
-import { CopyAction, CutAction, RemoveAction } from '../actions/clipboard/clipboard-actions';
+import {
+  CopyAction,
+  CutAction,
+  RemoveAction,
+  RemovePlaceholderContentAction,
+} from '../actions/clipboard/clipboard-actions';
 import { PasteAction } from '../actions/clipboard/paste-action';
 import { AddPlaceholderAction } from '../actions/photos/add-placeholder-action';
 import { EditImageAction } from '../actions/photos/edit-image-action';
@@ -14,10 +20,11 @@ import { AddTextBoxAction } from '../actions/texts/add-text-box-action';
 import { EditRichTextAction } from '../actions/texts/edit-rich-text-action';
 import { RedoAction, UndoAction } from '../actions/undo-redo-actions';
 import { ManualModeActiveTabsQuery, ManualModeTabId } from '../model/manual-mode-active-tabs';
+import { ManualModeAddResourcesQuery } from '../model/manual-mode-add-positions';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { command } from './command';
+import { command, submenu } from './command';
 
 const REMOVING_KEYS = 'del,backspace';
 
@@ -27,6 +34,11 @@ export class EditCommands {
   private readonly canEditText = inject(EditRichTextAction).canExecute;
   private readonly selectAction = inject(SelectAction);
   private readonly isDoublePage = inject(ManualModePageQuery).isSelectedPageDoublePage;
+
+  /** What is added from a context menu comes to where that was opened. */
+  private readonly pointedPlace = inject(ManualModeAddResourcesQuery).lastContextMenuPosition;
+  private readonly placeFor = (source: AnalyticsEventSource) =>
+    source === AnalyticsEventSource.CONTEXT_MENU ? this.pointedPlace() : undefined;
 
   private readonly selectedPhotoIds = inject(ManualModePhotoGalleryQuery).selectedResourceIdsArray;
   private readonly selectedNodeIds = inject(ManualModeSelectionQuery).selectedNodeIds;
@@ -59,11 +71,11 @@ export class EditCommands {
     text: 'MANUAL_MODE.ACTION.CUT',
     shortcut: 'ctrl+x,command+x',
   });
-  readonly paste = command(PasteAction, {
-    icon: IconPaste,
-    text: 'MANUAL_MODE.ACTION.PASTE',
-    shortcut: 'ctrl+v,command+v',
-  });
+  readonly paste = command(
+    PasteAction,
+    { icon: IconPaste, text: 'MANUAL_MODE.ACTION.PASTE', shortcut: 'ctrl+v,command+v' },
+    this.placeFor,
+  );
   readonly remove = command(RemoveAction, {
     icon: IconRemove,
     text: 'COMMON.DELETE',
@@ -77,15 +89,25 @@ export class EditCommands {
     shortcut: REMOVING_KEYS,
   });
 
-  readonly addText = command(AddTextBoxAction, {
-    icon: IconAddText,
-    text: 'MANUAL_MODE.ACTION.ADD_TEXT_BOX',
-    isOffered: inject(AddTextBoxAction).canExecute,
+  readonly removeContent = command(RemovePlaceholderContentAction, {
+    icon: IconPicture,
+    text: 'MANUAL_MODE.ACTION.DELETE_PLACEHOLDER_CONTENT',
+    isOffered: inject(RemovePlaceholderContentAction).canExecute,
   });
+
+  readonly addText = command(
+    AddTextBoxAction,
+    {
+      icon: IconAddText,
+      text: 'MANUAL_MODE.ACTION.ADD_TEXT_BOX',
+      isOffered: inject(AddTextBoxAction).canExecute,
+    },
+    this.placeFor,
+  );
   readonly addFrame = command(
     AddPlaceholderAction,
     { icon: IconAddPlaceholder, text: 'MANUAL_MODE.ACTION.ADD_PLACEHOLDER' },
-    () => ({}),
+    (source) => ({ position: this.placeFor(source) }),
   );
 
   /** Only one of the two is there at a time. */
@@ -125,4 +147,7 @@ export class EditCommands {
     },
     () => ({ type: 'side', side: 'right' }),
   );
+  readonly select = submenu({ icon: IconSelectAll, text: 'MANUAL_MODE.ACTION.SELECT_ALL' }, [
+    [this.selectAll, this.selectLeft, this.selectRight],
+  ]);
 }

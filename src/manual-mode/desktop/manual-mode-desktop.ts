@@ -16,6 +16,7 @@ import { editingTools } from '../page-editor/editing-tools';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { BottomBar } from './bottom-bar';
 import { PageControl } from './page-control';
+import { pageMenu } from './page-menu';
 import { PageStrip } from './page-strip/page-strip';
 import { Sidebar } from './sidebar/sidebar';
 import { SmartLayoutRow } from './smart-layout/smart-layout-row';
@@ -61,6 +62,7 @@ export class ManualModeDesktop {
       fitTool({ kind: 'page', margin: PAGE_MARGIN, rotation: this.rotation }),
       ...editingTools(surface),
       pageFrameTool(this.pageFrame),
+      pageMenu(),
     ],
   };
 

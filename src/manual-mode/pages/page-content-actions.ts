@@ -4,12 +4,10 @@ import {
   isDoublePageArea,
   type PageSide,
   regionForPosition,
-  sideOfPoint,
 } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { EditingAction } from '../actions/editing-action';
-import { ManualModeAddResourcesQuery } from '../model/manual-mode-add-positions';
 import { ManualModeFeatureDataPersistor } from '../model/manual-mode-features';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { withPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
@@ -26,6 +24,7 @@ import {
   withoutContent,
   withSidesSwapped,
 } from './page-content';
+import { PointedSideQuery } from './pointed-side-query';
 
 /** Lets the halves of a spread change places. */
 @Injectable({ providedIn: 'root' })
@@ -74,7 +73,7 @@ export class SwapPageContentAction extends EditingAction {
 @NamedLogger('RemovePageContentAction')
 export class RemovePageContentAction extends EditingAction<PageSide | 'under-context-menu'> {
   private readonly pageQuery = inject(ManualModePageQuery);
-  private readonly addResourcesQuery = inject(ManualModeAddResourcesQuery);
+  private readonly pointedSide = inject(PointedSideQuery).pointedSide;
   private readonly backgroundContextQuery = inject(PageBackgroundContextQuery);
 
   protected readonly analyticsEvent = AnalyticsEvent.REMOVE_PAGE_CONTENT;
@@ -83,7 +82,7 @@ export class RemovePageContentAction extends EditingAction<PageSide | 'under-con
   readonly canExecuteRight = computed(() => this.isAvailable('Right'));
 
   protected override async edit(wanted: PageSide | 'under-context-menu'): Promise<void> {
-    const chosen = wanted === 'under-context-menu' ? this.sideUnderContextMenu() : wanted;
+    const chosen = wanted === 'under-context-menu' ? this.pointedSide() : wanted;
     if (!chosen) return;
     const side = this.isAvailable(chosen) ? chosen : 'Full';
     const pageId = this.pageQuery.selectedPageId();
@@ -101,11 +100,6 @@ export class RemovePageContentAction extends EditingAction<PageSide | 'under-con
     const { userEditableArea } = this.pageQuery.selectedPageAndArea();
     const isThere = regionForPosition(side, userEditableArea) !== undefined;
     return isThere && !this.pageQuery.isSelectedPageCover();
-  }
-
-  private sideUnderContextMenu(): PageSide | undefined {
-    const point = this.addResourcesQuery.lastContextMenuPosition();
-    return point && sideOfPoint(this.pageQuery.selectedPageAndArea().userEditableArea, point);
   }
 }
 

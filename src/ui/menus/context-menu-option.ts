@@ -1,6 +1,6 @@
 import { Component, ElementRef, afterNextRender } from '@angular/core';
 import { Injector, booleanAttribute, computed, inject, input, output } from '@angular/core';
-import { signal, viewChild } from '@angular/core';
+import { linkedSignal, signal, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { offset } from '@floating-ui/dom';
 import { debounceTime } from 'rxjs';
@@ -32,7 +32,6 @@ export class ContextMenuOption {
 
   protected readonly isPointerOverOption = signal(false);
   protected readonly isPointerOverSubmenu = signal(false);
-  protected readonly isOpenedByKey = signal(false);
   protected readonly submenuModifiers = [...CONTEXT_MENU_POPUP_MODIFIERS, offset(4)];
 
   private readonly isHovered = computed(
@@ -42,30 +41,35 @@ export class ContextMenuOption {
     toObservable(this.isHovered).pipe(debounceTime(HOVER_DELAY)),
     { initialValue: false },
   );
+  /** Until the pointer says otherwise. */
+  private readonly isOpened = linkedSignal({ source: this.wasHovered, computation: () => false });
   protected readonly isSubmenuShown = computed(
-    () => this.isSubmenu() && (this.wasHovered() || this.isOpenedByKey()),
+    () => this.isSubmenu() && !this.disabled() && (this.wasHovered() || this.isOpened()),
   );
 
   protected choose(event: Event): void {
-    if (!this.disabled()) {
-      this.optionClicked.emit();
-      return;
-    }
-    event.preventDefault();
-    event.stopPropagation();
+    if (this.isSubmenu()) this.openSubmenu(event);
+    else if (!this.disabled()) this.optionClicked.emit();
+    else swallow(event);
   }
 
-  protected openByKey(event: Event): void {
+  protected openSubmenu(event: Event): void {
     if (!this.isSubmenu()) return;
-    event.stopPropagation();
-    this.isOpenedByKey.set(true);
+    swallow(event);
+    this.isOpened.set(true);
     afterNextRender(() => this.submenu()?.focusFirst(), { injector: this.injector });
   }
 
   protected closeByKey(event: Event): void {
     if (!isForMenu(event)) return;
     event.stopPropagation();
-    this.isOpenedByKey.set(false);
+    this.isOpened.set(false);
     this.row().nativeElement.focus();
   }
+}
+
+/** Anything else that is pressed closes the menu. */
+function swallow(event: Event): void {
+  event.preventDefault();
+  event.stopPropagation();
 }

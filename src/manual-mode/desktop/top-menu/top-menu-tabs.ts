@@ -11,11 +11,8 @@ import { PageAmount } from './page-amount';
 
 export interface CommandGroup {
   readonly commands: readonly Command[];
-  /**
-   * Many alike show only their icons, whose tooltips say the rest. What is seldom needed opens as a
-   * menu below the first command.
-   */
-  readonly look?: 'icons' | 'menu';
+  /** Many alike show only their icons, whose tooltips say the rest. */
+  readonly look?: 'icons';
 }
 
 export interface TopMenuTab {
@@ -47,10 +44,7 @@ export class TopMenuTabs {
       groups: [
         { commands: [this.edit.addText, this.edit.addFrame] },
         { commands: [this.edit.editPhoto, this.edit.editText] },
-        {
-          commands: [this.edit.selectAll, this.edit.selectLeft, this.edit.selectRight],
-          look: 'menu',
-        },
+        { commands: [this.edit.select] },
         { commands: [this.edit.copy, this.edit.cut, this.edit.paste, this.edit.remove] },
         { commands: [this.save.saveAsNewInCloud] },
       ],

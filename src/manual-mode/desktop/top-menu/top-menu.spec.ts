@@ -38,7 +38,7 @@ it('keeps the names of commands for screen readers where there is only room for 
     const undo = element.querySelector<HTMLElement>('[aria-label="COMMON.UNDO"]');
     return undo?.textContent.trim();
   };
-  expect(await labels(1800)).toBe('COMMON.UNDO');
+  expect(await labels(3000)).toBe('COMMON.UNDO');
   TestBed.resetTestingModule();
   expect(await labels(500)).toBe('');
 });

@@ -14,6 +14,7 @@ import { IconHamburgerMenu } from '@/ui/icons/common-icons';
 import { Icon } from '@/ui/icons/icon';
 import { NavbarActionWithIconAndSubmenu } from '@/ui/navigation/navbar-submenu';
 import { SidebarPersistor } from '@/ui/navigation/sidebar-store';
+import { offeredGroups } from '../../commands/command';
 import { CommandButton } from '../../commands/command-button';
 import { CommandMenu } from '../../commands/command-menu';
 import { ManualModeQuery } from '../../model/manual-mode-query';
@@ -55,7 +56,7 @@ export class TopMenu {
   protected readonly activeTab = computed(() => this.menuTabs.tabs[this.activeIndex()]);
   protected readonly groups = computed(() =>
     [...this.menuTabs.always, ...(this.activeTab()?.groups ?? [])]
-      .map((group) => ({ ...group, commands: group.commands.filter((each) => each.isOffered()) }))
+      .map((group) => ({ ...group, commands: offeredGroups([group.commands]).flat() }))
       .filter(({ commands }) => commands.length > 0),
   );
   protected readonly titles = computed(() =>

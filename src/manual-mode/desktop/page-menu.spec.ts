@@ -1,0 +1,46 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { ShownScene } from '@/canvas/testing/shown-scene';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeClipboardQuery } from '../model/manual-mode-clipboard';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { at, newDocument, photoNode } from '../testing/documents';
+import { book } from '../testing/hand-made-products';
+import { openDocument } from '../testing/open-document';
+import { withoutShop } from '../testing/without-shop';
+import { pageMenu } from './page-menu';
+
+const photos = [
+  photoNode('left', 'lake', { position: at(100, 100, 160, 160) }),
+  photoNode('right', 'boat', { position: at(300, 100, 160, 160) }),
+];
+
+/** The menu of a photo on the left of a spread. */
+async function openMenu(): Promise<void> {
+  const document = newDocument(book, [[], photos, []]);
+  const metadata = { ...document.app.metadata, enabledFeatures: ['COPY_CUT_PAGE', 'TEXT'] };
+  openDocument({ ...document, app: { ...document.app, metadata } }, withoutShop);
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(1);
+  const { nodes } = TestBed.inject(ManualModeQuery);
+  const shown = new ShownScene(nodes(), {
+    nodes,
+    shownNode: TestBed.inject(ManualModePageQuery).selectedPageId,
+    tools: [TestBed.runInInjectionContext(pageMenu)],
+  });
+  await shown.scene.whenComplete();
+  shown.scene.stage.draw();
+  shown.send('contextmenu', [25, 40]);
+}
+
+it('cuts the half at which the customer points', async () => {
+  await openMenu();
+  await page.getByRole('menuitem', { name: 'MANUAL_MODE.CONTEXT_MENU.PAGE' }).click();
+  await page.getByRole('menuitem', { name: 'MANUAL_MODE.ACTION.CUT_PAGE' }).click();
+  await TestBed.inject(UserActionRunner).acquireIdlePromise();
+  const nodes = TestBed.inject(ManualModeQuery).nodes();
+  expect(photos.map(({ id }) => nodes.has(id))).toEqual([false, true]);
+  const { clipboard } = TestBed.inject(ManualModeClipboardQuery);
+  expect(clipboard()).toMatchObject({ pageContentFlag: true, data: [{ id: 'left' }] });
+});

@@ -1,0 +1,16 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { type PageSide, sideOfPoint } from '@/canvas/document/page-nodes';
+import { ManualModeAddResourcesQuery } from '../model/manual-mode-add-positions';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+
+/** The half of the shown page on which the customer has opened the context menu. */
+@Injectable({ providedIn: 'root' })
+export class PointedSideQuery {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly point = inject(ManualModeAddResourcesQuery).lastContextMenuPosition;
+
+  readonly pointedSide = computed<PageSide | undefined>(() => {
+    const point = this.point();
+    return point && sideOfPoint(this.pageQuery.selectedPageAndArea().userEditableArea, point);
+  });
+}
