@@ -34,6 +34,8 @@ const TARGET_SIZE = matchMedia('(any-pointer: coarse)').matches ? 44 : 28;
 const TURN_HANDLE_DISTANCE = 30;
 /** On shorter sides the handles of the corners would lie on the one between them. */
 const SHORTEST_WITH_MIDDLE = 3 * HANDLE_SIZE;
+/** On shorter ones it would leave no room to drag the node itself. */
+const SHORTEST_WITH_TURN_HANDLE = 5 * TURN_HANDLE_DISTANCE;
 const RESIZE_CURSORS = ['ew-resize', 'nwse-resize', 'ns-resize', 'nesw-resize'];
 
 /** What may be done with all that is selected. */
@@ -88,10 +90,11 @@ export class HandleFrame extends Group {
       .get(scene.shownNode()?.id ?? '')
       ?.group.getClientRect();
     const above = -TURN_HANDLE_DISTANCE;
-    const others = [height + TURN_HANDLE_DISTANCE, TURN_HANDLE_DISTANCE];
+    const below = height + TURN_HANDLE_DISTANCE;
+    const inside = height >= SHORTEST_WITH_TURN_HANDLE ? [TURN_HANDLE_DISTANCE] : [];
     const isOnPage = (y: number) =>
       page && contains(page, this.getTransform().point({ x: width / 2, y }));
-    return [above, ...others].find(isOnPage) ?? above;
+    return [above, below, ...inside].find(isOnPage) ?? above;
   }
 
   private handleAt(side: Side): Rect {
