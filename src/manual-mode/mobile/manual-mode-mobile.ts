@@ -18,7 +18,7 @@ import { CommandButton } from '../commands/command-button';
 import { CommandSheet } from '../commands/command-sheet';
 import { EditCommands } from '../commands/edit-commands';
 import { SaveCommands } from '../commands/save-commands';
-import { listenToShortcuts } from '../commands/shortcuts';
+import { listenToUndoShortcuts } from '../commands/shortcuts';
 import { ManualModeProductInfoQuery } from '../model/manual-mode-product-info-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
@@ -64,7 +64,7 @@ export class ManualModeMobile {
   protected readonly bleedStep = computed(() => bleedStepOf(this.query.selectedProduct()));
 
   constructor() {
-    listenToShortcuts();
+    listenToUndoShortcuts();
     // A project's home has no way back; leaving it is a decision.
     inject(DeviceBackService).registerScreenCallback(() => undefined);
   }
