@@ -178,6 +178,26 @@ export const texts: Texts = {
     cs: 'Rozmístit svisle',
     sk: 'Rozmiestniť zvislo',
   },
+  'MANUAL_MODE.SMART_LAYOUT.ENABLE_DIALOG.HINT': {
+    de: 'Gefällt dir deine eigene Anordnung besser, holst du sie mit „Rückgängig“ zurück.',
+    cs: 'Líbí se ti víc tvoje vlastní uspořádání? Tlačítkem „Vrátit zpět“ ho máš zpátky.',
+    sk: 'Páči sa ti viac tvoje vlastné usporiadanie? Tlačidlom „Vrátiť späť“ ho máš znova.',
+  },
+  'MANUAL_MODE.SMART_LAYOUT.ENABLE_DIALOG.TEXT': {
+    de: 'Wir ordnen die Fotos auf allen Seiten für dich neu an, auch die, die du selbst verschoben hast.',
+    cs: 'Fotky na všech stránkách ti znovu uspořádáme, i ty, které máš rozmístěné po svém.',
+    sk: 'Fotky na všetkých stranách ti znova usporiadame, aj tie, ktoré máš rozmiestnené po svojom.',
+  },
+  'MANUAL_MODE.SMART_LAYOUT.MENU.ACTIVATE_ALL': {
+    de: 'Auf allen Seiten einschalten',
+    cs: 'Zapnout na všech stránkách',
+    sk: 'Zapnúť na všetkých stranách',
+  },
+  'MANUAL_MODE.SMART_LAYOUT.MENU.DEACTIVATE_ALL': {
+    de: 'Auf allen Seiten ausschalten',
+    cs: 'Vypnout na všech stránkách',
+    sk: 'Vypnúť na všetkých stranách',
+  },
   'MANUAL_MODE.TOOLTIP.REMOVE_BLOCK_COVER': {
     de: 'Der Umschlag gehört immer dazu.',
     cs: 'Obálka ke knize patří vždycky.',

@@ -1,58 +1,58 @@
-import { computed, inject, type Signal } from '@angular/core';
+import { computed, inject, type Signal, signal } from '@angular/core';
 import type { PageSide } from '@/canvas/document/page-nodes';
-import type { AnalyticsEventSource } from '@/core/analytics-events';
 import { IconAddBackground, IconBackground } from '@/ui/icons/design-icons';
 import { ApplyToAllPageBackgroundAction } from '../actions/backgrounds/all-pages-background-actions';
+import {
+  BackgroundChoice,
+  backgroundForAllPages,
+  type BackgroundSource,
+} from '../galleries/backgrounds/background-choice';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeApplyBackgroundWithSideActionQuery } from '../model/page-backgrounds/background-sides';
-import { type Command, type CommandLook, plainCommand } from './command';
-
-export interface BackgroundPlaces {
-  readonly isOffered: Signal<boolean>;
-  /** Where it is already. */
-  readonly currentSide?: Signal<PageSide | undefined>;
-  readonly apply: (side: PageSide, source: AnalyticsEventSource) => void;
-  readonly applyToAll: (source: AnalyticsEventSource) => void;
-}
+import { type Command, command, type CommandLook, plainCommand } from './command';
 
 /** Where something can come to lie behind the pages. To be called in an injection context. */
-export function backgroundPlaces({
-  isOffered,
-  currentSide,
-  apply,
-  applyToAll,
-}: BackgroundPlaces): readonly Command[] {
+export function backgroundPlaces(
+  chosen: Signal<BackgroundSource | undefined>,
+  isOffered = signal(true).asReadonly(),
+): readonly Command[] {
+  const choice = inject(BackgroundChoice);
   const sides = inject(ManualModeApplyBackgroundWithSideActionQuery);
   const isBook = inject(ManualModeQuery).isPhotobookProduct;
   const { hasMultiplePages } = inject(ManualModePageQuery);
+  const canApplyToAll = inject(ApplyToAllPageBackgroundAction).canExecute;
+  const currentSide = computed(() => {
+    const source = chosen();
+    return source && 'custom' in source ? source.custom.position : undefined;
+  });
 
-  const behind = (side: PageSide, look: Pick<CommandLook, 'text' | 'canRun'>) =>
+  const behind = (side: PageSide, text: CommandLook['text'], isThere: Signal<boolean>) =>
     plainCommand(
       {
         icon: IconBackground,
+        text,
         isOffered: computed(
-          () => isOffered() && currentSide?.() !== side && (side === 'Full' || isBook()),
+          () => isOffered() && currentSide() !== side && (side === 'Full' || isBook()),
         ),
-        ...look,
+        canRun: computed(() => chosen() !== undefined && isThere()),
       },
-      (source) => apply(side, source),
+      (source) => {
+        const background = chosen();
+        if (background) void choice.apply(background, side, source);
+      },
     );
   return [
-    behind('Full', {
-      text: () =>
+    behind(
+      'Full',
+      () =>
         isBook() ? 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_FULL' : 'MANUAL_MODE.BACKGROUND.APPLY',
-      canRun: sides.canExecuteFull,
-    }),
-    behind('Left', {
-      text: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_LEFT',
-      canRun: sides.canExecuteLeft,
-    }),
-    behind('Right', {
-      text: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_RIGHT',
-      canRun: sides.canExecuteRight,
-    }),
-    plainCommand(
+      sides.canExecuteFull,
+    ),
+    behind('Left', 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_LEFT', sides.canExecuteLeft),
+    behind('Right', 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_RIGHT', sides.canExecuteRight),
+    command(
+      ApplyToAllPageBackgroundAction,
       {
         icon: IconAddBackground,
         text: () =>
@@ -60,9 +60,10 @@ export function backgroundPlaces({
             ? 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL'
             : 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL_NON_BOOK',
         isOffered: computed(() => isOffered() && (isBook() || hasMultiplePages())),
-        canRun: inject(ApplyToAllPageBackgroundAction).canExecute,
+        canRun: computed(() => chosen() !== undefined && canApplyToAll()),
+        done: 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES',
       },
-      applyToAll,
+      () => backgroundForAllPages(chosen()),
     ),
   ];
 }

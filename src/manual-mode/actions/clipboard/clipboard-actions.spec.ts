@@ -23,7 +23,7 @@ import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import type { UserAction } from '../user-action';
 import { CopyAction, CutAction, RemoveAction } from './clipboard-actions';
-import { CopyCutPageContentAction } from './copy-cut-page-content-action';
+import { CopyCutPageContentAction } from '../../pages/copy-cut-page-content-action';
 import { PasteAction } from './paste-action';
 
 const event = { source: AnalyticsEventSource.SHORTCUTS };

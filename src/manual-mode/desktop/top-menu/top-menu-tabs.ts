@@ -1,10 +1,13 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { ArrangeCommands } from '../../commands/arrange-commands';
+import { BackgroundCommands } from '../../commands/background-commands';
 import type { Command } from '../../commands/command';
 import { EditCommands } from '../../commands/edit-commands';
 import { PageCommands } from '../../commands/page-commands';
+import { PageContentCommands } from '../../commands/page-content-commands';
 import { SaveCommands } from '../../commands/save-commands';
+import { SmartLayoutCommands } from '../../commands/smart-layout-commands';
 import { ViewCommands } from '../../commands/view-commands';
 import { GridSettings } from './grid-settings';
 import { PageAmount } from './page-amount';
@@ -29,6 +32,9 @@ export class TopMenuTabs {
   private readonly edit = inject(EditCommands);
   private readonly arrange = inject(ArrangeCommands);
   private readonly page = inject(PageCommands);
+  private readonly content = inject(PageContentCommands);
+  private readonly background = inject(BackgroundCommands);
+  private readonly smartLayout = inject(SmartLayoutCommands);
   private readonly save = inject(SaveCommands);
   private readonly view = inject(ViewCommands);
 
@@ -63,7 +69,8 @@ export class TopMenuTabs {
       analyticsEvent: AnalyticsEvent.MANUAL_TAB_SITE,
       groups: [
         { commands: [this.page.addBefore, this.page.addAfter, this.page.remove] },
-        { commands: [this.page.turn] },
+        { commands: [this.content.swapHalves, this.page.turn] },
+        { commands: [this.background.useAsBackground, this.smartLayout.onAllPages] },
       ],
       controls: [PageAmount],
     },

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { isFramePhotoNode, isPhotoNode } from '@/canvas/document/node-kinds';
 import type { PageSide } from '@/canvas/document/page-nodes';
 import type { AnalyticsEventSource } from '@/core/analytics-events';
-import { ApplyToAllPageBackgroundAction } from '../../actions/backgrounds/all-pages-background-actions';
 import {
   ApplyColorPageBackgroundAction,
   ApplyImagePageBackgroundAction,
@@ -11,43 +11,60 @@ import { newPhotoData } from '../../actions/photos/photo-nodes';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
 import type { BackgroundSelectionItem } from '../../model/page-backgrounds/manual-mode-background-gallery-query';
-import type { PageBackgroundData } from '../../model/page-backgrounds/page-backgrounds';
+import type {
+  PageBackgroundData,
+  PageBackgroundNode,
+} from '../../model/page-backgrounds/page-backgrounds';
 
-/** Puts what customers choose in a gallery behind their pages. */
+/** Something from a gallery, or a photo or background of the page. */
+export type BackgroundSource = BackgroundSelectionItem | PageBackgroundNode;
+
+/** Puts what customers choose behind the shown page. */
 @Injectable({ providedIn: 'root' })
 export class BackgroundChoice {
   private readonly runner = inject(UserActionRunner);
   private readonly applyColor = inject(ApplyColorPageBackgroundAction);
   private readonly applyImage = inject(ApplyImagePageBackgroundAction);
   private readonly applyPhoto = inject(ApplyPhotoPageBackgroundAction);
-  private readonly applyToAllPages = inject(ApplyToAllPageBackgroundAction);
 
   async apply(
-    item: BackgroundSelectionItem,
+    chosen: BackgroundSource,
     position: PageSide,
     source: AnalyticsEventSource,
   ): Promise<void> {
-    switch (item.type) {
-      case 'background-color': {
-        const { color } = item;
-        return this.runner.run(this.applyColor, { source }, { color, position, opacity: 1 });
+    if ('custom' in chosen && isPhotoNode(chosen)) {
+      const args = { type: 'from-photo-node', photoNode: chosen, position } as const;
+      return this.runner.run(this.applyPhoto, { source }, args);
+    }
+    const background = 'custom' in chosen ? chosen.custom : backgroundTileToResource(chosen);
+    const { opacity } = background;
+    switch (background.type) {
+      case 'background-color-resource': {
+        const { color } = background;
+        return this.runner.run(this.applyColor, { source }, { color, position, opacity });
       }
-      case 'background-bundle': {
-        const backgroundBundleId = item.bundle.bundleId;
-        const args = { backgroundBundleId, position, opacity: 1 };
+      case 'background-image-resource': {
+        const args = { backgroundBundleId: background.bundleId, position, opacity };
         return this.runner.run(this.applyImage, { source }, args);
       }
-      case 'background-user-photo': {
-        const photoResourceId = item.photo.id;
+      case 'photo-resource': {
+        const photoResourceId = background.projectPageResource.resourceId ?? '';
         const args = { type: 'from-photo-resource', photoResourceId, position } as const;
         return this.runner.run(this.applyPhoto, { source }, args);
       }
     }
   }
+}
 
-  applyToAll(item: BackgroundSelectionItem, source: AnalyticsEventSource): Promise<void> {
-    return this.runner.run(this.applyToAllPages, { source }, [backgroundTileToResource(item)]);
-  }
+/** Absent for what lies behind the shown page already: all pages get its backgrounds then. */
+export function backgroundForAllPages(
+  chosen: BackgroundSource | undefined,
+): readonly PageBackgroundData[] | undefined {
+  if (!chosen) return undefined;
+  if (!('custom' in chosen)) return [backgroundTileToResource(chosen)];
+  if (!isFramePhotoNode(chosen)) return undefined;
+  const photo = newPhotoData(chosen.custom.projectPageResource.resourceId);
+  return [{ ...photo, position: 'Full' }];
 }
 
 export function backgroundTileToResource(item: BackgroundSelectionItem): PageBackgroundData {

@@ -8,6 +8,7 @@ import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { SidebarViewSettingsComponent } from '@/ui/gallery-bar/sidebar-view-settings';
 import { ApplyToAllPageBackgroundAction } from '../../actions/backgrounds/all-pages-background-actions';
 import { UserActionRunner } from '../../actions/user-action-runner';
+import { backgroundPlaces } from '../../commands/background-places';
 import { CommandMenuService } from '../../commands/command-menu';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import { ManualModeQuery } from '../../model/manual-mode-query';
@@ -21,7 +22,6 @@ import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
 import { BackgroundChoice, backgroundTileToResource } from './background-choice';
 import { BackgroundColorPicker } from './background-color-picker';
-import { backgroundCommands } from './background-commands';
 import { BackgroundTile } from './background-tile';
 
 /** Colours, pictures and photos that pages can have behind all else. */
@@ -75,8 +75,8 @@ export class BackgroundGallery {
 
   protected readonly keyOf = keyOf;
 
-  private itemOfMenu: BackgroundSelectionItem | undefined;
-  private readonly commands = backgroundCommands(() => this.itemOfMenu);
+  private readonly itemOfMenu = signal<BackgroundSelectionItem | undefined>(undefined);
+  private readonly commands = backgroundPlaces(this.itemOfMenu);
 
   constructor() {
     void inject(PredefinedColors).load();
@@ -97,7 +97,7 @@ export class BackgroundGallery {
   }
 
   protected openMenu(event: MouseEvent, item: BackgroundSelectionItem): void {
-    this.itemOfMenu = item;
+    this.itemOfMenu.set(item);
     this.menuService.open(event, [this.commands]);
   }
 

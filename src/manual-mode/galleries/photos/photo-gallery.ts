@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { isCtrlOrMetaPressed } from '@/core/dom/selection-mode';
@@ -16,6 +16,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { AddPhotosAction } from '../../actions/photos/add-photos-action';
 import { RemovePhotosGalleryAction } from '../../actions/photos/remove-photos-gallery-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
+import { backgroundPlaces } from '../../commands/background-places';
 import { command, plainCommand } from '../../commands/command';
 import { CommandMenuService } from '../../commands/command-menu';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
@@ -26,7 +27,6 @@ import {
 import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModeUsageCountQuery } from '../../model/manual-mode-usage-counts';
-import { backgroundCommands } from '../backgrounds/background-commands';
 import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
 import { TileSelection } from '../frame/tile-selection';
@@ -104,18 +104,21 @@ export class PhotoGallery {
 
   protected readonly idOf = idOf;
 
-  private photoOfMenu: PhotoResource | undefined;
+  private readonly photoOfMenu = signal<PhotoResource | undefined>(undefined);
   private readonly menuService = inject(CommandMenuService);
   private readonly commands = [
-    backgroundCommands(
-      () => this.photoOfMenu && { type: 'background-user-photo', photo: this.photoOfMenu },
+    backgroundPlaces(
+      computed(() => {
+        const photo = this.photoOfMenu();
+        return photo && { type: 'background-user-photo', photo };
+      }),
       inject(ManualModeFeatureAvailableQuery).isBackgroundUserPhotoResourceFeatureActive,
     ),
     [
-      plainCommand(
-        { icon: IconPhotoWithMagnifier, text: 'MANUAL_MODE.PHOTO.SHOW_PREVIEW' },
-        () => void (this.photoOfMenu && this.openDetailView(this.photoOfMenu.id)),
-      ),
+      plainCommand({ icon: IconPhotoWithMagnifier, text: 'MANUAL_MODE.PHOTO.SHOW_PREVIEW' }, () => {
+        const photo = this.photoOfMenu();
+        if (photo) void this.openDetailView(photo.id);
+      }),
       command(RemovePhotosGalleryAction, {
         icon: IconRemove,
         text: () =>
@@ -150,7 +153,7 @@ export class PhotoGallery {
 
   protected openMenu(event: MouseEvent, { id, photoResource }: ManualModePhotoGalleryTile): void {
     this.selection.include(id);
-    this.photoOfMenu = photoResource;
+    this.photoOfMenu.set(photoResource);
     this.menuService.open(event, this.commands);
   }
 

@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import type { AnalyticsEventSource } from '@/core/analytics-events';
+import { DialogResult } from '@/core/enums';
+import { IconLayout } from '@/ui/icons/design-icons';
+import { PortalService } from '@/ui/portal/portal-service';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { SmartLayoutGlobalEnableDialog } from '../smart-layout/smart-layout-global-enable-dialog';
+import { ChangeSmartLayoutOnAllPagesAction } from '../smart-layout/smart-layout-user-actions';
+import { command, plainCommand, submenu } from './command';
+
+/** Whether we lay out the photos of all pages for the customer. */
+@Injectable({ providedIn: 'root' })
+export class SmartLayoutCommands {
+  private readonly runner = inject(UserActionRunner);
+  private readonly portalService = inject(PortalService);
+  private readonly action = inject(ChangeSmartLayoutOnAllPagesAction);
+
+  readonly onAllPages = submenu(
+    {
+      icon: IconLayout,
+      text: 'MANUAL_MODE.SMART_LAYOUT.TITLE',
+      isOffered: this.action.canExecute,
+    },
+    [
+      [
+        plainCommand(
+          { icon: IconLayout, text: 'MANUAL_MODE.SMART_LAYOUT.MENU.ACTIVATE_ALL' },
+          (source) => void this.enable(source),
+        ),
+        command(
+          ChangeSmartLayoutOnAllPagesAction,
+          { icon: IconLayout, text: 'MANUAL_MODE.SMART_LAYOUT.MENU.DEACTIVATE_ALL' },
+          () => false,
+        ),
+      ],
+    ],
+  );
+
+  private async enable(source: AnalyticsEventSource): Promise<void> {
+    const answer = await this.portalService.openDialog(SmartLayoutGlobalEnableDialog);
+    if (answer === DialogResult.Confirm) await this.runner.run(this.action, { source }, true);
+  }
+}
