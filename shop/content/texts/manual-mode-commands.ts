@@ -3,14 +3,14 @@ import type { Texts } from './text.ts';
 /** What can be done on the pages that customers design by hand. */
 export const texts: Texts = {
   'MANUAL_MODE.ACTION.ADD_PAGES_AFTER': {
-    de: '{nof_pages, plural, =0 {Seiten danach} one {Seite danach} other {# Seiten danach}}',
-    cs: '{nof_pages, plural, =0 {Stránky za} one {Stránka za} few {# stránky za} other {# stránek za}}',
-    sk: '{nof_pages, plural, =0 {Strany za} one {Strana za} few {# strany za} other {# strán za}}',
+    de: '{nof_pages, plural, =0 {Doppelseiten danach} one {Doppelseite danach} other {# Doppelseiten danach}}',
+    cs: '{nof_pages, plural, =0 {Dvojstránky za} one {Dvojstránka za} few {# dvojstránky za} other {# dvojstránek za}}',
+    sk: '{nof_pages, plural, =0 {Dvojstrany za} one {Dvojstrana za} few {# dvojstrany za} other {# dvojstrán za}}',
   },
   'MANUAL_MODE.ACTION.ADD_PAGES_BEFORE': {
-    de: '{nof_pages, plural, =0 {Seiten davor} one {Seite davor} other {# Seiten davor}}',
-    cs: '{nof_pages, plural, =0 {Stránky před} one {Stránka před} few {# stránky před} other {# stránek před}}',
-    sk: '{nof_pages, plural, =0 {Strany pred} one {Strana pred} few {# strany pred} other {# strán pred}}',
+    de: '{nof_pages, plural, =0 {Doppelseiten davor} one {Doppelseite davor} other {# Doppelseiten davor}}',
+    cs: '{nof_pages, plural, =0 {Dvojstránky před} one {Dvojstránka před} few {# dvojstránky před} other {# dvojstránek před}}',
+    sk: '{nof_pages, plural, =0 {Dvojstrany pred} one {Dvojstrana pred} few {# dvojstrany pred} other {# dvojstrán pred}}',
   },
   'MANUAL_MODE.ACTION.ADD_PLACEHOLDER': {
     de: 'Rahmen',
@@ -90,9 +90,9 @@ export const texts: Texts = {
   'MANUAL_MODE.ACTION.GRID.TITLE': { de: 'Raster', cs: 'Mřížka', sk: 'Mriežka' },
   'MANUAL_MODE.ACTION.PASTE': { de: 'Einfügen', cs: 'Vložit', sk: 'Vložiť' },
   'MANUAL_MODE.ACTION.REMOVE_PAGES': {
-    de: '{nof_pages, plural, =0 {Seiten löschen} one {Seite löschen} other {# Seiten löschen}}',
-    cs: '{nof_pages, plural, =0 {Smazat stránky} one {Smazat stránku} few {Smazat # stránky} other {Smazat # stránek}}',
-    sk: '{nof_pages, plural, =0 {Odstrániť strany} one {Odstrániť stranu} few {Odstrániť # strany} other {Odstrániť # strán}}',
+    de: '{nof_pages, plural, =0 {Doppelseiten löschen} one {Doppelseite löschen} other {# Doppelseiten löschen}}',
+    cs: '{nof_pages, plural, =0 {Smazat dvojstránky} one {Smazat dvojstránku} few {Smazat # dvojstránky} other {Smazat # dvojstránek}}',
+    sk: '{nof_pages, plural, =0 {Odstrániť dvojstrany} one {Odstrániť dvojstranu} few {Odstrániť # dvojstrany} other {Odstrániť # dvojstrán}}',
   },
   'MANUAL_MODE.ACTION.SAVE_COPY': {
     de: 'Kopie speichern',

@@ -4,15 +4,15 @@ import { ShownScene } from '../testing/shown-scene';
 import { type CanvasPageLabel, pageLabelsTool, placePageLabel } from './page-labels-tool';
 
 it.each([
-  ['left', false, 0, 'left'],
-  ['center', false, 105, 'center'],
-  ['right', false, 210, 'right'],
-  ['left', true, 102, 'right'],
-  ['right', true, 108, 'left'],
+  ['left', undefined, 0, 'left'],
+  ['center', undefined, 105, 'center'],
+  ['right', undefined, 210, 'right'],
+  ['left', 3, 102, 'right'],
+  ['right', 3, 108, 'left'],
 ] as const)(
-  'the %s label of a page 210 mm wide (of a book: %s) lies at %d',
-  (placement, isBook, x, align) => {
-    expect(placePageLabel(placement, 210, isBook)).toEqual({ x, align });
+  'the %s label of a page 210 mm wide (%s mm from its fold) lies at %d',
+  (placement, fromFold, x, align) => {
+    expect(placePageLabel(placement, 210, fromFold)).toEqual({ x, align });
   },
 );
 

@@ -20,8 +20,9 @@ export interface PageLabelsOptions {
 /** In pixels of the screen, at every zoom. */
 const FONT_SIZE = 12;
 const GAP = 4;
-/** In millimetres. */
+/** In millimetres, but never so little that two labels read as one. */
 const FROM_FOLD = 3;
+const FEWEST_PIXELS_FROM_FOLD = 8;
 
 /** Names the pages above them. */
 export function pageLabelsTool({ labelsOf, isBook }: PageLabelsOptions): SceneTool {
@@ -34,8 +35,13 @@ export function pageLabelsTool({ labelsOf, isBook }: PageLabelsOptions): SceneTo
         return isPageNode(page) ? labelsOf(page.custom) : [];
       });
       const draw = (context: CanvasRenderingContext2D) => {
+        const { a, b } = context.getTransform();
+        const pixel = devicePixelRatio / Math.hypot(a, b);
+        const fromFold = isBook()
+          ? Math.max(FROM_FOLD, FEWEST_PIXELS_FROM_FOLD * pixel)
+          : undefined;
         for (const { content, placement } of labels()) {
-          drawLabel(context, content, placePageLabel(placement, group.width(), isBook()));
+          drawLabel(context, content, pixel, placePageLabel(placement, group.width(), fromFold));
         }
       };
       group.add(
@@ -53,9 +59,12 @@ export function pageLabelsTool({ labelsOf, isBook }: PageLabelsOptions): SceneTo
   });
 }
 
-function drawLabel(context: CanvasRenderingContext2D, text: string, { x, align }: TextPlace): void {
-  const { a, b } = context.getTransform();
-  const pixel = devicePixelRatio / Math.hypot(a, b);
+function drawLabel(
+  context: CanvasRenderingContext2D,
+  text: string,
+  pixel: number,
+  { x, align }: TextPlace,
+): void {
   context.font = `500 ${FONT_SIZE * pixel}px ${getComputedStyle(document.body).fontFamily}`;
   context.fillStyle = themeColor('--color-ink-soft');
   context.textAlign = align;
@@ -67,15 +76,18 @@ interface TextPlace {
   readonly align: CanvasTextAlign;
 }
 
+/** Only books have a fold. */
 export function placePageLabel(
   placement: CanvasPageLabel['placement'],
   width: number,
-  isBook: boolean,
+  fromFold: number | undefined,
 ): TextPlace {
   if (placement === 'center') return { x: width / 2, align: 'center' };
   const isLeft = placement === 'left';
-  if (!isBook) return isLeft ? { x: 0, align: 'left' } : { x: width, align: 'right' };
+  if (fromFold === undefined) {
+    return isLeft ? { x: 0, align: 'left' } : { x: width, align: 'right' };
+  }
   return isLeft
-    ? { x: width / 2 - FROM_FOLD, align: 'right' }
-    : { x: width / 2 + FROM_FOLD, align: 'left' };
+    ? { x: width / 2 - fromFold, align: 'right' }
+    : { x: width / 2 + fromFold, align: 'left' };
 }
