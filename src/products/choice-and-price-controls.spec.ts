@@ -11,7 +11,7 @@ import { RaisedPrintSelectorComponent } from './add-ons/raised-print-selector';
 import { ProductSelectableAttributeComponent } from './attributes/product-selectable-attribute';
 import type { SelectableAttributeValue } from './catalogue/catalogue-model';
 import {
-  PageOrientation,
+  type PageOrientation,
   PageOrientationSelectComponent,
 } from './features/page-orientation-select';
 import type { GroupedProductPrice } from './prices/page-range-prices';
@@ -117,13 +117,13 @@ describe('the page orientation', () => {
     const changes: PageOrientation[] = [];
     TestBed.createComponent(PageOrientationSelectComponent, {
       bindings: [
-        inputBinding('currentOrientation', () => PageOrientation.LANDSCAPE),
+        inputBinding('currentOrientation', () => 'LANDSCAPE'),
         outputBinding<PageOrientation>('orientationChange', (change) => changes.push(change)),
       ],
     });
     await page.getByRole('button', { name: /LANDSCAPE/ }).click();
     await page.getByRole('button', { name: /PORTRAIT/ }).click();
-    expect(changes).toEqual([PageOrientation.PORTRAIT]);
+    expect(changes).toEqual(['PORTRAIT']);
   });
 });
 

@@ -6,25 +6,16 @@ import {
   type EditedColor,
 } from '@/projects/design-settings/color-editor';
 import { withComposed } from '@/projects/design-settings/edited-design';
+import { CALENDARIUM_COLOR_LABELS } from '@/rendering/calendar-grids/calendar-settings';
 import { type CalendarColorSettings, calendarColorsOf } from './calendar-design-settings';
 import { EditedCalendarDesignActions } from './edited-calendar-design-actions';
 import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
 import { MonthPreview } from './month-preview';
 
-type ColorLabels<Colors> = readonly (readonly [name: keyof Colors & string, label: string])[];
-
-const PAGE_COLORS: ColorLabels<CalendarColorSettings['project']> = [
+const PAGE_COLORS: readonly (readonly [keyof CalendarColorSettings['project'], string])[] = [
   ['backgroundColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.BACKGROUND'],
   ['frameColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.FRAME'],
   ['fontColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.FONT'],
-];
-
-const GRID_COLORS: ColorLabels<CalendarColorSettings['calendarium']> = [
-  ['backgroundColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.BACKGROUND'],
-  ['fontColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.FONT'],
-  ['weekendColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.WEEKEND'],
-  ['holidayColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.HOLIDAY'],
-  ['personalDayColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.PERSONAL'],
 ];
 
 /** Own colours for the pages of a calendar and the grids on them. */
@@ -82,7 +73,7 @@ export class CalendarCustomColors {
       },
       {
         label: 'CALENDAR.DESIGN.COLORS.MY_COLORS.SECTION.CALENDARIUM',
-        colors: GRID_COLORS.map(([name, label]) => ({
+        colors: CALENDARIUM_COLOR_LABELS.map(([name, label]) => ({
           key: `calendarium.${name}`,
           label,
           value: calendarium[name],

@@ -50,7 +50,10 @@ export interface CommandLook {
   readonly canRun?: Signal<boolean>;
   readonly isOn?: Signal<boolean>;
   readonly shortcut?: string;
-  /** The key of what customers are told afterwards, where they don't see what has changed. */
+  /**
+   * The key of what customers are told afterwards, where they don't see what has changed. An action
+   * that has changed nothing answers false.
+   */
   readonly done?: string;
 }
 
@@ -71,8 +74,8 @@ export function command<Args>(
   const { done } = look;
   const canRun = look.canRun ?? action.canExecute;
   return plainCommand({ ...look, canRun }, async (source) => {
-    await runner.run(action, { source }, getArgs?.(source) as Args);
-    if (done) toastService.translateAndDisplayMessage(done);
+    const answer = await runner.run(action, { source }, getArgs?.(source) as Args);
+    if (done && answer !== false) toastService.translateAndDisplayMessage(done);
   });
 }
 

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { Degree } from '@/core/geometry/units';
+import type { StoredSpecialDays } from '@/core/project-model/stored-project';
 import { deepEqual } from '@/core/util/equality';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import type {
@@ -117,6 +118,12 @@ export class ManualModeFeatureDataPersistor {
 
   setSelectedProjectTemplate(projectTemplateBundleId: string | undefined): void {
     this.set({ projectTemplate: { projectTemplateBundleId } });
+  }
+
+  /** Only calendars have months and days to change. */
+  changeCalendarium(change: Partial<StoredSpecialDays>): void {
+    const { calendarium } = this.featureData;
+    if (calendarium) this.set({ calendarium: { ...calendarium, ...change } });
   }
 
   /** Each part of a page has one setting. */

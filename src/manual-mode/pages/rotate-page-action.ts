@@ -4,6 +4,7 @@ import { isClipartNode, isPhotoNode, isRichTextNode } from '@/canvas/document/no
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
+import type { PageOrientation } from '@/products/features/page-orientation-select';
 import { EditingAction } from '../actions/editing-action';
 import {
   ManualModeFeatureAvailableQuery,
@@ -17,8 +18,6 @@ import {
   type FittingContext,
   fitPageBackgrounds,
 } from '../model/page-backgrounds/fit-page-backgrounds';
-
-export type PageOrientation = 'LANDSCAPE' | 'PORTRAIT';
 
 /** Turns all pages. What lies on them stays where it is and is upright again. */
 @Injectable({ providedIn: 'root' })

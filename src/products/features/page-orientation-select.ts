@@ -1,10 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-export enum PageOrientation {
-  PORTRAIT = 'PORTRAIT',
-  LANDSCAPE = 'LANDSCAPE',
-}
+export type PageOrientation = 'LANDSCAPE' | 'PORTRAIT';
 
 @Component({
   selector: 'lv-page-orientation-select',
@@ -60,7 +57,7 @@ export class PageOrientationSelectComponent {
   readonly position = input<'left' | 'center'>('left');
   readonly orientationChange = output<PageOrientation>();
 
-  protected readonly orientations = [PageOrientation.LANDSCAPE, PageOrientation.PORTRAIT];
+  protected readonly orientations = ['LANDSCAPE', 'PORTRAIT'] as const;
 
   changePageOrientation(orientation: PageOrientation): void {
     if (orientation !== this.currentOrientation()) this.orientationChange.emit(orientation);

@@ -79,6 +79,27 @@ const COLOR_SETTINGS = [
   [CalendarSettingId.BackgroundColor, 'backgroundColor'],
 ] as const;
 
+/** What a new grid of the second generation has. */
+export const CALENDARIUM_DEFAULT_COLORS: CalendarColors = {
+  personalDayColor: DEFAULTS[CalendarSettingId.PersonalDayColor],
+  holidayColor: DEFAULTS[CalendarSettingId.HolidayColor],
+  weekendColor: DEFAULTS[CalendarSettingId.SundayColor],
+  fontColor: DEFAULTS[CalendarSettingId.TextColor],
+  backgroundColor: DEFAULTS[CalendarSettingId.BackgroundColor],
+};
+
+/** The colours that customers can give a grid, each with the key of its name. */
+export const CALENDARIUM_COLOR_LABELS: readonly (readonly [
+  name: keyof CalendarColors,
+  label: string,
+])[] = [
+  ['backgroundColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.BACKGROUND'],
+  ['fontColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.FONT'],
+  ['weekendColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.WEEKEND'],
+  ['holidayColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.HOLIDAY'],
+  ['personalDayColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.PERSONAL'],
+];
+
 /** The colours of a grid of the first generation as settings of the second. */
 export function calendariumColorsToSettingSlots(colors: CalendarColors): CalendarSettingValue[] {
   return COLOR_SETTINGS.map(([id, name]) => ({ id, value: colors[name] }));

@@ -29,7 +29,6 @@ import type { CalendariumReference } from './calendariums';
 
     lv-selectable-tile {
       height: 100%;
-      min-height: 90px;
     }
 
     img {

@@ -29,6 +29,7 @@ import type { CalendariumReference } from './calendariums';
 
       display: grid;
       grid-template-columns: repeat(auto-fill, minmax(min(var(--narrowest-tile), 100%), 1fr));
+      grid-auto-rows: minmax(90px, auto);
       gap: 10px;
     }
 

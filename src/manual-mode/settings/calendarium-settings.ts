@@ -1,0 +1,119 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { deepEqual } from '@/core/util/equality';
+import { CalendariumSelectionEntryComponent } from '@/rendering/calendar-grids/calendarium-selection-entry';
+import type { CalendariumReference } from '@/rendering/calendar-grids/calendariums';
+import { TabTitles } from '@/ui/controls/tabs/tab-titles';
+import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
+import { IconInfo } from '@/ui/icons/common-icons';
+import { IconCalendarium } from '@/ui/icons/design-icons';
+import {
+  CalendarApplyToAllCalendariumsAction,
+  CalendariumSelectionAction,
+} from '../actions/calendar/calendarium-actions';
+import { UserActionRunner } from '../actions/user-action-runner';
+import { command } from '../commands/command';
+import { CommandMenuService } from '../commands/command-menu';
+import { Gallery, type GalleryForm } from '../galleries/frame/gallery';
+import { GalleryTile } from '../galleries/frame/gallery-tile';
+import {
+  ManualModeActiveTabsPersistor,
+  ManualModeActiveTabsQuery,
+} from '../model/manual-mode-active-tabs';
+import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { CalendariumColors } from './calendarium-colors';
+
+const EVENT = { source: AnalyticsEventSource.SIDEBAR };
+const TABS = [
+  ['CALENDARIUM', 'MANUAL_MODE.CALENDAR.TABS.CALENDARIUMS'],
+  ['COLORS', 'COLORS.NAME'],
+] as const;
+
+/** The grid of the shown month: how it looks, and in which colours. */
+@Component({
+  selector: 'lv-sidebar-calendar-settings',
+  imports: [
+    CalendariumColors,
+    CalendariumSelectionEntryComponent,
+    Gallery,
+    GalleryTile,
+    IconInfo,
+    TabTitles,
+    TranslatePipe,
+  ],
+  templateUrl: './calendarium-settings.html',
+  styleUrl: './calendarium-settings.css',
+  host: { '[class.row]': 'isRow()' },
+})
+export class CalendariumSettings {
+  private readonly runner = inject(UserActionRunner);
+  private readonly selectionAction = inject(CalendariumSelectionAction);
+  private readonly applyToAllAction = inject(CalendarApplyToAllCalendariumsAction);
+  private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
+  private readonly menuService = inject(CommandMenuService);
+  private readonly translateService = inject(TranslateService);
+
+  readonly form = input<GalleryForm>('sidebar');
+
+  protected readonly query = inject(ManualModeCalendariumQuery);
+  protected readonly product = inject(ManualModeQuery).selectedProduct;
+  protected readonly tab = inject(ManualModeActiveTabsQuery).activeCalendariumSettingsTab;
+  protected readonly sidebarTab = SidebarTab.CALENDARIUM;
+  protected readonly isRow = computed(() => this.form() === 'row');
+  protected readonly tabs = computed(() =>
+    TABS.map(([id, title]) => ({
+      title: String(this.translateService.instant(title)),
+      dataCy: null,
+      active: id === this.tab(),
+    })),
+  );
+
+  private designOfMenu: CalendariumReference | undefined;
+  private readonly commands = [
+    command(
+      CalendariumSelectionAction,
+      { icon: IconCalendarium, text: 'MANUAL_MODE.CALENDAR.APPLY' },
+      () => this.designOfMenu as CalendariumReference,
+    ),
+    command(
+      CalendarApplyToAllCalendariumsAction,
+      { icon: IconCalendarium, text: 'MANUAL_MODE.CALENDAR.APPLY_TO_ALL' },
+      () => ({ design: this.designOfMenu }),
+    ),
+  ];
+
+  protected readonly keyOf = keyOf;
+
+  protected isChosen(design: CalendariumReference): boolean {
+    return deepEqual(design, this.query.selectedPageCalendariumReference());
+  }
+
+  protected showTab(index: number): void {
+    const [id] = TABS[index] ?? TABS[0];
+    this.activeTabsPersistor.setActiveCalendariumSettingsTab(id);
+  }
+
+  protected async choose(design: CalendariumReference): Promise<void> {
+    await this.runner.run(this.selectionAction, EVENT, design);
+  }
+
+  protected openMenu(event: MouseEvent, design: CalendariumReference): void {
+    this.designOfMenu = design;
+    this.menuService.open(event, [this.commands]);
+  }
+
+  /** What the customer looks at: the designs, or the colours. */
+  protected async applyToAll(): Promise<void> {
+    const wanted =
+      this.tab() === 'COLORS'
+        ? { colors: this.query.selectedPageCalendariumColors() }
+        : { design: this.query.selectedPageCalendariumReference() };
+    await this.runner.run(this.applyToAllAction, EVENT, wanted);
+  }
+}
+
+function keyOf(design: CalendariumReference): string {
+  return design.type === 'old' ? design.calendariumModelId : design.bundleId;
+}
