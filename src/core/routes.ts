@@ -13,6 +13,8 @@ export const RouteNames = {
   Photobook: 'photobook',
   ManualMode: 'manual-mode',
   MobileEdit: 'mobile-edit',
+  MobileProductSettings: 'mobile-product-settings',
+  MobileCalendarium: 'mobile-calendarium',
   StructureEditor: 'structure-editor',
   LoginCallback: 'auth-callback',
   LogoutCallback: 'logout-callback',

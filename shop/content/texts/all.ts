@@ -30,6 +30,7 @@ import { texts as manualModeGalleries } from './manual-mode-galleries.ts';
 import { texts as manualModeLifecycle } from './manual-mode-lifecycle.ts';
 import { texts as manualModeMobile } from './manual-mode-mobile.ts';
 import { texts as manualModePages } from './manual-mode-pages.ts';
+import { texts as manualModeSettings } from './manual-mode-settings.ts';
 import { texts as manualModeTemplates } from './manual-mode-templates.ts';
 import { texts as manualModeTexts } from './manual-mode-texts.ts';
 import { texts as monthAssignment } from './month-assignment.ts';
@@ -85,6 +86,7 @@ const areas: Readonly<Record<string, Texts>> = {
   'manual-mode-lifecycle': manualModeLifecycle,
   'manual-mode-mobile': manualModeMobile,
   'manual-mode-pages': manualModePages,
+  'manual-mode-settings': manualModeSettings,
   'manual-mode-templates': manualModeTemplates,
   'manual-mode-texts': manualModeTexts,
   'month-assignment': monthAssignment,

@@ -26,6 +26,16 @@ export const manualModeRoutes: Routes = [
         loadComponent: async () =>
           (await import('../mobile/editor/manual-mode-edit')).ManualModeEdit,
       },
+      {
+        path: RouteNames.MobileProductSettings,
+        loadComponent: async () =>
+          (await import('../mobile/settings/product-settings-screen')).ProductSettingsScreen,
+      },
+      {
+        path: RouteNames.MobileCalendarium,
+        loadComponent: async () =>
+          (await import('../mobile/settings/calendarium-screen')).CalendariumScreen,
+      },
       { path: '', component: ManualModeRoot },
     ],
   },

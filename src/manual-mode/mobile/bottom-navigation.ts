@@ -5,22 +5,42 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { RouteNames } from '@/core/routes';
 import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
-import { IconPaintingPalette } from '@/ui/icons/design-icons';
+import { IconSetting } from '@/ui/icons/common-icons';
+import { IconCalendarium, IconPaintingPalette } from '@/ui/icons/design-icons';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ProductSettings } from '../settings/product-settings';
 
 /** From the pages of a project to the next steps. */
 @Component({
   selector: 'lv-manual-mode-bottom-navigation',
-  imports: [IconPaintingPalette, RouterLink, ShoppingCartButton, TranslatePipe],
+  imports: [
+    IconCalendarium,
+    IconPaintingPalette,
+    IconSetting,
+    RouterLink,
+    ShoppingCartButton,
+    TranslatePipe,
+  ],
   template: `
     <nav>
-      @if (hasMultiplePages()) {
-        <span></span>
-      } @else {
+      @if (!hasMultiplePages()) {
         <button type="button" lv-button-unstyled [routerLink]="editor">
           <icon-painting-palette />{{ 'MANUAL_MODE.BOTTOM_BAR.ADAPT' | translate }}
+        </button>
+      } @else if (!areSettingsOffered() && !isCalendar()) {
+        <span></span>
+      }
+      @if (areSettingsOffered()) {
+        <button type="button" lv-button-unstyled [routerLink]="productSettings">
+          <icon-setting />{{ 'MANUAL_MODE.BOTTOM_BAR.OPTIONS' | translate }}
+        </button>
+      }
+      @if (isCalendar()) {
+        <button type="button" lv-button-unstyled [routerLink]="calendarium">
+          <icon-calendarium />{{ 'MANUAL_MODE.BOTTOM_BAR.CALENDARIUM' | translate }}
         </button>
       }
       <lv-shopping-cart-button (click)="order()" />
@@ -34,6 +54,11 @@ export class BottomNavigation {
 
   protected readonly hasMultiplePages = inject(ManualModePageQuery).hasMultiplePages;
   protected readonly editor = RouteNames.MobileEdit;
+  protected readonly productSettings = RouteNames.MobileProductSettings;
+  protected readonly calendarium = RouteNames.MobileCalendarium;
+  protected readonly areSettingsOffered = inject(ProductSettings).areOffered;
+  protected readonly isCalendar = inject(ManualModeFeatureAvailableQuery)
+    .isCalendariumFeatureActive;
   protected readonly order = singleFlight(() =>
     this.runner.run(this.shoppingCartAction, { source: AnalyticsEventSource.ACTION_MENU }),
   );

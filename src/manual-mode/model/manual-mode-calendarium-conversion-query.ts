@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { CalendariumV2Node, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isAnyCalendariumNode, isCalendariumResourceNode } from '@/canvas/document/node-kinds';
-import { areaOfNode } from '@/canvas/document/page-nodes';
 import { isCalendarProduct } from '@/core/project-model/product';
-import { deepEqual } from '@/core/util/equality';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import {
   type CalendariumConfiguration,
@@ -11,8 +9,11 @@ import {
   isLegacyCalendarium,
 } from '@/rendering/calendar-grids/calendariums';
 import type { PredefinedLayoutData } from '../page-layouts/page-layout';
-import { type AnyCalendariumNode, convertCalendariumNode } from './calendarium-conversion';
-import { applyNodeChangesToArea } from './node-changes';
+import {
+  type AnyCalendariumNode,
+  convertCalendariumNode,
+  replaceCalendariumOfNode,
+} from './calendarium-conversion';
 
 /** Finds out which grids the months of a calendar have on a product. */
 @Injectable({ providedIn: 'root' })
@@ -24,7 +25,10 @@ export class ManualModeCalendariumConversionQuery {
     if (!isCalendarProduct(layouts.product)) return nodes;
     const grids = [...nodes.values()].filter(isAnyCalendariumNode);
     const updated = await Promise.all(grids.map((grid) => this.updated(grid, layouts)));
-    return grids.reduce((changed, grid, index) => replaced(changed, grid, updated[index]), nodes);
+    return grids.reduce(
+      (changed, grid, index) => replaceCalendariumOfNode(changed, grid, updated[index] ?? grid),
+      nodes,
+    );
   }
 
   private async updated(
@@ -56,16 +60,4 @@ export class ManualModeCalendariumConversionQuery {
       offered[0]
     );
   }
-}
-
-function replaced(
-  nodes: NodeMap,
-  before: AnyCalendariumNode,
-  after: AnyCalendariumNode | undefined,
-): NodeMap {
-  if (!after || deepEqual(before, after)) return nodes;
-  return applyNodeChangesToArea(nodes, areaOfNode(nodes, before.id)?.id ?? '', {
-    deleted: before.id === after.id ? [] : [before],
-    upsert: [after],
-  });
 }

@@ -1,9 +1,10 @@
 import { inject, Injectable, type Signal, type Type } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { IconPicture } from '@/ui/icons/common-icons';
+import { IconCalendar, IconPicture, IconSetting } from '@/ui/icons/common-icons';
 import {
   IconApplyBorder,
   IconBackground,
+  IconCalendarium,
   IconClipart,
   IconLayout,
   IconTemplate,
@@ -17,6 +18,10 @@ import { PhotoGallery } from '../../galleries/photos/photo-gallery';
 import { ManualModeTabId } from '../../model/manual-mode-active-tabs';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import { ApplyPageTemplateAction } from '../../templates/apply-page-template-action';
+import { CalendarDays } from '../../settings/calendar-days';
+import { CalendariumSettings } from '../../settings/calendarium-settings';
+import { ProductSettings } from '../../settings/product-settings';
+import { SidebarProductSettings } from '../../settings/sidebar-product-settings';
 
 /** A panel beside the page: a gallery to take things from, or settings. */
 export interface SidebarPanel {
@@ -82,6 +87,30 @@ export class SidebarPanels {
       analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_PAGE_TEMPLATE,
       feature: inject(ApplyPageTemplateAction).canExecute,
       component: TemplateGallery,
+    },
+    {
+      id: ManualModeTabId.CALENDARIUM_TAB,
+      icon: IconCalendarium,
+      text: 'MANUAL_MODE.SIDEBAR.CALENDAR',
+      analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_CALENDAR,
+      feature: this.features.isCalendariumFeatureActive,
+      component: CalendariumSettings,
+    },
+    {
+      id: ManualModeTabId.CALENDARIUM_HOLIDAYS_TAB,
+      icon: IconCalendar,
+      text: 'MANUAL_MODE.SIDEBAR.HOLIDAYS',
+      analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_HOLIDAYS,
+      feature: this.features.isCalendariumFeatureActive,
+      component: CalendarDays,
+    },
+    {
+      id: ManualModeTabId.SETTINGS_TAB,
+      icon: IconSetting,
+      text: 'MANUAL_MODE.SIDEBAR.PRODUCT',
+      analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_PRODUCT,
+      feature: inject(ProductSettings).areOffered,
+      component: SidebarProductSettings,
     },
   ];
 }

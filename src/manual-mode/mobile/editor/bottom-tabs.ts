@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { IconTextPlaceholder } from '@/ui/icons/design-icons';
+import { CalendariumCommands } from '../../commands/calendarium-commands';
 import type { Command } from '../../commands/command';
 import { EditCommands } from '../../commands/edit-commands';
 import { SelectionCommands } from '../../commands/selection-commands';
@@ -35,6 +36,7 @@ export class BottomTabs {
     ...this.gallery(ManualModeTabId.FRAME_TAB),
     ...this.gallery(ManualModeTabId.BACKGROUND_TAB, inject(SelectionCommands).applyBackgroundToAll),
     ...this.gallery(ManualModeTabId.LAYOUT_TAB),
+    ...this.gallery(ManualModeTabId.CALENDARIUM_TAB, inject(CalendariumCommands).applyToAll),
     ...this.gallery(ManualModeTabId.CLIPART_TAB),
   ];
 

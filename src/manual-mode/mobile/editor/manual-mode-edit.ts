@@ -1,14 +1,12 @@
 import { Location } from '@angular/common';
-import { Component, computed, effect, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
 import { areaChildren } from '@/canvas/document/page-nodes';
 import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
 import { fitTool } from '@/canvas/tools/fit-tool';
-import { DeviceBackService } from '@/core/dom/device-back';
 import { arraysEqual } from '@/core/util/arrays';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
-import { IsDisplayService } from '@/ui/display/is-display-service';
 import { IconBack } from '@/ui/icons/arrow-icons';
 import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
 import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
@@ -31,6 +29,7 @@ import { editingTools } from '../../page-editor/editing-tools';
 import type { SelectionPanel } from '../../selection-panels/selection-panels';
 import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
 import { SelectedWarning } from '../../warnings/selected-warning';
+import { leavePhoneScreenWith } from '../phone-screen';
 import { BottomEditMenu } from './bottom-edit-menu';
 import { OpenBottomTab } from './open-bottom-tab';
 import { PageRow } from './page-row';
@@ -112,11 +111,7 @@ export class ManualModeEdit {
   constructor() {
     listenToShortcuts();
     this.selectOnlyPhoto();
-    inject(DeviceBackService).registerScreenCallback(() => this.leave());
-    const isDesktop = inject(IsDisplayService).isDesktopSignal;
-    effect(() => {
-      if (isDesktop()) this.leave();
-    });
+    leavePhoneScreenWith(() => this.leave());
   }
 
   protected leave(): void {

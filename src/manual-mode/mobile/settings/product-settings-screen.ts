@@ -1,0 +1,79 @@
+import { Location } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { singleFlight } from '@/core/async/concurrency-pool';
+import type { PageOrientation } from '@/products/features/page-orientation-select';
+import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { NavbarTransaction } from '@/ui/navigation/navbar-bars';
+import { CalendarDays } from '../../settings/calendar-days';
+import { ProductSettings } from '../../settings/product-settings';
+import { ProductSettingsForm } from '../../settings/product-settings-form';
+import { leavePhoneScreenWith } from '../phone-screen';
+
+/** What changes all pages waits here until the customer confirms it. Special days need no waiting. */
+@Component({
+  selector: 'lv-manual-mode-mobile-product-settings',
+  imports: [
+    CalendarDays,
+    NavbarTransaction,
+    PageStickySections,
+    ProductSettingsForm,
+    TranslatePipe,
+  ],
+  template: `
+    <lv-page-sticky-sections>
+      <lv-navbar-transaction lv-page-sticky-header (lvCancel)="leave()" (confirm)="confirm()">
+        {{ 'MANUAL_MODE.MOBILE_CHANGE_PRODUCT.HEADER' | translate }}
+      </lv-navbar-transaction>
+      <main lv-page-content>
+        <lv-product-settings-form
+          [startDate]="startDate()"
+          [orientation]="orientation()"
+          (startDateChange)="chosenStartDate.set($event)"
+          (orientationChange)="chosenOrientation.set($event)"
+        />
+        @if (startDate(); as date) {
+          <lv-sidebar-events [startDate]="date" />
+        }
+      </main>
+    </lv-page-sticky-sections>
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100dvh;
+    }
+
+    lv-product-settings-form {
+      padding: var(--space-4) var(--space-3);
+    }
+  `,
+})
+export class ProductSettingsScreen {
+  private readonly location = inject(Location);
+  private readonly settings = inject(ProductSettings);
+
+  protected readonly chosenStartDate = signal<Date | undefined>(undefined);
+  protected readonly chosenOrientation = signal<PageOrientation | undefined>(undefined);
+  protected readonly startDate = computed(
+    () => this.chosenStartDate() ?? this.settings.startDate(),
+  );
+  protected readonly orientation = computed(
+    () => this.chosenOrientation() ?? this.settings.orientation(),
+  );
+
+  constructor() {
+    leavePhoneScreenWith(() => this.leave());
+  }
+
+  protected readonly confirm = singleFlight(async () => {
+    const [startDate, orientation] = [this.chosenStartDate(), this.chosenOrientation()];
+    if (startDate) await this.settings.changeStartDate(startDate);
+    if (orientation) await this.settings.turnPages(orientation);
+    this.leave();
+  });
+
+  protected leave(): void {
+    this.location.back();
+  }
+}
