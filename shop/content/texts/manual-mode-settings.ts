@@ -8,9 +8,9 @@ export const texts: Texts = {
   'MANUAL_MODE.BOTTOM_BAR.CALENDARIUM': calendarium,
   'MANUAL_MODE.BOTTOM_BAR.OPTIONS': product,
   'MANUAL_MODE.CALENDAR.APPLY': {
-    de: 'Für diesen Monat',
-    cs: 'Pro tento měsíc',
-    sk: 'Pre tento mesiac',
+    de: 'Für diesen Monat übernehmen',
+    cs: 'Použít pro tento měsíc',
+    sk: 'Použiť pre tento mesiac',
   },
   'MANUAL_MODE.CALENDAR.APPLY_DIALOG.APPLY': { de: 'Übernehmen', cs: 'Použít', sk: 'Použiť' },
   'MANUAL_MODE.CALENDAR.APPLY_DIALOG.TEXT': {
@@ -19,9 +19,9 @@ export const texts: Texts = {
     sk: 'Všetky mesiace dostanú toto kalendárium. Môže byť na strane inde, preto si potom fotky a texty ešte raz pozri.',
   },
   'MANUAL_MODE.CALENDAR.APPLY_TO_ALL': {
-    de: 'Für alle Monate',
-    cs: 'Pro všechny měsíce',
-    sk: 'Pre všetky mesiace',
+    de: 'Für alle Monate übernehmen',
+    cs: 'Použít pro všechny měsíce',
+    sk: 'Použiť pre všetky mesiace',
   },
   'MANUAL_MODE.CALENDAR.SELECT_PAGE_TO_EDIT': {
     de: 'Geh zu einem Monat, um sein Kalendarium zu ändern.',

@@ -40,6 +40,8 @@ const EVENT = { source: AnalyticsEventSource.SIDEBAR };
   `,
   styles: `
     :host {
+      --special-days-max-height: none;
+
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--space-4);

@@ -22,6 +22,7 @@ import {
   ManualModeActiveTabsQuery,
 } from '../model/manual-mode-active-tabs';
 import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { CalendariumColors } from './calendarium-colors';
 
@@ -54,6 +55,7 @@ export class CalendariumSettings {
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
   private readonly menuService = inject(CommandMenuService);
   private readonly translateService = inject(TranslateService);
+  private readonly selectedPage = inject(ManualModePageQuery).selectedPageNode;
 
   readonly form = input<GalleryForm>('sidebar');
 
@@ -62,6 +64,11 @@ export class CalendariumSettings {
   protected readonly tab = inject(ManualModeActiveTabsQuery).activeCalendariumSettingsTab;
   protected readonly sidebarTab = SidebarTab.CALENDARIUM;
   protected readonly isRow = computed(() => this.form() === 'row');
+  /** The designs are shown on pages like the present one. */
+  protected readonly aspectRatio = computed(() => {
+    const { width, height } = this.selectedPage().common.position;
+    return width / height;
+  });
   protected readonly tabs = computed(() =>
     TABS.map(([id, title]) => ({
       title: String(this.translateService.instant(title)),

@@ -25,6 +25,7 @@ import type { CalendariumReference } from './calendariums';
   styles: `
     :host {
       display: block;
+      height: 100%;
     }
 
     lv-selectable-tile {

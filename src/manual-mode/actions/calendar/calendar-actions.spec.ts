@@ -1,0 +1,152 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { DEFAULT_CALENDAR_COLORS, holidayFromBackend } from '@/core/calendar-tables';
+import { setAppTenantAndLocale } from '@/core/tenant';
+import { assertDefined } from '@/core/util/assertions';
+import { CALENDARIUM } from '@/products/features/feature-names';
+import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
+import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
+import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';
+import { Portal } from '@/ui/portal/portal';
+import { calendariumColorsOf, calendariumReferenceOf } from '../../model/calendarium-conversion';
+import { ManualModeCalendariumQuery } from '../../model/manual-mode-calendarium-query';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { gridNode, newDocument, textNode } from '../../testing/documents';
+import { calendar } from '../../testing/hand-made-products';
+import { openDocument } from '../../testing/open-document';
+import { UserActionRunner } from '../user-action-runner';
+import type { UserAction } from '../user-action';
+import { CalendarDateAction } from './calendar-days-actions';
+import {
+  CalendarApplyToAllCalendariumsAction,
+  CalendariumChangeSettingsAction,
+  CalendariumSelectionAction,
+} from './calendarium-actions';
+
+const [lower, right] = calendar.calendariums;
+const newYear = (year: number) => ({ date: `${year}-01-01`, name: 'Neujahr' });
+
+function openCalendar({ holidays = [newYear(2025)] } = {}) {
+  assertDefined(lower);
+  setAppTenantAndLocale('AT', 'de_AT');
+  const document = newDocument(calendar, [
+    [
+      gridNode('january', lower),
+      textNode('title', 'Unser 2025: <strong>2025</strong>!'),
+      textNode('other', '2025'),
+    ],
+    [gridNode('february', lower)],
+  ]);
+  const metadata = {
+    ...document.app.metadata,
+    enabledFeatures: [CALENDARIUM],
+    featureData: { calendarium: { startDate: '2025-01-01', holidays, personalDays: [] } },
+  };
+  openDocument({ ...document, app: { ...document.app, metadata } });
+  vi.spyOn(TestBed.inject(CalendarHolidayService), 'loadHolidays').mockResolvedValue(
+    [2025, 2026].map((year) => holidayFromBackend(newYear(year))),
+  );
+  TestBed.createComponent(Portal).autoDetectChanges();
+}
+
+const run = <Args, Answer>(action: UserAction<Args, Answer>, args: Args) =>
+  TestBed.inject(UserActionRunner).run(
+    action,
+    { source: AnalyticsEventSource.SIDEBAR },
+    ...([args] as never),
+  );
+const answer = (name: string) => page.getByRole('button', { name }).click();
+const textOf = (id: string) =>
+  (
+    TestBed.inject(ManualModeQuery).nodes().get(id) as ManualModeNode<{
+      type: never;
+      content: string;
+    }>
+  ).custom.content;
+const grids = () => TestBed.inject(ManualModeCalendariumQuery).allCalendariumNodes();
+const designs = () => grids().map(calendariumReferenceOf);
+const backgrounds = () => grids().map((grid) => calendariumColorsOf(grid).backgroundColor);
+
+describe('another first month', () => {
+  const feature = () => TestBed.inject(ManualModeQuery).metadata().featureData.calendarium;
+  const CONFIRM = 'CALENDAR.PERSONAL_DAYS_OUT_OF_RANGE_DIALOG.CONFIRM';
+
+  it('changes the year in the title, and one step back brings all of it back', async () => {
+    openCalendar();
+    const before = TestBed.inject(ManualModeQuery).persistedData();
+    const changed = run(TestBed.inject(CalendarDateAction), new Date(2025, 2, 1));
+    await answer(CONFIRM);
+    await changed;
+    expect(feature()).toMatchObject({
+      startDate: '2025-03-01',
+      holidays: [newYear(2025), newYear(2026)],
+    });
+    expect(textOf('title')).toContain('Unser 2025/2026: <strong>2025/2026</strong>!');
+    expect(textOf('other')).toBe('<p>2025</p>');
+    TestBed.inject(ManualModeHistory).undo();
+    expect(TestBed.inject(ManualModeQuery).persistedData()).toEqual(before);
+  });
+
+  it('brings no holidays into a calendar without any', async () => {
+    openCalendar({ holidays: [] });
+    const changed = run(TestBed.inject(CalendarDateAction), new Date(2026, 0, 1));
+    await answer(CONFIRM);
+    await changed;
+    expect(feature()).toMatchObject({ startDate: '2026-01-01', holidays: [] });
+  });
+
+  it('changes nothing when the customer thinks better of it', async () => {
+    openCalendar();
+    const changed = run(TestBed.inject(CalendarDateAction), new Date(2026, 0, 1));
+    await answer('COMMON.CANCEL');
+    await changed;
+    expect(feature()?.startDate).toBe('2025-01-01');
+    expect(TestBed.inject(ManualModeHistory).canUndo()).toBe(false);
+  });
+});
+
+describe('the grids of the months', () => {
+  const rightGrid = { type: 'old', calendariumModelId: 'right' } as const;
+  const designed = { type: 'new', bundleId: 'modern' } as const;
+  const lowerGrid = { type: 'old', calendariumModelId: 'lower' } as const;
+  const modern = {
+    bundleId: 'modern',
+    placementPosition: right?.svgPosition,
+    placementRotation: 0,
+  } as unknown as CalendariumConfiguration;
+
+  it('change with the shown page and keep their colours, also from one generation to the next', async () => {
+    openCalendar();
+    const query = TestBed.inject(CalendariumQuery);
+    await run(TestBed.inject(CalendariumChangeSettingsAction), { backgroundColor: '#123456' });
+    vi.spyOn(query, 'fetchCalendariumConfiguration').mockResolvedValueOnce(modern);
+    await run(TestBed.inject(CalendariumSelectionAction), designed);
+    expect(designs()).toEqual(expect.arrayContaining([designed, lowerGrid]));
+    const { userEditableArea } = TestBed.inject(ManualModePageQuery).selectedPageAndArea();
+    expect(userEditableArea.custom.resources).toHaveLength(3);
+    await run(TestBed.inject(CalendariumSelectionAction), rightGrid);
+    expect(designs()).toEqual(expect.arrayContaining([rightGrid, lowerGrid]));
+    expect(backgrounds().toSorted()).toEqual(['#123456', DEFAULT_CALENDAR_COLORS.backgroundColor]);
+  });
+
+  it('become all alike once the customer has confirmed it', async () => {
+    openCalendar();
+    const action = TestBed.inject(CalendarApplyToAllCalendariumsAction);
+    for (const [button, isChanged, expected] of [
+      ['COMMON.CANCEL', false, lowerGrid],
+      ['MANUAL_MODE.CALENDAR.APPLY_DIALOG.APPLY', true, rightGrid],
+      ['MANUAL_MODE.CALENDAR.APPLY_DIALOG.APPLY', false, rightGrid],
+    ] as const) {
+      const changed = run(action, { design: rightGrid });
+      await answer(button);
+      expect(await changed).toBe(isChanged);
+      expect(designs()).toEqual([expected, expected]);
+    }
+    expect(await run(action, { colors: { backgroundColor: '#123456' } })).toBe(true);
+    expect(backgrounds()).toEqual(['#123456', '#123456']);
+  });
+});
