@@ -5,6 +5,7 @@ import { IconLayout, IconPlusInBox } from '@/ui/icons/design-icons';
 import { IconAlignLeft, IconBringToFront } from '@/ui/icons/editor-icons';
 import { ArrangeCommands } from '../commands/arrange-commands';
 import { BackgroundCommands } from '../commands/background-commands';
+import { CalendariumCommands } from '../commands/calendarium-commands';
 import { type CommandGroups, submenu } from '../commands/command';
 import { CommandMenuService } from '../commands/command-menu';
 import { EditCommands } from '../commands/edit-commands';
@@ -59,6 +60,7 @@ function pageMenuGroups(): CommandGroups {
       edit.editText,
       background,
       inject(PhotoCommands).turn,
+      inject(CalendariumCommands).calendarium,
       submenu(
         {
           icon: IconBringToFront,

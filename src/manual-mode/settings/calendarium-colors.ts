@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { CalendarColors } from '@/core/calendar-tables';
@@ -37,6 +37,7 @@ export class CalendariumColors {
   private readonly gridColors = inject(ManualModeCalendariumQuery).selectedPageCalendariumColors;
 
   readonly form = input.required<GalleryForm>();
+  readonly editedName = model<ColorName>();
 
   protected readonly gridSize = ColorSelectorGridSize.MOBILE_BOTTOM;
   protected readonly palette = this.shopColors.colors;
@@ -49,7 +50,6 @@ export class CalendariumColors {
       value: this.gridColors()?.[name] ?? '',
     })),
   );
-  protected readonly editedName = signal<ColorName | undefined>(undefined);
   protected readonly edited = computed(() =>
     this.colors().find(({ name }) => name === this.editedName()),
   );

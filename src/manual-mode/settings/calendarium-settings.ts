@@ -1,6 +1,7 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import type { CalendarColors } from '@/core/calendar-tables';
 import { deepEqual } from '@/core/util/equality';
 import { CalendariumSelectionEntryComponent } from '@/rendering/calendar-grids/calendarium-selection-entry';
 import type { CalendariumReference } from '@/rendering/calendar-grids/calendariums';
@@ -64,6 +65,8 @@ export class CalendariumSettings {
   protected readonly tab = inject(ManualModeActiveTabsQuery).activeCalendariumSettingsTab;
   protected readonly sidebarTab = SidebarTab.CALENDARIUM;
   protected readonly isRow = computed(() => this.form() === 'row');
+  /** Its palette needs the place of the tabs where there is little. */
+  protected readonly editedColor = signal<keyof CalendarColors | undefined>(undefined);
   /** The designs are shown on pages like the present one. */
   protected readonly aspectRatio = computed(() => {
     const { width, height } = this.selectedPage().common.position;
