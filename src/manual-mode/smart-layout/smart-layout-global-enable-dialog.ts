@@ -14,6 +14,11 @@ import { TextModal } from '@/ui/dialogs/text-modal';
       <p>{{ 'MANUAL_MODE.SMART_LAYOUT.ENABLE_DIALOG.HINT' | translate }}</p>
     </lv-text-modal>
   `,
+  styles: `
+    p + p {
+      margin-top: var(--space-3);
+    }
+  `,
 })
 export class SmartLayoutGlobalEnableDialog extends QuestionDialog {
   protected readonly content = {
