@@ -50,6 +50,7 @@ const THICKNESSES = Object.values(BorderThickness).filter((each) => each !== Bor
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--space-3);
       box-sizing: border-box;
       padding: var(--space-4);

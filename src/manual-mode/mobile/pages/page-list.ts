@@ -93,9 +93,14 @@ export class PageList {
   protected readonly isOverBin = signal(false);
 
   constructor() {
+    // Whoever comes back from a page finds it at the top. Later the list moves as little as it can.
+    let scrollBehaviour = ScrollBehaviour.TOP;
     effect(() => {
       const index = this.pageQuery.pages().indexOf(this.pageQuery.selectedPageId());
-      this.virtualScroll()?.scrollTo({ index, scrollBehaviour: ScrollBehaviour.NEAREST });
+      const virtualScroll = this.virtualScroll();
+      if (!virtualScroll) return;
+      virtualScroll.scrollTo({ index, scrollBehaviour });
+      scrollBehaviour = ScrollBehaviour.NEAREST;
     });
   }
 
