@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { pageFrameTool } from '@/canvas/tools/page-frame-tool';
+import { selectionFrameTool } from '@/canvas/tools/selection-frame-tool';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { shallowEqual } from '@/core/util/equality';
 import { listenToShortcuts } from '../commands/shortcuts';
@@ -18,6 +19,7 @@ import { BottomBar } from './bottom-bar';
 import { PageControl } from './page-control';
 import { pageMenu } from './page-menu';
 import { PageStrip } from './page-strip/page-strip';
+import { SelectionBar } from './selection-bar/selection-bar';
 import { Sidebar } from './sidebar/sidebar';
 import { SmartLayoutRow } from './smart-layout/smart-layout-row';
 import { SwappedPhoto } from './swapped-photo';
@@ -33,6 +35,7 @@ const PAGE_MARGIN = 48;
     ManualModeCanvasComponent,
     PageControl,
     PageStrip,
+    SelectionBar,
     Sidebar,
     SmartLayoutRow,
     SwappedPhoto,
@@ -54,14 +57,15 @@ export class ManualModeDesktop {
       this.featureAvailableQuery.isProjectNavigationFeatureActive() &&
       this.pageQuery.hasMultiplePages(),
   );
-  /** On the canvas. */
-  protected readonly pageFrame = signal<XywhRect | undefined>(undefined, { equal: shallowEqual });
+  protected readonly pageFrame = frameOnCanvas();
+  protected readonly selectionFrame = frameOnCanvas();
   protected readonly canvasConfig: CanvasConfig = {
     components: projectNodeComponents({ showImagePlaceholders: true, showTextPlaceholders: true }),
     tools: (surface) => [
       fitTool({ kind: 'page', margin: PAGE_MARGIN, rotation: this.rotation }),
       ...editingTools(surface),
       pageFrameTool(this.pageFrame),
+      selectionFrameTool(this.selectionFrame),
       pageMenu(),
     ],
   };
@@ -71,4 +75,8 @@ export class ManualModeDesktop {
   constructor() {
     listenToShortcuts();
   }
+}
+
+function frameOnCanvas() {
+  return signal<XywhRect | undefined>(undefined, { equal: shallowEqual });
 }
