@@ -32,9 +32,9 @@ export const texts: Texts = {
     sk: 'Tu ešte chýba fotka.',
   },
   'WARNINGS.EMPTY_PAGES': {
-    de: 'Diese Seite ist noch leer.',
-    cs: 'Tahle stránka je zatím prázdná.',
-    sk: 'Táto strana je zatiaľ prázdna.',
+    de: 'Hier ist noch Platz für ein Foto.',
+    cs: 'Tady je ještě místo na fotku.',
+    sk: 'Tu je ešte miesto na fotku.',
   },
   'WARNINGS.ERROR.LINK_MISSING.DESCRIPTION': {
     de: 'Mindestens ein Foto ist nicht mehr auf deinem Gerät. Nimm es heraus oder ersetze es, dann geht es weiter.',
