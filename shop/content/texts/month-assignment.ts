@@ -62,8 +62,8 @@ export const texts: Texts = {
   },
   'CALENDAR.ERRORS.TOO_MANY_IMAGES': {
     de: 'So viele Fotos passen nicht in den Monat {month}. Nimm zuerst welche heraus.',
-    cs: 'Tolik fotek se do měsíce {month} nevejde. Nejdřív nějaké vyndej.',
-    sk: 'Toľko fotiek sa do mesiaca {month} nezmestí. Najprv niektoré odober.',
+    cs: '{month}: tolik fotek se sem nevejde. Nejdřív nějaké vyndej.',
+    sk: '{month}: toľko fotiek sa sem nezmestí. Najprv niektoré odober.',
   },
   'CALENDAR.ERRORS.TOO_MANY_IMAGES_COVER': {
     de: 'Auf das Deckblatt passt nur ein Foto. Tippe zuerst auf das andere, um es herauszunehmen.',
