@@ -3,14 +3,20 @@ import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
+import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { AutomaticModeShoppingCartService } from '@/projects/contracts/automatic-mode-shopping-cart-service';
+import { GenericBookProjectValidationActions } from '@/projects/paged-projects/validation/generic-book-project-validation-actions';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { startWithOverview } from '@/projects/testing/start-with-overview';
 import { PersistedCalendarDesignQuery } from '../design-settings/persisted-calendar-design';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
 import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';
 import { CalendarRegistration } from '../project/calendar-registration';
-import { createCalendar, newCalendarDevice } from '../testing/calendar-device';
+import { createCalendar, currentCalendar, newCalendarDevice } from '../testing/calendar-device';
 import { CalendarOverview } from './calendar-overview';
+
+/** After the cover and the months from November to March. */
+const APRIL = 6;
 
 const texts = {
   'CALENDAR.MONTH.APRIL': 'April',
@@ -20,10 +26,26 @@ const texts = {
   'CALENDAR.TOAST.NOT_ALL_IMAGES_IN_CALENDAR': '{{nof_images}} left out',
 };
 
+/** Comes back with the last warnings, since the customer wants to see them before ordering. */
+const gotoUploadWithValidation = async () => {
+  const placeableResourceId =
+    currentCalendar().layout.pages[APRIL]?.resources[0]?.placeableResourceId;
+  const warnings = [
+    { type: WarningKind.Page, warning: WarningType.EMPTY_PAGE, pageIndex: 2 },
+    { type: WarningKind.PlacedResource, warning: WarningType.IMAGE_NOT_FOUND, placeableResourceId },
+  ];
+  TestBed.inject(GenericBookProjectValidationActions).setProjectWarnings(
+    warnings as ProjectWarning[],
+  );
+  return true;
+};
+
 /** The calendar begins with November. */
 async function openOverview() {
   const device = newCalendarDevice();
-  await startWithOverview(device, 'calendar', CalendarOverview);
+  await startWithOverview(device, 'calendar', CalendarOverview, [
+    { provide: AutomaticModeShoppingCartService, useValue: { gotoUploadWithValidation } },
+  ]);
   TestBed.inject(TranslateService).setTranslation('de', texts);
   await createCalendar({ resources: newPhotos(60) });
   TestBed.inject(CalendarRegistration).setProjectStore();
@@ -35,9 +57,8 @@ async function openOverview() {
 const month = (name: string) => page.getByRole('button', { name: `Photos of ${name}` });
 const list = () => document.querySelector('lv-overview-content') as HTMLElement;
 const isInView = (name: string) => expect.element(month(name)).toBeInViewport();
-/** After the cover and the months from November to March. */
 const scrollToApril = async () => {
-  list().scrollTo(0, (6 / 13) * list().scrollHeight);
+  list().scrollTo(0, (APRIL / 13) * list().scrollHeight);
   await isInView('April');
 };
 
@@ -73,4 +94,10 @@ it('says once how many photos the calendar has left out', async () => {
   await router.navigateByUrl('/calendar');
   await isInView('November');
   expect(device.toasts).toEqual(['24 left out']);
+});
+
+it('leads from the cart to what keeps the calendar from being ordered', async () => {
+  await openOverview();
+  await page.getByRole('button', { name: 'SHOPPING_CART.ADD_TO' }).click();
+  await isInView('April');
 });

@@ -271,7 +271,7 @@ describe('warnings', () => {
     validate.mockResolvedValue(warnings);
     device.dialogs.expect<unknown>(dialog, () => answer);
     if (count > 0) nameIt();
-    await order();
+    expect(await order()).toBe(count === 0);
     expect(shop.cart).toHaveLength(count);
   });
 });

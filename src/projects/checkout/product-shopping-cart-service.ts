@@ -29,8 +29,9 @@ export abstract class ProductShoppingCartService<
   protected readonly warningsDialog: Type<QuestionDialog> = ProjectValidationWarningsDialog;
 
   /** A second tap joins the first, or its questions would lead into the cart once more. */
-  override readonly gotoUploadWithValidation = singleFlight((project: Project) =>
-    this.failureNotice.watch(() => this.goToCart(project)),
+  override readonly gotoUploadWithValidation = singleFlight(
+    async (project: Project) =>
+      (await this.failureNotice.watch(() => this.goToCart(project))) ?? false,
   );
 
   /** Settles what only this product asks for, and answers false when the customer stays. */
@@ -50,16 +51,16 @@ export abstract class ProductShoppingCartService<
     return productKey;
   }
 
-  private async goToCart(project: Project): Promise<void> {
+  private async goToCart(project: Project): Promise<boolean> {
     this.commonShoppingCartService.beforeAddingToShoppingCart();
     try {
-      if (await this.mayBeOrdered(project)) await this.order(project);
+      return (await this.mayBeOrdered(project)) && (await this.order(project));
     } finally {
       await this.commonShoppingCartService.afterAddingToShoppingCart(this.productKeyOf(project));
     }
   }
 
-  private async order(project: Project): Promise<void> {
+  private async order(project: Project): Promise<boolean> {
     // What is changed while the files are looked up would be saved, but not ordered.
     const warnings = await this.portalService.openDialog(
       loadingOverlay<readonly ProjectWarning[]>(),
@@ -69,8 +70,9 @@ export abstract class ProductShoppingCartService<
       warnings,
       this.warningsDialog,
     );
-    if (answer === ValidationDialogResult.Cancel) return;
+    if (answer === ValidationDialogResult.Cancel) return true;
     const stored = await this.projectToBackendMapperService.mapFrontendToBackendModel(project);
     await this.commonShoppingCartService.startUpload(stored, this.saveModeFor(stored));
+    return false;
   }
 }

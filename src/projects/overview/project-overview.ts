@@ -1,7 +1,7 @@
 import { Component, contentChild, inject, signal, viewChild } from '@angular/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { ProjectWarning } from '@/core/project-warnings';
+import { blockingWarnings, type ProjectWarning } from '@/core/project-warnings';
 import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
@@ -109,6 +109,14 @@ export class ProjectOverview {
 
   protected async openShoppingCart(): Promise<void> {
     const project = this.actions.project();
-    if (project) await this.shoppingCart?.gotoUploadWithValidation(project);
+    if (!project || !(await this.shoppingCart?.gotoUploadWithValidation(project))) return;
+    const warning = this.mostUrgentWarning();
+    if (warning) this.scrollToError(warning);
+  }
+
+  private mostUrgentWarning(): ProjectWarning | undefined {
+    const warnings = this.projectValidationWarnings();
+    const [blocking] = blockingWarnings(warnings.map(({ warning }) => warning));
+    return warnings.find(({ warning }) => warning === blocking) ?? warnings[0];
   }
 }

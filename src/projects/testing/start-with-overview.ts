@@ -1,4 +1,4 @@
-import type { Type } from '@angular/core';
+import type { Provider, Type } from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { CacheDomain } from '@/core/cache-domains';
 import { UserSupportFlags } from '@/core/user-support';
@@ -17,11 +17,12 @@ export async function startWithOverview(
   device: ProjectDevice,
   path: string,
   component: Type<unknown>,
+  providers: Provider[] = [],
 ): Promise<void> {
   for (const help of knownHelp) await device.cache.setValue(CacheDomain.APP_INFO, help, 'true');
   const overview = { path: '', pathMatch: 'full', component } as const;
   const elsewhere = { path: '**', children: [] };
-  await device.start(provideRouter([{ path, children: [overview, elsewhere] }]), {
+  await device.start(provideRouter([{ path, providers, children: [overview, elsewhere] }]), {
     provide: ImageProviders,
     useClass: DrawnPhotos,
     multi: true,

@@ -8,14 +8,17 @@ export class FailureNotice {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly toastService = inject(ToastService);
 
-  async watch(work: () => Promise<void>): Promise<void> {
+  /** Answers nothing where the work has failed. */
+  async watch<Value>(work: () => Promise<Value>): Promise<Value | undefined> {
     try {
-      await work();
+      return await work();
     } catch (failure) {
       this.errorHandler.handleError(failure);
       // Whoever has declined to connect knows why it ends here.
-      if (failure instanceof InternetConnectionDeclineException) return;
-      this.toastService.translateAndDisplayMessage('COMMON.ERROR.DESCRIPTION');
+      if (!(failure instanceof InternetConnectionDeclineException)) {
+        this.toastService.translateAndDisplayMessage('COMMON.ERROR.DESCRIPTION');
+      }
+      return undefined;
     }
   }
 }
