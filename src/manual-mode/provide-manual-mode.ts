@@ -7,6 +7,7 @@ import { provideProjectCreation } from '@/products/creation/provide-project-crea
 import {
   ApplyProjectTemplateToMMProjectAction,
   ManualModeInitializeEmptyProjectService,
+  ProjectTemplateSelection,
 } from '@/products/design-mode/manual-mode-start';
 import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
@@ -22,6 +23,8 @@ const loadEmptyProjects = async () =>
   (await import('./lifecycle/creation/empty-project-service')).EmptyProjectService;
 const loadTemplates = async () =>
   (await import('./lifecycle/creation/project-template-applier')).ProjectTemplateApplier;
+const loadTemplateSelection = async () =>
+  (await import('./templates/selection/template-selection')).TemplateSelection;
 
 const isDesignedByHand = (project: ProjectModel) =>
   isPageBasedProjectModel(project) && isManualModeProject(project);
@@ -75,6 +78,16 @@ export function provideManualModeOpening(): Provider[] {
         const applier = injectWhenCalled(loadTemplates);
         return {
           applyProjectTemplate: async (id) => (await applier()).applyProjectTemplate(id),
+        };
+      },
+    },
+    {
+      provide: ProjectTemplateSelection,
+      useFactory: (): ProjectTemplateSelection => {
+        const selection = injectWhenCalled(loadTemplateSelection);
+        return {
+          openTemplateSelectionDialog: async (product) =>
+            (await selection()).openTemplateSelectionDialog(product),
         };
       },
     },

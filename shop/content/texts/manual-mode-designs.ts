@@ -124,4 +124,20 @@ export const texts: Texts = {
     cs: 'Vybrat jinou šablonu',
     sk: 'Vybrať inú šablónu',
   },
+  'MANUAL_MODE.TEMPLATE.CATEGORIES': { de: 'Kategorie', cs: 'Kategorie', sk: 'Kategória' },
+  'MANUAL_MODE.TEMPLATE.CREATE_WITH_TEMPLATE': {
+    de: 'Vorlage verwenden',
+    cs: 'Použít šablonu',
+    sk: 'Použiť šablónu',
+  },
+  'MANUAL_MODE.TEMPLATE.EXEMPLARY_DEPICTION': {
+    de: 'So kann es mit Fotos aussehen.',
+    cs: 'Takhle to může vypadat s fotkami.',
+    sk: 'Takto to môže vyzerať s fotkami.',
+  },
+  'MANUAL_MODE.TEMPLATE.TITLE': {
+    de: 'Such dir eine Vorlage aus',
+    cs: 'Vyber si šablonu',
+    sk: 'Vyber si šablónu',
+  },
 };
