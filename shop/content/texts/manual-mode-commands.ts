@@ -15,7 +15,7 @@ export const texts: Texts = {
   'MANUAL_MODE.ACTION.ADD_PLACEHOLDER': {
     de: 'Rahmen',
     cs: 'Rámeček',
-    sk: 'Rámik',
+    sk: 'Rámček',
   },
   'MANUAL_MODE.ACTION.ADD_TEXT_BOX': { de: 'Text', cs: 'Text', sk: 'Text' },
   'MANUAL_MODE.ACTION.BRING_BACKWARD': {

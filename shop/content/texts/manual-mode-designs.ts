@@ -7,7 +7,6 @@ export const texts: Texts = {
     cs: 'Barevný rámeček',
     sk: 'Farebný rámček',
   },
-  'MANUAL_MODE.BOTTOM_BAR.PAGE_LAYOUTS': { de: 'Layouts', cs: 'Rozvržení', sk: 'Rozloženia' },
   'MANUAL_MODE.FRAME.APPLY_TO_ALL_ON_DOUBLE_PAGE': {
     de: 'Für alle Fotos dieser Doppelseite',
     cs: 'Pro všechny fotky na této dvojstraně',

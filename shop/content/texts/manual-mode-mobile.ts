@@ -33,7 +33,7 @@ export const texts: Texts = {
   'MANUAL_MODE.FRAME.APPLY_TO_ALL': {
     de: 'Rahmen für alle',
     cs: 'Rámeček všem',
-    sk: 'Rámik všetkým',
+    sk: 'Rámček všetkým',
   },
   'MANUAL_MODE.MOBILE_TAP_PAGE': {
     de: 'Tippe auf eine Seite, um sie zu gestalten.',
@@ -63,7 +63,7 @@ export const texts: Texts = {
   'MANUAL_MODE.TOAST.APPLY_BORDER_TO_ALL_IMAGES': {
     de: 'Alle Fotos haben jetzt diesen Rahmen.',
     cs: 'Všechny fotky teď mají tento rámeček.',
-    sk: 'Všetky fotky teraz majú tento rámik.',
+    sk: 'Všetky fotky teraz majú tento rámček.',
   },
   'MANUAL_MODE.TOAST.REMOVE_BACKGROUND_FROM_ALL_PAGES': {
     de: 'Der Hintergrund ist von allen Seiten weg.',

@@ -2,11 +2,20 @@ import { inject } from '@angular/core';
 import type { SceneTool } from '@/canvas/scene/scene';
 import { dropTool, type PageDrop } from '@/canvas/tools/drop-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { ADD_IMAGE } from '@/ui/drag-drop/dnd-event';
+import { borderStyleFromTile } from '../actions/borders/border-change';
+import { PhotoBorderStyleAction } from '../actions/borders/photo-border-style-action';
+import { AddClipartsAction } from '../actions/cliparts/clipart-actions';
 import { AddPhotosAction } from '../actions/photos/add-photos-action';
+import { AddPlaceholderAction } from '../actions/photos/add-placeholder-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import type { BorderTile } from '../model/manual-mode-borders-gallery';
+import { ManualModeClipartGalleryQuery } from '../model/manual-mode-clipart-gallery';
 import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
 import type { BackgroundSelectionItem } from '../model/page-backgrounds/manual-mode-background-gallery-query';
+import { ApplyPageLayoutAction } from '../page-layouts/apply-page-layout-action';
+import type { PageLayout } from '../page-layouts/page-layout';
 import { BackgroundChoice } from './backgrounds/background-choice';
 
 const source = AnalyticsEventSource.ADD_RESOURCES_PLUGIN;
@@ -16,7 +25,13 @@ type PageDrops = Readonly<Record<string, (drop: PageDrop) => void>>;
 
 /** Takes what customers drag from the galleries. To be called where the scene is made. */
 export function galleryDropTool(): SceneTool {
-  const drops: PageDrops = { ...photoDrops(), ...backgroundDrops() };
+  const drops: PageDrops = {
+    ...photoDrops(),
+    ...backgroundDrops(),
+    ...clipartDrops(),
+    ...borderDrops(),
+    ...layoutDrops(),
+  };
   return dropTool({
     types: Object.keys(drops),
     onDrop: (drop) => drops[drop.data.type]?.(drop),
@@ -40,5 +55,51 @@ function backgroundDrops(): PageDrops {
   return {
     addBackground: ({ data }) =>
       void choice.apply(data.data as BackgroundSelectionItem, 'Full', source),
+  };
+}
+
+/** Of several selected cliparts, one brings the others. */
+function clipartDrops(): PageDrops {
+  const runner = inject(UserActionRunner);
+  const addClipartsAction = inject(AddClipartsAction);
+  const { selectedCliparts } = inject(ManualModeClipartGalleryQuery);
+  return {
+    addClipart: ({ data, position }) => {
+      const dropped = data.data as OnDemandClipartBundle;
+      const selected = selectedCliparts();
+      const isSelected = selected.some(({ bundleId }) => bundleId === dropped.bundleId);
+      const clipartBundles = isSelected ? selected : [dropped];
+      void runner.run(addClipartsAction, { source }, { clipartBundles, position });
+    },
+  };
+}
+
+function borderDrops(): PageDrops {
+  const runner = inject(UserActionRunner);
+  const borderAction = inject(PhotoBorderStyleAction);
+  const addPlaceholderAction = inject(AddPlaceholderAction);
+  return {
+    addBorder: ({ data, position, frame }) => {
+      const referenceTile = data.data as BorderTile;
+      if (frame) {
+        const photoResourceIds = [frame.id];
+        const change = { type: 'NODES_BASED_ON_TILE', photoResourceIds, referenceTile } as const;
+        void runner.run(borderAction, { source }, change);
+      } else {
+        const borderStyle = borderStyleFromTile(referenceTile);
+        void runner.run(addPlaceholderAction, { source }, { position, borderStyle });
+      }
+    },
+  };
+}
+
+function layoutDrops(): PageDrops {
+  const runner = inject(UserActionRunner);
+  const applyAction = inject(ApplyPageLayoutAction);
+  return {
+    addPageLayout: ({ data }) => {
+      const layout = data.data as PageLayout;
+      void runner.run(applyAction, { source }, { layout, layoutDistinction: 'Full' });
+    },
   };
 }

@@ -13,7 +13,7 @@ import { BorderedPhoto } from './bordered-photo';
   selector: 'lv-manual-mode-border-tile',
   imports: [BorderedPhoto, DesignPreview, GalleryTileDrag, IconApplyBorder],
   templateUrl: './border-tile.html',
-  styleUrl: './border-tile.css',
+  styleUrls: ['../frame/design-tile.css', './border-tile.css'],
 })
 export class BorderTileComponent {
   readonly border = input.required<BorderTile>();

@@ -37,33 +37,8 @@ import { GalleryTileDrag } from '../frame/gallery-tile-drag';
       </lv-tooltip>
     }
   `,
+  styleUrl: '../frame/design-tile.css',
   styles: `
-    :host {
-      position: relative;
-      display: block;
-      width: 100%;
-      height: 100%;
-    }
-
-    button {
-      box-sizing: border-box;
-      width: 100%;
-      height: 100%;
-      padding: var(--space-2);
-      border: 2px solid transparent;
-      border-radius: var(--radius-sm);
-      background: var(--color-sand-soft);
-
-      &:hover {
-        background: var(--color-sand);
-      }
-
-      &.selected {
-        border-color: var(--color-primary);
-        background: var(--color-primary-soft);
-      }
-    }
-
     icon-color {
       --icon-width: 14px;
       --icon-height: 14px;

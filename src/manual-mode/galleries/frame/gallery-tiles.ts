@@ -84,7 +84,7 @@ export class GalleryTiles<Tile> {
   protected readonly rowTileWidth = computed(() => this.rowTileSize() * this.rowTileShape());
   /** How far each line is from the next one, in the direction of scrolling. */
   protected readonly pitch = computed(() =>
-    this.isRow() ? rowPitch(this.rowTileWidth(), this.width()) : this.listPitch(this.columns()),
+    this.isRow() ? this.rowPitch(this.rowTileWidth()) : this.listPitch(this.columns()),
   );
 
   constructor() {
@@ -128,13 +128,14 @@ export class GalleryTiles<Tile> {
     const tileWidth = (this.width() - (columns - 1) * LIST_GAP) / columns;
     return Math.max(0, Math.round(tileWidth / this.aspectRatio())) + LIST_GAP;
   }
-}
 
-function rowPitch(tileWidth: number, width: number): number {
-  const pitch = tileWidth + ROW_GAP;
-  const tiles = Array.from({ length: Math.ceil(width / pitch) }, (_, index) => {
-    const left = ROW_MARGIN + index * pitch;
-    return { left, right: left + tileWidth };
-  });
-  return tileWidth + gapThatCutsOff(tiles, width, ROW_GAP);
+  private rowPitch(tileWidth: number): number {
+    const pitch = tileWidth + ROW_GAP;
+    const begun = Math.min(this.lines().length, Math.ceil(this.width() / pitch));
+    const tiles = Array.from({ length: begun }, (_, index) => {
+      const left = ROW_MARGIN + index * pitch;
+      return { left, right: left + tileWidth };
+    });
+    return tileWidth + gapThatCutsOff(tiles, this.width(), ROW_GAP);
+  }
 }
