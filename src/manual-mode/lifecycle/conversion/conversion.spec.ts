@@ -9,8 +9,9 @@ import { DialogOutcome } from '@/core/enums';
 import { Degree, MM } from '@/core/geometry/units';
 import { BorderType, ImagePlacement } from '@/core/image-placement';
 import type { PageLayout } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PlaceablePhoto, PlaceableResource } from '@/core/project-model/library';
 import { newPhotoBookProject, type PhotoBookProject } from '@/core/project-model/project';
+import { ResourceType } from '@/core/resource-kinds';
 import { ok } from '@/core/result';
 import type { NonEmptyArray } from '@/core/util/arrays';
 import { ImageProviders } from '@/photos/images/image-provider';
@@ -26,6 +27,7 @@ import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dia
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { assignPageResourcesToDesignRegions } from '@/rendering/pages/overview-page-layout';
+import { provideRendering } from '@/rendering/provide-rendering';
 import { PageRenderer } from '@/rendering/pages/page-renderer';
 import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
 import { projectNodeComponents } from '../../model/node-components';
@@ -36,11 +38,28 @@ import { ManualModeInitializationDialogComponent } from './initialization-dialog
 
 /** A small picture of a spread of 400 × 200 mm. */
 const SIZE = { width: 200, height: 100 };
+const FULL_SIZE = { width: 800, height: 400 };
 
-function pixelsOf(picture: CanvasImageSource): Uint8ClampedArray {
-  const context = get2dContext(Object.assign(document.createElement('canvas'), SIZE));
-  context.drawImage(picture, 0, 0, SIZE.width, SIZE.height);
-  return context.getImageData(0, 0, SIZE.width, SIZE.height).data;
+function pixelsOf(picture: CanvasImageSource, { width, height } = SIZE): Uint8ClampedArray {
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const context = get2dContext(canvas);
+  context.drawImage(picture, 0, 0, width, height);
+  return context.getImageData(0, 0, width, height).data;
+}
+
+/** The first and the last row and column in which there is white. */
+function letterBounds(picture: CanvasImageSource): readonly number[] {
+  const { width } = FULL_SIZE;
+  const pixels = pixelsOf(picture, FULL_SIZE);
+  const places = Array.from({ length: pixels.length / 4 }, (_, index) => index).filter(
+    (index) => (pixels[4 * index] ?? 0) > 128,
+  );
+  const rows = places.map((index) => Math.floor(index / width));
+  const columns = places.map((index) => index % width);
+  return [rows, columns].flatMap((list) => [
+    list.reduce((a, b) => Math.min(a, b)),
+    list.reduce((a, b) => Math.max(a, b)),
+  ]);
 }
 
 const placed = (id: string, frameRotation: number, imagePlacement = {}): PlaceablePhoto => {
@@ -79,22 +98,46 @@ const pageOf = (
   })),
 });
 
+const title: PlaceableResource = {
+  id: 'title',
+  resource: {
+    id: 'title',
+    type: ResourceType.SIMPLE_TEXT_RESOURCE,
+    text: 'Hoher Fjord',
+    fontColor: '#ffffff',
+    fontFamily: 'serif',
+    isRaisedPrint: false,
+  },
+  imagePlacement: ImagePlacement.forFullImage({ width: 300, height: 60 }),
+  selected: true,
+  tags: [],
+};
+const titledPage: PageLayout = {
+  ...pageOf('page', ['#0000ff']),
+  resources: [
+    {
+      placeableResourceId: title.id,
+      placement: { centerX: MM(200), centerY: MM(100), width: MM(300), height: MM(60) },
+    },
+  ],
+};
+
 const project: PhotoBookProject = {
   ...newPhotoBookProject(book.key, []),
   name: 'Fjord',
   productVariantKey: 'BOOK_4',
-  library: [...photos, newPhotoEntry('left-out')],
+  library: [...photos, title, newPhotoEntry('left-out')],
   layoutSettings: {
     frontCoverResourceIds: [],
     backCoverResourceIds: [],
-    layoutSettings,
+    layoutSettings: { ...layoutSettings, fontFamily: 'serif' },
   },
   layout: {
     staticResources: [],
     pages: [
       pageOf('cover', ['#aa0000']),
       pageOf('page', ['#00FF00', '#ffff00'], ['upright', 'turned', 'upside-down', 'turned-back']),
-      pageOf('page', ['#0000ff', '#0000ff']),
+      titledPage,
     ],
   },
 };
@@ -106,6 +149,7 @@ const device = newPagedProjectDevice({
     providePhotobook(),
     provideManualMode(),
     provideManualModeOpening(),
+    provideRendering(),
     { provide: CommonShoppingCartService, useValue: {} },
     { provide: ImageProviders, useFactory: () => new DrawnPhotos(), multi: true },
   ],
@@ -120,7 +164,7 @@ const convert = (asksForBackup = false) =>
   );
 
 const font = {
-  id: layoutSettings.fontFamily,
+  id: 'serif',
   name: 'Serif',
   enabled: true,
   localFont: false,
@@ -135,7 +179,7 @@ beforeEach(async () => {
   TestBed.inject(FontMetadataStore).update({ fonts: [font], defaultFont: font, loading: false });
 });
 
-async function automaticPage(index: number): Promise<Uint8ClampedArray> {
+async function automaticPage(index: number): Promise<CanvasImageSource> {
   const areas = contentAreasOfVariant(book, 'BOOK_4');
   const library = new Map(project.library.map((entry) => [entry.id, entry]));
   const pages = assignPageResourcesToDesignRegions(
@@ -148,15 +192,15 @@ async function automaticPage(index: number): Promise<Uint8ClampedArray> {
   if (!page) throw new Error(`The book has no page ${index}`);
   const drawn = TestBed.inject(PageRenderer).open(page, book.layoutRegions);
   await drawn.sharpen(2);
-  const canvas = Object.assign(document.createElement('canvas'), { width: 800, height: 400 });
+  const canvas = Object.assign(document.createElement('canvas'), FULL_SIZE);
   const context = get2dContext(canvas);
   context.scale(2, 2);
   drawn.draw(context);
   drawn.free();
-  return pixelsOf(canvas);
+  return canvas;
 }
 
-async function manualPage(index: number): Promise<Uint8ClampedArray> {
+async function manualPage(index: number): Promise<CanvasImageSource> {
   const injector = TestBed.inject(EnvironmentInjector);
   const { dataURL } = await renderStateToImage(
     injector,
@@ -166,17 +210,26 @@ async function manualPage(index: number): Promise<Uint8ClampedArray> {
       components: runInInjectionContext(injector, () => projectNodeComponents()),
       tools: [fitTool({ kind: 'page' })],
     },
-    { size: { width: 800, height: 400 }, mimeType: 'image/png' },
+    { size: FULL_SIZE, mimeType: 'image/png' },
   );
-  return pixelsOf(await loadImageElement(dataURL));
+  return loadImageElement(dataURL);
 }
 
 describe('a book that leaves the automatic mode', () => {
-  it.each([0, 1, 2])('looks as before on sheet %i', async (index) => {
+  it.each([0, 1])('looks as before on sheet %i', async (index) => {
     expect(await convert()).toEqual(ok(DialogOutcome.Success));
-    const [before, after] = [await automaticPage(index), await manualPage(index)];
+    const before = pixelsOf(await automaticPage(index));
+    const after = pixelsOf(await manualPage(index));
     const differences = before.map((value, place) => Math.abs(value - (after[place] ?? 0)));
     expect(Math.max(...differences)).toBeLessThan(12);
+  });
+
+  it('keeps its titles where they are', async () => {
+    await convert();
+    const before = letterBounds(await automaticPage(2));
+    const after = letterBounds(await manualPage(2));
+    const moved = before.map((place, index) => Math.abs(place - (after[index] ?? 0)));
+    expect(Math.max(...moved)).toBeLessThanOrEqual(2);
   });
 
   it('brings along the colours of its pages and the photos that are on them', async () => {

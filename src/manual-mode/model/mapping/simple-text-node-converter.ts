@@ -2,15 +2,18 @@ import type { RichTextNode, SpineTextNode } from '@/canvas/document/manual-mode-
 import { defaultParagraphStyles } from '@/canvas/rich-text/default-text-settings';
 import { richTextToHtml } from '@/canvas/rich-text/document/rich-text-schema';
 import { RICH_TEXT_LOOK, RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
+import { get2dContext } from '@/core/dom/canvas';
 import { measureFittingFontSize } from '@/core/dom/text-measuring';
 import { RotationNotImplemented } from '@/core/errors';
+import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
 import { Degree, MM, PX } from '@/core/geometry/units';
 import type { StoredSimpleText } from '@/core/project-model/stored-resources';
 import { fromBackendPlacement, type PlacedPageResource } from './placement-mapping';
 import { newSpineText } from './text-node-mappers';
 
-/** Letters sit a little below the middle of their line, and reach out of it. */
-const SHIFT_UP = 0.05;
+/** Titles are drawn by so much of their size below the middle of their box. */
+const TITLE_SHIFT = 0.05;
+/** Letters reach out of their line. */
 const GROWTH = 1.1;
 
 /**
@@ -23,19 +26,23 @@ export const simpleTextNodeConverter = {
     text: StoredSimpleText,
     zIndex: number,
   ): RichTextNode {
-    const { content, width, height } = editableText(pageResource, text);
-    const { position, rotation, ...common } = fromBackendPlacement(pageResource);
+    const { content, shiftDown, width, height } = editableText(pageResource, text);
+    const { position, rotation: frameRotation, ...common } = fromBackendPlacement(pageResource);
+    const rotation = Degree(frameRotation + (text.rotation ?? 0));
+    const room = (GROWTH - 1) * height;
+    const down = { x: 0, y: shiftDown + room / 2 };
+    const shift = transformPoint(rotationMatrix(rotation), down);
     return {
       id: pageResource.id,
       common: {
         ...common,
         position: {
-          centerX: position.centerX,
-          centerY: MM(position.centerY - SHIFT_UP * height),
+          centerX: MM(position.centerX + shift.x),
+          centerY: MM(position.centerY + shift.y),
           width,
-          height: MM(GROWTH * height),
+          height: MM(height + room),
         },
-        rotation: Degree(rotation + (text.rotation ?? 0)),
+        rotation,
         zIndex,
         selectable: true,
       },
@@ -78,7 +85,21 @@ function editableText(
   const run = { type: 'text', text, marks: [{ type: 'textStyle', attrs }] };
   const paragraph = { type: 'paragraph', attrs, content: text === '' ? [] : [run] };
   const content = richTextToHtml({ type: 'doc', content: [paragraph] });
-  return { content, width: MM(box.width), height: heightOf(content, MM(box.width)) };
+  return {
+    content,
+    shiftDown: (TITLE_SHIFT * fontSize + middleOfLine(fontSize, fontFamily)) / RICH_TEXT_SCALE,
+    width: MM(box.width),
+    height: heightOf(content, MM(box.width)),
+  };
+}
+
+/** Titles are drawn around the middle of their letters, which is not quite that of a line. */
+function middleOfLine(fontSize: number, fontFamily: string): number {
+  const context = get2dContext(document.createElement('canvas'));
+  context.font = `${fontSize}px ${fontFamily}`;
+  context.textBaseline = 'middle';
+  const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('');
+  return (fontBoundingBoxDescent - fontBoundingBoxAscent) / 2;
 }
 
 function heightOf(content: string, width: MM): MM {
