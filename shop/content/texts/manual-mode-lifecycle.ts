@@ -1,6 +1,41 @@
 import type { Texts } from './text.ts';
 
 export const texts: Texts = {
+  'MANUAL_MODE.CHANGE_PRODUCT.CHECK_PRODUCT_AFTER_CONVERSION.TEXT': {
+    de: 'Wir haben alles an das neue Format angepasst. Schau dir deine Seiten vor dem Bestellen noch einmal durch.',
+    cs: 'Všechno jsme přizpůsobili novému formátu. Před objednáním si stránky ještě jednou projdi.',
+    sk: 'Všetko sme prispôsobili novému formátu. Pred objednaním si strany ešte raz prezri.',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.CHECK_PRODUCT_AFTER_CONVERSION.TITLE': {
+    de: 'Dein neues Format ist da',
+    cs: 'Nový formát je hotový',
+    sk: 'Nový formát je hotový',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.NO_SPINE_TEXT.TEXT': {
+    de: 'Dieses Format hat keinen Platz für einen Text auf dem Buchrücken. Dein Text dort geht verloren.',
+    cs: 'Tento formát nemá místo pro text na hřbetu. Tvůj text na hřbetu se ztratí.',
+    sk: 'Tento formát nemá miesto pre text na chrbte. Tvoj text na chrbte sa stratí.',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.BOOK.TEXT': {
+    de: 'Das neue Buch hat weniger Seiten. {nof_pages, plural, one {Die letzte Doppelseite} other {Die letzten # Doppelseiten}} deines Buchs und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
+    cs: 'Nová kniha má méně stránek. {nof_pages, plural, one {Poslední dvojstrana} few {Poslední # dvojstrany} other {Posledních # dvojstran}} tvé knihy i se vším, co na nich je, se ztratí. Fotky v projektu zůstanou.',
+    sk: 'Nová kniha má menej strán. {nof_pages, plural, one {Posledná dvojstrana} few {Posledné # dvojstrany} other {Posledných # dvojstrán}} tvojej knihy aj so všetkým, čo na nich je, sa stratí. Fotky v projekte zostanú.',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.CALENDAR.TEXT': {
+    de: 'Der neue Kalender hat weniger Blätter. {nof_pages, plural, one {Das letzte Blatt} other {Die letzten # Blätter}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
+    cs: 'Nový kalendář má méně listů. {nof_pages, plural, one {Poslední list} few {Poslední # listy} other {Posledních # listů}} i se vším, co na nich je, se ztratí. Fotky v projektu zůstanou.',
+    sk: 'Nový kalendár má menej listov. {nof_pages, plural, one {Posledný list} few {Posledné # listy} other {Posledných # listov}} aj so všetkým, čo na nich je, sa stratí. Fotky v projekte zostanú.',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.TEXT': {
+    de: 'Das neue Produkt hat weniger Seiten. {nof_pages, plural, one {Die letzte Seite} other {Die letzten # Seiten}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
+    cs: 'Nový produkt má méně stránek. {nof_pages, plural, one {Poslední stránka} few {Poslední # stránky} other {Posledních # stránek}} i se vším, co na nich je, se ztratí. Fotky v projektu zůstanou.',
+    sk: 'Nový produkt má menej strán. {nof_pages, plural, one {Posledná strana} few {Posledné # strany} other {Posledných # strán}} aj so všetkým, čo na nich je, sa stratí. Fotky v projekte zostanú.',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.TITLE': {
+    de: 'Seiten löschen?',
+    cs: 'Smazat stránky?',
+    sk: 'Odstrániť strany?',
+  },
   'MANUAL_MODE.PREDEFINED_LAYOUTS_CHANGED_DIALOG.CONFIRM': {
     de: 'Verstanden',
     cs: 'Rozumím',
@@ -15,6 +50,11 @@ export const texts: Texts = {
     de: 'Deine Seiten wurden angepasst',
     cs: 'Tvé stránky jsme přizpůsobili',
     sk: 'Tvoje strany sme prispôsobili',
+  },
+  'MANUAL_MODE.TEXT.CHECK_PRODUCT_DIALOG.CONFIRM': {
+    de: 'Alles klar',
+    cs: 'Rozumím',
+    sk: 'Rozumiem',
   },
   'SWITCH_TO_MANUAL_MODE_DIALOG.CHECKBOX_DESCRIPTION': {
     de: 'Vorher eine Kopie sichern',

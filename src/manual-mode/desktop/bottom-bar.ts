@@ -1,17 +1,25 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { throttleToAnimationFrame } from '@/core/async/animation-frame';
 import { MAX_ZOOM_LEVEL } from '@/core/limits';
+import { isPageBasedProduct } from '@/core/project-model/product';
 import type { ProjectWarning } from '@/core/project-warnings';
+import { RouteNames } from '@/core/routes';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { ValidationErrorBox } from '@/projects/warnings/validation-error-box';
 import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
+import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { ZoomSlider } from '@/ui/controls/numbers/zoom-slider';
 import { AnalyticsTrackingClick } from '@/ui/directives/analytics-tracking-click';
+import { IconChangeFormat } from '@/ui/icons/photo-icons';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { SelectAllAction } from '../actions/select-warning-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
 import { ManualModeProductInfoQuery } from '../model/manual-mode-product-info-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeZoomPersistor, ManualModeZoomQuery } from '../model/manual-mode-zoom';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 
@@ -20,8 +28,11 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
   selector: 'lv-manual-mode-bottom-bar',
   imports: [
     AnalyticsTrackingClick,
+    IconChangeFormat,
     ProductInfoComponent,
     ShoppingCartButton,
+    Tooltip,
+    TranslatePipe,
     ValidationErrorBox,
     ZoomSlider,
   ],
@@ -37,6 +48,13 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
       [analyticsEvent]="events.MANUAL_BOTTOMBAR_ZOOM"
       (zoomChange)="changeZoom($event)"
     />
+    @if (isChangeOfFormatOffered()) {
+      <lv-tooltip [text]="'CHANGE_FORMAT.TITLE' | translate">
+        <button type="button" lv-button-unstyled (click)="openChangeFormat()">
+          <icon-change-format />
+        </button>
+      </lv-tooltip>
+    }
     <lv-product-info [productInfo]="productInfo()" />
     <lv-shopping-cart-button
       lvAnalyticsTrackingClick
@@ -46,6 +64,9 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
   `,
   styles: `
     :host {
+      --icon-width: 24px;
+      --icon-height: 24px;
+
       display: flex;
       gap: var(--space-6);
       align-items: center;
@@ -66,6 +87,11 @@ export class BottomBar {
   private readonly shoppingCartAction = inject(ManualModeShoppingCartAction);
   private readonly zoomPersistor = inject(ManualModeZoomPersistor);
 
+  private readonly router = inject(Router);
+  private readonly query = inject(ManualModeQuery);
+  private readonly isChangeProductFeatureActive = inject(ManualModeFeatureAvailableQuery)
+    .isChangeProductFeatureActive;
+
   protected readonly events = AnalyticsEvent;
   protected readonly warnings = inject(ManualModeWarningsQuery).warnings;
   protected readonly selectedWarning = signal<ProjectWarning | undefined>(undefined);
@@ -76,6 +102,15 @@ export class BottomBar {
   protected readonly changeZoom = throttleToAnimationFrame<[number]>((level) =>
     this.zoomPersistor.setZoom({ level, source: 'external' }),
   );
+
+  /** Posters and cards are chosen anew instead. */
+  protected readonly isChangeOfFormatOffered = computed(
+    () => this.isChangeProductFeatureActive() && !isPageBasedProduct(this.query.selectedProduct()),
+  );
+
+  protected openChangeFormat(): void {
+    void this.router.navigate([RouteNames.ManualMode, RouteNames.ChangeFormat]);
+  }
 
   protected selectWarning(warning: ProjectWarning): void {
     this.selectedWarning.set(warning);

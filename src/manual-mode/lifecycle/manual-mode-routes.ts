@@ -36,6 +36,12 @@ export const manualModeRoutes: Routes = [
         loadComponent: async () =>
           (await import('../mobile/settings/calendarium-screen')).CalendariumScreen,
       },
+      {
+        path: RouteNames.ChangeFormat,
+        loadComponent: async () =>
+          (await import('./product-change/manual-mode-change-product'))
+            .ManualModeChangeProductComponent,
+      },
       { path: '', component: ManualModeRoot },
     ],
   },

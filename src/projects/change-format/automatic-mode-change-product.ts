@@ -1,20 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProductType } from '@/core/project-model/project-kinds';
 import { RouteNames } from '@/core/routes';
 import { AddOnDialogResult } from '@/products/add-ons/add-on-product-converter-service';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import {
-  type SwitchableProductGroup,
-  SwitchableProductService,
-} from '@/products/catalogue/switchable-product-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { ChangeFormatService } from './change-format-service';
 import { ChangeProductComponent } from './change-product';
+import { ConvertibleProducts } from './convertible-products';
 
 /** Moves an automatic book or calendar to the format that its customer chooses. */
 @Component({
@@ -28,19 +24,18 @@ import { ChangeProductComponent } from './change-product';
     />
   `,
 })
-@NamedLogger('AutomaticModeChangeProductComponent')
 export class AutomaticModeChangeProductComponent {
-  private readonly switchableProductService = inject(SwitchableProductService);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly changeFormatService = inject(ChangeFormatService);
   private readonly portalService = inject(PortalService);
   private readonly failureNotice = inject(FailureNotice);
   private readonly router = inject(Router);
-  private readonly logger = inject(Logger);
 
   /** The one that the screen was opened with: a conversion selects another. */
   protected readonly currentProduct = inject(SelectedProductQuery).getSelectedProduct();
-  protected readonly convertibleProducts = this.findConvertibleProducts();
+  protected readonly convertibleProducts = inject(ConvertibleProducts).productsFor(
+    this.currentProduct,
+  );
 
   protected async convertProduct(productKey: string): Promise<void> {
     const waitFor = () => this.convertTo(productKey);
@@ -56,20 +51,6 @@ export class AutomaticModeChangeProductComponent {
     if (answer === AddOnDialogResult.Stop) return;
     await this.changeFormatService.convertProjectTo(target);
     await this.router.navigate([designer]);
-  }
-
-  /** The shop can list a product without showing it anywhere. */
-  private findConvertibleProducts(): readonly SwitchableProductGroup[] {
-    try {
-      return this.switchableProductService.getGroupedSwitchableProductsFor(this.currentProduct);
-    } catch (error) {
-      this.logger.error(
-        this,
-        `There are some product(s) that are not correctly assigned to its product group.\nError caught when trying to find convertible products for product: ${this.currentProduct.key}.`,
-        error,
-      );
-      return [];
-    }
   }
 }
 

@@ -1,0 +1,70 @@
+import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
+import { isClipartNode, isFramePhotoNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import { isDocumentEmpty, parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { SPINE_TEXT_ID } from '@/core/project-model/library';
+import { isBookProduct } from '@/core/project-model/product';
+import { FirstPageSide, firstPageSide, pageCountOf } from '@/products/catalogue/product-attributes';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { pageCountOfVariantKey, variantsByPageCount } from '@/products/catalogue/product-variants';
+import type { ManualModeDocument } from '../../model/manual-mode-state';
+import { withNodes } from '../../model/node-changes';
+import type { PredefinedLayoutData } from '../../page-layouts/page-layout';
+import {
+  initializeSmartLayoutPageSettings,
+  type SmartLayoutSettings,
+} from '../../smart-layout/smart-layout-settings';
+
+/** The variant in which all pages have room, or the largest one. */
+export function variantKeyFor(
+  source: ProductData,
+  sourceVariantKey: string | undefined,
+  target: ProductData,
+): string {
+  if (!isBookProduct(target)) return target.key;
+  const { LEFT, RIGHT } = FirstPageSide;
+  const beginsEarlier = firstPageSide(source) === RIGHT && firstPageSide(target) === LEFT;
+  const pages = pageCountOfVariantKey(source, sourceVariantKey) ?? pageCountOf(source);
+  const wanted = pages + (beginsEarlier ? 2 : 0);
+  const variants = variantsByPageCount(target);
+  const fitting = variants.find(({ pageCount }) => pageCount >= wanted) ?? variants.at(-1);
+  return fitting?.productVariantKey ?? target.key;
+}
+
+/** Whether the customer has written on the spine, and the other product has none. */
+export function losesSpineText(nodes: NodeMap, { predefinedLayouts }: PredefinedLayoutData) {
+  const hasPlace = [...predefinedLayouts.values()].some(({ pageResources }) =>
+    pageResources.some((each) => each.layoutObjectIdentifier === SPINE_TEXT_ID),
+  );
+  const hasText = (node: ManualModeNode) =>
+    isSpineTextNode(node) && !isDocumentEmpty(parseRichText(node.custom.content));
+  return !hasPlace && [...nodes.values()].some(hasText);
+}
+
+/** On pages of another shape cliparts would be distorted, and photos cut in another way. */
+export function withKeptShapes(before: NodeMap, after: NodeMap, keepsPhotos: boolean): NodeMap {
+  const changed = [...after.values()].flatMap((node) => {
+    const old = before.get(node.id);
+    const keepsShape = isClipartNode(node) || (keepsPhotos && isFramePhotoNode(node));
+    if (!old || !keepsShape || old.common.position === node.common.position) return [];
+    const size = new AspectRatio(old.common.position).objectFitContain(node.common.position);
+    const position = { ...node.common.position, ...size };
+    return [{ ...node, common: { ...node.common, position } }];
+  });
+  return withNodes(after, changed);
+}
+
+/** What was laid out by itself goes on to be. */
+export function keptSmartLayout(
+  { nodes, app }: ManualModeDocument,
+  product: ProductData,
+): SmartLayoutSettings {
+  const { smartLayout = {} } = app.metadata.featureData;
+  return initializeSmartLayoutPageSettings(app.pages, nodes, product, ({ pageId, placement }) =>
+    Boolean(
+      smartLayout[pageId]?.some(
+        ({ regionDistinctionType, enabled }) => enabled && regionDistinctionType === placement,
+      ),
+    ),
+  );
+}

@@ -1,0 +1,108 @@
+import { TestBed } from '@angular/core/testing';
+import { isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { MM } from '@/core/geometry/units';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { KEEP_ASPECT_RATIO } from '@/products/features/feature-names';
+import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
+import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
+import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModePhotoGalleryStore } from '../../model/manual-mode-photo-gallery';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModePersistor } from '../../model/manual-mode-store';
+import { provideManualMode } from '../../provide-manual-mode';
+import { newDocument, photoNode } from '../../testing/documents';
+import { book } from '../../testing/hand-made-products';
+import { galleryPhotos } from '../../testing/open-document';
+import { ChangeProductAction } from './change-product-action';
+
+/** Half as wide, and with one spread less where it is smallest. */
+const slimBook = {
+  ...book,
+  key: 'SLIM',
+  allowedFeatures: [KEEP_ASPECT_RATIO],
+  productVariants: book.productVariants
+    .slice(0, 1)
+    .map((variant) => ({ ...variant, key: 'SLIM_2', contentAreas: book.contentAreas.slice(0, 2) })),
+  contentAreas: book.contentAreas.slice(0, 2),
+  contentLayouts: book.contentLayouts.map((layout) => ({
+    ...layout,
+    bounds: { ...layout.bounds, width: MM(layout.bounds.width / 2) },
+    designRegions: layout.designRegions.map((designRegion) => ({
+      ...designRegion,
+      region: { ...designRegion.region, width: MM(designRegion.region.width / 2) },
+      regionDistinctions: designRegion.regionDistinctions?.map((part) => ({
+        ...part,
+        region: { ...part.region, x: MM(part.region.x / 2), width: MM(part.region.width / 2) },
+      })),
+    })),
+  })),
+};
+
+const device = newPagedProjectDevice({
+  products: [book, slimBook],
+  otherResources: {},
+  providers: [
+    provideManualMode(),
+    provideFeatureHandlers(),
+    { provide: CommonShoppingCartService, useValue: {} },
+  ],
+});
+
+const font = {
+  id: 'serif',
+  name: 'Serif',
+  enabled: true,
+  localFont: false,
+  boldEnabled: true,
+  italicEnabled: true,
+  raisedPrintEnabled: false,
+  preferredLineHeight: '1.2',
+};
+
+const query = () => TestBed.inject(ManualModeQuery);
+const changeTo = (key: string) =>
+  TestBed.inject(UserActionRunner).run(
+    TestBed.inject(ChangeProductAction),
+    { source: AnalyticsEventSource.SIDEBAR },
+    { data: { key } },
+  );
+
+beforeEach(async () => {
+  await device.start({ provide: FontMetadataQuery, useClass: FontMetadataQuery });
+  TestBed.inject(FontMetadataStore).update({ fonts: [font], defaultFont: font, loading: false });
+  await TestBed.inject(ProductDataRepository).getProduct(book.key);
+  TestBed.inject(ManualModePhotoGalleryStore).set(galleryPhotos);
+  const { app, ...pages } = newDocument(book, [[], [photoNode('photo', 'lake')], []]);
+  const metadata = { ...app.metadata, productVariantKey: 'BOOK_4' };
+  TestBed.inject(ManualModePersistor).setState({ ...pages, app: { ...app, metadata } });
+});
+
+describe('a design that changes to another product', () => {
+  it('takes its pages along, and is back with one step', async () => {
+    const before = query().persistedData();
+    device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
+    device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
+    await changeTo(slimBook.key);
+    const { productKey, productVariantKey } = query().metadata();
+    expect([productKey, productVariantKey]).toEqual(['SLIM', 'SLIM_2']);
+    expect(query().persistedData().app.pages).toHaveLength(2);
+    const photo = [...query().nodes().values()].find(isFramePhotoNode);
+    expect(photo?.common.position).toMatchObject({ centerX: 50, width: 30, height: 20 });
+    TestBed.inject(ManualModeHistory).undo();
+    expect(query().persistedData().app.pages).toEqual(before.app.pages);
+    expect(query().metadata().productKey).toBe(book.key);
+  });
+
+  it('stays as it is when its customer wants to keep the last pages', async () => {
+    const before = query().persistedData();
+    device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.DENIED);
+    await changeTo(slimBook.key);
+    expect(query().persistedData()).toBe(before);
+  });
+});

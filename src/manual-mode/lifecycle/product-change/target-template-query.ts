@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogOutcome } from '@/core/enums';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
+import {
+  OnDemandBundlesQuery,
+  OnDemandBundleStatus,
+} from '@/resources/on-demand/on-demand-bundles-query';
+import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-download/download-tokens';
+import { ManualModeTemplateGalleryQuery } from '../../templates/manual-mode-template-gallery-query';
+import type { ProjectTemplate } from '../../templates/project-template';
+
+export interface TargetTemplate {
+  readonly status: DialogOutcome;
+  readonly templateId?: string | undefined;
+}
+
+/** Finds the template that stands for the chosen one on another product. */
+@Injectable({ providedIn: 'root' })
+export class TargetTemplateQuery {
+  private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
+  private readonly downloadQuery = inject(OnDemandBundlesAdditionalDownloadQuery);
+  private readonly bundlesQuery = inject(OnDemandBundlesQuery);
+  private readonly downloadAction = inject(ON_DEMAND_RESOURCE_DOWNLOAD_ACTION);
+
+  async findAndDownload(bundleId: string, target: ProductData): Promise<TargetTemplate> {
+    const { conversionKey } = await this.templateQuery.fetchProjectTemplate(bundleId);
+    const information = await this.downloadQuery.fetchCurrentDownloadInformation(
+      'Template',
+      undefined,
+      target.key,
+    );
+    const { availableBundles, onlineFiles } = information;
+    const offered = await Promise.all(
+      [...availableBundles.values()].map(async ({ id, filesIds }) => {
+        const file = filesIds
+          .map((fileId) => onlineFiles.get(fileId))
+          .find((each) => each?.type === 'TemplateJSON');
+        return { id, template: file && (await readTemplate(file.url)) };
+      }),
+    );
+    const templateId = offered.find((each) => each.template?.conversionKey === conversionKey)?.id;
+    if (templateId === undefined || this.isOnDevice(templateId)) {
+      return { status: DialogOutcome.Success, templateId };
+    }
+    const wanted = new Set([templateId]);
+    const status = await this.downloadAction.openDownloadDialog('Template', wanted, information);
+    return { status, templateId };
+  }
+
+  private isOnDevice(bundleId: string): boolean {
+    return this.bundlesQuery.bundleStatusOf(bundleId).value !== OnDemandBundleStatus.NotDownloaded;
+  }
+}
+
+/** One that cannot be read is not offered. */
+async function readTemplate(url: string): Promise<ProjectTemplate | undefined> {
+  try {
+    const response = await fetch(url);
+    return response.ok ? ((await response.json()) as ProjectTemplate) : undefined;
+  } catch {
+    return undefined;
+  }
+}
