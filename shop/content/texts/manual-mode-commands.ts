@@ -13,9 +13,9 @@ export const texts: Texts = {
     sk: '{nof_pages, plural, =0 {Dvojstrany pred} one {Dvojstrana pred} few {# dvojstrany pred} other {# dvojstrán pred}}',
   },
   'MANUAL_MODE.ACTION.ADD_PLACEHOLDER': {
-    de: 'Rahmen',
-    cs: 'Rámeček',
-    sk: 'Rámček',
+    de: 'Fotoplatz',
+    cs: 'Místo pro fotku',
+    sk: 'Miesto pre fotku',
   },
   'MANUAL_MODE.ACTION.ADD_TEXT_BOX': { de: 'Text', cs: 'Text', sk: 'Text' },
   'MANUAL_MODE.ACTION.BRING_BACKWARD': {
@@ -177,6 +177,26 @@ export const texts: Texts = {
     de: 'Senkrecht verteilen',
     cs: 'Rozmístit svisle',
     sk: 'Rozmiestniť zvislo',
+  },
+  'MANUAL_MODE.FRAME.REMOVE': {
+    de: 'Rahmen entfernen',
+    cs: 'Odebrat rámeček',
+    sk: 'Odobrať rámček',
+  },
+  'MANUAL_MODE.FRAME.REMOVE_FROM_ALL': {
+    de: 'Von allen Fotos entfernen',
+    cs: 'Odebrat ze všech fotek',
+    sk: 'Odobrať zo všetkých fotiek',
+  },
+  'MANUAL_MODE.FRAME.REMOVE_FROM_ALL_ON_DOUBLE_PAGE': {
+    de: 'Von allen Fotos dieser Doppelseite entfernen',
+    cs: 'Odebrat z fotek na této dvojstraně',
+    sk: 'Odobrať z fotiek na tejto dvojstrane',
+  },
+  'MANUAL_MODE.FRAME.REMOVE_FROM_ALL_ON_PAGE': {
+    de: 'Von allen Fotos dieser Seite entfernen',
+    cs: 'Odebrat z fotek na této stránce',
+    sk: 'Odobrať z fotiek na tejto strane',
   },
   'MANUAL_MODE.SMART_LAYOUT.ENABLE_DIALOG.HINT': {
     de: 'Gefällt dir deine eigene Anordnung besser, holst du sie mit „Rückgängig“ zurück.',

@@ -5,6 +5,7 @@ import { IconLayout, IconPlusInBox } from '@/ui/icons/design-icons';
 import { IconAlignLeft, IconBringToFront } from '@/ui/icons/editor-icons';
 import { ArrangeCommands } from '../commands/arrange-commands';
 import { BackgroundCommands } from '../commands/background-commands';
+import { BorderCommands } from '../commands/border-commands';
 import { CalendariumCommands } from '../commands/calendarium-commands';
 import { type CommandGroups, submenu } from '../commands/command';
 import { CommandMenuService } from '../commands/command-menu';
@@ -73,6 +74,7 @@ function pageMenuGroups(): CommandGroups {
         { icon: IconAlignLeft, text: 'MANUAL_MODE.CONTEXT_MENU.ALIGN', isOffered: isPlaced },
         [arrange.aligning, arrange.distributing],
       ),
+      inject(BorderCommands).border,
     ],
   ];
 }

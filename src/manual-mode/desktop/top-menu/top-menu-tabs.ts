@@ -14,8 +14,11 @@ import { PageAmount } from './page-amount';
 
 export interface CommandGroup {
   readonly commands: readonly Command[];
-  /** Many alike show only their icons, whose tooltips say the rest. */
-  readonly look?: 'icons';
+  /**
+   * Many alike show only their icons, whose tooltips say the rest. What stands in every tab keeps
+   * its labels also where the others have no room for theirs, so that it never moves.
+   */
+  readonly look?: 'icons' | 'labels';
 }
 
 export interface TopMenuTab {
@@ -40,7 +43,10 @@ export class TopMenuTabs {
 
   /** Beside those of every tab. */
   readonly always: readonly CommandGroup[] = [
-    { commands: [this.save.saveOnDevice, this.save.saveInCloud, this.edit.undo, this.edit.redo] },
+    {
+      commands: [this.save.saveOnDevice, this.save.saveInCloud, this.edit.undo, this.edit.redo],
+      look: 'labels',
+    },
   ];
 
   readonly tabs: readonly TopMenuTab[] = [
@@ -59,9 +65,11 @@ export class TopMenuTabs {
       text: 'MANUAL_MODE.TABS.OBJECT',
       analyticsEvent: AnalyticsEvent.MANUAL_TAB_OBJECT,
       groups: [
-        { commands: this.arrange.stacking, look: 'icons' },
+        { commands: [this.edit.editPhoto, this.edit.editText] },
+        { commands: this.arrange.stacking },
         { commands: this.arrange.aligning, look: 'icons' },
         { commands: this.arrange.distributing, look: 'icons' },
+        { commands: [this.edit.remove] },
       ],
     },
     {
@@ -69,7 +77,7 @@ export class TopMenuTabs {
       analyticsEvent: AnalyticsEvent.MANUAL_TAB_SITE,
       groups: [
         { commands: [this.page.addBefore, this.page.addAfter, this.page.remove] },
-        { commands: [this.content.swapHalves, this.page.turn] },
+        { commands: [this.content.swapHalves, this.content.empty, this.page.turn] },
         { commands: [this.background.useAsBackground, this.smartLayout.onAllPages] },
       ],
       controls: [PageAmount],

@@ -35,10 +35,10 @@ it('runs commands, and shows those of the chosen tab', async () => {
 it('keeps the names of commands for screen readers where there is only room for icons', async () => {
   const labels = async (width: number) => {
     const { element } = await show(width);
-    const undo = element.querySelector<HTMLElement>('[aria-label="COMMON.UNDO"]');
-    return undo?.textContent.trim();
+    const copy = element.querySelector<HTMLElement>('[aria-label="MANUAL_MODE.ACTION.COPY"]');
+    return copy?.textContent.trim();
   };
-  expect(await labels(3000)).toBe('COMMON.UNDO');
+  expect(await labels(3000)).toBe('MANUAL_MODE.ACTION.COPY');
   TestBed.resetTestingModule();
   expect(await labels(500)).toBe('');
 });

@@ -2,13 +2,14 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { type BorderThickness, borderThicknessToWidth } from '@/core/design-settings';
-import { BorderType } from '@/core/image-placement';
+import { type Border, BorderType, noBorder } from '@/core/image-placement';
 import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
 import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { type BorderChange, borderStyleFromTile } from '../../actions/borders/border-change';
 import { PhotoBorderStyleAction } from '../../actions/borders/photo-border-style-action';
 import { AddPlaceholderAction } from '../../actions/photos/add-placeholder-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
+import { borderPlaces } from '../../commands/border-places';
 import { CommandMenuService } from '../../commands/command-menu';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import {
@@ -18,7 +19,6 @@ import {
 import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
 import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
-import { BorderMenu } from './border-menu';
 import { BorderSettings } from './border-settings';
 import { BorderTileComponent } from './border-tile';
 import { SamplePhotoQuery } from './sample-photo-query';
@@ -40,7 +40,8 @@ export class BorderGallery {
   private readonly addPlaceholderAction = inject(AddPlaceholderAction);
   private readonly galleryQuery = inject(ManualModeBordersGalleryQuery);
   private readonly menuService = inject(CommandMenuService);
-  private readonly menu = inject(BorderMenu);
+  private borderOfMenu: Border = noBorder;
+  private readonly commands = [borderPlaces(() => this.borderOfMenu)];
   private firstClick: ReturnType<typeof setTimeout> | undefined;
 
   readonly form = input<GalleryForm>('sidebar');
@@ -108,7 +109,8 @@ export class BorderGallery {
   }
 
   protected openMenu(tile: BorderTile, event: MouseEvent): void {
-    this.menuService.open(event, this.menu.commandsFor(borderStyleFromTile(tile)));
+    this.borderOfMenu = borderStyleFromTile(tile);
+    this.menuService.open(event, this.commands);
   }
 
   private async choose(referenceTile: BorderTile): Promise<void> {
