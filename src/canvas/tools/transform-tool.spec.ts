@@ -37,6 +37,7 @@ function show(selected: readonly string[], snappingInfo?: SnappingInfo) {
     onTransform: (nodes) => void changes.push(nodes.map(inWords)),
     onSnapped: (snapped) => messages.push(...snapped),
     shortcutScope: 'all',
+    isPageAlone: signal(true),
   });
   return { shown: new ShownScene(page, { tools: [tool] }), changes, messages };
 }

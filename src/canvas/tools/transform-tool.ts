@@ -1,4 +1,4 @@
-import { effect } from '@angular/core';
+import { effect, type Signal } from '@angular/core';
 import { overlayOf } from '../scene/overlay-layer';
 import type { SceneTool } from '../scene/scene';
 import { moveByArrowKeys } from './transform/arrow-keys';
@@ -13,6 +13,8 @@ export interface TransformOptions extends SelectedNodesOptions {
   readonly snapping: SnappingOptions;
   /** What the page says about the lines to which dragged nodes were drawn. */
   readonly onSnapped: (messages: readonly string[]) => void;
+  /** Else there are other controls beside the page, which handles would cover. */
+  readonly isPageAlone: Signal<boolean>;
   /** In which the arrow keys move nodes. */
   readonly shortcutScope: string;
 }
@@ -23,11 +25,16 @@ export function transformTool(options: TransformOptions): SceneTool {
     const guides = new SnappingGuides(scene, options.snapping);
     const selected = new SelectedNodes(scene, options);
     const overlay = overlayOf(scene);
+    const roomForHandles = () => {
+      const page = scene.sceneNodes().get(scene.shownNode()?.id ?? '');
+      const canvas = { x: 0, y: 0, ...scene.size() };
+      return (!options.isPageAlone() && page?.group.getClientRect()) || canvas;
+    };
     moveByArrowKeys(selected, options.shortcutScope);
     effect((onCleanup) => {
       const abilities = { canResize: selected.areMovable(), canTurn: selected.areRotatable() };
       const frames = selected.nodes().map((sceneNode) => {
-        const frame = new HandleFrame(sceneNode, abilities);
+        const frame = new HandleFrame(sceneNode, abilities, roomForHandles);
         for (const { side, shape } of frame.handles) {
           resizeByHandle(shape, side, sceneNode, selected, guides);
         }

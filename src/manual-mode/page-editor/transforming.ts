@@ -3,6 +3,7 @@ import { isClipartNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import type { SceneTool } from '@/canvas/scene/scene';
 import { transformTool } from '@/canvas/tools/transform-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import { TransformNodesAction } from '../actions/arrange/transform-nodes-action';
 import { UserActionRunner } from '../actions/user-action-runner';
@@ -16,12 +17,14 @@ export function transforming(): SceneTool {
   const runner = inject(UserActionRunner);
   const transformNodesAction = inject(TransformNodesAction);
   const pageQuery = inject(ManualModePageQuery);
+  const { isDesktopSignal } = inject(IsDisplayService);
   const toastService = inject(ToastService);
   const { selectedNodeIds, selectedNodes } = inject(ManualModeSelectionQuery);
   return transformTool({
     kinds: SELECTED_KINDS,
     selectedNodeIds,
     shortcutScope: SHORTCUT_SCOPE,
+    isPageAlone: computed(() => !isDesktopSignal()),
     snapping: {
       kinds: PLACED_KINDS,
       isEnabled: inject(ManualModeSnappingLineQuery).snappingLinesEnabled,

@@ -5,8 +5,9 @@ import { overlayOf, passClicksOn } from '../../scene/overlay-layer';
 import { followDrag } from '../follow-drag';
 import type { PictureEdit } from './picture-edit';
 
-/** On smaller nodes the icon would leave no room to drag the node itself. */
-const LEAST_SIZE_IN_ICONS = 2;
+/** Beside the icon there has to be room to drag the node itself. */
+const SHORTEST_SIDE_IN_ICONS = 1.25;
+const LONGEST_SIDE_IN_ICONS = 2;
 
 /** Puts an icon on the picture by which customers drag it in its frame. */
 export function moveByIcon(edit: PictureEdit): () => void {
@@ -15,7 +16,9 @@ export function moveByIcon(edit: PictureEdit): () => void {
   const icon = new Image({ image: undefined, visible: false, draggable: true, name: 'move-icon' });
   const follow = () => {
     const { width, height } = group.getClientRect();
-    const isLarge = Math.min(width, height) >= LEAST_SIZE_IN_ICONS * icon.width();
+    const isLarge =
+      Math.min(width, height) >= SHORTEST_SIDE_IN_ICONS * icon.width() &&
+      Math.max(width, height) >= LONGEST_SIDE_IN_ICONS * icon.width();
     const picture = edit.picture();
     icon.visible(isLarge && !icon.isDragging() && Boolean(picture && canMoveInFrame(picture)));
     icon.position(

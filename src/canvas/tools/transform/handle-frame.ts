@@ -10,6 +10,7 @@ import {
   type Size,
   type XywhRect,
 } from '@/core/geometry/geometry';
+import { insetRect } from '@/core/geometry/rectangles';
 import { canvasIcons } from '../../scene/canvas-icons';
 import { passClicksOn } from '../../scene/overlay-layer';
 import type { SceneNode } from '../../scene/scene-node';
@@ -59,6 +60,8 @@ export class HandleFrame extends Group {
   constructor(
     private readonly sceneNode: SceneNode,
     { canResize, canTurn }: FrameAbilities,
+    /** On the canvas. */
+    private readonly roomForHandles: () => XywhRect,
   ) {
     super();
     this.handles = (canResize ? SIDES : []).map((side) => ({ side, shape: this.handleAt(side) }));
@@ -82,19 +85,13 @@ export class HandleFrame extends Group {
     this.turnHandle.position({ x: size.width / 2, y: this.turnHandleY });
   }
 
-  /** Beside the page there may be other controls, or the end of the screen. */
   private findTurnHandleY({ width, height }: Size): number {
-    const { scene } = this.sceneNode;
-    const page = scene
-      .sceneNodes()
-      .get(scene.shownNode()?.id ?? '')
-      ?.group.getClientRect();
     const above = -TURN_HANDLE_DISTANCE;
     const below = height + TURN_HANDLE_DISTANCE;
     const inside = height >= SHORTEST_WITH_TURN_HANDLE ? [TURN_HANDLE_DISTANCE] : [];
-    const isOnPage = (y: number) =>
-      page && contains(page, this.getTransform().point({ x: width / 2, y }));
-    return [above, below, ...inside].find(isOnPage) ?? above;
+    const room = insetRect(this.roomForHandles(), this.turnHandle.height() / 2);
+    const hasRoom = (y: number) => contains(room, this.getTransform().point({ x: width / 2, y }));
+    return [above, below, ...inside].find(hasRoom) ?? above;
   }
 
   private handleAt(side: Side): Rect {
