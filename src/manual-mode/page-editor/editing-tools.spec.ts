@@ -6,13 +6,17 @@ import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
 import { VersionApi } from '@/core/platform-services/version-api';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { ShownScene } from '@/canvas/testing/shown-scene';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import type { ManualModeData } from '../model/manual-mode-state';
+import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../model/manual-mode-swap';
 import { projectNodeComponents } from '../model/node-components';
-import { posterDocument } from '../testing/documents';
+import { at, newDocument, photoNode, posterDocument, textNode } from '../testing/documents';
+import { poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { editingTools } from './editing-tools';
@@ -26,14 +30,14 @@ const providers = [
 ];
 const idle = () => TestBed.inject(UserActionRunner).acquireIdlePromise();
 
-it('a photo is selected by a click, then moved by hand, in one step of undo', async () => {
-  openDocument(posterDocument, providers);
+async function showPage(document: ManualModeData) {
+  openDocument(document, providers);
   const { nodes } = TestBed.inject(ManualModeQuery);
   const [scrollContainer, expandableContainer] = ['div', 'div'].map((tag) =>
-    document.createElement(tag),
+    globalThis.document.createElement(tag),
   ) as [HTMLElement, HTMLElement];
   const shown = new ShownScene(
-    posterDocument.nodes,
+    document.nodes,
     TestBed.runInInjectionContext(() => ({
       nodes,
       shownNode: signal('page-0'),
@@ -42,10 +46,24 @@ it('a photo is selected by a click, then moved by hand, in one step of undo', as
     })),
   );
   await shown.scene.whenComplete();
-  const group = shown.scene.sceneNodes().get('photo')?.group;
-  const { x, y } = group?.getAbsolutePosition() ?? { x: 0, y: 0 };
-  await shown.click([x, y]);
-  await idle();
+  const placeOf = (id: string): [number, number] => {
+    const { x, y } = shown.scene.sceneNodes().get(id)?.group.getAbsolutePosition() ?? {
+      x: 0,
+      y: 0,
+    };
+    return [x, y];
+  };
+  const click = async (at: [number, number]) => {
+    await shown.click(at);
+    await idle();
+  };
+  return { shown, nodes, placeOf, click };
+}
+
+it('a photo is selected by a click, then moved by hand, in one step of undo', async () => {
+  const { shown, nodes, placeOf, click } = await showPage(posterDocument);
+  const [x, y] = placeOf('photo');
+  await click([x, y]);
   expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['photo']);
 
   const before = nodes().get('photo')?.common.position.centerX ?? 0;
@@ -55,4 +73,30 @@ it('a photo is selected by a click, then moved by hand, in one step of undo', as
   expect(nodes().get('photo')?.common.position.centerX).toBeGreaterThan(before + 10);
   TestBed.inject(ManualModeHistory).undo();
   expect(nodes().get('photo')?.common.position.centerX).toBe(before);
+});
+
+it.each([
+  { clicked: 'another photo', at: 'other', photos: ['boat', 'lake'] },
+  { clicked: 'the photo itself', at: 'photo', photos: ['lake', 'boat'] },
+  { clicked: 'a text', at: 'text', photos: ['lake', 'boat'] },
+])('a photo waits for another one until $clicked is clicked', async ({ at: id, photos }) => {
+  const { nodes, placeOf, click } = await showPage(
+    newDocument(poster, [
+      [
+        photoNode('photo', 'lake', { position: at(60, 60) }),
+        photoNode('other', 'boat', { position: at(60, 160) }),
+        textNode('text', 'Hello', { position: at(160, 60) }),
+      ],
+    ]),
+  );
+  await click(placeOf('photo'));
+  TestBed.inject(ManualModeSwapPersistor).setSwapData('photo');
+  await click(placeOf(id));
+  const shownPhotos = ['photo', 'other'].map((each) => {
+    const node = nodes().get(each);
+    return node && isPhotoNode(node) ? node.custom.projectPageResource.resourceId : undefined;
+  });
+  expect(shownPhotos).toEqual(photos);
+  expect(TestBed.inject(ManualModeSwapQuery).swapNodeId()).toBeUndefined();
+  expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['photo']);
 });
