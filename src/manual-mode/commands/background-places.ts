@@ -6,7 +6,7 @@ import {
   BackgroundChoice,
   backgroundForAllPages,
   type BackgroundSource,
-} from '../galleries/backgrounds/background-choice';
+} from '../actions/backgrounds/background-choice';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeApplyBackgroundWithSideActionQuery } from '../model/page-backgrounds/background-sides';

@@ -4,6 +4,7 @@ import { dropTool, type PageDrop } from '@/canvas/tools/drop-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { ADD_IMAGE } from '@/ui/drag-drop/dnd-event';
+import { BackgroundChoice } from '../actions/backgrounds/background-choice';
 import { borderStyleFromTile } from '../actions/borders/border-change';
 import { PhotoBorderStyleAction } from '../actions/borders/photo-border-style-action';
 import { AddClipartsAction } from '../actions/cliparts/clipart-actions';
@@ -16,7 +17,6 @@ import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery'
 import type { BackgroundSelectionItem } from '../model/page-backgrounds/manual-mode-background-gallery-query';
 import { ApplyPageLayoutAction } from '../page-layouts/apply-page-layout-action';
 import type { PageLayout } from '../page-layouts/page-layout';
-import { BackgroundChoice } from './backgrounds/background-choice';
 
 const source = AnalyticsEventSource.ADD_RESOURCES_PLUGIN;
 

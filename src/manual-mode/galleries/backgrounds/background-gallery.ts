@@ -7,6 +7,10 @@ import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bun
 import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { SidebarViewSettingsComponent } from '@/ui/gallery-bar/sidebar-view-settings';
 import { ApplyToAllPageBackgroundAction } from '../../actions/backgrounds/all-pages-background-actions';
+import {
+  BackgroundChoice,
+  backgroundTileToResource,
+} from '../../actions/backgrounds/background-choice';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { backgroundPlaces } from '../../commands/background-places';
 import { CommandMenuService } from '../../commands/command-menu';
@@ -20,7 +24,6 @@ import {
 import { backgroundsEqual } from '../../model/page-backgrounds/page-backgrounds';
 import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
-import { BackgroundChoice, backgroundTileToResource } from './background-choice';
 import { BackgroundColorPicker } from './background-color-picker';
 import { BackgroundTile } from './background-tile';
 

@@ -2,19 +2,19 @@ import { inject, Injectable } from '@angular/core';
 import { isFramePhotoNode, isPhotoNode } from '@/canvas/document/node-kinds';
 import type { PageSide } from '@/canvas/document/page-nodes';
 import type { AnalyticsEventSource } from '@/core/analytics-events';
-import {
-  ApplyColorPageBackgroundAction,
-  ApplyImagePageBackgroundAction,
-  ApplyPhotoPageBackgroundAction,
-} from '../../actions/backgrounds/apply-background-actions';
-import { newPhotoData } from '../../actions/photos/photo-nodes';
-import { UserActionRunner } from '../../actions/user-action-runner';
 import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
 import type { BackgroundSelectionItem } from '../../model/page-backgrounds/manual-mode-background-gallery-query';
 import type {
   PageBackgroundData,
   PageBackgroundNode,
 } from '../../model/page-backgrounds/page-backgrounds';
+import { newPhotoData } from '../photos/photo-nodes';
+import { UserActionRunner } from '../user-action-runner';
+import {
+  ApplyColorPageBackgroundAction,
+  ApplyImagePageBackgroundAction,
+  ApplyPhotoPageBackgroundAction,
+} from './apply-background-actions';
 
 /** Something from a gallery, or a photo or background of the page. */
 export type BackgroundSource = BackgroundSelectionItem | PageBackgroundNode;
