@@ -12,9 +12,10 @@ describe('the pages of a project', () => {
   });
 
   it.each([
-    ['wide', spread, '940px'],
-    ['high', pageOf(300, 600), '330px'],
-  ])('leave room around themselves, also %s ones', (_, page, width) => {
-    expect(overviewPageWidthPx(page, [page], 1000, 800)).toEqual({ width });
+    ['wide', spread, 800, '940px'],
+    ['high', pageOf(300, 600), 800, '330px'],
+    ['high', pageOf(300, 600), 200, '140px'],
+  ])('leave room around themselves, also %s ones (%#)', (_, page, containerHeight, width) => {
+    expect(overviewPageWidthPx(page, [page], 1000, containerHeight)).toEqual({ width });
   });
 });

@@ -10,6 +10,8 @@ type Pages = readonly SizedPage[];
 /** What lies around the largest page: room to breathe, and a glimpse of the next one. */
 const MARGIN = 60;
 const PEEK = 80;
+/** On a phone that lies on its side, pages are scrolled rather than too small to be seen. */
+const LEAST_HEIGHT = 280;
 
 /** The size of a page as a part of the largest one's width, so that all have one scale. */
 export function overviewPageSizeStyle(page: SizedPage | undefined, pages: Pages) {
@@ -28,7 +30,10 @@ export function overviewPageWidthPx(
   containerHeight: number,
 ) {
   if (!page) return undefined;
-  const free = { width: containerWidth - MARGIN, height: containerHeight - MARGIN - PEEK };
+  const free = {
+    width: containerWidth - MARGIN,
+    height: Math.max(LEAST_HEIGHT, containerHeight - MARGIN - PEEK),
+  };
   return { width: `${new AspectRatio(largestSizeOf(pages)).objectFitContain(free).width}px` };
 }
 
