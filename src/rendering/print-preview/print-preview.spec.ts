@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { PageSide, PrintPreviewMode } from '@/core/enums';
 import { MM, PX } from '@/core/geometry/units';
@@ -14,6 +14,7 @@ import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import type { PageLabels } from '@/products/catalogue/page-labels';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { AutomaticModeShoppingCartService } from '@/projects/contracts/automatic-mode-shopping-cart-service';
 import { ProjectQuery } from '@/projects/contracts/project-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { MatchMediaService } from '@/ui/display/match-media';
@@ -62,6 +63,9 @@ class Provider extends PrintPreviewProvider {
     `${pages[index]?.id} ${side ?? ''}`.trim();
 }
 
+/** Customers look at the warnings before they order. */
+const gotoUploadWithValidation = () => Promise.resolve(true);
+
 function open(isPortrait: boolean) {
   const photos = new DrawnPhotos();
   const window = Object.assign(new EventTarget(), { matches: isPortrait });
@@ -70,7 +74,7 @@ function open(isPortrait: boolean) {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      provideRouter([]),
+      provideRouter([{ path: '**', children: [] }]),
       { provide: ImageProviders, useValue: photos, multi: true },
       { provide: PrintPreviewProvider, useClass: Provider },
       { provide: MatchMediaService, useValue: { matchMedia } },
@@ -78,7 +82,8 @@ function open(isPortrait: boolean) {
         provide: OrientationService,
         useValue: { unlock: vi.fn(), lockDefaultOrientation: vi.fn() },
       },
-      { provide: ProjectQuery, useValue: {} },
+      { provide: ProjectQuery, useValue: { project$: { value: {} } } },
+      { provide: AutomaticModeShoppingCartService, useValue: { gotoUploadWithValidation } },
       { provide: AnalyticsService, useValue: {} },
       { provide: StaticResourceService, useValue: {} },
       { provide: Logger, useValue: { info: () => undefined } },
@@ -132,4 +137,11 @@ it('loads what is seen as sharp as it is zoomed, and the pages beside it', async
   expect(canvas?.width).toBe(450 * devicePixelRatio);
   fixture.destroy();
   expect(canvas?.width).toBe(0);
+});
+
+it('leads from the cart back to the pages, where warnings can be seen', async () => {
+  const { element, shows } = open(true);
+  await shows('cover Left');
+  element.querySelector<HTMLElement>('[data-cy="print-preview-shopping-cart"]')?.click();
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/photobook'));
 });

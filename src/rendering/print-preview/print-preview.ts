@@ -114,9 +114,10 @@ export class PrintPreviewComponent {
     void this.router.navigate([isBook ? RouteNames.Photobook : RouteNames.Calendar]);
   }
 
-  protected navigateToShoppingCart(): void {
+  /** Warnings are shown beside the pages that can be changed. */
+  protected async navigateToShoppingCart(): Promise<void> {
     const project = this.projectQuery.project$.value;
-    if (project) void this.shoppingCart?.gotoUploadWithValidation(project);
+    if (project && (await this.shoppingCart?.gotoUploadWithValidation(project))) this.goBack();
   }
 
   protected closeBanner(): void {
