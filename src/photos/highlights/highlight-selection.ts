@@ -13,6 +13,7 @@ import type { PhotoGroup } from '@/analysis/groups/photo-group';
 import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { LoadedPhoto } from '@/core/project-model/photo';
+import { isPageBasedProduct } from '@/core/project-model/product';
 import {
   maxRecommendedNumberOfPhotos,
   minRecommendedNumberOfPhotos,
@@ -60,6 +61,8 @@ export class NativeHighlightSelectionComponent {
   readonly photos = input.required<readonly LoadedPhoto[]>();
   readonly confirm = output<ImageLoadConfirmEvent>();
 
+  /** Pages that customers design by hand take the photos as they are. */
+  protected readonly canBeAnalysed = !isPageBasedProduct(this.product);
   protected readonly recommendedMinimum = minRecommendedNumberOfPhotos(this.product);
   protected readonly recommendedMaximum = maxRecommendedNumberOfPhotos(this.product);
   private readonly photosById = computed(

@@ -119,3 +119,14 @@ it('what a finger is about to touch stays where it is while photos come in', asy
   shown.set([...photos]);
   await expect.poll(names).toEqual(['Norwegen', 'Italien', 'Island']);
 });
+
+it('photos for pages that are designed by hand are taken without an analysis', async () => {
+  const poster = newProductData(newProduct('POSTER', {}, { type: 'pageBased' }));
+  TestBed.inject(SelectedProductPersistor).setSelectedProduct(poster);
+  generateHighlights.mockResolvedValue([highlight('NOR', 3)]);
+  const { heard } = TestBed.createComponent(Owner).componentInstance;
+  await page.getByRole('checkbox', { name: /Norwegen/ }).click();
+  await page.getByText('PRE_SELECTION.PROCEED_WITHOUT_AI').click();
+  await expect.element(page.getByText('PRE_SELECTION.PROCEED_WITH_AI')).not.toBeInTheDocument();
+  expect(heard.map(({ withAi }) => withAi)).toEqual([false]);
+});

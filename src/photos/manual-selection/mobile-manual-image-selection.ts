@@ -4,6 +4,7 @@ import { isAlbumSelectionEmpty, selectedImagesOfGroups } from '@/core/album-sele
 import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { isPageBasedProduct } from '@/core/project-model/product';
 import { UserSupportFlags } from '@/core/user-support';
 import {
   maxRecommendedNumberOfPhotos,
@@ -59,6 +60,8 @@ export class MobileManualImageSelectionComponent {
 
   protected readonly imageGroups = computed(() => this.query.state().imageGroups);
   protected readonly preselection = computed(() => selectedImagesOfGroups(this.imageGroups()));
+  /** Pages that customers design by hand take the photos as they are. */
+  protected readonly canBeAnalysed = !isPageBasedProduct(this.product);
   protected readonly recommendedMinimum = minRecommendedNumberOfPhotos(this.product);
   protected readonly recommendedMaximum = maxRecommendedNumberOfPhotos(this.product);
   protected readonly showUserSupport = signal(false);
