@@ -11,7 +11,10 @@ import { ShownScene } from '@/canvas/testing/shown-scene';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import {
+  ManualModeSelectionPersistor,
+  ManualModeSelectionQuery,
+} from '../model/manual-mode-selection';
 import type { ManualModeData } from '../model/manual-mode-state';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../model/manual-mode-swap';
 import { projectNodeComponents } from '../model/node-components';
@@ -89,7 +92,7 @@ it.each([
       ],
     ]),
   );
-  await click(placeOf('photo'));
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['photo']);
   TestBed.inject(ManualModeSwapPersistor).setSwapData('photo');
   await click(placeOf(id));
   const shownPhotos = ['photo', 'other'].map((each) => {

@@ -10,6 +10,7 @@ import type { Size } from '@/core/geometry/geometry';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
 import { UpdateBackgroundAction } from '../actions/backgrounds/edit-background-actions';
 import { EditImageAction } from '../actions/photos/edit-image-action';
+import { SelectedPhotoQuery } from '../actions/photos/selected-photo-query';
 import { UpdateImageTransformAction } from '../actions/photos/update-image-transform-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
@@ -22,6 +23,7 @@ const EVENT = { source: AnalyticsEventSource.IMAGE_EDIT_PLUGIN };
 export function pictureEditing(): readonly SceneTool[] {
   const runner = inject(UserActionRunner);
   const editImageAction = inject(EditImageAction);
+  const { node: selectedPhoto } = inject(SelectedPhotoQuery);
   const { zoom } = inject(ManualModeZoomQuery);
   return [
     pictureTool({
@@ -32,8 +34,9 @@ export function pictureEditing(): readonly SceneTool[] {
     }),
     doubleTapTool({
       kinds: ['photo-resource'],
-      onDoubleTap() {
-        if (editImageAction.canExecute()) void runner.run(editImageAction, EVENT);
+      // The first tap may have done something else than select it.
+      onDoubleTap({ id }) {
+        if (selectedPhoto()?.id === id) void runner.run(editImageAction, EVENT);
       },
     }),
   ];
