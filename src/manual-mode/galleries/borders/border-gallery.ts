@@ -1,3 +1,4 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
@@ -29,7 +30,7 @@ const DOUBLE_CLICK_MS = 200;
 /** The borders that photos can have. */
 @Component({
   selector: 'lv-manual-mode-border-gallery',
-  imports: [BorderSettings, BorderTileComponent, Gallery, GalleryTile, TranslatePipe],
+  imports: [BorderSettings, BorderTileComponent, CdkTrapFocus, Gallery, GalleryTile, TranslatePipe],
   templateUrl: './border-gallery.html',
   styleUrls: ['../design-gallery.css', './border-gallery.css'],
   host: { '[class.row]': 'isRow()' },
