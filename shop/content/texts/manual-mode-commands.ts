@@ -233,4 +233,9 @@ export const texts: Texts = {
     cs: 'Méně stránek tento produkt mít nemůže.',
     sk: 'Menej strán tento produkt mať nemôže.',
   },
+  'MANUAL_MODE.TOOLTIP.REMOVE_LAST_PAGES': {
+    de: 'Dabei gehen auch Seiten vor dieser.',
+    cs: 'Zmizí přitom i stránky před touto.',
+    sk: 'Zmiznú pritom aj strany pred touto.',
+  },
 };

@@ -4,6 +4,7 @@ import { IconChangeOrientation } from '@/ui/icons/photo-icons';
 import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { AddPagesAction } from '../pages/add-pages-action';
+import { pagesToRemove } from '../pages/page-structure';
 import { RemovePagesAction } from '../pages/remove-pages-action';
 import { RotatePageAction } from '../pages/rotate-page-action';
 import { command } from './command';
@@ -51,7 +52,7 @@ export class PageCommands {
     icon: IconRemovePage,
     text: 'MANUAL_MODE.ACTION.REMOVE_PAGES',
     textValues: this.removed,
-    hint: () => this.whyNotRemoved(),
+    hint: () => this.whyNotRemoved() || this.whichAreRemoved(),
     isOffered: this.removePages.isFeatureActive,
   });
 
@@ -65,6 +66,12 @@ export class PageCommands {
     () => (this.orientation() === 'LANDSCAPE' ? 'PORTRAIT' : 'LANDSCAPE'),
   );
 
+  /** Near the end there are not enough pages from the shown one on. */
+  private readonly whichAreRemoved = computed(() => {
+    const count = this.removePages.pagesToRemoveCount();
+    const [first] = pagesToRemove(this.pageQuery.pages(), this.pageId(), count);
+    return first === this.pageId() ? '' : 'MANUAL_MODE.TOOLTIP.REMOVE_LAST_PAGES';
+  });
   private readonly whyNotRemoved = computed(() => {
     if (this.removePages.canExecute()) return '';
     if (this.removePages.pagesToRemoveCount() < 1) {

@@ -7,6 +7,7 @@ import { ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { UserAction } from '../actions/user-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { PageCommands } from '../commands/page-commands';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
@@ -69,6 +70,17 @@ it('asks before it removes pages with photos, and then shows the page before the
   expect(pages()).toEqual(['page-0', before.app.pages[3], 'page-2']);
   expect(TestBed.inject(ManualModePageQuery).selectedPageId()).toBe('page-0');
   expect(document().app.metadata.productVariantKey).toBe('BOOK_4');
+});
+
+it('says beforehand that pages before the shown one go as well', async () => {
+  open(bookDocument, 'BOOK_4');
+  await run(AddPagesAction, { targetPageId: 'page-1', addPagesAfter: true });
+  const { remove } = TestBed.inject(PageCommands);
+  const hintOn = (index: number) => {
+    TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(index);
+    return remove.hint();
+  };
+  expect([2, 3].map(hintOn)).toEqual(['', 'MANUAL_MODE.TOOLTIP.REMOVE_LAST_PAGES']);
 });
 
 it('moves a page behind another one', async () => {
