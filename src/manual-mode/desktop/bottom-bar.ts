@@ -37,16 +37,16 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
     ZoomSlider,
   ],
   template: `
-    <lv-validation-error-box
-      [warnings]="warnings()"
-      [selected]="selectedWarning()"
-      (selectedChange)="selectWarning($event)"
-    />
     <lv-zoom-slider
       [zoom]="zoom()"
       [maxZoom]="maxZoom"
       [analyticsEvent]="events.MANUAL_BOTTOMBAR_ZOOM"
       (zoomChange)="changeZoom($event)"
+    />
+    <lv-validation-error-box
+      [warnings]="warnings()"
+      [selected]="selectedWarning()"
+      (selectedChange)="selectWarning($event)"
     />
     @if (isChangeOfFormatOffered()) {
       <lv-tooltip [text]="'CHANGE_FORMAT.TITLE' | translate">
@@ -76,7 +76,7 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
       background: var(--color-surface);
     }
 
-    lv-zoom-slider {
+    lv-validation-error-box {
       margin-right: auto;
     }
   `,

@@ -3,6 +3,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { pageCountOfVariantKey, variantsByPageCount } from '@/products/catalogue/product-variants';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
+import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
@@ -14,9 +15,10 @@ const EVENT = { source: AnalyticsEventSource.TOP_MENU };
 /** How many pages the project has. They come and go before the last one. */
 @Component({
   selector: 'lv-top-menu-change-page-amount',
-  imports: [Select, SelectOption, TranslatePipe],
+  imports: [Select, SelectOption, TranslatePipe, VerticalDivider],
   template: `
     @if (isOffered()) {
+      <lv-vertical-divider />
       <lv-select
         [style]="'small'"
         [title]="'MANUAL_MODE.ACTION.CHANGE_PAGE_AMOUNT.TITLE' | translate"
@@ -32,9 +34,8 @@ const EVENT = { source: AnalyticsEventSource.TOP_MENU };
   `,
   styles: `
     :host {
-      display: block;
-      flex: none;
-      margin-left: var(--space-2);
+      display: flex;
+      align-items: center;
     }
   `,
 })

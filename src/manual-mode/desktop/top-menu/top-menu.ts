@@ -74,6 +74,7 @@ export class TopMenu {
   constructor() {
     afterRenderEffect(() => {
       this.size();
+      this.groups();
       const { scrollWidth, clientWidth } = this.commandRow().nativeElement;
       if (this.showsLabels() && scrollWidth > clientWidth) this.fullWidth.set(scrollWidth);
     });
