@@ -29,7 +29,11 @@ export const texts: Texts = {
     sk: 'Prejdi na niektorý mesiac a uprav jeho kalendárium.',
   },
   'MANUAL_MODE.CALENDAR.TABS.CALENDARIUMS': { de: 'Aussehen', cs: 'Vzhled', sk: 'Vzhľad' },
-  'MANUAL_MODE.CONTEXT_MENU.CALENDARIUM': calendarium,
+  'MANUAL_MODE.CONTEXT_MENU.CALENDARIUM': {
+    de: 'Kalendarium für alle Monate',
+    cs: 'Kalendárium pro všechny měsíce',
+    sk: 'Kalendárium pre všetky mesiace',
+  },
   'MANUAL_MODE.MOBILE_CHANGE_PRODUCT.HEADER': product,
   'MANUAL_MODE.SIDEBAR.CALENDAR': calendarium,
   'MANUAL_MODE.SIDEBAR.HOLIDAYS': {

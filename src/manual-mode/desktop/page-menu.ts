@@ -61,7 +61,7 @@ function pageMenuGroups(): CommandGroups {
       edit.editText,
       background,
       inject(PhotoCommands).turn,
-      inject(CalendariumCommands).calendarium,
+      inject(CalendariumCommands).applyToAll,
       submenu(
         {
           icon: IconBringToFront,

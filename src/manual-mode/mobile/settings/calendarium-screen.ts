@@ -39,6 +39,8 @@ import { leavePhoneScreenWith } from '../phone-screen';
     }
 
     lv-calendarium-selection {
+      --narrowest-tile: 160px;
+
       padding: var(--space-4);
     }
   `,
