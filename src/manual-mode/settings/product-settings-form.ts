@@ -1,15 +1,21 @@
 import { Component, input, output } from '@angular/core';
+import { ProductSelectableAttributesComponent } from '@/products/attributes/product-selectable-attributes';
 import {
   type PageOrientation,
   PageOrientationSelectComponent,
 } from '@/products/features/page-orientation-select';
+import type { ProductSelection } from '@/products/selection/product-selection';
 import { availableStartMonths, availableStartYears } from '@/projects/calendar-year/calendar-year';
 import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
 
 /** Shows the settings of the product that the project offers. */
 @Component({
   selector: 'lv-product-settings-form',
-  imports: [CalendarStartDateSelection, PageOrientationSelectComponent],
+  imports: [
+    CalendarStartDateSelection,
+    PageOrientationSelectComponent,
+    ProductSelectableAttributesComponent,
+  ],
   template: `
     @if (startDate(); as date) {
       <lv-calendar-start-date-selection
@@ -19,10 +25,19 @@ import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-
         (startDateChange)="startDateChange.emit($event)"
       />
     }
-    <lv-page-orientation-select
-      [currentOrientation]="orientation()"
-      (orientationChange)="orientationChange.emit($event)"
-    />
+    @if (orientation(); as current) {
+      <lv-page-orientation-select
+        [currentOrientation]="current"
+        (orientationChange)="orientationChange.emit($event)"
+      />
+    }
+    @if (product(); as selection) {
+      <lv-product-selectable-attributes
+        [productSelection]="selection"
+        [displayOptions]="displayOptions"
+        (productSelectionChange)="productChange.emit($event)"
+      />
+    }
   `,
   styles: `
     :host {
@@ -35,9 +50,16 @@ import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-
 export class ProductSettingsForm {
   readonly startDate = input<Date>();
   readonly orientation = input<PageOrientation>();
+  readonly product = input<ProductSelection>();
   readonly startDateChange = output<Date>();
   readonly orientationChange = output<PageOrientation>();
+  readonly productChange = output<ProductSelection>();
 
+  protected readonly displayOptions = {
+    showHeader: true,
+    wrapValues: true,
+    makeInactiveUnselectable: true,
+  };
   protected readonly months = availableStartMonths();
   protected readonly years = availableStartYears();
 }

@@ -1,10 +1,17 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { ProductAvailability } from '@/core/project-model/product';
+import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import type { PageOrientation } from '@/products/features/page-orientation-select';
+import type { ProductSelection } from '@/products/selection/product-selection';
 import { CalendarDateAction } from '../actions/calendar/calendar-days-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ChangeProductAction } from '../lifecycle/product-change/change-product-action';
+import { ManualModeTabId } from '../model/manual-mode-active-tabs';
 import { ManualModeCalendarQuery } from '../model/manual-mode-calendar-query';
 import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
+import { ManualModeQuery } from '../model/manual-mode-query';
 import { RotatePageAction } from '../pages/rotate-page-action';
 
 const EVENT = { source: AnalyticsEventSource.SIDEBAR };
@@ -15,6 +22,10 @@ export class ProductSettings {
   private readonly runner = inject(UserActionRunner);
   private readonly dateAction = inject(CalendarDateAction);
   private readonly rotatePageAction = inject(RotatePageAction);
+  private readonly changeProductAction = inject(ChangeProductAction);
+  private readonly productRepository = inject(ProductMetadataRepository);
+  private readonly groupRepository = inject(ProductGroupRepository);
+  private readonly metadata = inject(ManualModeQuery).metadata;
   private readonly calendarQuery = inject(ManualModeCalendarQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
 
@@ -25,12 +36,27 @@ export class ProductSettings {
   readonly orientation = computed(() =>
     this.rotatePageAction.canExecute() ? this.featureDataQuery.currentPageOrientation() : undefined,
   );
-  readonly areOffered = computed(
-    () => this.startDate() !== undefined || this.orientation() !== undefined,
-  );
+  readonly product = computed(() => {
+    const key = this.metadata().productKey;
+    const product = this.productRepository.getProductMetadataOptional(key);
+    const productGroup = this.groupRepository.getProductGroupByProductOptional(key);
+    if (!product || !productGroup || !this.changeProductAction.canExecute()) return undefined;
+    const productAvailability = this.productRepository.getProductAvailability(key);
+    return { product, productGroup, productAvailability };
+  });
+  readonly areOffered = computed(() => {
+    const products = this.product()?.productGroup.products ?? [];
+    return Boolean(this.startDate() ?? this.orientation()) || products.length > 1;
+  });
 
   changeStartDate(date: Date): Promise<void> {
     return this.runner.run(this.dateAction, EVENT, date);
+  }
+
+  async changeProduct({ product, productAvailability }: ProductSelection): Promise<void> {
+    if (productAvailability !== ProductAvailability.AVAILABLE) return;
+    const request = { data: product, selectedTabId: ManualModeTabId.SETTINGS_TAB };
+    await this.runner.run(this.changeProductAction, EVENT, request);
   }
 
   turnPages(orientation: PageOrientation): Promise<void> {

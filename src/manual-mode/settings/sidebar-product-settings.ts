@@ -10,8 +10,10 @@ import { ProductSettingsForm } from './product-settings-form';
     <lv-product-settings-form
       [startDate]="settings.startDate()"
       [orientation]="settings.orientation()"
+      [product]="settings.product()"
       (startDateChange)="settings.changeStartDate($event)"
       (orientationChange)="settings.turnPages($event)"
+      (productChange)="settings.changeProduct($event)"
     />
   `,
   styles: `

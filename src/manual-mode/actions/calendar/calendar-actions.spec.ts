@@ -2,22 +2,16 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { DEFAULT_CALENDAR_COLORS, holidayFromBackend } from '@/core/calendar-tables';
-import { setAppTenantAndLocale } from '@/core/tenant';
-import { assertDefined } from '@/core/util/assertions';
-import { CALENDARIUM } from '@/products/features/feature-names';
-import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
+import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';
-import { Portal } from '@/ui/portal/portal';
 import { calendariumColorsOf, calendariumReferenceOf } from '../../model/calendarium-conversion';
 import { ManualModeCalendariumQuery } from '../../model/manual-mode-calendarium-query';
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
-import { gridNode, newDocument, textNode } from '../../testing/documents';
 import { calendar } from '../../testing/hand-made-products';
-import { openDocument } from '../../testing/open-document';
+import { newYear, openCalendar } from '../../testing/open-calendar';
 import { UserActionRunner } from '../user-action-runner';
 import type { UserAction } from '../user-action';
 import { CalendarDateAction } from './calendar-days-actions';
@@ -27,31 +21,7 @@ import {
   CalendariumSelectionAction,
 } from './calendarium-actions';
 
-const [lower, right] = calendar.calendariums;
-const newYear = (year: number) => ({ date: `${year}-01-01`, name: 'Neujahr' });
-
-function openCalendar({ holidays = [newYear(2025)] } = {}) {
-  assertDefined(lower);
-  setAppTenantAndLocale('AT', 'de_AT');
-  const document = newDocument(calendar, [
-    [
-      gridNode('january', lower),
-      textNode('title', 'Unser 2025: <strong>2025</strong>!'),
-      textNode('other', '2025'),
-    ],
-    [gridNode('february', lower)],
-  ]);
-  const metadata = {
-    ...document.app.metadata,
-    enabledFeatures: [CALENDARIUM],
-    featureData: { calendarium: { startDate: '2025-01-01', holidays, personalDays: [] } },
-  };
-  openDocument({ ...document, app: { ...document.app, metadata } });
-  vi.spyOn(TestBed.inject(CalendarHolidayService), 'loadHolidays').mockResolvedValue(
-    [2025, 2026].map((year) => holidayFromBackend(newYear(year))),
-  );
-  TestBed.createComponent(Portal).autoDetectChanges();
-}
+const [, right] = calendar.calendariums;
 
 const run = <Args, Answer>(action: UserAction<Args, Answer>, args: Args) =>
   TestBed.inject(UserActionRunner).run(

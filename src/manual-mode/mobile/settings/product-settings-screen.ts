@@ -3,6 +3,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import type { PageOrientation } from '@/products/features/page-orientation-select';
+import type { ProductSelection } from '@/products/selection/product-selection';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { NavbarTransaction } from '@/ui/navigation/navbar-bars';
 import { CalendarDays } from '../../settings/calendar-days';
@@ -29,8 +30,10 @@ import { leavePhoneScreenWith } from '../phone-screen';
         <lv-product-settings-form
           [startDate]="startDate()"
           [orientation]="orientation()"
+          [product]="chosenProduct() ?? settings.product()"
           (startDateChange)="chosenStartDate.set($event)"
           (orientationChange)="chosenOrientation.set($event)"
+          (productChange)="chosenProduct.set($event)"
         />
         @if (startDate(); as date) {
           <lv-sidebar-events [startDate]="date" />
@@ -51,10 +54,11 @@ import { leavePhoneScreenWith } from '../phone-screen';
 })
 export class ProductSettingsScreen {
   private readonly location = inject(Location);
-  private readonly settings = inject(ProductSettings);
+  protected readonly settings = inject(ProductSettings);
 
   protected readonly chosenStartDate = signal<Date | undefined>(undefined);
   protected readonly chosenOrientation = signal<PageOrientation | undefined>(undefined);
+  protected readonly chosenProduct = signal<ProductSelection | undefined>(undefined);
   protected readonly startDate = computed(
     () => this.chosenStartDate() ?? this.settings.startDate(),
   );
@@ -67,8 +71,11 @@ export class ProductSettingsScreen {
   }
 
   protected readonly confirm = singleFlight(async () => {
-    const [startDate, orientation] = [this.chosenStartDate(), this.chosenOrientation()];
+    const startDate = this.chosenStartDate();
+    const product = this.chosenProduct();
+    const orientation = this.chosenOrientation();
     if (startDate) await this.settings.changeStartDate(startDate);
+    if (product) await this.settings.changeProduct(product);
     if (orientation) await this.settings.turnPages(orientation);
     this.leave();
   });
