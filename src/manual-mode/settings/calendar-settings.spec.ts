@@ -1,15 +1,16 @@
-import { Location } from '@angular/common';
-import { signal, type Type } from '@angular/core';
+import { Location, NgComponentOutlet } from '@angular/common';
+import { Component, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { VersionApi } from '@/backend/rest/version-api';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ManualModeSidebarSettingsActions } from '@/ui/gallery-bar/sidebar-settings';
+import { Portal } from '@/ui/portal/portal';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { CalendariumChangeSettingsAction } from '../actions/calendar/calendarium-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { MoreDesigns } from '../galleries/frame/more-designs';
+import { ChangeProductAction } from '../lifecycle/product-change/change-product-action';
 import { CalendariumScreen } from '../mobile/settings/calendarium-screen';
 import { ProductSettingsScreen } from '../mobile/settings/product-settings-screen';
 import { calendariumColorsOf, calendariumReferenceOf } from '../model/calendarium-conversion';
@@ -28,6 +29,17 @@ const designs = () =>
     .map((each) => each.type === 'old' && each.calendariumModelId);
 const APPLY = 'MANUAL_MODE.CALENDAR.APPLY_DIALOG.APPLY';
 
+@Component({
+  imports: [NgComponentOutlet, Portal],
+  template: `
+    <div style="height: 600px"><ng-container [ngComponentOutlet]="shown()" /></div>
+    <lv-portal />
+  `,
+})
+class Screen {
+  readonly shown = signal<Type<unknown> | null>(null);
+}
+
 afterAll(() => page.viewport(1440, 900));
 
 async function show(component: Type<unknown>, width = 390) {
@@ -36,7 +48,7 @@ async function show(component: Type<unknown>, width = 390) {
   openCalendar({
     providers: [
       { provide: Location, useValue: { back } },
-      { provide: VersionApi, useValue: {} },
+      { provide: ChangeProductAction, useValue: { canExecute: signal(false) } },
       { provide: MoreDesigns, useValue: { canChoose: () => false } },
       { provide: StaticResourceService, useValue: { isAvailable: () => false } },
       {
@@ -45,7 +57,8 @@ async function show(component: Type<unknown>, width = 390) {
       },
     ],
   });
-  const fixture = TestBed.createComponent(component);
+  const fixture = TestBed.createComponent(Screen);
+  fixture.componentInstance.shown.set(component);
   fixture.autoDetectChanges();
   await fixture.whenStable();
   return { back, screen: fixture.nativeElement as HTMLElement };
@@ -80,9 +93,9 @@ it('phones stay with the grids until all months have the chosen one', async () =
 
 it('the panel gives all months what the customer looks at: the colours or the grid', async () => {
   const { screen } = await show(CalendariumSettings, 1440);
-  screen.style.height = '600px';
   await button('grid-plain-all-right').click();
   await vi.waitFor(() => expect(designs()).toContain('right'));
+  expect(await accessibilityFaultsIn(screen)).toEqual([]);
   await TestBed.inject(UserActionRunner).run(
     TestBed.inject(CalendariumChangeSettingsAction),
     { source: AnalyticsEventSource.SIDEBAR },

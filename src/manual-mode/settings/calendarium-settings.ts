@@ -4,7 +4,10 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { CalendarColors } from '@/core/calendar-tables';
 import { deepEqual } from '@/core/util/equality';
 import { CalendariumSelectionEntryComponent } from '@/rendering/calendar-grids/calendarium-selection-entry';
-import type { CalendariumReference } from '@/rendering/calendar-grids/calendariums';
+import {
+  type CalendariumReference,
+  namedCalendariums,
+} from '@/rendering/calendar-grids/calendariums';
 import { TabTitles } from '@/ui/controls/tabs/tab-titles';
 import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { IconInfo } from '@/ui/icons/common-icons';
@@ -94,6 +97,9 @@ export class CalendariumSettings {
     ),
   ];
 
+  protected readonly designs = computed(() =>
+    namedCalendariums(this.query.availableCalendariums(), this.query.legacyCalendariums()),
+  );
   protected readonly keyOf = keyOf;
 
   protected isChosen(design: CalendariumReference): boolean {
@@ -124,6 +130,6 @@ export class CalendariumSettings {
   }
 }
 
-function keyOf(design: CalendariumReference): string {
+function keyOf({ calendarium: design }: { readonly calendarium: CalendariumReference }): string {
   return design.type === 'old' ? design.calendariumModelId : design.bundleId;
 }

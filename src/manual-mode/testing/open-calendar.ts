@@ -6,7 +6,6 @@ import { setAppTenantAndLocale } from '@/core/tenant';
 import { assertDefined } from '@/core/util/assertions';
 import { CALENDARIUM } from '@/products/features/feature-names';
 import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
-import { Portal } from '@/ui/portal/portal';
 import { gridNode, newDocument, textNode } from './documents';
 import { calendar } from './hand-made-products';
 import { openDocument } from './open-document';
@@ -41,5 +40,4 @@ export function openCalendar({
   vi.spyOn(TestBed.inject(CalendarHolidayService), 'loadHolidays').mockResolvedValue(
     [2025, 2026].map((year) => holidayFromBackend(newYear(year))),
   );
-  TestBed.createComponent(Portal).autoDetectChanges();
 }

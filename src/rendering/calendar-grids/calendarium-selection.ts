@@ -4,22 +4,22 @@ import { deepEqual } from '@/core/util/equality';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { CalendariumSelectionEntryComponent } from './calendarium-selection-entry';
-import type { CalendariumReference } from './calendariums';
+import { type CalendariumReference, namedCalendariums } from './calendariums';
 
 /** Chooses the grid of a month, or of all. */
 @Component({
   selector: 'lv-calendarium-selection',
   imports: [CalendariumSelectionEntryComponent, TranslatePipe],
   template: `
-    @for (calendarium of availableCalendariums(); track $index) {
+    @for (each of named(); track $index) {
       <lv-calendarium-selection-entry
-        [calendarium]="calendarium"
-        [label]="names()[$index] ?? 'CALENDAR.GRID.NUMBERED' | translate: { number: $index + 1 }"
+        [calendarium]="each.calendarium"
+        [label]="each.name | translate: { number: each.number }"
         [legacyCalendariums]="legacyCalendariums()"
         [product]="product()"
         [selected]="$index === selectedIndex()"
-        (clicked)="selectedCalendarium.set(calendarium)"
-        (contextmenu)="contextMenuEmitter.emit([$event, calendarium])"
+        (clicked)="selectedCalendarium.set(each.calendarium)"
+        (contextmenu)="contextMenuEmitter.emit([$event, each.calendarium])"
       />
     }
   `,
@@ -51,13 +51,7 @@ export class CalendariumSelectionComponent {
     const selected = this.selectedCalendarium();
     return this.availableCalendariums().findIndex((candidate) => deepEqual(candidate, selected));
   });
-  /** Only the grids of the first generation have names of their own. */
-  protected readonly names = computed(() => {
-    const byId = new Map(
-      this.legacyCalendariums().map((grid) => [grid.id, grid.nameTranslationKey]),
-    );
-    return this.availableCalendariums().map((calendarium) =>
-      calendarium.type === 'old' ? byId.get(calendarium.calendariumModelId) : undefined,
-    );
-  });
+  protected readonly named = computed(() =>
+    namedCalendariums(this.availableCalendariums(), this.legacyCalendariums()),
+  );
 }

@@ -5,6 +5,7 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';
+import { Portal } from '@/ui/portal/portal';
 import { calendariumColorsOf, calendariumReferenceOf } from '../../model/calendarium-conversion';
 import { ManualModeCalendariumQuery } from '../../model/manual-mode-calendarium-query';
 import { ManualModeHistory } from '../../model/manual-mode-history';
@@ -47,6 +48,7 @@ describe('another first month', () => {
 
   it('changes the year in the title, and one step back brings all of it back', async () => {
     openCalendar();
+    TestBed.createComponent(Portal).autoDetectChanges();
     const before = TestBed.inject(ManualModeQuery).persistedData();
     const changed = run(TestBed.inject(CalendarDateAction), new Date(2025, 2, 1));
     await answer(CONFIRM);
@@ -63,6 +65,7 @@ describe('another first month', () => {
 
   it('brings no holidays into a calendar without any', async () => {
     openCalendar({ holidays: [] });
+    TestBed.createComponent(Portal).autoDetectChanges();
     const changed = run(TestBed.inject(CalendarDateAction), new Date(2026, 0, 1));
     await answer(CONFIRM);
     await changed;
@@ -71,6 +74,7 @@ describe('another first month', () => {
 
   it('changes nothing when the customer thinks better of it', async () => {
     openCalendar();
+    TestBed.createComponent(Portal).autoDetectChanges();
     const changed = run(TestBed.inject(CalendarDateAction), new Date(2026, 0, 1));
     await answer('COMMON.CANCEL');
     await changed;
@@ -91,6 +95,7 @@ describe('the grids of the months', () => {
 
   it('change with the shown page and keep their colours, also from one generation to the next', async () => {
     openCalendar();
+    TestBed.createComponent(Portal).autoDetectChanges();
     const query = TestBed.inject(CalendariumQuery);
     await run(TestBed.inject(CalendariumChangeSettingsAction), { backgroundColor: '#123456' });
     vi.spyOn(query, 'fetchCalendariumConfiguration').mockResolvedValueOnce(modern);
@@ -105,6 +110,7 @@ describe('the grids of the months', () => {
 
   it('become all alike once the customer has confirmed it', async () => {
     openCalendar();
+    TestBed.createComponent(Portal).autoDetectChanges();
     const action = TestBed.inject(CalendarApplyToAllCalendariumsAction);
     for (const [button, isChanged, expected] of [
       ['COMMON.CANCEL', false, lowerGrid],
