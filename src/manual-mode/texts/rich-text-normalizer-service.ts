@@ -19,6 +19,7 @@ import {
   type RichTextNormalizer,
   stripStyleForUnsupportedFonts,
 } from '@/canvas/rich-text/document/rich-text';
+import { isDocumentEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import { DialogResult } from '@/core/enums';
 import { PX } from '@/core/geometry/units';
 import { RecordMap } from '@/core/state/record-map';
@@ -137,7 +138,8 @@ export class ManualModeRichTextNormalizerService {
       const kept = fontFamiliesOfNode(normalized);
       const lost = [...fontFamiliesOfNode(node)].filter((family) => !kept.has(family));
       for (const family of lost) missingFonts.add(family);
-      return lost.length === 0;
+      // Nobody sees how an empty text changes.
+      return lost.length === 0 && !isDocumentEmpty(parseRichText(node.custom.content));
     });
     return { missingFonts: [...missingFonts], changedStyleNodes, textFeatureFontMissing };
   }
