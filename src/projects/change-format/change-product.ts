@@ -48,6 +48,8 @@ export class ChangeProductComponent {
 
   readonly currentProduct = input.required<ProductData>();
   readonly convertibleProducts = input.required<readonly SwitchableProductGroup[]>();
+  /** Else the change can be undone, and nothing has to be said about it. */
+  readonly savesBefore = input(true);
   /** The key of the chosen product. */
   readonly convertProduct = output<string>();
 

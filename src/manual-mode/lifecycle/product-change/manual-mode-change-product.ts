@@ -17,6 +17,7 @@ import { ChangeProductAction } from './change-product-action';
     <lv-change-product
       [currentProduct]="currentProduct"
       [convertibleProducts]="convertibleProducts"
+      [savesBefore]="false"
       (convertProduct)="convertProduct($event)"
     />
   `,
