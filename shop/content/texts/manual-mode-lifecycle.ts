@@ -51,11 +51,17 @@ export const texts: Texts = {
     cs: 'Tvé stránky jsme přizpůsobili',
     sk: 'Tvoje strany sme prispôsobili',
   },
+  'MANUAL_MODE.PRINT_PREVIEW.SHOW_PROJECT_NAVIGATION': {
+    de: 'Alle Seiten',
+    cs: 'Všechny stránky',
+    sk: 'Všetky strany',
+  },
   'MANUAL_MODE.TEXT.CHECK_PRODUCT_DIALOG.CONFIRM': {
     de: 'Alles klar',
     cs: 'Rozumím',
     sk: 'Rozumiem',
   },
+  'MANUAL_MODE_PREVIEW.LABEL': { de: 'Vorschau', cs: 'Náhled', sk: 'Náhľad' },
   'SWITCH_TO_MANUAL_MODE_DIALOG.CHECKBOX_DESCRIPTION': {
     de: 'Vorher eine Kopie sichern',
     cs: 'Nejdřív uložit kopii',

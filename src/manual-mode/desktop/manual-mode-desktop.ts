@@ -10,6 +10,7 @@ import {
   ManualModeFeatureAvailableQuery,
   ManualModeFeatureDataQuery,
 } from '../model/manual-mode-features';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { projectNodeComponents } from '../model/node-components';
@@ -46,10 +47,11 @@ const PAGE_MARGIN = 48;
   styleUrl: './manual-mode-desktop.css',
 })
 export class ManualModeDesktop {
-  private readonly pageQuery = inject(ManualModePageQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
 
+  protected readonly pageQuery = inject(ManualModePageQuery);
+  protected readonly pageChange = inject(ManualModePageChangeActions);
   protected readonly nodes = inject(ManualModeQuery).nodes;
   protected readonly selectedPageId = this.pageQuery.selectedPageId;
   protected readonly showsPages = computed(

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RouteNames } from '@/core/routes';
@@ -10,8 +10,6 @@ import {
   IconAnchorRightDouble,
 } from '@/ui/icons/arrow-icons';
 import { bleedStepOf } from '@/ui/user-support/ftus-step';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 
 /** Leads through the pages, and to why their edges are trimmed. */
@@ -32,8 +30,19 @@ import { ManualModeQuery } from '../model/manual-mode-query';
 export class PageControl {
   private readonly query = inject(ManualModeQuery);
 
-  protected readonly pageQuery = inject(ManualModePageQuery);
-  protected readonly pageChange = inject(ManualModePageChangeActions);
+  readonly isOnFirstPage = input.required<boolean>();
+  readonly isOnLastPage = input.required<boolean>();
+  readonly showsBleedInfo = input(true);
+  readonly firstPage = output();
+  readonly previousPage = output();
+  readonly nextPage = output();
+  readonly lastPage = output();
+
+  protected readonly hasMultiplePages = computed(
+    () => !this.isOnFirstPage() || !this.isOnLastPage(),
+  );
   protected readonly bleedInfo = ['/', RouteNames.ManualMode, RouteNames.BleedInfo];
-  protected readonly bleedStep = computed(() => bleedStepOf(this.query.selectedProduct()));
+  protected readonly bleedStep = computed(() =>
+    this.showsBleedInfo() ? bleedStepOf(this.query.selectedProduct()) : undefined,
+  );
 }

@@ -1,5 +1,6 @@
 import { type Provider, signal } from '@angular/core';
 import { CloudSaveAction, DefaultSaveAction } from '../actions/saving/save-actions';
+import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 
 const saving = { canExecute: signal(false), willSaveAsCloudProject: signal(false) };
@@ -8,5 +9,6 @@ const saving = { canExecute: signal(false), willSaveAsCloudProject: signal(false
 export const withoutShop: readonly Provider[] = [
   { provide: DefaultSaveAction, useValue: saving },
   { provide: CloudSaveAction, useValue: saving },
+  { provide: ManualModeShoppingCartAction, useValue: {} },
   { provide: ManualModeRichTextNormalizerActions, useValue: {} },
 ];

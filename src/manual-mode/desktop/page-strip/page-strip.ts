@@ -1,5 +1,5 @@
-import { Component, computed, effect, ElementRef, inject, TemplateRef } from '@angular/core';
-import { viewChild, ViewContainerRef } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, output } from '@angular/core';
+import { TemplateRef, viewChild, ViewContainerRef } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { debounceTime } from 'rxjs';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
@@ -14,7 +14,6 @@ import { DragDirective } from '@/ui/drag-drop/drag';
 import { DropZone } from '@/ui/drag-drop/drop-zone';
 import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';
 import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
-import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { PageLabelGeneratorService } from '../../lifecycle/page-label-generator-service';
@@ -57,6 +56,12 @@ class PageStripScrollConfig extends VirtualScrollConfig<PageNode> {
   styleUrl: './page-strip.css',
 })
 export class PageStrip {
+  readonly selectedPageId = input.required<string>();
+  /** Whether the pages can be moved, added and removed here. */
+  readonly canMovePages = input(true);
+  /** The index of the wanted page. */
+  readonly gotoPage = output<number>();
+
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly labelGenerator = inject(PageLabelGeneratorService);
@@ -69,9 +74,7 @@ export class PageStrip {
 
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly moves = inject(PageMoves);
-  protected readonly pageChange = inject(ManualModePageChangeActions);
   protected readonly pages = this.pageQuery.pageNodes;
-  protected readonly selectedPageId = this.pageQuery.selectedPageId;
   protected readonly restingNodes = toSignal(
     toObservable(this.query.nodes).pipe(debounceTime(REST)),
     { initialValue: this.query.nodes() },
@@ -97,11 +100,16 @@ export class PageStrip {
     this.moves.start(event, page.id, preview);
   }
 
+  protected moveByKey(event: Event, pageId: string, step: -1 | 1): void {
+    if (this.canMovePages()) this.moves.moveByKey(event, pageId, step);
+  }
+
   /** Its commands are about the page that is shown. */
   protected openMenu(event: MouseEvent, index: number): void {
+    if (!this.canMovePages()) return;
     const { addBefore, addAfter, remove } = this.pageCommands;
     const hasOpened = this.commandMenuService.open(event, [[addBefore, addAfter, remove]]);
-    if (hasOpened) this.pageChange.navigateToPageByIndex(index);
+    if (hasOpened) this.gotoPage.emit(index);
   }
 
   protected labelsOf({ custom }: PageNode) {

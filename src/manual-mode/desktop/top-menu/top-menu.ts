@@ -18,6 +18,7 @@ import { offeredGroups } from '../../commands/command';
 import { CommandButton } from '../../commands/command-button';
 import { CommandMenu } from '../../commands/command-menu';
 import { ManualModeQuery } from '../../model/manual-mode-query';
+import { PrintPreviewButton } from '../print-preview/print-preview-button';
 import { TopMenuTabs } from './top-menu-tabs';
 
 /** All that can be done on large screens, by tabs. Where there is little room, the icons remain. */
@@ -30,6 +31,7 @@ import { TopMenuTabs } from './top-menu-tabs';
     NavbarActionWithIconAndSubmenu,
     IconHamburgerMenu,
     NgComponentOutlet,
+    PrintPreviewButton,
     ProjectTitle,
     TabTitles,
     TranslatePipe,
