@@ -23,6 +23,8 @@ export function shimmerWhile(
     rect.visible(isLoading());
     if (isLoading() && !isStill) light.start();
     else light.stop();
+    // Else the last light would stay over what has loaded meanwhile.
+    group.requestDraw();
   });
   inject(DestroyRef).onDestroy(() => light.stop());
 }

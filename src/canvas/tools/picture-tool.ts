@@ -1,4 +1,5 @@
 import { computed, effect, type Signal } from '@angular/core';
+import { overlayOf } from '../scene/overlay-layer';
 import type { SceneTool } from '../scene/scene';
 import { moveByIcon } from './picture/moving-picture';
 import { PictureEdit, type PictureEditOptions } from './picture/picture-edit';
@@ -30,6 +31,12 @@ export function pictureTool(options: PictureOptions): SceneTool {
         for (const stop of stops) stop();
         void edit.keep();
       });
+    });
+    effect(() => {
+      const sceneNode = selected();
+      // What can be moved shows an icon, also when its picture is known only later.
+      if (sceneNode) options.pictureOf(sceneNode.node());
+      overlayOf(scene).batchDraw();
     });
     return undefined;
   };
