@@ -31,7 +31,7 @@ const EVENT = { source: AnalyticsEventSource.SMART_LAYOUT_BUTTON };
         [value]="isEnabled()"
         (valueChange)="change($event)"
       >
-        {{ 'MANUAL_MODE.SMART_LAYOUT.TITLE' | translate }}
+        <span>{{ 'MANUAL_MODE.SMART_LAYOUT.TITLE' | translate }}</span>
       </lv-switch>
     </lv-tooltip>
     <lv-tooltip [showArrow]="false" [text]="shuffleText() | translate">

@@ -23,6 +23,7 @@ import { SmartLayoutButtons } from './smart-layout-buttons';
       left: 0;
       padding-bottom: var(--space-1);
       pointer-events: none;
+      container-type: inline-size;
     }
   `,
   host: {

@@ -36,6 +36,7 @@ const EVENT = { source: AnalyticsEventSource.TOP_MENU };
     :host {
       display: flex;
       align-items: center;
+      align-self: stretch;
     }
   `,
 })
