@@ -5,6 +5,7 @@ import { cursorTool } from '@/canvas/tools/cursor-tool';
 import { doubleTapTool } from '@/canvas/tools/double-tap-tool';
 import { gridTool } from '@/canvas/tools/grid-tool';
 import { pageLabelsTool } from '@/canvas/tools/page-labels-tool';
+import { paperTool } from '@/canvas/tools/paper-tool';
 import { positionProbeTool } from '@/canvas/tools/position-probe-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { EditRichTextAction } from '../actions/texts/edit-rich-text-action';
@@ -30,6 +31,7 @@ export function editingTools(surface: ScrollSurface): readonly SceneTool[] {
   const grid = inject(ManualModeGridQuery).state;
   const renderResolution = inject(ManualModeQuery).selectedProductRenderPPI;
   return [
+    paperTool,
     transforming(),
     ...selecting(),
     ...pictureEditing(),
