@@ -9,13 +9,9 @@ import { themeColor } from '../scene/theme-color';
 const OUTLINE_WIDTH = 0.4;
 
 /** Without a border of its own an empty frame gets a thin one, so that it is found. */
-export function borderOfEmptyFrame(border: Border): Border {
+export function borderOfEmptyFrame(border: Border, width = OUTLINE_WIDTH): Border {
   if (border.type !== BorderType.NONE) return border;
-  return {
-    type: BorderType.SIMPLE,
-    width: OUTLINE_WIDTH,
-    color: themeColor('--color-line-strong'),
-  };
+  return { type: BorderType.SIMPLE, width, color: themeColor('--color-line-strong') };
 }
 
 /** The sign in the middle of a frame that waits for a photo. */

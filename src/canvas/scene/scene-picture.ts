@@ -48,6 +48,11 @@ export async function renderStateToImage(
   }
 }
 
+export async function pictureBytes({ dataURL }: RenderedImage): Promise<Uint8Array<ArrayBuffer>> {
+  const picture = await fetch(dataURL);
+  return new Uint8Array(await picture.arrayBuffer());
+}
+
 function flatten({ stage }: Scene, { width, height }: Size, background: string): HTMLCanvasElement {
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const context = get2dContext(canvas);

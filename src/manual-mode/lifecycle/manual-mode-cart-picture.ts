@@ -1,7 +1,7 @@
 import { EnvironmentInjector, inject, Injectable, signal } from '@angular/core';
 import { manualModeNodeComponents } from '@/canvas/nodes/manual-mode-node-components';
 import type { PageContents } from '@/canvas/nodes/page-contents';
-import { exportSizeFor, renderStateToImage } from '@/canvas/scene/scene-picture';
+import { exportSizeFor, pictureBytes, renderStateToImage } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { holidayFromBackend, personalDayFromBackend } from '@/core/calendar-tables';
 import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
@@ -32,7 +32,7 @@ export class ManualModeCartPicture implements ShoppingCartPreviewHandler {
     const product = await this.productDataRepository.getProduct(project.productKey);
     const document = await this.initializationActions.toDocument(project, product);
     const { selectedPage } = document.app;
-    const { dataURL, mimeType } = await renderStateToImage(
+    const picture = await renderStateToImage(
       this.injector,
       {
         nodes: signal(document.nodes),
@@ -42,8 +42,7 @@ export class ManualModeCartPicture implements ShoppingCartPreviewHandler {
       },
       { size: exportSizeFor(document.nodes.get(selectedPage), WIDTH) },
     );
-    const picture = await fetch(dataURL);
-    return { data: new Uint8Array(await picture.arrayBuffer()), mimeType };
+    return { data: await pictureBytes(picture), mimeType: picture.mimeType };
   }
 }
 

@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import type { PageNode } from '@/canvas/document/manual-mode-node';
+import { isCoverPage, pageNodeById } from '@/canvas/document/page-nodes';
+import { isDefined } from '@/core/values';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import type { ManualModeDocument } from '../model/manual-mode-state';
+import { PageLayoutKind } from '../page-layouts/page-layout';
+import { VariantContextQuery } from '../page-layouts/variant-context-query';
+import { DesignPictures } from './design-pictures';
+import { DesignZips, downloadZip, type ZipFile, zipOfZips } from './design-zips';
+import { layoutZipFileName } from './layout-zip-file-name';
+import { PageToLayoutQuery } from './page-to-layout';
+import { statesPerProductVariant } from './states-per-product-variant';
+
+/** Makes a layout of the shown page; of a cover one for each width of its spine. */
+@Injectable({ providedIn: 'root' })
+export class PageLayoutExport {
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly contextQuery = inject(VariantContextQuery);
+  private readonly pageToLayoutQuery = inject(PageToLayoutQuery);
+  private readonly pictures = inject(DesignPictures);
+  private readonly zips = inject(DesignZips);
+
+  async download(): Promise<void> {
+    const page = this.pageQuery.selectedPageNode();
+    const document = this.query.persistedData();
+    downloadZip(
+      isCoverPage(page)
+        ? await this.exportCoverPage(document, page)
+        : await this.generateLayoutZip(document, page, false),
+    );
+  }
+
+  private async exportCoverPage(document: ManualModeDocument, { id }: PageNode): Promise<ZipFile> {
+    const product = this.query.selectedProduct();
+    const context = await this.contextQuery.contextFor(document.nodes, product);
+    const zips = await Promise.all(
+      statesPerProductVariant(document, context).flatMap((state) =>
+        state.app.pages
+          .map((pageId) => pageNodeById(state.nodes, pageId))
+          .filter(isDefined)
+          .filter(isCoverPage)
+          .map((cover) => this.generateLayoutZip(state, cover, true)),
+      ),
+    );
+    const [first, ...others] = zips;
+    return first && others.length === 0
+      ? first
+      : zipOfZips(layoutZipFileName(document, id, false), zips);
+  }
+
+  private async generateLayoutZip(
+    document: ManualModeDocument,
+    page: PageNode,
+    withSpine: boolean,
+  ): Promise<ZipFile> {
+    const product = this.query.selectedProduct();
+    const [layout, picture] = await Promise.all([
+      this.pageToLayoutQuery.pageToLayout(document, page, product, PageLayoutKind.Layout),
+      this.pictures.drawLayout(document.nodes, page.id),
+    ]);
+    const name = layoutZipFileName(document, page.id, withSpine);
+    return this.zips.pack(name, layout, [layout], { 'screenshot.png': picture });
+  }
+}

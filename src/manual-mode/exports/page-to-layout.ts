@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import type { ManualModeNode, NodeMap, PageNode } from '@/canvas/document/manual-mode-node';
+import {
+  isAnyCalendariumNode,
+  isBackgroundPhotoNode,
+  isClipartNode,
+  isFramePhotoNode,
+  isPageBackgroundNode,
+  isPhotoNode,
+  isRichTextNode,
+} from '@/canvas/document/node-kinds';
+import { pageChildren } from '@/canvas/document/page-nodes';
+import { isCalendarProduct, isPagedProduct } from '@/core/project-model/product';
+import { uniqueBy } from '@/core/util/arrays';
+import { deepEqual } from '@/core/util/equality';
+import { isDefined, newUuid } from '@/core/values';
+import { contentLayoutOfProduct } from '@/products/catalogue/content-areas';
+import type { ContentLayout } from '@/products/catalogue/page-geometry';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { placePhotoInNode } from '../actions/photos/photo-nodes';
+import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
+import type { ManualModeDocument } from '../model/manual-mode-state';
+import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';
+
+/** Stands in designs of calendars for whichever month comes to the page. */
+export const MONTH_OF_DESIGNS = new Date(1990, 1, 1);
+
+/** Makes designs of pages, which can be laid on other pages of the same product. */
+@Injectable({ providedIn: 'root' })
+export class PageToLayoutQuery {
+  private readonly mapping = inject(ManualModeToBackendQuery);
+
+  async pageToLayout(
+    { nodes, app: { metadata } }: ManualModeDocument,
+    page: PageNode,
+    product: ProductData,
+    kind: PageLayoutKind,
+  ): Promise<PageLayout> {
+    const designed = designedNodes(nodes, page.id, kind);
+    const surroundings = {
+      metadata,
+      product,
+      photos: new Map(),
+      calendariumDatesByNodeId: new Map(designed.map(({ id }) => [id, MONTH_OF_DESIGNS])),
+    };
+    const stored = await Promise.all(
+      designed.map((node) => this.mapping.backendDataFrom(node, surroundings)),
+    );
+    const placed = stored.filter(isDefined);
+    const { contentLayout: contentLayoutId } = page.custom.contentArea;
+    return {
+      id: newUuid(),
+      resources: uniqueBy(
+        placed.map(({ resource }) => resource),
+        ({ id }) => id,
+      ),
+      pageResources: placed.map(({ pageResource }) => pageResource),
+      productKey: metadata.productKey,
+      contentLayoutId,
+      contentLayoutIds: compatibleContentLayouts(product, contentLayoutId),
+      singlePageLayout: false,
+    };
+  }
+}
+
+/** What a design takes from a page, from the back to the front. Frames come without their photos. */
+export function designedNodes(
+  nodes: NodeMap,
+  pageId: string,
+  kind: PageLayoutKind,
+): readonly ManualModeNode[] {
+  return pageChildren(nodes, pageId)
+    .filter((node) => belongsToDesign(node, kind))
+    .toSorted((a, b) => a.common.zIndex - b.common.zIndex)
+    .map((node) => (isPhotoNode(node) ? placePhotoInNode(undefined, node) : node));
+}
+
+function belongsToDesign(node: ManualModeNode, kind: PageLayoutKind): boolean {
+  if (isFramePhotoNode(node) || isRichTextNode(node) || isAnyCalendariumNode(node)) return true;
+  if (isBackgroundPhotoNode(node)) return kind === PageLayoutKind.CustomDesign;
+  return kind !== PageLayoutKind.Layout && (isClipartNode(node) || isPageBackgroundNode(node));
+}
+
+/** The pages of a product on which a design for one of them fits as well. */
+export function compatibleContentLayouts(product: ProductData, id: string): readonly string[] {
+  const isAlone = !isPagedProduct(product) || isCalendarProduct(product);
+  if (isAlone || product.key.startsWith('POSTCARD')) return [id];
+  const form = formOf(contentLayoutOfProduct(product, id));
+  return product.contentLayouts
+    .filter((layout) => deepEqual(formOf(layout), form))
+    .map((layout) => layout.id);
+}
+
+function formOf({ bounds, designRegions }: ContentLayout) {
+  return [bounds, ...designRegions.map(({ region }) => region)];
+}
