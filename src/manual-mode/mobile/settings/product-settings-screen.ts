@@ -47,8 +47,17 @@ import { leavePhoneScreenWith } from '../phone-screen';
       height: 100dvh;
     }
 
-    lv-product-settings-form {
-      padding: var(--space-4) var(--space-3);
+    main {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--space-5);
+      max-width: 600px;
+      margin: 0 auto;
+      padding: var(--space-4);
+    }
+
+    lv-sidebar-events {
+      padding: 0;
     }
   `,
 })
