@@ -95,6 +95,9 @@ describe('a new design', () => {
   it('without photos has nothing yet that could be lost', async () => {
     expect(await begin(filledPoster.key)).toBe(DialogOutcome.Success);
     expect(query().metadata().productKey).toBe(filledPoster.key);
+    expect(contents().map((nodes) => nodes.map(({ custom }) => custom))).toMatchObject([
+      [{ type: 'background-color-resource', color: '#ffffff' }],
+    ]);
     expect(query().hasUnsavedChanges()).toBe(false);
   });
 

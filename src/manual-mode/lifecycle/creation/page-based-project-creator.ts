@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { StructureGenerator } from '@/analysis/structure/structure-generator';
+import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { AnalyticsEvent } from '@/core/analytics-events';
+import { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { toAddOnReference } from '@/core/project-model/project';
@@ -25,6 +27,11 @@ import {
 import { featureDataFromBackend } from '../../model/mapping/metadata-mapping';
 import type { ManualModeDocument } from '../../model/manual-mode-state';
 import { ManualModeWarningPersistor } from '../../model/manual-mode-warnings';
+import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
+import {
+  pageBackgroundNodes,
+  whiteBackgroundCustom,
+} from '../../model/page-backgrounds/page-backgrounds';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
 import { adaptPageCountToVariant } from '../../pages/page-structure';
 import { ManualModeInitializationActions } from '../manual-mode-initialization-actions';
@@ -88,7 +95,7 @@ export class PageBasedProjectCreator implements ProjectCreator {
     const empty: ManualModeDocument = { nodes: new Map(), app: { pages: [], metadata } };
     const context = await this.contextQuery.contextFor(empty.nodes, product);
     const { nodes, app } = adaptPageCountToVariant(empty, product.key, context);
-    return { nodes, app: { ...app, metadata } };
+    return { nodes: app.pages.reduce(withBackground, nodes), app: { ...app, metadata } };
   }
 
   private async newMetadata({ product, addons }: ProjectRequest): Promise<ManualModeMetadata> {
@@ -113,4 +120,11 @@ export class PageBasedProjectCreator implements ProjectCreator {
       ascending: sortOrder === SortOrder.ASC,
     });
   }
+}
+
+/** White, where the product has nothing else on the page. */
+function withBackground(nodes: NodeMap, pageId: string): NodeMap {
+  if (pageBackgroundNodes(nodes, pageId).length > 0) return nodes;
+  const context = { pageRotation: Degree(0), sizes: new Map() };
+  return withPageBackgrounds(nodes, pageId, [whiteBackgroundCustom('Full')], context);
 }
