@@ -15,7 +15,7 @@ import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normaliz
 import { applyLayoutToPageNodes } from './apply-layout';
 import { ManualModePredefinedLayoutDataQuery } from './manual-mode-predefined-layout-data-query';
 import { type PageLayout, PageLayoutKind } from './page-layout';
-import { PageLayoutMismatchDialog } from './page-layout-mismatch-dialog';
+import { PageDesignNotice } from './page-design-notice';
 
 export interface ApplyPageLayoutArgs {
   readonly layout: PageLayout;
@@ -31,7 +31,7 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
   private readonly layoutDataQuery = inject(ManualModePredefinedLayoutDataQuery);
   private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
   private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);
-  private readonly mismatchDialog = inject(PageLayoutMismatchDialog);
+  private readonly notice = inject(PageDesignNotice);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
@@ -49,7 +49,7 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
       layout: layout.id,
     });
     const mismatch = this.mismatchOf(layout);
-    if (mismatch) return this.mismatchDialog.open(mismatch);
+    if (mismatch) return this.notice.open(mismatch);
 
     const data = await this.layoutDataQuery.predefinedLayoutDataFor(this.query.selectedProduct());
     const normalized = await this.textNormalizer.normalizePredefinedLayout(layout);
@@ -70,8 +70,10 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
   }
 
   private mismatchOf({ productKey, contentLayoutIds }: PageLayout) {
-    if (productKey !== this.query.selectedProduct().key) return 'WRONG_PRODUCT';
+    if (productKey !== this.query.selectedProduct().key) return 'APPLY_PAGE_LAYOUT.WRONG_PRODUCT';
     const { contentLayout } = this.pageQuery.selectedPageNode().custom.contentArea;
-    return contentLayoutIds.includes(contentLayout) ? undefined : 'WRONG_TARGET_PAGE';
+    return contentLayoutIds.includes(contentLayout)
+      ? undefined
+      : 'APPLY_PAGE_LAYOUT.WRONG_TARGET_PAGE';
   }
 }

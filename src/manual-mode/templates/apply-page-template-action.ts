@@ -8,7 +8,7 @@ import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
-import { PageLayoutMismatchDialog } from '../page-layouts/page-layout-mismatch-dialog';
+import { PageDesignNotice } from '../page-layouts/page-design-notice';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
 import { applyPageTemplateToPage } from './apply-page-template';
@@ -28,7 +28,7 @@ export class ApplyPageTemplateAction implements UserAction<ApplyPageTemplateArgs
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly hasCreateModeQuery = inject(HasCreateModeQuery);
   private readonly preparation = inject(PageTemplatePreparation);
-  private readonly mismatchDialog = inject(PageLayoutMismatchDialog);
+  private readonly notice = inject(PageDesignNotice);
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
@@ -49,7 +49,7 @@ export class ApplyPageTemplateAction implements UserAction<ApplyPageTemplateArgs
       template: id,
     });
     if (productKey !== this.query.selectedProduct().key) {
-      return this.mismatchDialog.open('WRONG_PRODUCT');
+      return this.notice.open('APPLY_PAGE_LAYOUT.WRONG_PRODUCT');
     }
     const { pageTemplates, context } = await this.preparation.prepare([pageTemplate]);
     const pages = type === 'ALL' ? this.pageQuery.pageNodes() : [this.pageQuery.selectedPageNode()];

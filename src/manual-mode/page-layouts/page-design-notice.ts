@@ -4,16 +4,20 @@ import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 
-/** Tells why a layout cannot be used, and waits until the customer has read it. */
+type Notice =
+  | 'APPLY_PAGE_LAYOUT.WRONG_PRODUCT'
+  | 'APPLY_PAGE_LAYOUT.WRONG_TARGET_PAGE'
+  | 'CUSTOM_DESIGN.MISSING_RESOURCES';
+
+/** Tells why the design of a page cannot be used as it is, and waits until that has been read. */
 @Injectable({ providedIn: 'root' })
-export class PageLayoutMismatchDialog {
+export class PageDesignNotice {
   private readonly portalService = inject(PortalService);
   private readonly translateService = inject(TranslateService);
   private readonly runner = inject(UserActionRunner);
 
-  async open(mismatch: 'WRONG_PRODUCT' | 'WRONG_TARGET_PAGE'): Promise<void> {
-    const textOf = (part: string) =>
-      String(this.translateService.instant(`APPLY_PAGE_LAYOUT.${mismatch}.${part}`));
+  async open(notice: Notice): Promise<void> {
+    const textOf = (part: string) => String(this.translateService.instant(`${notice}.${part}`));
     await this.runner.withoutLoadingSpinner(() =>
       this.portalService.openDialog(ErrorConfirmDialogComponent, {
         title: textOf('TITLE'),

@@ -1,0 +1,35 @@
+import { pageAndAreaOf, type PageSide } from '@/canvas/document/page-nodes';
+import { Degree } from '@/core/geometry/units';
+import type { ManualModeDocument } from '../model/manual-mode-state';
+import { applyNodeChangesToArea } from '../model/node-changes';
+import { fitPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
+import { backgroundResourcesOfLayout } from '../model/page-backgrounds/page-backgrounds';
+import type { VariantContext } from './adapt-to-variant';
+import { applyLayoutToPageNodes } from './apply-layout';
+import type { PageLayout, PageLayoutKind } from './page-layout';
+
+interface DesignedPart {
+  readonly pageId: string;
+  readonly side: PageSide;
+}
+
+/** Arranges a page or one of its halves after a design, and gives it the design's backgrounds. */
+export function applyDesignToPage(
+  document: ManualModeDocument,
+  { pageId, side }: DesignedPart,
+  design: PageLayout,
+  kind: PageLayoutKind,
+  { layouts, backgroundSizes: sizes }: VariantContext,
+): ManualModeDocument {
+  const area = pageAndAreaOf(document.nodes, pageId)?.userEditableArea;
+  if (!area) return document;
+  const arranged = applyLayoutToPageNodes(document.nodes, layouts, design, pageId, kind, side);
+  const wanted = backgroundResourcesOfLayout(design)
+    .map(({ custom }) => custom)
+    .filter(({ position }) => side === 'Full' || position === side);
+  const backgrounds = fitPageBackgrounds(wanted, arranged, pageId, {
+    pageRotation: document.app.metadata.featureData.rotatePage?.rotation ?? Degree(0),
+    sizes,
+  });
+  return { ...document, nodes: applyNodeChangesToArea(arranged, area.id, backgrounds) };
+}
