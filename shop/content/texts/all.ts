@@ -12,6 +12,7 @@ import { texts as common } from './common.ts';
 import { texts as configuration } from './configuration.ts';
 import { texts as controls } from './controls.ts';
 import { texts as createMode } from './create-mode.ts';
+import { texts as customDesigns } from './custom-designs.ts';
 import { texts as dashboard } from './dashboard.ts';
 import { texts as dates } from './dates.ts';
 import { texts as designChoices } from './design-choices.ts';
@@ -68,6 +69,7 @@ const areas: Readonly<Record<string, Texts>> = {
   configuration,
   controls,
   'create-mode': createMode,
+  'custom-designs': customDesigns,
   dashboard,
   dates,
   'design-choices': designChoices,

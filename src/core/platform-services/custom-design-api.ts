@@ -6,6 +6,7 @@ export interface StoredCustomDesignContainer {
 }
 
 export interface StoredCustomDesignFile {
+  /** As the host names the file, always in the same way. */
   readonly path: string;
   readonly customDesignContainer: StoredCustomDesignContainer;
 }
@@ -27,8 +28,12 @@ export interface CustomDesignScreenshot {
   readonly mimeType: string;
 }
 
-/** Custom-design files on the desktop host. Inject it as optional: only that host has one. */
+/**
+ * The files in which customers keep designs of their own. Only a host with a place for them binds
+ * it, and only there customers are offered such designs.
+ */
 export abstract class CustomDesignApi {
+  /** Stores the screenshots beside the container. Answers nothing when nothing was saved. */
   abstract saveCustomDesign(
     container: StoredCustomDesignContainer,
     screenshotsByFileName: ReadonlyMap<string, CustomDesignScreenshot>,
@@ -38,8 +43,10 @@ export abstract class CustomDesignApi {
   abstract getCustomDesignPreview(preview: CustomDesignPreview): Promise<string | undefined>;
   abstract loadCustomDesignsFromFolder(): Promise<readonly StoredCustomDesignFile[] | undefined>;
   abstract deleteCustomDesignFromPath(path: string): Promise<void>;
+  /** Lets the customer choose files. Duplicates are those that the host has already. */
   abstract getUniqueCustomDesignsToImport(): Promise<CustomDesignsToImport>;
-  abstract importCustomDesigns(
-    designs: readonly StoredCustomDesignFile[],
-  ): Promise<readonly StoredCustomDesignFile[]>;
+  /** Stores copies with their previews, and answers them with the paths that they have now. */
+  abstract importCustomDesigns<File extends StoredCustomDesignFile>(
+    designs: readonly File[],
+  ): Promise<readonly File[]>;
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import * as feature from './feature-names';
 
@@ -8,6 +9,7 @@ type Features = readonly string[];
 @Injectable({ providedIn: 'root' })
 export class FeatureAvailableCheckerService {
   private readonly platformInformationService = inject(PlatformInformationService);
+  private readonly canKeepCustomDesigns = inject(CustomDesignApi, { optional: true }) !== null;
 
   readonly isTextFeatureActive = includes(feature.TEXT);
   readonly isBordersFeatureActive = includes(feature.BORDERS);
@@ -44,15 +46,13 @@ export class FeatureAvailableCheckerService {
   );
 
   isCustomDesignFeatureActive(features: Features): boolean {
-    return this.isActiveOnDesktop(features, feature.CUSTOM_DESIGNS);
+    return features.includes(feature.CUSTOM_DESIGNS) && this.canKeepCustomDesigns;
   }
 
   isLocalFontsFeatureActive(features: Features): boolean {
-    return this.isActiveOnDesktop(features, feature.LOCAL_FONTS);
-  }
-
-  private isActiveOnDesktop(features: Features, name: string): boolean {
-    return features.includes(name) && this.platformInformationService.isDesktopNative();
+    return (
+      features.includes(feature.LOCAL_FONTS) && this.platformInformationService.isDesktopNative()
+    );
   }
 }
 

@@ -10,7 +10,7 @@ import type {
 } from '@/core/project-model/stored-project';
 import type { StoredResource } from '@/core/project-model/stored-resources';
 import { StaticResourceService } from '../static-resource-service';
-import { OnDemandBundlesQuery } from './on-demand-bundles-query';
+import { OnDemandBundlesQuery, OnDemandBundleStatus } from './on-demand-bundles-query';
 
 /** What may name design bundles in a project or a custom design. */
 export interface BundleRelevantParts {
@@ -57,6 +57,13 @@ export class ProjectOnDemandFileVersionQuery {
 
   getFileVersions(parts: BundleRelevantParts): Record<string, number> {
     return this.getFilesVersionsForBundles(referencedBundleIdsOf(parts));
+  }
+
+  /** Leaves out the bundles that the device lacks. */
+  getDownloadedFileVersions(parts: BundleRelevantParts): Record<string, number> {
+    const isDownloaded = (id: string) =>
+      this.bundlesQuery.bundleStatusOf(id).value === OnDemandBundleStatus.Downloaded;
+    return this.getFilesVersionsForBundles(referencedBundleIdsOf(parts).filter(isDownloaded));
   }
 
   getFilesVersionsForBundles(bundleIds: readonly string[]): Record<string, number> {
