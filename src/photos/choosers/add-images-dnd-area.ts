@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { IllustrationPhotoDrag } from '@/ui/illustrations/photo-drag';
 import { ImageSelectorComponent } from './image-selector';
-import type { ImageSelectorResult } from './image-selector-result';
+import type { TakeImages } from './image-selector-result';
 
 /** A marked area that takes dropped photos, and leads to their choice when it is pressed. */
 @Component({
@@ -13,7 +13,7 @@ import type { ImageSelectorResult } from './image-selector-result';
     <lv-image-selector
       [selectedProduct]="selectedProduct()"
       [initialPhotoSelection]="initialPhotoSelection()"
-      (done)="selectedPhotos.emit($event)"
+      [take]="take()"
       (isLoading)="isLoading.emit($event)"
       (imagesLoadedCounter)="imagesLoadedCounter.emit($event)"
     >
@@ -55,7 +55,7 @@ export class AddImagesDndAreaComponent {
   readonly quadratic = input(false, { transform: booleanAttribute });
   readonly selectedProduct = input<ProductData>();
   readonly initialPhotoSelection = input(false, { transform: booleanAttribute });
-  readonly selectedPhotos = output<ImageSelectorResult>();
+  readonly take = input.required<TakeImages>();
   readonly isLoading = output<boolean>();
   readonly imagesLoadedCounter = output<number>();
 }

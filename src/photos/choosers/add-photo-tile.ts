@@ -5,7 +5,7 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { IconPlus } from '@/ui/icons/common-icons';
 import { AddImagesDndAreaComponent } from './add-images-dnd-area';
-import type { ImageSelectorResult } from './image-selector-result';
+import type { TakeImages } from './image-selector-result';
 
 type GridSize = (typeof gridSizeEnum)[keyof typeof gridSizeEnum];
 
@@ -17,7 +17,7 @@ type GridSize = (typeof gridSizeEnum)[keyof typeof gridSizeEnum];
     <lv-add-images-dnd-area
       [selectedProduct]="selectedProduct()"
       [initialPhotoSelection]="initialPhotoSelection()"
-      (selectedPhotos)="selectedPhotos.emit($event)"
+      [take]="take()"
       (isLoading)="isLoading.emit($event)"
       (imagesLoadedCounter)="imagesLoadedCounter.emit($event)"
     >
@@ -60,7 +60,7 @@ export class AddPhotoTileComponent {
   readonly gridSize = input.required<GridSize>();
   readonly selectedProduct = input<ProductData>();
   readonly initialPhotoSelection = input(false, { transform: booleanAttribute });
-  readonly selectedPhotos = output<ImageSelectorResult>();
+  readonly take = input.required<TakeImages>();
   readonly isLoading = output<boolean>();
   readonly imagesLoadedCounter = output<number>();
 }

@@ -5,3 +5,5 @@ export type ImageSelectorResult =
   | { readonly type: 'photos-selected'; readonly photos: ChosenPhotos }
   /** Rather than to upload too much. */
   | { readonly type: 'save-project-to-cloud' };
+
+export type TakeImages = (result: ImageSelectorResult) => Promise<void> | void;

@@ -17,6 +17,7 @@ import {
   ImageChooserService,
 } from './image-chooser-service';
 import { ImageSelectorComponent } from './image-selector';
+import type { ImageSelectorResult } from './image-selector-result';
 
 const product = newProductData(
   newProduct('BOOK', {}, { allowedFeatures: ['IMAGE_UPLOAD_LIMIT_INFO_DIALOG'] }),
@@ -26,21 +27,25 @@ const photos = { photos: [newPhoto('sea')], errors: [] };
 @Component({
   imports: [ImageSelectorComponent],
   template: `
-    <lv-image-selector
-      [selectedProduct]="product"
-      [initialPhotoSelection]="isInitial()"
-      (done)="heard.push($event.type)"
-      (isLoading)="heard.push($event)"
-      (imagesLoadedCounter)="heard.push($event)"
-    >
-      Fotos
-    </lv-image-selector>
+    @if (isShown()) {
+      <lv-image-selector
+        [selectedProduct]="product"
+        [initialPhotoSelection]="isInitial()"
+        [take]="take"
+        (isLoading)="heard.push($event)"
+        (imagesLoadedCounter)="heard.push($event)"
+      >
+        Fotos
+      </lv-image-selector>
+    }
   `,
 })
 class Owner {
   readonly product = product;
   readonly isInitial = signal(false);
+  readonly isShown = signal(true);
   readonly heard: unknown[] = [];
+  readonly take = ({ type }: ImageSelectorResult): void => void this.heard.push(type);
 }
 
 interface Platform {
@@ -49,6 +54,7 @@ interface Platform {
   readonly isWebOnIos?: boolean;
   readonly isInitial?: boolean;
   readonly hasAnalytics?: boolean;
+  readonly openNativeImageSelection?: ImageChooserService['openNativeImageSelection'];
 }
 
 async function start({ result, answers = [], ...platform }: Platform) {
@@ -63,7 +69,13 @@ async function start({ result, answers = [], ...platform }: Platform) {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService({}),
-      { provide: ImageChooserService, useValue: { loadPhotoResourcesFromFileList: load } },
+      {
+        provide: ImageChooserService,
+        useValue: {
+          loadPhotoResourcesFromFileList: load,
+          openNativeImageSelection: platform.openNativeImageSelection,
+        },
+      },
       { provide: PortalService, useValue: { openDialog } },
       { provide: ToastService, useValue: { displayMessage } },
       { provide: NavigationService, useValue: { redirectToExternalUrlOutsideApp } },
@@ -90,6 +102,7 @@ async function start({ result, answers = [], ...platform }: Platform) {
   const chooseFile = () => userEvent.upload(fileInput, new File([''], 'sea.jpg'));
   const { heard } = fixture.componentInstance;
   return {
+    fixture,
     heard,
     fileInput,
     chooseFile,
@@ -109,6 +122,19 @@ describe('a place to add photos', () => {
     await chooseFile();
     await vi.waitFor(() => expect(heard).toEqual([...once, ...once]));
     expect(displayMessage).toHaveBeenCalledTimes(2);
+  });
+
+  it('hands over photos that were chosen while the screen around it was replaced', async () => {
+    const result = { type: 'images-chosen', chosenPhotos: photos, skippedFiles: [] } as const;
+    const selection = Promise.withResolvers<ImageChooserResult>();
+    const openNativeImageSelection = vi.fn(() => selection.promise);
+    const { fixture, heard } = await start({ result, openNativeImageSelection });
+    await page.getByRole('button', { name: 'IMAGE.ADD.TITLE' }).click();
+    await vi.waitFor(() => expect(openNativeImageSelection).toHaveBeenCalled());
+    fixture.componentInstance.isShown.set(false);
+    await fixture.whenStable();
+    selection.resolve(result);
+    await vi.waitFor(() => expect(heard).toEqual(['photos-selected']));
   });
 
   it.each([

@@ -25,7 +25,7 @@ import {
   type ImageChooserResult,
   ImageChooserService,
 } from './image-chooser-service';
-import type { ImageSelectorResult } from './image-selector-result';
+import type { TakeImages } from './image-selector-result';
 import { ImageUploadLimitDialogService } from './upload-limit/image-upload-limit-dialog-service';
 
 /** Makes what stands inside it a way to add photos: by a press, or by dropping files on it. */
@@ -55,7 +55,11 @@ export class ImageSelectorComponent {
   readonly additionalDropArea = input<HTMLElement>();
   /** Whether a new project begins with these photos. */
   readonly initialPhotoSelection = input(false, { transform: booleanAttribute });
-  readonly done = output<ImageSelectorResult>();
+  /**
+   * Takes what the customer has chosen. No output, for this component may be gone by then, such as
+   * after a tablet was turned.
+   */
+  readonly take = input.required<TakeImages>();
   readonly isLoading = output<boolean>();
   readonly imagesLoadedCounter = output<number>();
 
@@ -125,7 +129,7 @@ export class ImageSelectorComponent {
       const text: string = this.translateService.instant(key, { skipped_files: skipped });
       this.toastService.displayMessage(text);
     }
-    this.done.emit({ type: 'photos-selected', photos: result.chosenPhotos });
+    await this.take()({ type: 'photos-selected', photos: result.chosenPhotos });
   }
 
   private async isStoppedByUploadLimit(product: ProductData): Promise<boolean> {
@@ -139,7 +143,7 @@ export class ImageSelectorComponent {
     const answer = await this.uploadLimit.showImageUploadLimitWarningDialog(isInitial);
     if (answer !== DialogResult.Confirm) return;
     if (isInitial) await this.openStore();
-    else this.done.emit({ type: 'save-project-to-cloud' });
+    else await this.take()({ type: 'save-project-to-cloud' });
   }
 
   private async openStore(): Promise<void> {

@@ -9,8 +9,8 @@ export class AddedPhotos {
   private readonly actions = inject(SinglePhotoLibraryActions);
   private readonly savingService = inject(AutomaticModeSavingService);
 
-  async take(result: ImageSelectorResult): Promise<void> {
+  readonly take = async (result: ImageSelectorResult): Promise<void> => {
     if (result.type === 'photos-selected') this.actions.addLoadedPhotos(result.photos);
     else await this.savingService.handleCloudSave();
-  }
+  };
 }

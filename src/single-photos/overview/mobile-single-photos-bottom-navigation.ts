@@ -26,7 +26,7 @@ import { PrintOrdering } from './print-ordering';
       <lv-image-selector
         [selectedProduct]="selectedProduct()"
         [preselectedPhotos]="uniquePhotos()"
-        (done)="addedPhotos.take($event)"
+        [take]="addedPhotos.take"
         (isLoading)="isLoading.emit($event)"
       >
         <span class="action"><icon-plus />{{ 'IMAGE.ADD.TITLE' | translate }}</span>

@@ -60,7 +60,7 @@ import {
           <lv-add-photo-tile
             [gridSize]="gridSize()"
             [selectedProduct]="selectedProduct()"
-            (selectedPhotos)="addedPhotos.take($event)"
+            [take]="addedPhotos.take"
             (isLoading)="isLoading.set($event)"
             (imagesLoadedCounter)="imagesLoadedCounter.set($event)"
           />

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { toPhotoResource } from '@/core/project-model/photo';
@@ -25,7 +25,7 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
       [additionalDropArea]="additionalDropArea()"
       (isLoading)="isLoading.set($event)"
       (imagesLoadedCounter)="loadedCount.set($event)"
-      (done)="take($event)"
+      [take]="take"
     >
       <div class="area">
         <icon-plus />
@@ -63,6 +63,7 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
 export class SidebarAddPhotos {
   private readonly galleryActions = inject(ManualModePhotoGalleryActions);
   private readonly errorPersistor = inject(RuntimeImageErrorPersistor);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly runner = inject(UserActionRunner);
   private readonly cloudSaveAction = inject(CloudSaveAction);
 
@@ -77,10 +78,10 @@ export class SidebarAddPhotos {
   protected readonly isLoading = signal(false);
   protected readonly loadedCount = signal(0);
 
-  protected async take(result: ImageSelectorResult): Promise<void> {
+  protected readonly take = async (result: ImageSelectorResult): Promise<void> => {
     if (result.type === 'photos-selected') this.add(result.photos);
     else await this.runner.run(this.cloudSaveAction, { source: AnalyticsEventSource.UNKNOWN });
-  }
+  };
 
   private add({ photos, errors }: ChosenPhotos): void {
     if (photos.length === 0) return;
@@ -90,6 +91,6 @@ export class SidebarAddPhotos {
       );
       this.errorPersistor.addImageErrors(errors);
     });
-    this.resourcesAdded.emit(photos.map(({ id }) => id));
+    if (!this.destroyRef.destroyed) this.resourcesAdded.emit(photos.map(({ id }) => id));
   }
 }
