@@ -2,11 +2,14 @@ import { provideHttpClient } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
+import { MM } from '@/core/geometry/units';
+import { assertDefined } from '@/core/util/assertions';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
+import { userEditableAreaById } from '@/canvas/document/page-nodes';
 import { ShownScene } from '@/canvas/testing/shown-scene';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
@@ -18,8 +21,8 @@ import {
 import type { ManualModeData } from '../model/manual-mode-state';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../model/manual-mode-swap';
 import { projectNodeComponents } from '../model/node-components';
-import { at, newDocument, photoNode, posterDocument, textNode } from '../testing/documents';
-import { poster } from '../testing/hand-made-products';
+import { at, gridNode, newDocument, photoNode, posterDocument, textNode } from '../testing/documents';
+import { calendar, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { editingTools } from './editing-tools';
@@ -102,4 +105,25 @@ it.each([
   expect(shownPhotos).toEqual(photos);
   expect(TestBed.inject(ManualModeSwapQuery).swapNodeId()).toBeUndefined();
   expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['photo']);
+});
+
+it('a photo is drawn to the edge of a calendar grid', async () => {
+  // It begins in the middle of the page.
+  const grid = calendar.calendariums.find(({ id }) => id === 'right');
+  assertDefined(grid);
+  const photo = photoNode('photo', 'lake', { position: at(60, 50) });
+  const document = newDocument(poster, [[photo, gridNode('grid', grid)]]);
+  const area = userEditableAreaById(document.nodes, 'page-0-area');
+  assertDefined(area);
+  const snappingInfo = { defaultSnappingThreshold: MM(3), lines: [] };
+  const designRegion = { ...area.custom.designRegion, snappingInfo };
+  const snapping = { ...area, custom: { ...area.custom, designRegion } };
+  const nodesWithSnapping = new Map(document.nodes).set(area.id, snapping);
+  const { shown, nodes, placeOf, click } = await showPage({ ...document, nodes: nodesWithSnapping });
+  const [x, y] = placeOf('photo');
+  await click([x, y]);
+  await shown.drag([x, y], [x, y + 5], [x + 5, y + 5]);
+  shown.drop();
+  await idle();
+  expect(nodes().get('photo')?.common.position.centerX).toBeCloseTo(70);
 });

@@ -11,7 +11,7 @@ import { SHORTCUT_SCOPE } from '../commands/shortcuts';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { ManualModeSnappingLineQuery } from '../model/manual-mode-snapping-line';
-import { PLACED_KINDS, SELECTED_KINDS } from './page-content-kinds';
+import { GRID_KINDS, PLACED_KINDS, SELECTED_KINDS } from './page-content-kinds';
 
 export function transforming(): SceneTool {
   const runner = inject(UserActionRunner);
@@ -26,7 +26,7 @@ export function transforming(): SceneTool {
     shortcutScope: SHORTCUT_SCOPE,
     isPageAlone: computed(() => !isDesktopSignal()),
     snapping: {
-      kinds: PLACED_KINDS,
+      kinds: [...PLACED_KINDS, ...GRID_KINDS],
       isEnabled: inject(ManualModeSnappingLineQuery).snappingLinesEnabled,
       snappingInfo: computed(
         () => pageQuery.selectedPageAndArea().userEditableArea.custom.designRegion.snappingInfo,
