@@ -6,6 +6,7 @@ import {
   Injector,
   input,
   runInInjectionContext,
+  signal,
   viewChild,
 } from '@angular/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
@@ -32,11 +33,12 @@ export interface CanvasConfig {
     <div
       #stageContainer
       class="stage-container"
-      [class.pixelated]="disableImageSmoothing"
+      [class.pixelated]="disableImageSmoothing()"
       [attr.data-cy]="dataCy()"
     ></div>
   `,
   styleUrl: './manual-mode-canvas.css',
+  host: { '(window:resize)': 'disableImageSmoothing.set(shouldDisableImageSmoothing())' },
 })
 export class ManualModeCanvasComponent {
   readonly nodes = input.required<ReadonlyMap<string, AnyNode>>();
@@ -44,9 +46,8 @@ export class ManualModeCanvasComponent {
   readonly config = input.required<CanvasConfig>();
   readonly dataCy = input<string>();
 
-  protected readonly disableImageSmoothing = shouldDisableImageSmoothing(
-    inject(PlatformInformationService),
-  );
+  private readonly platform = inject(PlatformInformationService);
+  protected readonly disableImageSmoothing = signal(this.shouldDisableImageSmoothing());
 
   private readonly stageContainer =
     viewChild.required<ElementRef<HTMLDivElement>>('stageContainer');
@@ -57,6 +58,13 @@ export class ManualModeCanvasComponent {
   constructor() {
     const injector = inject(Injector);
     afterNextRender(() => runInInjectionContext(injector, () => this.createScene()));
+  }
+
+  /** Where a pixel of the canvas is one of the screen, smoothing would only blur it. */
+  protected shouldDisableImageSmoothing(): boolean {
+    if (!Number.isInteger(devicePixelRatio)) return false;
+    const isNative = this.platform.isDesktopNative() || this.platform.isMobileNative();
+    return isNative || 'transferControlToOffscreen' in HTMLCanvasElement.prototype;
   }
 
   private createScene(): Scene {
@@ -72,11 +80,4 @@ export class ManualModeCanvasComponent {
       container: this.stageContainer().nativeElement,
     });
   }
-}
-
-/** Where a pixel of the canvas is one of the screen, smoothing would only blur it. */
-export function shouldDisableImageSmoothing(platform: PlatformInformationService): boolean {
-  if (!Number.isInteger(devicePixelRatio)) return false;
-  const isNative = platform.isDesktopNative() || platform.isMobileNative();
-  return isNative || 'transferControlToOffscreen' in HTMLCanvasElement.prototype;
 }

@@ -8,6 +8,7 @@ import {
   type Signal,
   signal,
 } from '@angular/core';
+import { Konva } from 'konva/lib/Global';
 import { Layer } from 'konva/lib/Layer';
 import { Stage } from 'konva/lib/Stage';
 import { debounce } from '@/core/async/timing';
@@ -92,6 +93,11 @@ export class Scene {
   }
 
   resize(size: Size): void {
+    // With its window it may have come to a screen that has finer pixels.
+    for (const layer of this.stage.getLayers()) {
+      const canvas = layer.getCanvas();
+      if (canvas.pixelRatio !== Konva.pixelRatio) canvas.setPixelRatio(Konva.pixelRatio);
+    }
     this.stage.size(size);
     this.stageSize.set(size);
     this.stage.batchDraw();
@@ -130,7 +136,11 @@ export class Scene {
       this.resize({ width: container.clientWidth, height: container.clientHeight });
     const observer = new ResizeObserver(fill);
     observer.observe(container);
-    inject(DestroyRef).onDestroy(() => observer.disconnect());
+    window.addEventListener('resize', fill);
+    inject(DestroyRef).onDestroy(() => {
+      observer.disconnect();
+      window.removeEventListener('resize', fill);
+    });
     fill();
   }
 }

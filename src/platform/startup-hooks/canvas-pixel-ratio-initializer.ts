@@ -12,10 +12,16 @@ export class CanvasPixelRatioInitializer implements DesignerOnAppInit {
   private readonly window = inject(DOCUMENT).defaultView;
 
   async onAppInit(): Promise<void> {
+    Konva.autoDrawEnabled = false;
+    this.takeRatio();
+    // Another screen may have another one.
+    this.window?.addEventListener('resize', () => this.takeRatio());
+  }
+
+  private takeRatio(): void {
     const ratio = this.window?.devicePixelRatio ?? 1;
     Konva.pixelRatio = this.platformInformationService.isDesktop()
       ? Math.ceil(ratio)
       : Math.min(HIGHEST_MOBILE_RATIO, ratio);
-    Konva.autoDrawEnabled = false;
   }
 }
