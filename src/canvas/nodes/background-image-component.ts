@@ -44,7 +44,7 @@ export const backgroundImageComponent: NodeComponent<BackgroundImageNode> = (sce
       const { scaleX, scaleY } = node().custom.transformation;
       const zoom = Math.max(Math.abs(scaleX), Math.abs(scaleY));
       const design = bundle();
-      const size = toLoadableSize(scaleSize(pixelSize(), zoom));
+      const size = toLoadableSize(scaleSize(pixelSize(), zoom), devicePixelRatio);
       return design && { bundleId: design.bundleId, size };
     },
     load: async ({ bundleId, size }) => {

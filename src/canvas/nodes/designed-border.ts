@@ -50,6 +50,9 @@ export function designedBorder(
     show: (border) => {
       loaded = border;
     },
+    hide: () => {
+      loaded = undefined;
+    },
     release: ({ mask, border }) => {
       mask.close();
       border.close();

@@ -78,6 +78,9 @@ export class FramedPhoto {
       show: (loaded) => {
         this.loaded = loaded;
       },
+      hide: () => {
+        this.loaded = undefined;
+      },
       failed: (error) => this.fail(error),
       release: ({ bitmap }) => bitmap.close(),
     });

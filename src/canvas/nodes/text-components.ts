@@ -73,6 +73,7 @@ function textDrawing<Node extends TextNode>(
       const hasPixels = canvas.width > 0 && canvas.height > 0;
       image.setAttrs({ image: hasPixels ? canvas : undefined, ...place });
     },
+    hide: () => image.image(undefined),
     release: ({ canvas }) => freeCanvas(canvas),
   });
   return { draw: resize, renderPreview: resize };

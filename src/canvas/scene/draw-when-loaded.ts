@@ -23,6 +23,8 @@ export interface Loading<Request, Result> {
   load(request: Request, abortSignal: AbortSignal): Promise<Result>;
   /** Puts the result in place of the one before. */
   show(result: Result): void;
+  /** Nothing is needed any more. Without this the last result stays. */
+  hide?(): void;
   failed?(error: unknown): void;
   /** Frees a result that is not shown any more, or never was: closes its bitmap. */
   release?(result: Result): void;
@@ -43,7 +45,10 @@ export function drawWhenLoaded<Request, Result>(
   effect((onCleanup) => {
     const wanted = request();
     isLoading.set(wanted !== undefined);
-    if (wanted === undefined) return;
+    if (wanted === undefined) {
+      if (untracked(() => part.hide())) sceneNode.requestDraw();
+      return;
+    }
     const abort = new AbortController();
     const aborted = new Promise<void>((resolve) => {
       abort.signal.addEventListener('abort', () => resolve());
@@ -85,6 +90,14 @@ class LoadedPart<Request, Result> {
     } catch (error) {
       if (!abortSignal.aborted) this.fail(error);
     }
+  }
+
+  /** Answers whether there was something to hide. */
+  hide(): boolean {
+    if (!this.loading.hide || this.shown === undefined) return false;
+    this.loading.hide();
+    this.release();
+    return true;
   }
 
   release(): void {

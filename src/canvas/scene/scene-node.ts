@@ -7,9 +7,10 @@ import {
   signal,
 } from '@angular/core';
 import { isEqual } from 'es-toolkit';
-import type { Size } from '@/core/geometry/geometry';
+import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import { createNamedLogger } from '@/core/logger/logger';
+import { toLoadableSize } from '@/photos/crop/framed-picture';
 import type { ManualModeNode } from '../document/manual-mode-node';
 import { NodeGroup } from './node-group';
 import type { Scene } from './scene';
@@ -45,7 +46,10 @@ export class SceneNode<Node extends AnyNode = AnyNode> {
   readonly group;
   /** Its newest state in the document. */
   readonly node: Signal<Node>;
-  /** Its size on screen. Follows a zoom when that has come to rest, and only while the node is in view. */
+  /**
+   * The size to load its picture for: the one on screen, as soon as a zoom has come to rest. Far from
+   * the view it is that of a page which is not enlarged.
+   */
   readonly pixelSize: Signal<Size<PX>>;
 
   private readonly state;
@@ -122,9 +126,14 @@ export class SceneNode<Node extends AnyNode = AnyNode> {
         return { ...this.node().common.position };
       },
       computation: ({ width, height }, previous) => {
-        if (previous && !this.group.isClientRectOnScreen()) return previous.value;
+        const { stage } = this.scene;
+        const isInView = this.group.isClientRectOnScreen();
+        const isNear = this.group.isClientRectOnScreen({ x: stage.width(), y: stage.height() });
+        if (previous && isNear && !isInView) return previous.value;
         const { x, y } = this.group.getAbsoluteScale();
-        return { width: PX(width * Math.abs(x)), height: PX(height * Math.abs(y)) };
+        const zoom = isInView ? 1 : stage.scaleX();
+        const size = { width: PX(width * Math.abs(x)), height: PX(height * Math.abs(y)) };
+        return toLoadableSize(scaleSize(size, 1 / zoom), devicePixelRatio);
       },
       equal: isEqual,
     }).asReadonly();

@@ -1,3 +1,4 @@
+import { Konva } from 'konva/lib/Global';
 import { assertDefined } from '@/core/util/assertions';
 import type { BackgroundColorNode } from '../document/manual-mode-node';
 import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
@@ -72,9 +73,10 @@ describe('Scene', () => {
     const events: string[] = [];
     const component: NodeComponent<BackgroundColorNode> = (sceneNode) => {
       drawWhenLoaded(sceneNode, {
-        request: () => sceneNode.node().custom.color,
+        request: () => sceneNode.node().custom.color || undefined,
         load: (color) => new Promise<string>((resolve) => loads.set(color, resolve)),
         show: (picture) => events.push(`show ${picture}`),
+        hide: () => events.push('hide'),
         release: (picture) => events.push(`release ${picture}`),
       });
       return { draw: () => {} };
@@ -96,7 +98,44 @@ describe('Scene', () => {
     await finish('second');
     const shown = ['show first', 'show third', 'release first', 'release second'];
     await expect.poll(() => events).toEqual(shown);
+    nodes.set(page(''));
+    await expect.poll(() => events).toEqual([...shown, 'hide', 'release third']);
+    nodes.set(page('fourth'));
+    await finish('fourth');
+    await expect.poll(() => events.at(-1)).toBe('show fourth');
     nodes.set(samplePage());
-    await expect.poll(() => events).toEqual([...shown, 'release third']);
+    await expect.poll(() => events.at(-1)).toBe('release fourth');
+  });
+
+  it('loads what is in view as large as it is seen, and what has left it small again', async () => {
+    const { scene } = new ShownScene(samplePage(red, blue));
+    const sizes = () =>
+      ['red', 'blue'].map((id) => scene.sceneNodes().get(id)?.pixelSize().width ?? 0);
+    const look = async (zoom: number, x: number) => {
+      scene.stage.scale({ x: zoom, y: zoom }).position({ x, y: -20 * zoom });
+      scene.viewRests();
+      await scene.whenComplete();
+    };
+    await scene.whenComplete();
+    expect(sizes()).toEqual([80, 60]);
+    await look(10, -500);
+    expect(sizes()).toEqual([800, 60]);
+    // It is still near.
+    await look(10, -950);
+    expect(sizes()).toEqual([800, 600]);
+    await look(10, -1200);
+    expect(sizes()).toEqual([80, 600]);
+    // More pixels than a picture may have.
+    await look(100, -8000);
+    expect(sizes()).toEqual([4096, 4096]);
+  });
+
+  it('is drawn as finely as the screen allows, also when its window comes to another one', () => {
+    const { scene } = new ShownScene(samplePage(red));
+    const { pixelRatio } = Konva;
+    onTestFinished(() => void (Konva.pixelRatio = pixelRatio));
+    Konva.pixelRatio = pixelRatio + 1;
+    window.dispatchEvent(new Event('resize'));
+    expect(scene.layer.getCanvas().width).toBe(100 * (pixelRatio + 1));
   });
 });

@@ -31,10 +31,11 @@ export function fitTool({ kind, margin = 0, rotation }: FitOptions): SceneTool {
 
 function fit({ layer, size }: Scene, group: NodeGroup, margin: number, rotation: number): void {
   const { width, height } = size();
+  // A canvas that is hidden for a while keeps what it shows.
+  if (width <= 2 * margin || height <= 2 * margin) return;
   layer.setAttrs({ x: 0, y: 0, scaleX: 1, scaleY: 1, rotation });
   const box = group.getClientRect({ relativeTo: layer.getStage() });
   const scale = Math.min((width - 2 * margin) / box.width, (height - 2 * margin) / box.height);
-  if (!(scale > 0)) return;
   layer.setAttrs({
     x: width / 2 - scale * (box.x + box.width / 2),
     y: height / 2 - scale * (box.y + box.height / 2),

@@ -21,7 +21,14 @@ import {
 import type { ManualModeData } from '../model/manual-mode-state';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../model/manual-mode-swap';
 import { projectNodeComponents } from '../model/node-components';
-import { at, gridNode, newDocument, photoNode, posterDocument, textNode } from '../testing/documents';
+import {
+  at,
+  gridNode,
+  newDocument,
+  photoNode,
+  posterDocument,
+  textNode,
+} from '../testing/documents';
 import { calendar, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
@@ -119,7 +126,10 @@ it('a photo is drawn to the edge of a calendar grid', async () => {
   const designRegion = { ...area.custom.designRegion, snappingInfo };
   const snapping = { ...area, custom: { ...area.custom, designRegion } };
   const nodesWithSnapping = new Map(document.nodes).set(area.id, snapping);
-  const { shown, nodes, placeOf, click } = await showPage({ ...document, nodes: nodesWithSnapping });
+  const { shown, nodes, placeOf, click } = await showPage({
+    ...document,
+    nodes: nodesWithSnapping,
+  });
   const [x, y] = placeOf('photo');
   await click([x, y]);
   await shown.drag([x, y], [x, y + 5], [x + 5, y + 5]);

@@ -36,11 +36,13 @@ function resizedTo({ width, height }: Size): ImageBitmapOptions {
 }
 
 /** Web views refuse larger pictures, and no photo gains by them. */
-const LARGEST: Size<PX> = { width: PX(4096), height: PX(4096) };
+const LONGEST_SIDE = 4096;
 
-export function toLoadableSize(size: Size<PX>): Size<PX> {
-  const isTooLarge = size.width > LARGEST.width || size.height > LARGEST.height;
-  return isTooLarge ? new AspectRatio(size).objectFitContain(LARGEST) : size;
+/** The picture has `pixelRatio` pixels for each one of the size. */
+export function toLoadableSize(size: Size<PX>, pixelRatio = 1): Size<PX> {
+  const side = PX(LONGEST_SIDE / pixelRatio);
+  const isTooLarge = size.width > side || size.height > side;
+  return isTooLarge ? new AspectRatio(size).objectFitContain({ width: side, height: side }) : size;
 }
 
 export interface FramedPicture {

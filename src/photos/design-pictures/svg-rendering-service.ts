@@ -23,6 +23,7 @@ export class SvgRenderingService implements OnDestroy {
     const picture = await loadSvgPicture(address, size, colors);
     this.draw(picture, size);
     const dataURL = this.canvas.toDataURL('image/png');
+    this.free();
     if (dataURL === 'data:,') throw new Error('failed to render SVG');
     return { dataURL, ...size };
   }
@@ -36,12 +37,18 @@ export class SvgRenderingService implements OnDestroy {
     const size = limitToCanvas(wanted);
     const picture = await loadSvgPicture(address, size, colors);
     this.draw(picture, size);
-    return createImageBitmap(this.canvas);
+    const bitmap = createImageBitmap(this.canvas);
+    this.free();
+    return bitmap;
   }
 
   ngOnDestroy(): void {
+    this.free();
+  }
+
+  /** One design may take as much memory as all that is seen of the application. */
+  private free(): void {
     this.canvas.width = this.canvas.height = 0;
-    this.canvas.remove();
   }
 
   /** Setting the size also clears the canvas. */
