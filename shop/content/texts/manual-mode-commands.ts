@@ -71,6 +71,16 @@ export const texts: Texts = {
     sk: 'Vybrať fotku z rámčeka',
   },
   'MANUAL_MODE.ACTION.EDIT': { de: 'Bearbeiten', cs: 'Upravit', sk: 'Upraviť' },
+  'MANUAL_MODE.ACTION.EXPORT_PAGE_LAYOUT': {
+    de: 'Seite als Layout exportieren',
+    cs: 'Exportovat stránku jako rozvržení',
+    sk: 'Exportovať stranu ako rozloženie',
+  },
+  'MANUAL_MODE.ACTION.EXPORT_PROJECT_TEMPLATE': {
+    de: 'Projekt als Vorlage exportieren',
+    cs: 'Exportovat projekt jako šablonu',
+    sk: 'Exportovať projekt ako šablónu',
+  },
   'MANUAL_MODE.ACTION.GRID.COLOR': { de: 'Farbe', cs: 'Barva', sk: 'Farba' },
   'MANUAL_MODE.ACTION.GRID.COLOR_POPUP_TITLE': {
     de: 'Farbe des Rasters',

@@ -18,6 +18,7 @@ export const texts: Texts = {
     sk: 'Fotky na tejto strane usporiadame za teba',
   },
   'MANUAL_MODE.TABS.LABEL': { de: 'Werkzeuge', cs: 'Nástroje', sk: 'Nástroje' },
+  'MANUAL_MODE.TABS.LAYOUT_EXPORT': { de: 'Export', cs: 'Export', sk: 'Export' },
   'MANUAL_MODE.TABS.MENU': { de: 'Menü', cs: 'Menu', sk: 'Menu' },
   'MANUAL_MODE.TABS.OBJECT': { de: 'Anordnen', cs: 'Uspořádat', sk: 'Usporiadať' },
   'MANUAL_MODE.TABS.PAGE': { de: 'Seiten', cs: 'Stránky', sk: 'Strany' },

@@ -1,9 +1,10 @@
-import { inject, Injectable, type Type } from '@angular/core';
+import { computed, inject, Injectable, type Signal, type Type } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { ArrangeCommands } from '../../commands/arrange-commands';
 import { BackgroundCommands } from '../../commands/background-commands';
 import type { Command } from '../../commands/command';
 import { EditCommands } from '../../commands/edit-commands';
+import { ExportCommands } from '../../commands/export-commands';
 import { PageCommands } from '../../commands/page-commands';
 import { PageContentCommands } from '../../commands/page-content-commands';
 import { SaveCommands } from '../../commands/save-commands';
@@ -23,7 +24,9 @@ export interface CommandGroup {
 
 export interface TopMenuTab {
   readonly text: string;
-  readonly analyticsEvent: AnalyticsEvent;
+  readonly analyticsEvent?: AnalyticsEvent;
+  /** Always, where nothing is said. */
+  readonly isOffered?: Signal<boolean>;
   readonly groups: readonly CommandGroup[];
   /** What is no command, behind the groups. */
   readonly controls?: readonly Type<unknown>[];
@@ -40,6 +43,7 @@ export class TopMenuTabs {
   private readonly smartLayout = inject(SmartLayoutCommands);
   private readonly save = inject(SaveCommands);
   private readonly view = inject(ViewCommands);
+  private readonly exports = inject(ExportCommands);
 
   /** Beside those of every tab. */
   readonly always: readonly CommandGroup[] = [
@@ -49,7 +53,7 @@ export class TopMenuTabs {
     },
   ];
 
-  readonly tabs: readonly TopMenuTab[] = [
+  private readonly all: readonly TopMenuTab[] = [
     {
       text: 'MANUAL_MODE.TABS.START',
       analyticsEvent: AnalyticsEvent.MANUAL_TAB_START,
@@ -88,5 +92,12 @@ export class TopMenuTabs {
       groups: [{ commands: [this.view.snapping] }],
       controls: [GridSettings],
     },
+    {
+      text: 'MANUAL_MODE.TABS.LAYOUT_EXPORT',
+      isOffered: this.exports.areOffered,
+      groups: [{ commands: [this.exports.exportLayout, this.exports.exportTemplate] }],
+    },
   ];
+
+  readonly tabs = computed(() => this.all.filter(({ isOffered }) => isOffered?.() ?? true));
 }

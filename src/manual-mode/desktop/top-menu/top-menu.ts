@@ -55,14 +55,14 @@ export class TopMenu {
   protected readonly sidebarPersistor = inject(SidebarPersistor);
 
   private readonly activeIndex = signal(0);
-  protected readonly activeTab = computed(() => this.menuTabs.tabs[this.activeIndex()]);
+  protected readonly activeTab = computed(() => this.menuTabs.tabs()[this.activeIndex()]);
   protected readonly groups = computed(() =>
     [...this.menuTabs.always, ...(this.activeTab()?.groups ?? [])]
       .map((group) => ({ ...group, commands: offeredGroups([group.commands]).flat() }))
       .filter(({ commands }) => commands.length > 0),
   );
   protected readonly titles = computed(() =>
-    this.menuTabs.tabs.map(({ text }, index) => ({
+    this.menuTabs.tabs().map(({ text }, index) => ({
       title: String(this.translateService.instant(text)),
       dataCy: null,
       active: index === this.activeIndex(),
