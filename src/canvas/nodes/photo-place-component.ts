@@ -21,7 +21,7 @@ export const photoPlaceComponent =
   ({ showsIcon }: PhotoPlaceOptions): NodeComponent<PhotoNode> =>
   (sceneNode) => {
     const { group, node } = sceneNode;
-    const missing = themeColor(showsIcon ? '--color-surface' : '--color-line-strong');
+    const missing = themeColor(showsIcon ? '--color-surface' : '--color-sand');
     const framed = new Group();
     framed.add(
       frameShape(group, (context, frame) => {

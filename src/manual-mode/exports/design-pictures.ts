@@ -4,6 +4,7 @@ import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { manualModeNodeComponents } from '@/canvas/nodes/manual-mode-node-components';
 import type { PageContents } from '@/canvas/nodes/page-contents';
 import { photoPlaceComponent } from '@/canvas/nodes/photo-place-component';
+import { spineTextComponent } from '@/canvas/nodes/text-components';
 import { exportSizeFor, pictureBytes, renderStateToImage } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { withNodes, withResources } from '../model/node-changes';
@@ -42,7 +43,12 @@ export class DesignPictures {
       {
         nodes: signal(nodes),
         shownNode: signal(pageId),
-        components: { ...components, 'photo-resource': photoPlaceComponent({ showsIcon }) },
+        components: {
+          ...components,
+          'photo-resource': photoPlaceComponent({ showsIcon }),
+          // Each book has its own, so there is nothing to see of an empty one.
+          'spine-text': spineTextComponent({}),
+        },
         tools: [fitTool({ kind: 'page' })],
       },
       { size: exportSizeFor(nodes.get(pageId)), mimeType: 'image/png' },
