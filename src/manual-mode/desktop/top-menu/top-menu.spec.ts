@@ -1,5 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import type { UserPermission } from '@/backend/rest/models';
+import { UserStore } from '@/backend/session/user-store';
+import { ENVIRONMENT } from '@/platform/environment';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
 import { posterDocument } from '../../testing/documents';
@@ -7,8 +10,10 @@ import { openDocument } from '../../testing/open-document';
 import { withoutShop } from '../../testing/without-shop';
 import { TopMenu } from './top-menu';
 
-async function show(width: number) {
-  openDocument(posterDocument, [provideHttpClient(), ...withoutShop]);
+async function show(width: number, permissions: readonly UserPermission[] = []) {
+  const environment = { provide: ENVIRONMENT, useValue: { production: true } };
+  openDocument(posterDocument, [provideHttpClient(), environment, ...withoutShop]);
+  TestBed.inject(UserStore).update({ permissions });
   const fixture = TestBed.createComponent(TopMenu);
   const element = fixture.nativeElement as HTMLElement;
   element.style.width = `${width}px`;
@@ -41,4 +46,12 @@ it('keeps the names of commands for screen readers where there is only room for 
   expect(await labels(3000)).toBe('MANUAL_MODE.ACTION.COPY');
   TestBed.resetTestingModule();
   expect(await labels(500)).toBe('');
+});
+
+it.each([
+  { who: 'customers', permissions: [], tabs: 4 },
+  { who: 'those who make the designs of the shop', permissions: ['GodMode'], tabs: 5 },
+] as const)('has $tabs tabs for $who', async ({ permissions, tabs }) => {
+  const { element } = await show(1400, permissions);
+  expect(element.querySelectorAll('[role=tab]')).toHaveLength(tabs);
 });
