@@ -15,6 +15,7 @@ export const RouteNames = {
   MobileEdit: 'mobile-edit',
   MobileProductSettings: 'mobile-product-settings',
   MobileCalendarium: 'mobile-calendarium',
+  ComponentGroupEditor: 'component-group-editor',
   StructureEditor: 'structure-editor',
   LoginCallback: 'auth-callback',
   LogoutCallback: 'logout-callback',

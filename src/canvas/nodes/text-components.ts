@@ -1,4 +1,4 @@
-import { computed, inject } from '@angular/core';
+import { computed, inject, type Signal } from '@angular/core';
 import { Image } from 'konva/lib/shapes/Image';
 import { Rect } from 'konva/lib/shapes/Rect';
 import type { RichTextNode, SpineTextNode } from '../document/manual-mode-node';
@@ -8,7 +8,7 @@ import type { BoxedText } from '../rich-text/pictures/text-overflow';
 import { type TextPicture, TextPictures } from '../rich-text/pictures/text-pictures';
 import { canvasIcons } from '../scene/canvas-icons';
 import { drawWhenLoaded } from '../scene/draw-when-loaded';
-import type { NodeComponent, SceneNode } from '../scene/scene-node';
+import type { AnyNode, NodeComponent, SceneNode } from '../scene/scene-node';
 import { PlaceholderIconGroup } from './placeholder-icon-group';
 
 interface TextOptions {
@@ -17,14 +17,23 @@ interface TextOptions {
 }
 
 type TextNode = RichTextNode | SpineTextNode;
-type DrawText = (text: BoxedText, pixelsPerMm: number) => Promise<TextPicture>;
+
+interface TextDrawing extends TextOptions {
+  /** As HTML. */
+  readonly content: Signal<string>;
+  readonly drawText: (text: BoxedText, pixelsPerMm: number) => Promise<TextPicture>;
+}
 
 /** A text that begins at the top of its box. */
 export const richTextComponent =
   (options: TextOptions): NodeComponent<RichTextNode> =>
   (sceneNode) => {
     const pictures = inject(TextPictures);
-    return textDrawing(sceneNode, options, (text, scale) => pictures.boxedText(text, scale));
+    return textDrawing(sceneNode, {
+      ...options,
+      content: contentOf(sceneNode),
+      drawText: (text, scale) => pictures.boxedText(text, scale),
+    });
   };
 
 /** The text on the spine of a book lies in the middle of it. */
@@ -32,23 +41,30 @@ export const spineTextComponent =
   (options: TextOptions): NodeComponent<SpineTextNode> =>
   (sceneNode) => {
     const pictures = inject(TextPictures);
-    return textDrawing(sceneNode, options, (text, scale) => pictures.spineText(text, scale));
+    return textDrawing(sceneNode, {
+      ...options,
+      content: contentOf(sceneNode),
+      drawText: (text, scale) => pictures.spineText(text, scale),
+    });
   };
+
+function contentOf({ node }: SceneNode<TextNode>): Signal<string> {
+  return computed(() => node().custom.content);
+}
 
 /** Smooths the letters of a text that lies at an angle. */
 const OVERSAMPLING = 1.2;
 
-function textDrawing<Node extends TextNode>(
+export function textDrawing<Node extends AnyNode>(
   sceneNode: SceneNode<Node>,
-  { showTextPlaceholders }: TextOptions,
-  drawText: DrawText,
+  { showTextPlaceholders, content, drawText }: TextDrawing,
 ) {
   const { group, node, pixelSize } = sceneNode;
   // Between its letters a text can be clicked as well.
   const box = new Rect({ fill: 'transparent' });
   const image = new Image({ image: undefined, listening: false });
   group.add(box, image);
-  const isEmpty = computed(() => isRichTextEmpty(node().custom.content));
+  const isEmpty = computed(() => isRichTextEmpty(content()));
   const placeholder = showTextPlaceholders ? placeholderOf(sceneNode) : undefined;
 
   /** While the customer pulls at the box its lines are not known. */
@@ -65,7 +81,7 @@ function textDrawing<Node extends TextNode>(
     request: () => {
       const { width, height } = node().common.position;
       const pixelsPerMm = (pixelSize().width / width) * OVERSAMPLING * devicePixelRatio;
-      return isEmpty() ? undefined : { content: node().custom.content, width, height, pixelsPerMm };
+      return isEmpty() ? undefined : { content: content(), width, height, pixelsPerMm };
     },
     load: ({ pixelsPerMm, ...text }) => drawText(text, pixelsPerMm),
     show: ({ canvas, place }) => {

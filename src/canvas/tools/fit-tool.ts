@@ -4,7 +4,7 @@ import type { NodeGroup } from '../scene/node-group';
 import type { Scene, SceneTool } from '../scene/scene';
 
 export interface FitOptions {
-  readonly kind: 'page' | 'user-editable-area';
+  readonly kind: 'page' | 'user-editable-area' | 'component-group-editor';
   /** In pixels, on every side. */
   readonly margin?: number;
   /** By how much the customer has turned the page to look at it. */

@@ -26,7 +26,7 @@ import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery'
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { command, submenu } from './command';
 
-const REMOVING_KEYS = 'del,backspace';
+export const REMOVING_KEYS = 'del,backspace';
 
 /** What customers do with the things on a page, whatever those are. */
 @Injectable({ providedIn: 'root' })

@@ -35,7 +35,8 @@ export function listenToUndoShortcuts(): void {
   listenTo('manual-mode-readonly', [undo, redo]);
 }
 
-function listenTo(scope: string, commands: readonly Command[]): void {
+/** Runs other commands by their keys, for as long as the screen lives whose constructor calls this. */
+export function listenTo(scope: string, commands: readonly Command[]): void {
   const previousScope = hotkeys.getScope();
   hotkeys.setScope(scope);
   for (const command of commands) {

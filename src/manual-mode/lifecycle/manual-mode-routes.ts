@@ -42,6 +42,11 @@ export const manualModeRoutes: Routes = [
           (await import('./product-change/manual-mode-change-product'))
             .ManualModeChangeProductComponent,
       },
+      {
+        path: RouteNames.ComponentGroupEditor,
+        loadChildren: async () =>
+          (await import('../grid-designer/calendarium-editor-routes')).calendariumEditorRoutes,
+      },
       { path: '', component: ManualModeRoot },
     ],
   },

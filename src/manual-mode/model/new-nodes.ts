@@ -1,4 +1,4 @@
-import type { ManualModeNode, NodeData, PageNode } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode, PageNode } from '@/canvas/document/manual-mode-node';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import {
   type CenterRect,
@@ -11,7 +11,7 @@ import { newUuid } from '@/core/values';
 import { addOffsetStep, type Positioning } from './manual-mode-add-positions';
 
 /** A node with which customers may do everything. Its place in the drawing order comes later. */
-export function newNodeAt<Data extends NodeData>(
+export function newNodeAt<Data extends { readonly type: string }>(
   custom: Data,
   position: CenterRect<MM>,
   rotation: Degree,

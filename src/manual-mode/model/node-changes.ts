@@ -5,6 +5,9 @@ import type {
 } from '@/canvas/document/manual-mode-node';
 import { isUserEditableAreaNode } from '@/canvas/document/node-kinds';
 import { userEditableAreaById } from '@/canvas/document/page-nodes';
+import type { AnyNode } from '@/canvas/scene/scene-node';
+import type { CenterRect } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
 import { RecordMap } from '@/core/state/record-map';
 
 /** Nodes as the store keeps them, of which a changed copy costs next to nothing. */
@@ -17,6 +20,10 @@ export function asNodeRecords(nodes: NodeMap): NodeRecords {
 /** Adds or replaces nodes, but puts none on a page. */
 export function withNodes(nodes: NodeMap, changed: readonly ManualModeNode[]): NodeRecords {
   return asNodeRecords(nodes).with(changed.map((node) => [node.id, node]));
+}
+
+export function placedAt<Node extends AnyNode>(node: Node, position: CenterRect<MM>): Node {
+  return { ...node, common: { ...node.common, position } };
 }
 
 /** Takes nodes off their pages and out of the document. */

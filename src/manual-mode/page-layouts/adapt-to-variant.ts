@@ -17,9 +17,8 @@ import {
   pageNodeById,
 } from '@/canvas/document/page-nodes';
 import { pairRegionDistinctions, remapPositionToRegions } from '@/canvas/document/region-remapping';
-import type { CenterRect } from '@/core/geometry/geometry';
 import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
-import { Degree, type MM } from '@/core/geometry/units';
+import { Degree } from '@/core/geometry/units';
 import { deepEqual } from '@/core/util/equality';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import type { ContentLayout } from '@/products/catalogue/page-geometry';
@@ -27,7 +26,7 @@ import { type LabelledContentArea, pageLabelsOf } from '@/products/catalogue/pag
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { ManualModeDocument } from '../model/manual-mode-state';
 import { staticPageElementsToNodes } from '../model/mapping/page-node-mappers';
-import { applyNodeChangesToArea, asNodeRecords, withNodes } from '../model/node-changes';
+import { applyNodeChangesToArea, asNodeRecords, placedAt, withNodes } from '../model/node-changes';
 import {
   type FittingContext,
   fitPageBackgrounds,
@@ -144,10 +143,6 @@ function withLabels(
   if (!page) return nodes;
   const custom = { ...page.custom, contentArea, fallbackPageLabels };
   return deepEqual(page.custom, custom) ? nodes : withNodes(nodes, [{ ...page, custom }]);
-}
-
-function placedAt<Node extends ManualModeNode>(node: Node, position: CenterRect<MM>): Node {
-  return { ...node, common: { ...node.common, position } };
 }
 
 function movesWithItsPage(node: ManualModeNode): boolean {

@@ -100,6 +100,12 @@ export const CALENDARIUM_COLOR_LABELS: readonly (readonly [
   ['personalDayColor', 'CALENDAR.DESIGN.COLORS.MY_COLORS.ELEMENT.PERSONAL'],
 ];
 
+/** The key of the name of a colour that is set. */
+export function colorSettingLabel(id: CalendarSettingId): string | undefined {
+  const name = COLOR_SETTINGS.find(([colorId]) => colorId === id)?.[1];
+  return CALENDARIUM_COLOR_LABELS.find(([color]) => color === name)?.[1];
+}
+
 /** The colours of a grid of the first generation as settings of the second. */
 export function calendariumColorsToSettingSlots(colors: CalendarColors): CalendarSettingValue[] {
   return COLOR_SETTINGS.map(([id, name]) => ({ id, value: colors[name] }));

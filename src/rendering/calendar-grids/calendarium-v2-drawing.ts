@@ -7,7 +7,6 @@ import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
 import {
   type CalendarSettingValue,
   type MarkedDays,
-  type SpecialDay,
   specialDaysOfMonth,
 } from '@/core/calendar-tables';
 import { rotatedBoundingSize, scaleSize, type Size } from '@/core/geometry/geometry';
@@ -19,10 +18,9 @@ import type {
   CalendariumContentNode,
   CalendariumV2Configuration,
 } from './calendarium-v2-configuration';
-import { colorOfDate, dynamicTextOf, textOfDateIn, withPlaceholders } from './dynamic-text';
+import { textOfDateIn, withPlaceholders } from './dynamic-text';
 import type { FilledGrid } from './filled-grid';
-import { GridTexts, sizeOfText } from './grid-texts';
-import { holidayLines } from './holiday-list';
+import { type GridMonth, GridTexts } from './grid-texts';
 
 /** A month in a grid of the second generation. */
 export interface CalendariumV2Month extends MarkedDays {
@@ -34,16 +32,8 @@ export interface CalendariumV2Month extends MarkedDays {
   readonly showPlaceholderDate?: boolean | undefined;
 }
 
-interface Month {
-  readonly date: Date;
-  readonly specialDays: readonly SpecialDay[];
-  readonly values: readonly CalendarSettingValue[];
-  readonly showPlaceholderDate: boolean;
-}
-
 type ContentOf<Type> = Extract<CalendariumContentNode, { type: Type }>;
 type Rect = ContentOf<'rect'>;
-type Text = ContentOf<'calendarium-dynamic-text' | 'calendarium-holiday-list'>;
 
 const NO_ROOM = { top: MM(0), right: MM(0), bottom: MM(0), left: MM(0) };
 
@@ -62,55 +52,30 @@ export class CalendariumV2Drawing {
   async draw(grid: CalendariumV2Month, rotation = Degree(0)): Promise<FilledGrid> {
     const { configuration, date, userSettings, showPlaceholderDate = false } = grid;
     await this.fontMetadataQuery.waitForLoadingToFinish();
-    const month: Month = {
+    const textOfDate = textOfDateIn((key) => this.translateService.instant(key));
+    const month: GridMonth = {
       date,
       specialDays: specialDaysOfMonth(grid, date),
       values: calendariumSettingValuesFor(configuration, userSettings),
-      showPlaceholderDate,
+      textOfDate: showPlaceholderDate ? withPlaceholders(textOfDate) : textOfDate,
     };
     const nodes = sortBy(configuration.content.nodes, [(node) => node.commonComponentData.zIndex]);
-    const texts: RichTextNode[] = [];
-    const drawings = nodes.map((node) => {
+    const texts = await Promise.all(nodes.map((node) => this.textOf(node, month)));
+    const drawings = nodes.map((node, index) => {
+      const text = texts[index];
       if (node.type === 'rect') return inPlace(node, rectMarkup(node, month.values));
-      const text = this.textOf(node, month);
-      if (!text) return '';
-      texts.push(text);
-      return inPlace(node, textMarkup(node, text));
+      return text ? inPlace(node, textMarkup(node, text)) : '';
     });
-    const fonts = await this.embeddedFonts.rulesFor(fontsOf({ type: 'doc', content: texts }));
-    const content = `<style>${fonts}</style>${drawings.join('')}`;
-    return turned(scaleSize(configuration.placementPosition, RICH_TEXT_SCALE), rotation, content);
-  }
-  private textOf(node: Text, month: Month): RichTextNode | undefined {
-    return node.type === 'calendarium-holiday-list'
-      ? this.holidayList(node, month)
-      : this.dynamicText(node, month);
+    const content = texts.filter((text) => text !== undefined);
+    const fonts = await this.embeddedFonts.rulesFor(fontsOf({ type: 'doc', content }));
+    const drawing = `<style>${fonts}</style>${drawings.join('')}`;
+    return turned(scaleSize(configuration.placementPosition, RICH_TEXT_SCALE), rotation, drawing);
   }
 
-  private dynamicText(
-    { settings, textSettings }: ContentOf<'calendarium-dynamic-text'>,
-    { date, specialDays, values, showPlaceholderDate }: Month,
-  ): RichTextNode | undefined {
-    const textOfDate = textOfDateIn((key) => this.translateService.instant(key));
-    const shown = showPlaceholderDate ? withPlaceholders(textOfDate) : textOfDate;
-    const label = dynamicTextOf(settings, date, shown);
-    if (!label) return undefined;
-    const { textColor } = textSettings;
-    const color = colorOfDate(label.date, settings.fieldType, textColor, specialDays);
-    return this.gridTexts.textOf([label.text], { ...textSettings, textColor: color }, values);
-  }
-
-  private holidayList(
-    { textSetting, commonComponentData }: ContentOf<'calendarium-holiday-list'>,
-    { specialDays, values }: Month,
-  ): RichTextNode | undefined {
-    const textOf = (lines: readonly string[]) => this.gridTexts.textOf(lines, textSetting, values);
-    const room = commonComponentData.position;
-    const lines = holidayLines(specialDays, (candidate) => {
-      const { width, height } = sizeOfText(textOf(candidate));
-      return width < room.width && height < room.height;
-    });
-    return lines.length > 0 ? textOf(lines) : undefined;
+  private async textOf(node: CalendariumContentNode, month: GridMonth) {
+    if (node.type === 'rect') return undefined;
+    if (node.type === 'calendarium-dynamic-text') return this.gridTexts.dynamicText(node, month);
+    return this.gridTexts.holidayList(node.textSetting, node.commonComponentData.position, month);
   }
 }
 
@@ -135,7 +100,7 @@ function rectMarkup(node: Rect, values: readonly CalendarSettingValue[]): string
 }
 
 /** Letters may reach out of the box of their text. */
-function textMarkup({ commonComponentData }: Text, text: RichTextNode): string {
+function textMarkup({ commonComponentData }: CalendariumContentNode, text: RichTextNode): string {
   const { position } = commonComponentData;
   const box = { width: MM(position.width), height: MM(position.height), room: NO_ROOM };
   const { width, height } = scaleSize(box, RICH_TEXT_SCALE);

@@ -2,19 +2,68 @@ import { inject, Injectable } from '@angular/core';
 import { richTextToElement } from '@/canvas/rich-text/document/rich-text-schema';
 import type { RichTextMark, RichTextNode } from '@/canvas/rich-text/document/rich-text-tree';
 import { RICH_TEXT_LOOK, RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
-import type { CalendarSettingValue } from '@/core/calendar-tables';
+import type { CalendarSettingValue, SpecialDay } from '@/core/calendar-tables';
 import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
 import type { Size } from '@/core/geometry/geometry';
+import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { resolveColorSetting, resolveFontSetting } from './calendar-settings';
-import type { CalendariumTextSettings } from './calendarium-v2-configuration';
+import type {
+  CalendariumTextSettings,
+  DynamicTextFieldSettings,
+} from './calendarium-v2-configuration';
+import { colorOfDate, dynamicTextOf, type TextOfDate } from './dynamic-text';
+import { holidayLines } from './holiday-list';
+
+/** What the texts of a grid tell of. */
+export interface GridMonth {
+  /** The first day of the month. */
+  readonly date: Date;
+  readonly specialDays: readonly SpecialDay[];
+  readonly values: readonly CalendarSettingValue[];
+  readonly textOfDate: TextOfDate;
+}
+
+interface DynamicText {
+  readonly settings: DynamicTextFieldSettings;
+  readonly textSettings: CalendariumTextSettings;
+}
 
 /** Makes the texts of grids, which look like those that customers write. */
 @Injectable({ providedIn: 'root' })
 export class GridTexts {
   private readonly fonts = inject(FontMetadataQuery);
+  private readonly fontLoadingService = inject(FontLoadingService);
 
-  textOf(
+  /** Nothing for a text that has no date in this month. */
+  dynamicText(
+    { settings, textSettings }: DynamicText,
+    { date, specialDays, values, textOfDate }: GridMonth,
+  ): RichTextNode | undefined {
+    const label = dynamicTextOf(settings, date, textOfDate);
+    if (!label) return undefined;
+    const { textColor } = textSettings;
+    const color = colorOfDate(label.date, settings.fieldType, textColor, specialDays);
+    return this.textOf([label.text], { ...textSettings, textColor: color }, values);
+  }
+
+  /** As many of the marked days as there is room for, in millimetres. */
+  async holidayList(
+    settings: CalendariumTextSettings,
+    room: Size,
+    { specialDays, values }: Pick<GridMonth, 'specialDays' | 'values'>,
+  ): Promise<RichTextNode | undefined> {
+    if (specialDays.length === 0) return undefined;
+    await this.fontLoadingService.loadFamilies([resolveFontSetting(settings.fontFamily, values)]);
+    const textOf = (lines: readonly string[]) => this.textOf(lines, settings, values);
+    const lines = holidayLines(specialDays, (candidate) => {
+      const { width, height } = sizeOfText(textOf(candidate));
+      return width < room.width && height < room.height;
+    });
+    return textOf(lines);
+  }
+
+  private textOf(
     lines: readonly string[],
     settings: CalendariumTextSettings,
     values: readonly CalendarSettingValue[],
@@ -44,7 +93,7 @@ export class GridTexts {
 }
 
 /** In millimetres, with no line broken. The fonts have to be loaded. */
-export function sizeOfText(text: RichTextNode): Size {
+function sizeOfText(text: RichTextNode): Size {
   const element = document.importNode(richTextToElement(text), true);
   element.style.cssText = `${RICH_TEXT_LOOK}; position: fixed; visibility: hidden; width: max-content`;
   document.body.append(element);

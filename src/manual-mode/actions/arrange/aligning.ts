@@ -1,4 +1,4 @@
-import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import type { AnyNode } from '@/canvas/scene/scene-node';
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { type MM, Radian } from '@/core/geometry/units';
 
@@ -23,13 +23,13 @@ const EDGES: Readonly<Record<AlignObjectsDirection, Edge>> = {
 };
 
 /** On the outermost of them, or in the middle between the outermost. */
-export function alignNodes(
-  nodes: readonly ManualModeNode[],
+export function alignNodes<Node extends AnyNode>(
+  nodes: readonly Node[],
   direction: AlignObjectsDirection,
   isPageTurned = false,
-): ManualModeNode[] {
+): Node[] {
   const { axis, side } = isPageTurned ? turned(EDGES[direction]) : EDGES[direction];
-  const offsetOf = (node: ManualModeNode) => (side * extentOf(node, axis)) / 2;
+  const offsetOf = (node: AnyNode) => (side * extentOf(node, axis)) / 2;
   const edges = nodes.map((node) => centerOf(node, axis) + offsetOf(node));
   const [first, last] = [Math.min(...edges), Math.max(...edges)];
   const target = { '-1': first, '0': (first + last) / 2, '1': last }[side];
@@ -37,11 +37,11 @@ export function alignNodes(
 }
 
 /** With equal gaps between the first and the last one, which stay where they are. */
-export function distributeNodes(
-  nodes: readonly ManualModeNode[],
+export function distributeNodes<Node extends AnyNode>(
+  nodes: readonly Node[],
   direction: DistributeDirection,
   isPageTurned = false,
-): ManualModeNode[] {
+): Node[] {
   const axis = (direction === 'HORIZONTAL') === isPageTurned ? 'y' : 'x';
   const sorted = nodes.toSorted((a, b) => centerOf(a, axis) - centerOf(b, axis));
   const [first, last] = [sorted[0], sorted.at(-1)];
@@ -64,16 +64,16 @@ function turned({ axis, side }: Edge): Edge {
   return axis === 'x' ? { axis: 'y', side: -side as Edge['side'] } : { axis: 'x', side };
 }
 
-function centerOf({ common: { position } }: ManualModeNode, axis: Axis): number {
+function centerOf({ common: { position } }: AnyNode, axis: Axis): number {
   return axis === 'x' ? position.centerX : position.centerY;
 }
 
-function extentOf({ common: { position, rotation } }: ManualModeNode, axis: Axis): number {
+function extentOf({ common: { position, rotation } }: AnyNode, axis: Axis): number {
   const { width, height } = rotatedBoundingSize(position, Radian.fromDegree(rotation));
   return axis === 'x' ? width : height;
 }
 
-function movedTo(node: ManualModeNode, axis: Axis, center: number): ManualModeNode {
+function movedTo<Node extends AnyNode>(node: Node, axis: Axis, center: number): Node {
   const moved = { [axis === 'x' ? 'centerX' : 'centerY']: center as MM };
   return { ...node, common: { ...node.common, position: { ...node.common.position, ...moved } } };
 }

@@ -1,0 +1,151 @@
+import { computed, inject, resource } from '@angular/core';
+import { range } from 'es-toolkit';
+import { Rect } from 'konva/lib/shapes/Rect';
+import { staticResourceComponent } from '@/canvas/nodes/static-resource-component';
+import { textDrawing } from '@/canvas/nodes/text-components';
+import { richTextToHtml } from '@/canvas/rich-text/document/rich-text-schema';
+import { TextPictures } from '@/canvas/rich-text/pictures/text-pictures';
+import type { SceneConfig } from '@/canvas/scene/scene';
+import type { AnyNode, NodeComponent, SceneNode } from '@/canvas/scene/scene-node';
+import { showNodes } from '@/canvas/scene/show-nodes';
+import { themeColor } from '@/canvas/scene/theme-color';
+import { CalendarDayType, type SpecialDay } from '@/core/calendar-tables';
+import { resolveColorSetting } from '@/rendering/calendar-grids/calendar-settings';
+import { GridTexts } from '@/rendering/calendar-grids/grid-texts';
+import { ComponentGroupEditorQuery } from '../model/component-group-editor-query';
+import {
+  type DynamicTextNode,
+  GRID_CONTENT_KINDS,
+  type GridRectNode,
+  type HolidayListNode,
+  SELECTOR_KINDS,
+} from '../model/grid-nodes';
+import { ShownMonthQuery } from './shown-month-query';
+
+export const LAYOUT_REGION_COLOR = 'rgba(0, 0, 0, 0.1)';
+
+const DASH = 10;
+
+/** How a grid is drawn while it is designed: each of its parts for itself, to be moved alone. */
+export const gridComponents: SceneConfig['components'] = {
+  'component-group-editor': pageComponent,
+  'calendarium-placement-selector': placementSelectorComponent,
+  'calendarium-layout-region-selector': layoutRegionSelectorComponent,
+  'static-resource': staticResourceComponent as NodeComponent,
+  rect: rectComponent as NodeComponent,
+  'calendarium-dynamic-text': dynamicTextComponent as NodeComponent,
+  'calendarium-holiday-list': holidayListComponent as NodeComponent,
+};
+
+function pageComponent(sceneNode: SceneNode) {
+  const { group } = sceneNode;
+  const edge = new Rect({
+    stroke: themeColor('--color-line-strong'),
+    strokeWidth: 1,
+    strokeScaleEnabled: false,
+    listening: false,
+  });
+  group.add(edge);
+  showKinds(sceneNode, [...SELECTOR_KINDS, 'static-resource']);
+  return { draw: () => edge.size(group.size()) };
+}
+
+/** What sticks out of the grid is cut off. */
+function placementSelectorComponent(sceneNode: SceneNode) {
+  const { group } = sceneNode;
+  const outline = new Rect({
+    fill: 'transparent',
+    stroke: themeColor('--color-danger'),
+    strokeWidth: 2,
+    strokeScaleEnabled: false,
+    dash: [DASH, DASH],
+  });
+  group.add(outline);
+  showKinds(sceneNode, GRID_CONTENT_KINDS);
+  const resize = () => {
+    outline.size(group.size());
+    group.clip({ x: 0, y: 0, ...group.size() });
+  };
+  return { draw: resize, renderPreview: resize };
+}
+
+function layoutRegionSelectorComponent({ group }: SceneNode) {
+  const area = new Rect({ fill: LAYOUT_REGION_COLOR });
+  group.add(area);
+  const resize = () => area.size(group.size());
+  return { draw: resize, renderPreview: resize };
+}
+
+function rectComponent({ group }: SceneNode<GridRectNode>) {
+  const { values } = inject(ShownMonthQuery);
+  const rect = new Rect();
+  group.add(rect);
+  const resize = () => rect.size(group.size());
+  return {
+    draw({ custom }: GridRectNode) {
+      const { fillColor, cornerRadius, borderColor, borderWidth = 0 } = custom;
+      rect.setAttrs({
+        fill: resolveColorSetting(fillColor, values()),
+        cornerRadius,
+        stroke: borderColor && resolveColorSetting(borderColor, values()),
+        strokeWidth: borderWidth,
+      });
+      resize();
+    },
+    renderPreview: resize,
+  };
+}
+
+/** While a grid is designed each text is there in every month. */
+function dynamicTextComponent(sceneNode: SceneNode<DynamicTextNode>) {
+  const texts = inject(GridTexts);
+  const pictures = inject(TextPictures);
+  const { month } = inject(ShownMonthQuery);
+  const { isPreview } = inject(ComponentGroupEditorQuery);
+  const content = computed(() => {
+    const { settings, textSettings } = sceneNode.node().custom;
+    const limitToStartMonth = isPreview() && settings.limitToStartMonth;
+    const text = texts.dynamicText(
+      { settings: { ...settings, limitToStartMonth }, textSettings },
+      month(),
+    );
+    return text ? richTextToHtml(text) : '';
+  });
+  return textDrawing(sceneNode, {
+    content,
+    drawText: (text, scale) => pictures.boxedText(text, scale, 'calendarium'),
+  });
+}
+
+/** Shows how many days there is room for. */
+function holidayListComponent(sceneNode: SceneNode<HolidayListNode>) {
+  const texts = inject(GridTexts);
+  const pictures = inject(TextPictures);
+  const { values } = inject(ShownMonthQuery);
+  const list = resource({
+    params: () => {
+      const { common, custom } = sceneNode.node();
+      return { settings: custom.textSettings, room: common.position, values: values() };
+    },
+    loader: async ({ params: { settings, room, values } }) => {
+      const text = await texts.holidayList(settings, room, { specialDays: SAMPLE_DAYS, values });
+      return text && richTextToHtml(text);
+    },
+  });
+  return textDrawing(sceneNode, {
+    content: computed(() => (list.hasValue() ? list.value() : '')),
+    drawText: (text, scale) => pictures.boxedText(text, scale, 'calendarium'),
+  });
+}
+
+const SAMPLE_DAYS = range(1, 31).map((day): SpecialDay => ({
+  type: CalendarDayType.PERSONAL_DAY,
+  date: new Date(2021, 0, day),
+  description: `Special day ${day}`,
+}));
+
+function showKinds({ scene, group }: SceneNode, kinds: readonly string[]): void {
+  showNodes(scene, group, () =>
+    [...scene.nodes().values()].filter(({ custom }: AnyNode) => kinds.includes(custom.type)),
+  );
+}
