@@ -98,6 +98,11 @@ export const texts: Texts = {
     sk: 'Rozostup v mm',
   },
   'MANUAL_MODE.ACTION.GRID.TITLE': { de: 'Raster', cs: 'Mřížka', sk: 'Mriežka' },
+  'MANUAL_MODE.ACTION.OPEN_CALENDARIUM_EDITOR': {
+    de: 'Kalendarium entwerfen',
+    cs: 'Navrhnout kalendárium',
+    sk: 'Navrhnúť kalendárium',
+  },
   'MANUAL_MODE.ACTION.PASTE': { de: 'Einfügen', cs: 'Vložit', sk: 'Vložiť' },
   'MANUAL_MODE.ACTION.REMOVE_PAGES': {
     de: '{nof_pages, plural, =0 {Doppelseiten löschen} one {Doppelseite löschen} other {# Doppelseiten löschen}}',

@@ -95,7 +95,10 @@ export class TopMenuTabs {
     {
       text: 'MANUAL_MODE.TABS.LAYOUT_EXPORT',
       isOffered: this.exports.areOffered,
-      groups: [{ commands: [this.exports.exportLayout, this.exports.exportTemplate] }],
+      groups: [
+        { commands: [this.exports.exportLayout, this.exports.exportTemplate] },
+        { commands: [this.exports.designGrid] },
+      ],
     },
   ];
 
