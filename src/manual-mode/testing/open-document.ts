@@ -29,7 +29,10 @@ export function openDocument(
   TestBed.configureTestingModule({
     providers: [
       { provide: AnalyticsService, useValue: { trackAndLogEvent } },
-      { provide: PlatformInformationService, useValue: { isDesktopNative: () => false } },
+      {
+        provide: PlatformInformationService,
+        useValue: { isDesktopNative: () => false, isMobileNative: () => false },
+      },
       {
         provide: ProductDataRepository,
         useValue: {

@@ -113,11 +113,12 @@ export class PageList {
     await this.router.navigate([RouteNames.MobileEdit], { relativeTo: this.route });
   }
 
-  /** Also says why there can't be more. */
   protected async addPagesBehind(targetPageId: string): Promise<void> {
-    const why = this.addPages.executeBlockTranslation(signal(targetPageId))();
-    if (why) this.toastService.translateAndDisplayMessage(why);
-    else await this.runner.run(this.addPages, EVENT, { targetPageId, addPagesAfter: true });
+    if (this.addPages.isBelowMaxPageCount()) {
+      await this.runner.run(this.addPages, EVENT, { targetPageId, addPagesAfter: true });
+    } else {
+      this.toastService.translateAndDisplayMessage('MANUAL_MODE.TOOLTIP.ADD_BLOCK_PAGE_COUNT');
+    }
   }
 
   /** The page is also the selected one then, as only that can be removed. */
