@@ -54,7 +54,8 @@ export class ProductSettings {
   }
 
   async changeProduct({ product, productAvailability }: ProductSelection): Promise<void> {
-    if (productAvailability !== ProductAvailability.AVAILABLE) return;
+    const isPresent = product.key === this.metadata().productKey;
+    if (isPresent || productAvailability !== ProductAvailability.AVAILABLE) return;
     const request = { data: product, selectedTabId: ManualModeTabId.SETTINGS_TAB };
     await this.runner.run(this.changeProductAction, EVENT, request);
   }

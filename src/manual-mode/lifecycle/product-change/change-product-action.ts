@@ -17,7 +17,11 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
 import { StoredManualProject } from '../../actions/saving/stored-manual-project';
-import type { ManualModeUserActionEvent, UserAction } from '../../actions/user-action';
+import type {
+  FollowupAction,
+  ManualModeUserActionEvent,
+  UserAction,
+} from '../../actions/user-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import {
   ManualModeActiveTabsPersistor,
@@ -72,10 +76,10 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly runner = inject(UserActionRunner);
+  private readonly shuffleAllAction = inject(SmartLayoutShuffleAllAction);
   private readonly analyticsService = inject(AnalyticsService);
 
   readonly canExecute = inject(ManualModeFeatureAvailableQuery).isChangeProductFeatureActive;
-  readonly followupActions = [inject(SmartLayoutShuffleAllAction)];
 
   async __execute(event: ManualModeUserActionEvent, request: ChangeProductRequest): Promise<void> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CHANGE_PRODUCT, event);
@@ -93,6 +97,11 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
     if (!prepared) return;
     this.history.step(() => this.open(prepared, template.templateId, request.selectedTabId));
     if (!isPageBasedProduct(target)) await this.ask(() => this.questions.askToCheckProduct());
+  }
+
+  /** Who thinks better of it keeps the photos where they are, too. */
+  followupActions({ data }: ChangeProductRequest): readonly FollowupAction[] {
+    return this.query.metadata().productKey === data.key ? [this.shuffleAllAction] : [];
   }
 
   private ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {

@@ -3,7 +3,7 @@ import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { MM } from '@/core/geometry/units';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import { KEEP_ASPECT_RATIO } from '@/products/features/feature-names';
+import { KEEP_ASPECT_RATIO, SMART_LAYOUTING } from '@/products/features/feature-names';
 import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
 import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
@@ -16,6 +16,7 @@ import { ManualModePhotoGalleryStore } from '../../model/manual-mode-photo-galle
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModePersistor } from '../../model/manual-mode-store';
 import { provideManualMode } from '../../provide-manual-mode';
+import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
 import { newDocument, photoNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { galleryPhotos } from '../../testing/open-document';
@@ -100,6 +101,10 @@ describe('a design that changes to another product', () => {
   });
 
   it('stays as it is when its customer wants to keep the last pages', async () => {
+    const featureData = { smartLayout: { 'page-1': [newSmartLayoutSetting('Left', true)] } };
+    const { app, ...pages } = query().data();
+    const metadata = { ...app.metadata, enabledFeatures: [SMART_LAYOUTING], featureData };
+    TestBed.inject(ManualModePersistor).setState({ ...pages, app: { ...app, metadata } });
     const before = query().persistedData();
     device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.DENIED);
     await changeTo(slimBook.key);
