@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { IconCopy, IconScissors } from '@/ui/icons/editor-icons';
 import { IconMirror } from '@/ui/icons/photo-icons';
@@ -11,8 +11,6 @@ import { command } from './command';
 /** What customers do with all that lies on the shown page. */
 @Injectable({ providedIn: 'root' })
 export class PageContentCommands {
-  private readonly pageQuery = inject(ManualModePageQuery);
-
   private readonly copyCutAction = inject(CopyCutPageContentAction);
 
   /** These two are about the half at which the customer points. */
@@ -40,15 +38,11 @@ export class PageContentCommands {
   readonly swapHalves = command(SwapPageContentAction, {
     icon: IconMirror,
     text: 'MANUAL_MODE.ACTION.SWAP_PAGE_CONTENT',
-    isOffered: this.pageQuery.isSelectedPageDoublePage,
+    isOffered: inject(ManualModePageQuery).isSelectedPageDoublePage,
   });
   readonly empty = command(
     RemovePageContentAction,
-    {
-      icon: IconRemove,
-      text: 'MANUAL_MODE.ACTION.REMOVE_PAGE_CONTENT',
-      isOffered: computed(() => this.pageQuery.hasMultiplePages()),
-    },
+    { icon: IconRemove, text: 'MANUAL_MODE.ACTION.REMOVE_PAGE_CONTENT' },
     (source) => (source === AnalyticsEventSource.CONTEXT_MENU ? 'under-context-menu' : 'Full'),
   );
 }

@@ -67,7 +67,10 @@ export class SelectionCommands {
     isOn: computed(() => this.swapNodeId() !== undefined),
   });
 
-  readonly remove = command(RemoveAction, { icon: IconRemove, text: 'COMMON.DELETE' });
+  readonly remove = command(RemoveAction, {
+    icon: IconRemove,
+    text: () => (this.background() ? 'COMMON.DELETE_BACKGROUND' : 'COMMON.DELETE'),
+  });
 
   readonly applyFrameToAll = command(
     PhotoBorderStyleAction,
@@ -104,6 +107,8 @@ export class SelectionCommands {
         ? 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL'
         : 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL_NON_BOOK',
     done: 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES',
+    // Among what is done with the selection; beside the backgrounds it needs none.
+    isOffered: computed(() => this.background() !== undefined),
   });
   readonly removeBackgroundFromAll = command(
     RemoveBackgroundFromAllInnerPagesAction,

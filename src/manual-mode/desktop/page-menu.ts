@@ -45,6 +45,7 @@ function pageMenuGroups(): CommandGroups {
   const arrange = inject(ArrangeCommands);
   const { background, isBackgroundSelected } = inject(BackgroundCommands);
   const isPlaced = computed(() => !isBackgroundSelected());
+  const { canRun: canEditPhoto } = edit.editPhoto;
   return [
     [edit.copy, edit.cut, edit.paste, edit.select],
     [
@@ -57,7 +58,7 @@ function pageMenuGroups(): CommandGroups {
     ],
     [edit.remove, edit.removeContent],
     [
-      edit.editPhoto,
+      { ...edit.editPhoto, isOffered: canEditPhoto },
       edit.editText,
       background,
       inject(PhotoCommands).turn,

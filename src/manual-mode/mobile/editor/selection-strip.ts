@@ -38,7 +38,7 @@ export class SelectionStrip {
     [this.selection.remove],
     [this.selection.applyFrameToAll],
     [this.selection.useAsBackground],
-    [this.selection.removeBackgroundFromAll],
+    [this.selection.applyBackgroundToAll, this.selection.removeBackgroundFromAll],
     this.arrange.stacking,
   ];
 }
