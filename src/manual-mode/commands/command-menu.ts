@@ -67,13 +67,12 @@ class CommandContextMenu {
 export class CommandMenuService {
   private readonly contextMenuService = inject(ContextMenuService);
 
-  /** Where there are none, the click is left to others. Answers whether there are. */
+  /** Where there are none, the click is left to others. Phones have no menus. */
   open(event: MouseEvent, groups: CommandGroups): boolean {
     if (offeredGroups(groups).length === 0) return false;
     event.preventDefault();
     event.stopPropagation();
     const { clientX: x, clientY: y } = event;
-    this.contextMenuService.createContextMenu(CommandContextMenu, groups, { x, y });
-    return true;
+    return !!this.contextMenuService.createContextMenu(CommandContextMenu, groups, { x, y });
   }
 }

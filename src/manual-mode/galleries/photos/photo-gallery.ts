@@ -152,9 +152,8 @@ export class PhotoGallery {
   }
 
   protected openMenu(event: MouseEvent, { id, photoResource }: ManualModePhotoGalleryTile): void {
-    this.selection.include(id);
     this.photoOfMenu.set(photoResource);
-    this.menuService.open(event, this.commands);
+    if (this.menuService.open(event, this.commands)) this.selection.include(id);
   }
 
   protected async removePhoto(id: string): Promise<void> {
