@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { throttleToAnimationFrame } from '@/core/async/animation-frame';
+import { singleFlight } from '@/core/async/concurrency-pool';
 import { MAX_ZOOM_LEVEL } from '@/core/limits';
 import { isPageBasedProduct } from '@/core/project-model/product';
 import type { ProjectWarning } from '@/core/project-warnings';
@@ -118,8 +119,7 @@ export class BottomBar {
     void this.runner.run(this.selectWarningAction, event, warning);
   }
 
-  protected order(): void {
-    const event = { source: AnalyticsEventSource.ACTION_MENU };
-    void this.runner.run(this.shoppingCartAction, event);
-  }
+  protected readonly order = singleFlight(() =>
+    this.runner.run(this.shoppingCartAction, { source: AnalyticsEventSource.ACTION_MENU }),
+  );
 }

@@ -5,6 +5,7 @@ import { UserStore } from '@/backend/session/user-store';
 import { ENVIRONMENT } from '@/platform/environment';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../model/manual-mode-swap';
 import { posterDocument } from '../../testing/documents';
 import { openDocument } from '../../testing/open-document';
 import { withoutShop } from '../../testing/without-shop';
@@ -35,6 +36,13 @@ it('runs commands, and shows those of the chosen tab', async () => {
   expect(alignLeft()).toBeNull();
   await press('[role=tab]', 'MANUAL_MODE.TABS.OBJECT');
   expect(alignLeft()).not.toBeNull();
+});
+
+it('lets a photo wait no longer for another one when something else is chosen', async () => {
+  const { press } = await show(1400);
+  TestBed.inject(ManualModeSwapPersistor).setSwapData('photo');
+  await press('button', 'MANUAL_MODE.ACTION.SELECT_ALL');
+  expect(TestBed.inject(ManualModeSwapQuery).swapNodeId()).toBeUndefined();
 });
 
 it('keeps the names of commands for screen readers where there is only room for icons', async () => {

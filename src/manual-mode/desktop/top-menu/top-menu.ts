@@ -18,6 +18,7 @@ import { offeredGroups } from '../../commands/command';
 import { CommandButton } from '../../commands/command-button';
 import { CommandMenu } from '../../commands/command-menu';
 import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeSwapPersistor } from '../../model/manual-mode-swap';
 import { PrintPreviewButton } from '../print-preview/print-preview-button';
 import { TopMenuTabs } from './top-menu-tabs';
 
@@ -39,6 +40,7 @@ import { TopMenuTabs } from './top-menu-tabs';
   ],
   templateUrl: './top-menu.html',
   styleUrl: './top-menu.css',
+  host: { '(click)': 'swapPersistor.clearSwapData()' },
 })
 @NamedLogger('DynamicTopMenu')
 export class TopMenu {
@@ -53,6 +55,8 @@ export class TopMenu {
   protected readonly query = inject(ManualModeQuery);
   protected readonly source = AnalyticsEventSource.TOP_MENU;
   protected readonly sidebarPersistor = inject(SidebarPersistor);
+  /** Whoever chooses something here wants no other photo any more. */
+  protected readonly swapPersistor = inject(ManualModeSwapPersistor);
 
   private readonly activeIndex = signal(0);
   protected readonly activeTab = computed(() => this.menuTabs.tabs()[this.activeIndex()]);
