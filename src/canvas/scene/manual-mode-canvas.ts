@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   Component,
+  DestroyRef,
   type ElementRef,
   inject,
   Injector,
@@ -9,6 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { followPixelRatio } from '@/core/dom/pixel-ratio';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { AnyNode } from './scene-node';
 import { Scene, type SceneConfig, type SceneTool } from './scene';
@@ -38,7 +40,6 @@ export interface CanvasConfig {
     ></div>
   `,
   styleUrl: './manual-mode-canvas.css',
-  host: { '(window:resize)': 'disableImageSmoothing.set(shouldDisableImageSmoothing())' },
 })
 export class ManualModeCanvasComponent {
   readonly nodes = input.required<ReadonlyMap<string, AnyNode>>();
@@ -57,11 +58,15 @@ export class ManualModeCanvasComponent {
 
   constructor() {
     const injector = inject(Injector);
+    const stopFollowing = followPixelRatio(() =>
+      this.disableImageSmoothing.set(this.shouldDisableImageSmoothing()),
+    );
+    inject(DestroyRef).onDestroy(stopFollowing);
     afterNextRender(() => runInInjectionContext(injector, () => this.createScene()));
   }
 
   /** Where a pixel of the canvas is one of the screen, smoothing would only blur it. */
-  protected shouldDisableImageSmoothing(): boolean {
+  private shouldDisableImageSmoothing(): boolean {
     if (!Number.isInteger(devicePixelRatio)) return false;
     const isNative = this.platform.isDesktopNative() || this.platform.isMobileNative();
     return isNative || 'transferControlToOffscreen' in HTMLCanvasElement.prototype;

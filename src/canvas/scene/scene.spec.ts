@@ -135,7 +135,7 @@ describe('Scene', () => {
     const { pixelRatio } = Konva;
     onTestFinished(() => void (Konva.pixelRatio = pixelRatio));
     Konva.pixelRatio = pixelRatio + 1;
-    window.dispatchEvent(new Event('resize'));
+    scene.resize(scene.size());
     expect(scene.layer.getCanvas().width).toBe(100 * (pixelRatio + 1));
   });
 });

@@ -12,6 +12,7 @@ import { Konva } from 'konva/lib/Global';
 import { Layer } from 'konva/lib/Layer';
 import { Stage } from 'konva/lib/Stage';
 import { debounce } from '@/core/async/timing';
+import { followPixelRatio } from '@/core/dom/pixel-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import type { AnyNode, NodeComponent, SceneNode } from './scene-node';
 import { showNodes } from './show-nodes';
@@ -93,7 +94,6 @@ export class Scene {
   }
 
   resize(size: Size): void {
-    // With its window it may have come to a screen that has finer pixels.
     for (const layer of this.stage.getLayers()) {
       const canvas = layer.getCanvas();
       if (canvas.pixelRatio !== Konva.pixelRatio) canvas.setPixelRatio(Konva.pixelRatio);
@@ -136,10 +136,10 @@ export class Scene {
       this.resize({ width: container.clientWidth, height: container.clientHeight });
     const observer = new ResizeObserver(fill);
     observer.observe(container);
-    window.addEventListener('resize', fill);
+    const stopFollowing = followPixelRatio(fill);
     inject(DestroyRef).onDestroy(() => {
       observer.disconnect();
-      window.removeEventListener('resize', fill);
+      stopFollowing();
     });
     fill();
   }

@@ -1,5 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Konva } from 'konva/lib/Global';
+import { followPixelRatio } from '@/core/dom/pixel-ratio';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { DesignerOnAppInit } from '../startup/designer-on-app-init';
 
@@ -14,8 +15,7 @@ export class CanvasPixelRatioInitializer implements DesignerOnAppInit {
   async onAppInit(): Promise<void> {
     Konva.autoDrawEnabled = false;
     this.takeRatio();
-    // Another screen may have another one.
-    this.window?.addEventListener('resize', () => this.takeRatio());
+    followPixelRatio(() => this.takeRatio());
   }
 
   private takeRatio(): void {
