@@ -8,6 +8,7 @@ import { type PageZoom, zoomTool } from './zoom-tool';
 /** The page lies in a canvas of 100 by 80 pixels and is as large as that. */
 function show() {
   const zoom = signal<PageZoom>({ level: 1, source: 'internal' });
+  const onScroll = vi.fn();
   const scrollContainer = document.createElement('div');
   scrollContainer.style.cssText =
     'position: fixed; width: 100px; height: 80px; overflow: auto; scrollbar-width: none';
@@ -20,7 +21,7 @@ function show() {
     zoom,
     isPinchAllowed: signal(true),
     onZoom: (wanted) => zoom.set(wanted),
-    onScroll: () => {},
+    onScroll,
   });
   const shown = new ShownScene(samplePage(sampleColor('red', [0, 0, 80, 60], 'red')), {
     tools: [tool],
@@ -35,7 +36,7 @@ function show() {
     await nextAnimationFrame();
     await shown.scene.whenComplete();
   };
-  return { shown, zoom, pointAt, wheel, scrollContainer };
+  return { shown, zoom, pointAt, wheel, scrollContainer, onScroll };
 }
 
 describe('zoomTool', () => {
@@ -66,5 +67,35 @@ describe('zoomTool', () => {
     await vi.waitFor(() => expect(pointAt(0, 0)).toEqual([15, 20]));
     scrollContainer.scrollTo(0, 0);
     await vi.waitFor(() => expect(pointAt(0, 0)).toEqual([0, 0]));
+  });
+
+  it('keeps the middle of the page when the canvas changes its size, and what is selected', async () => {
+    const { shown, wheel, scrollContainer, onScroll } = show();
+    await shown.scene.whenComplete();
+    for (const deltaY of [-120, -120, -120, -120]) await wheel(deltaY, 80, 20);
+    await vi.waitFor(() => expect(onScroll).toHaveBeenCalled());
+    onScroll.mockClear();
+    const middleOfPage = () => {
+      const { stage, layer } = shown.scene;
+      const middle = { x: stage.width() / 2, y: stage.height() / 2 };
+      const { x, y } = layer.getAbsoluteTransform().copy().invert().point(middle);
+      return [roundTo(x, 0), roundTo(y, 0)];
+    };
+    const before = middleOfPage();
+    for (const [width, height] of [
+      [60, 60],
+      [300, 200],
+      [100, 80],
+    ]) {
+      for (const { style } of [shown.container, scrollContainer]) {
+        Object.assign(style, { width: `${width}px`, height: `${height}px` });
+      }
+      await vi.waitFor(() => expect(shown.scene.size()).toEqual({ width, height }));
+      await shown.scene.whenComplete();
+      await nextAnimationFrame();
+      await nextAnimationFrame();
+      expect(middleOfPage()).toEqual(before);
+    }
+    expect(onScroll).not.toHaveBeenCalled();
   });
 });

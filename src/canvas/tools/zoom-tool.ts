@@ -1,4 +1,12 @@
-import { DestroyRef, effect, inject, type Signal, untracked } from '@angular/core';
+import {
+  afterNextRender,
+  DestroyRef,
+  effect,
+  inject,
+  Injector,
+  type Signal,
+  untracked,
+} from '@angular/core';
 import { clamp, distance, type Point } from '@/core/geometry/geometry';
 import { MAX_ZOOM_LEVEL } from '@/core/limits';
 import { followGestures } from '@/ui/gestures/gestures';
@@ -44,14 +52,16 @@ export function zoomTool({ surface, zoom, isPinchAllowed, ...heard }: ZoomOption
         zoomTo(stage.scaleX() - step, pointer);
       },
     });
-    const stopScrolling = followScroll(scene, surface, heard.onScroll);
+    const isKept = keepMiddle(scene, surface);
+    const stopScrolling = followScroll(scene, surface, () => {
+      if (!isKept()) heard.onScroll();
+    });
     inject(DestroyRef).onDestroy(() => {
       stopFollowing();
       stopScrolling();
     });
     effect(() => {
       const wanted = zoom();
-      scene.size();
       untracked(() => applyZoom(scene, surface, wanted));
     });
     return undefined;
@@ -96,15 +106,70 @@ function followScroll(scene: Scene, { scrollContainer }: ScrollSurface, onScroll
 
 function applyZoom(scene: Scene, surface: ScrollSurface, { level, source, position }: PageZoom) {
   const { stage } = scene;
-  const { scrollContainer, expandableContainer } = surface;
   // The browser tells of scrolling only with its next frame.
-  placeStage(scene, scrollContainer);
-  const { width, height } = stage.size();
-  const middle = { x: width / 2, y: height / 2 };
+  placeStage(scene, surface.scrollContainer);
+  const middle = middleOf(stage);
   const fixed = source === 'internal' ? (position ?? middle) : middle;
-  const grown = level / stage.scaleX();
-  const left = (fixed.x - stage.x()) * grown - fixed.x;
-  const top = (fixed.y - stage.y()) * grown - fixed.y;
+  const point = stage.getAbsoluteTransform().copy().invert().point(fixed);
+  showPointAt(scene, surface, { level, point, place: fixed });
+}
+
+/**
+ * On a canvas of another size the page is fitted anew. What was in the middle of it stays there.
+ * Answers whether the surface lies where it was scrolled to for that.
+ */
+function keepMiddle(scene: Scene, surface: ScrollSurface): () => boolean {
+  const { stage, layer } = scene;
+  const { scrollContainer } = surface;
+  const injector = inject(Injector);
+  let fittedSize = scene.size();
+  let middle: Point = { x: 0, y: 0 };
+  let scrolledTo: Point | undefined;
+  layer.on('draw', () => {
+    if (scene.size() !== fittedSize) return;
+    middle = layer.getAbsoluteTransform().copy().invert().point(middleOf(stage));
+  });
+  const keep = () => {
+    // A canvas that is hidden for a while.
+    if (stage.width() === 0) return;
+    fittedSize = scene.size();
+    const point = layer.getTransform().point(middle);
+    showPointAt(scene, surface, { level: stage.scaleX(), point, place: middleOf(stage) });
+    scrolledTo = { x: scrollContainer.scrollLeft, y: scrollContainer.scrollTop };
+  };
+  effect(() => {
+    if (scene.size() !== fittedSize) afterNextRender({ write: keep }, { injector });
+  });
+  return () => {
+    const { clientWidth: width, clientHeight: height } = stage.container();
+    // The browser may scroll before it tells of the new size.
+    if (width !== fittedSize.width || height !== fittedSize.height) return true;
+    return (
+      scrollContainer.scrollLeft === scrolledTo?.x && scrollContainer.scrollTop === scrolledTo.y
+    );
+  };
+}
+
+function middleOf(stage: Scene['stage']): Point {
+  return { x: stage.width() / 2, y: stage.height() / 2 };
+}
+
+interface PointOnCanvas {
+  readonly level: number;
+  /** On the stage, as it is without a zoom. */
+  readonly point: Point;
+  readonly place: Point;
+}
+
+function showPointAt(
+  scene: Scene,
+  { scrollContainer, expandableContainer }: ScrollSurface,
+  { level, point, place }: PointOnCanvas,
+): void {
+  const { stage } = scene;
+  const { width, height } = stage.size();
+  const left = clamp(point.x * level - place.x, 0, width * (level - 1));
+  const top = clamp(point.y * level - place.y, 0, height * (level - 1));
   expandableContainer.style.width = `${width * level}px`;
   expandableContainer.style.height = `${height * level}px`;
   stage
