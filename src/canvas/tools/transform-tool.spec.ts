@@ -27,7 +27,7 @@ const middle: SnappingInfo = {
   ],
 };
 
-function show(selected: readonly string[], snappingInfo?: SnappingInfo) {
+function show(selected: readonly string[], snappingInfo?: SnappingInfo, nodes = page) {
   const changes: string[][] = [];
   const messages: string[] = [];
   const tool = transformTool({
@@ -39,7 +39,7 @@ function show(selected: readonly string[], snappingInfo?: SnappingInfo) {
     shortcutScope: 'all',
     isPageAlone: signal(true),
   });
-  return { shown: new ShownScene(page, { tools: [tool] }), changes, messages };
+  return { shown: new ShownScene(nodes, { tools: [tool] }), changes, messages };
 }
 
 function inWords({ nodeId, position }: NodeTransform): string {
@@ -87,6 +87,17 @@ describe('transformTool', () => {
     await shown.drag([80, 40], [81, 40], [96, 40]);
     shown.drop();
     expect(changes).toEqual([['left 23 30 45 60', 'right 63 30 45 60']]);
+  });
+
+  it('moves many small nodes by their corners too, where handles would hide them', async () => {
+    const small = samplePage(
+      sampleColor('one', [0, 0, 20, 20], 'red'),
+      sampleColor('other', [40, 0, 20, 20], 'blue'),
+    );
+    const { shown, changes } = show(['one', 'other'], undefined, small);
+    await shown.drag([29, 29], [34, 29], [39, 34]);
+    shown.drop();
+    expect(changes).toEqual([['one 15 15 20 20', 'other 55 15 20 20']]);
   });
 
   it.each([

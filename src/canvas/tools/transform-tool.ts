@@ -32,8 +32,13 @@ export function transformTool(options: TransformOptions): SceneTool {
     };
     moveByArrowKeys(selected, options.shortcutScope);
     effect((onCleanup) => {
-      const abilities = { canResize: selected.areMovable(), canTurn: selected.areRotatable() };
-      const frames = selected.nodes().map((sceneNode) => {
+      const nodes = selected.nodes();
+      const abilities = {
+        canResize: selected.areMovable(),
+        canTurn: selected.areRotatable(),
+        isAlone: nodes.length === 1,
+      };
+      const frames = nodes.map((sceneNode) => {
         const frame = new HandleFrame(sceneNode, abilities, roomForHandles);
         for (const { side, shape } of frame.handles) {
           resizeByHandle(shape, side, sceneNode, selected, guides);

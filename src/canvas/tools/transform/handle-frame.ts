@@ -37,12 +37,15 @@ const TURN_HANDLE_DISTANCE = 30;
 const SHORTEST_WITH_MIDDLE = 3 * HANDLE_SIZE;
 /** On shorter ones it would leave no room to drag the node itself. */
 const SHORTEST_WITH_TURN_HANDLE = 5 * TURN_HANDLE_DISTANCE;
+/** The handles of smaller nodes would hide all that is selected beside them. */
+const SMALLEST_AMONG_OTHERS = 2 * HANDLE_SIZE;
 const RESIZE_CURSORS = ['ew-resize', 'nwse-resize', 'ns-resize', 'nesw-resize'];
 
 /** What may be done with all that is selected. */
 export interface FrameAbilities {
   readonly canResize: boolean;
   readonly canTurn: boolean;
+  readonly isAlone: boolean;
 }
 
 /** The frame around a selected node, with its handles. All lengths are pixels of the screen. */
@@ -59,11 +62,12 @@ export class HandleFrame extends Group {
 
   constructor(
     private readonly sceneNode: SceneNode,
-    { canResize, canTurn }: FrameAbilities,
+    private readonly abilities: FrameAbilities,
     /** On the canvas. */
     private readonly roomForHandles: () => XywhRect,
   ) {
     super();
+    const { canResize, canTurn } = abilities;
     this.handles = (canResize ? SIDES : []).map((side) => ({ side, shape: this.handleAt(side) }));
     this.add(this.border, ...this.handles.map(({ shape }) => shape), this.turnHandle);
     passClicksOn(this, sceneNode.scene);
@@ -77,12 +81,15 @@ export class HandleFrame extends Group {
     const size = { width: group.width() * scaleX, height: group.height() * scaleY };
     this.setAttrs({ x, y, rotation, ...size });
     this.border.size(size);
+    const hasHandles =
+      this.abilities.isAlone || Math.max(size.width, size.height) >= SMALLEST_AMONG_OTHERS;
     for (const { side, shape } of this.handles) {
       shape.position({ x: ((side.x + 1) / 2) * size.width, y: ((side.y + 1) / 2) * size.height });
-      shape.visible(hasRoomFor(side, size));
+      shape.visible(hasHandles && hasRoomFor(side, size));
     }
     if (!this.turnHandle.isDragging()) this.turnHandleY = this.findTurnHandleY(size);
     this.turnHandle.position({ x: size.width / 2, y: this.turnHandleY });
+    this.turnHandle.visible(hasHandles && this.turnHandle.image() !== undefined);
   }
 
   private findTurnHandleY({ width, height }: Size): number {
@@ -122,7 +129,7 @@ export class HandleFrame extends Group {
   private async showTurnHandle(): Promise<void> {
     const { icon, size } = await canvasIcons.rotateHandle();
     const offset = { x: size.width / 2, y: size.height / 2 };
-    this.turnHandle.setAttrs({ image: icon, ...size, offset, draggable: true, visible: true });
+    this.turnHandle.setAttrs({ image: icon, ...size, offset, draggable: true });
     this.showCursor(this.turnHandle, () => 'grab');
     this.getLayer()?.batchDraw();
   }
