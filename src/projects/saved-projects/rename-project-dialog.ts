@@ -27,6 +27,7 @@ export interface RenameProjectInput {
       <lv-project-name-field
         [label]="'PROJECTS.RENAME.LABEL' | translate"
         [projectName]="projectName"
+        (confirmed)="close(projectName.name())"
       />
     </lv-modal>
   `,

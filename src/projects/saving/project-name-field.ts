@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PROJECT_NAME_MAX_LENGTH } from '@/core/project-model/project-kinds';
 import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
@@ -15,6 +15,7 @@ import type { TypedProjectName } from './typed-project-name';
       [invalid]="!!projectName().problem()"
       [autofocus]="true"
       (inputModelChange)="projectName().type($event)"
+      (keydown.enter)="confirm()"
     />
     <p role="alert">
       @if (projectName().problem(); as problem) {
@@ -36,6 +37,12 @@ import type { TypedProjectName } from './typed-project-name';
 export class ProjectNameField {
   readonly label = input.required<string>();
   readonly projectName = input.required<TypedProjectName>();
+  /** With the Enter key, once the name can be taken. */
+  readonly confirmed = output();
 
   protected readonly maxLength = PROJECT_NAME_MAX_LENGTH;
+
+  protected confirm(): void {
+    if (!this.projectName().problem()) this.confirmed.emit();
+  }
 }

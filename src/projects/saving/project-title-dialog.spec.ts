@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ProjectTitleDialogComponent } from './project-title-dialog';
 
-async function typeName(name: string) {
+async function typeName(name: string, confirmWith: 'button' | 'Enter') {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const fixture = TestBed.createComponent(ProjectTitleDialogComponent);
   const close = vi.fn();
@@ -18,7 +18,9 @@ async function typeName(name: string) {
   field.value = name;
   field.dispatchEvent(new Event('input'));
   await fixture.whenStable();
-  dialog.querySelector<HTMLElement>('.action-save')?.click();
+  if (confirmWith === 'Enter') {
+    field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  } else dialog.querySelector<HTMLElement>('.action-save')?.click();
   const error = dialog.querySelector('[role=alert]')?.textContent.trim();
   return { error, name: close.mock.lastCall?.[0] as unknown };
 }
@@ -29,5 +31,7 @@ it.each([
   ['Winter ', { error: 'CLOUD.DIALOG.NAME.ERROR.ALREADY_USED', name: undefined }],
   ['  ', { error: 'CLOUD.DIALOG.NAME.ERROR.EMPTY', name: undefined }],
 ])('a project named "%s"', async (name, outcome) => {
-  expect(await typeName(name)).toEqual(outcome);
+  expect(await typeName(name, 'button')).toEqual(outcome);
+  TestBed.resetTestingModule();
+  expect(await typeName(name, 'Enter')).toEqual(outcome);
 });
