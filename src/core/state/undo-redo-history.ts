@@ -57,15 +57,24 @@ export class UndoRedoHistoryQuery {
 
   /** The history after recording the present state. Snapshots that could be redone are dropped. */
   newSnapshotHistoryFor(key: string): Result<UndoRedoHistory, Error> {
-    const stores = this.keyQuery.storesToSnapshotFor(key);
     return this.getSnapshotFor(key).map((snapshot) => {
       const present = this.historyFor(key);
-      const position = present.currentHistoryPosition;
-      const latest = present.history[position];
-      if (latest && deepEqual(asRestored(latest, stores), snapshot)) return present;
-      const history = [...present.history.slice(0, position + 1), snapshot].slice(-MAX_SNAPSHOTS);
+      if (this.isLatestSnapshotOf(key, present, snapshot)) return present;
+      const end = present.currentHistoryPosition + 1;
+      const history = [...present.history.slice(0, end), snapshot].slice(-MAX_SNAPSHOTS);
       return { history, currentHistoryPosition: history.length - 1 };
     });
+  }
+
+  /** Whether an undo would bring back the state that is there already. */
+  isLatestSnapshotOf(
+    key: string,
+    { history, currentHistoryPosition }: UndoRedoHistory,
+    present = this.getSnapshotFor(key).unwrap(),
+  ): boolean {
+    const latest = history[currentHistoryPosition];
+    const stores = this.keyQuery.storesToSnapshotFor(key);
+    return latest !== undefined && deepEqual(asRestored(latest, stores), present);
   }
 
   undoneSnapshotHistoryFor(key: string): Result<UndoRedoHistory | undefined, Error> {

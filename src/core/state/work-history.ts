@@ -30,13 +30,16 @@ export abstract class WorkHistory {
   }
 
   /**
-   * Makes all that `write` does one step. Who shows a change before it is decided, as a slider
-   * does, takes the snapshot beforehand.
+   * Makes all that `write` does one step, or none if that changed nothing: every undo shows. Who
+   * shows a change before it is decided, as a slider does, takes the snapshot beforehand.
    */
   step<T>(write: () => T, before = this.snapshot()): T {
     return transaction(() => {
-      this.persistor.updateHistory(this.key, before);
-      return write();
+      const result = write();
+      if (!this.query.isLatestSnapshotOf(this.key, before)) {
+        this.persistor.updateHistory(this.key, before);
+      }
+      return result;
     });
   }
 

@@ -51,6 +51,15 @@ it('leaves alone what a save has noted since', () => {
   expect(document().nodes.get('white')).toEqual(posterDocument.nodes.get('white'));
 });
 
+it('undoes what was seen last, not a change that changed nothing', () => {
+  openDocument(posterDocument);
+  const before = document();
+  paint('#111111');
+  paint('#111111');
+  undo();
+  expect(document()).toEqual(before);
+});
+
 it('records nothing where a change fails', () => {
   openDocument(posterDocument);
   const fail = () => {
