@@ -56,7 +56,7 @@ describe('a layout', () => {
   });
 
   it.each<[keyof typeof PageLayoutKind, string[]]>([
-    ['Layout', ['clipart-resource', 'undefined 50', 'undefined 150', '<p>Am See</p> 100']],
+    ['Layout', ['undefined 50', 'undefined 150', '<p>Am See</p> 100', 'clipart-resource']],
     ['Template', ['undefined 50', 'undefined 150', '<p>Titel</p> 100']],
     ['CustomDesign', ['undefined 50', 'undefined 150', '<p>Titel</p> 100']],
   ])('of kind %s leaves texts and cliparts as it should', (kind, expected) => {
@@ -64,6 +64,15 @@ describe('a layout', () => {
     expect(shownOn(apply([clipart, ...texts], twoFramesAndText, PageLayoutKind[kind]))).toEqual(
       expected,
     );
+  });
+
+  it('hides no text for which it has no place, and changes nothing the second time', () => {
+    const texts = [textNode('first', 'Am See'), textNode('second', 'Im Boot')];
+    const layout = newPageLayout([frameSlot('large', at(50, 50)), frameSlot('small', at(150, 50))]);
+    const content = [...texts, photoNode('lake', 'lake'), photoNode('boat', 'boat')];
+    const once = apply(content, layout);
+    expect(shownOn(once).slice(0, 2)).toEqual(['lake 50', 'boat 150']);
+    expect(apply(once, layout)).toEqual(once);
   });
 
   it('keeps photos that lie in the named places of another layout', () => {

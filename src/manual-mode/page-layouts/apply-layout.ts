@@ -45,10 +45,15 @@ export function applyLayoutToPageNodes(
     (slot) => !elsewhere.some((node) => hasPlaceAt(slot, node)),
   );
   const slots = withFixedSlots(slotsOnSide(slotsOf(layout), page, side), fixed);
-  return execute(nodes, page, planLayout(slots, sideNodes, kind), {
+  const plan = planLayout(slots, sideNodes, kind);
+  const arranged = new Set([...plan.deleted, ...plan.filled.map(({ node }) => node)]);
+  return execute(nodes, page, plan, {
     calendariums: data.calendariums,
     kind,
-    zIndexBase: Math.max(0, ...children.filter(isStacked).map(({ common }) => common.zIndex)),
+    zIndexBase: Math.max(0, ...elsewhere.filter(isStacked).map(zIndexOf)),
+    onTop: sideNodes
+      .filter((node) => isStacked(node) && !arranged.has(node))
+      .toSorted((a, b) => zIndexOf(a) - zIndexOf(b)),
   });
 }
 
@@ -63,7 +68,7 @@ export function applyDefaultLayoutsToPages(
     if (!page) return changed;
     const plan = planLayout(fixedSlotsOf(page, data), pageChildren(changed, pageId), undefined);
     const { calendariums } = data;
-    const context = { calendariums, kind: PageLayoutKind.Layout, zIndexBase: 0 };
+    const context = { calendariums, kind: PageLayoutKind.Layout, zIndexBase: 0, onTop: [] };
     return execute(changed, page, plan, context);
   }, nodes);
 }
@@ -104,8 +109,10 @@ export function slotsOnSide(
 }
 
 interface ExecutionContext extends SlotContext {
-  /** Above what lies on the page already. */
+  /** Above the other half of the page. */
   readonly zIndexBase: number;
+  /** What keeps its place, such as a text for which the layout has none. No photo may hide it. */
+  readonly onTop: readonly ManualModeNode[];
 }
 
 function execute(
@@ -114,9 +121,12 @@ function execute(
   { filled, deleted }: LayoutPlan,
   context: ExecutionContext,
 ): NodeMap {
-  const results = filled.map((each, index) => ({
-    before: each.node,
-    after: restacked(nodeIn(each, context), context.zIndexBase + index),
+  const results = [
+    ...filled.map((each) => ({ before: each.node, after: nodeIn(each, context) })),
+    ...context.onTop.map((node) => ({ before: node, after: node })),
+  ].map(({ before, after }, index) => ({
+    before,
+    after: restacked(after, context.zIndexBase + index),
   }));
   const changed = results.filter(({ before, after }) => after && !deepEqual(before, after));
   const replaced = changed.flatMap(({ before, after }) =>
@@ -137,6 +147,10 @@ function restacked(node: ManualModeNode | undefined, zIndex: number): ManualMode
   if (!node?.common.selectable || isPageBackgroundNode(node)) return node;
   if (node.common.layoutObjectIdentifier !== undefined) return node;
   return { ...node, common: { ...node.common, zIndex } };
+}
+
+function zIndexOf({ common }: ManualModeNode): number {
+  return common.zIndex;
 }
 
 function isStacked(node: ManualModeNode): boolean {
