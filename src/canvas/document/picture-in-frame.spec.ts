@@ -46,6 +46,7 @@ describe('a picture in its frame', () => {
 
   it('cannot be moved when all of it is seen', () => {
     expect(canMoveInFrame(inSquare())).toBe(true);
-    expect(canMoveInFrame({ ...inSquare(), opening: { width: 40, height: 20 } })).toBe(false);
+    const almost = { width: 40.1, height: 20 };
+    expect(canMoveInFrame({ ...inSquare(), opening: almost })).toBe(false);
   });
 });

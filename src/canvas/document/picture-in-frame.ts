@@ -17,7 +17,8 @@ import type {
 } from './manual-mode-node';
 import { cropInFrame, withPhoto } from './photo-fit';
 
-const SMALLEST_MOVE = 0.1;
+/** Frames are rounded to whole pixels and so hide a little of every picture. */
+const SMALLEST_HIDDEN_PART = 0.01;
 
 /** A picture of which a node shows a part. */
 export interface PictureInFrame {
@@ -79,11 +80,11 @@ export function zoomedInFrame(picture: PictureInFrame, factor: number): Matrix {
 export function canMoveInFrame({ size, opening, matrix }: PictureInFrame): boolean {
   const crop = { imageTransformation: matrix, frameAspectRatio: new AspectRatio(opening) };
   const { topLeft, bottomRight } = visibleCropRectangle(size, crop);
-  const hidden = [
-    size.width - (bottomRight.x - topLeft.x),
-    size.height - (bottomRight.y - topLeft.y),
+  const seen = [
+    (bottomRight.x - topLeft.x) / size.width,
+    (bottomRight.y - topLeft.y) / size.height,
   ];
-  return hidden.some((length) => length >= SMALLEST_MOVE);
+  return seen.some((part) => 1 - part >= SMALLEST_HIDDEN_PART);
 }
 
 /** As large as its shape allows inside the picture, in whose pixels matrices count. */

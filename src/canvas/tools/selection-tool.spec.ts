@@ -5,11 +5,13 @@ import { type NodeClick, type SelectionChange, selectionTool } from './selection
 
 const LEFT = [20, 40] as const;
 const LOCKED = [60, 40] as const;
+const BESIDE_SMALL = [45, 24] as const;
 const EMPTY = [5, 5] as const;
 
 const page = samplePage(
   sampleColor('left', [0, 0, 30, 60], 'red'),
   sampleColor('locked', [40, 0, 30, 60], 'blue', { selectable: false }),
+  sampleColor('small', [32, 0, 6, 6], 'green', { zIndex: 1 }),
 );
 
 const only = (...selectedNodes: string[]): SelectionChange => ({ type: 'set', selectedNodes });
@@ -38,6 +40,11 @@ describe('selectionTool', () => {
       how: { button: 2 },
       selected: ['a', 'b'],
       changes: [only('left')],
+    },
+    {
+      what: 'selects a small node also from beside it',
+      at: BESIDE_SMALL,
+      changes: [only('small')],
     },
     { what: 'selects nothing beside all nodes', at: EMPTY, selected: ['left'], changes: [only()] },
     {

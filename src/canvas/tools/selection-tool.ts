@@ -2,6 +2,7 @@ import type { Signal } from '@angular/core';
 import type { SceneTool } from '../scene/scene';
 import type { AnyNode } from '../scene/scene-node';
 import type { PointerEvent } from './pointer-event';
+import { widenTarget } from './target-size';
 
 export type SelectionChange =
   /** The new selection, in its order. */
@@ -35,6 +36,7 @@ export function selectionTool(options: SelectionOptions): SceneTool {
     return {
       kinds,
       join({ group, node }) {
+        widenTarget(group);
         group.on('click tap contextmenu', (event: PointerEvent) => {
           event.cancelBubble = true;
           // The menu itself is told on every system, the click before it only on some.

@@ -10,6 +10,7 @@ const kinds = ['background-color-resource'];
 const page = samplePage(
   sampleColor('left', [0, 0, 30, 60], 'red'),
   sampleColor('right', [40, 0, 30, 60], 'blue'),
+  sampleColor('small', [32, 53, 6, 4], 'green'),
   sampleColor('fixed', [72, 0, 8, 60], 'green', {
     modificationFlags: { movable: false, rotatable: false, scalable: false, deletable: false },
   }),
@@ -72,6 +73,13 @@ describe('transformTool', () => {
       expect(changes).toEqual([]);
     },
   );
+
+  it('leaves a small node free between its handles', async () => {
+    const { shown, changes } = show(['small']);
+    await shown.drag([45, 65], [50, 65], [55, 65]);
+    shown.drop();
+    expect(changes).toEqual([['small 40 55 6 4']]);
+  });
 
   it('gives a drag up with Escape', async () => {
     const { shown, changes } = show(['left']);

@@ -15,6 +15,7 @@ import { canvasIcons } from '../../scene/canvas-icons';
 import { passClicksOn } from '../../scene/overlay-layer';
 import type { SceneNode } from '../../scene/scene-node';
 import { themeColor } from '../../scene/theme-color';
+import { TARGET_SIZE } from '../target-size';
 import type { Side } from './placement';
 
 /** Corners lie above the middles of the sides. */
@@ -30,8 +31,8 @@ const SIDES: readonly Side[] = [
 ];
 const LINE_WIDTH = 3;
 const HANDLE_SIZE = 20;
-/** Thumbs need more room than a mouse. */
-const TARGET_SIZE = matchMedia('(any-pointer: coarse)').matches ? 44 : 28;
+/** So that what is lower or narrower can still be seen between the handles. */
+const SHORTEST_SIDE = 2.2 * HANDLE_SIZE;
 const TURN_HANDLE_DISTANCE = 30;
 /** On shorter sides the handles of the corners would lie on the one between them. */
 const SHORTEST_WITH_MIDDLE = 3 * HANDLE_SIZE;
@@ -77,9 +78,15 @@ export class HandleFrame extends Group {
   /** Lies around the node wherever that is now. */
   follow(): void {
     const { group } = this.sceneNode;
-    const { x, y, rotation, scaleX, scaleY } = group.getAbsoluteTransform().decompose();
-    const size = { width: group.width() * scaleX, height: group.height() * scaleY };
-    this.setAttrs({ x, y, rotation, ...size });
+    const transform = group.getAbsoluteTransform();
+    const { rotation, scaleX, scaleY } = transform.decompose();
+    const center = transform.point({ x: group.width() / 2, y: group.height() / 2 });
+    const size = {
+      width: Math.max(SHORTEST_SIDE, group.width() * scaleX),
+      height: Math.max(SHORTEST_SIDE, group.height() * scaleY),
+    };
+    this.setAttrs({ ...center, ...size, offsetX: size.width / 2, offsetY: size.height / 2 });
+    this.rotation(rotation);
     this.border.size(size);
     const hasHandles =
       this.abilities.isAlone || Math.max(size.width, size.height) >= SMALLEST_AMONG_OTHERS;
