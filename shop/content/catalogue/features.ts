@@ -54,5 +54,11 @@ export const featureNames: readonly string[] = [
   'SKIP_DESKTOP_IMAGE_SELECTION',
 ];
 
+/** They say how a product is begun; no project carries them. */
+export const featuresOfProducts: readonly string[] = [
+  'SKIP_DESKTOP_IMAGE_SELECTION',
+  'SWITCH_TO_MANUAL_MODE',
+];
+
 /** Features whose loss the customer must agree to, because content goes with them. */
 export const featuresWithRemovalDialog: readonly string[] = [...placing, 'RAISED_PRINT_TEXT'];

@@ -1,6 +1,7 @@
 import type { ProjectModel } from '../../projects/project-model.ts';
 import { clipartSlot, textSlot } from '../bundles/slots.ts';
 import { firstTemplateOf } from '../bundles/templates.ts';
+import { featuresOfProducts } from '../catalogue/features.ts';
 import type { Product } from '../catalogue/model.ts';
 import { colorBackground, type LayoutSlot } from '../geometry/predefined-layout.ts';
 import { rect } from '../geometry/rect.ts';
@@ -14,7 +15,7 @@ const regionSetId = 'page-regions';
 
 function manualDesign(
   name: string,
-  { key, productVariants }: Product,
+  { key, productVariants, allowedFeatures }: Product,
   pages: readonly FilledPage[],
 ): ProjectModel {
   const [variant] = productVariants;
@@ -24,18 +25,7 @@ function manualDesign(
     productKey: key,
     ...(variant && { productVariantKey: variant.key }),
     designerMode: 'MANUAL',
-    enabledFeatures: [
-      'TEXT',
-      'BORDERS',
-      'PROJECT_NAVIGATION',
-      'BACKGROUND',
-      'CLIPARTS',
-      'MOBILE_MANUAL_MODE',
-      'PAGE_LAYOUT',
-      'BORDER_SVG_RESOURCE',
-      'PROJECT_TEMPLATE',
-      'BACKGROUND_SVG_RESOURCE',
-    ],
+    enabledFeatures: allowedFeatures.filter((name) => !featuresOfProducts.includes(name)),
     featureData: { raisedPrint: { raisedPrintDefault: false } },
     ...pagedContent(pages),
   });
