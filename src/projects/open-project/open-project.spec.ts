@@ -91,6 +91,25 @@ describe('an open project', () => {
     expect(await readAutosave()).toBe('second');
   });
 
+  it.each<[string, EventTarget]>([
+    ['beforeunload', window],
+    ['visibilitychange', document],
+  ])('is autosaved at once when the page may go (%s)', async (event, target) => {
+    await passTime();
+    store().jot('second');
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    target.dispatchEvent(new Event(event));
+    await vi.advanceTimersByTimeAsync(1);
+    expect(await readAutosave()).toBe('second');
+  });
+
+  it('is autosaved while the customer is in the middle of something', async () => {
+    const endless = new Promise<void>(() => undefined);
+    vi.spyOn(TestBed.inject(NotebookRegistration), 'whenIdle').mockReturnValue(endless);
+    await passTime();
+    expect(await readAutosave()).toBe('first');
+  });
+
   it('tells once that it cannot be autosaved, and is as soon as there is room', async () => {
     const makeRoom = device.fillDisk();
     for (const next of ['a', 'b']) {

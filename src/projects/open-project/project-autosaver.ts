@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { auditTime, startWith, type Subscription } from 'rxjs';
+import { audit, filter, fromEvent, merge, startWith, type Subscription, timer } from 'rxjs';
+import { CompletablePromise } from '@/core/async/promises';
 import { waitForIdle } from '@/core/async/timing';
 import { isNoDiskSpaceException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -9,6 +10,15 @@ import type { OpenProject } from '../contracts/open-project';
 
 /** In milliseconds. However long the customer keeps working, hardly more than this is lost. */
 const LONGEST_DELAY = 1000;
+
+/**
+ * A reload leaves the page alive until the next one answers, and phones let a hidden one go on for
+ * a few seconds. Either is long enough for a write that begins at once.
+ */
+const pageMayGo$ = merge(
+  fromEvent(window, 'beforeunload'),
+  fromEvent(document, 'visibilitychange').pipe(filter(() => document.hidden)),
+);
 
 /** Keeps the autosave of the open project up to date. */
 @Injectable({ providedIn: 'root' })
@@ -22,6 +32,7 @@ export class ProjectAutosaver {
   private isWriting = false;
   private isDue = false;
   private hasToldFailure = false;
+  private haste = new CompletablePromise<void>();
 
   follow(project: OpenProject): void {
     this.project = project;
@@ -38,8 +49,12 @@ export class ProjectAutosaver {
   start(): void {
     this.stop();
     this.changes = this.project?.changes$
-      .pipe(startWith(undefined), auditTime(LONGEST_DELAY))
+      .pipe(
+        startWith(undefined),
+        audit(() => merge(timer(LONGEST_DELAY), pageMayGo$)),
+      )
       .subscribe(() => void this.write());
+    this.changes?.add(pageMayGo$.subscribe(() => this.haste.resolve()));
   }
 
   stop(): void {
@@ -57,13 +72,14 @@ export class ProjectAutosaver {
       await this.writeOnce().catch((error: unknown) => this.tellFailure(error));
     }
     this.isWriting = false;
+    this.haste = new CompletablePromise();
   }
 
+  /** Does not wait for what is being done: that can take as long as the customer likes. */
   private async writeOnce(): Promise<void> {
     const { project } = this;
-    await project?.whenIdle();
     // Writing down a large project takes longer than a frame.
-    await waitForIdle(LONGEST_DELAY);
+    await Promise.race([waitForIdle(LONGEST_DELAY), this.haste]);
     if (!project?.isDirty()) return;
     const stored = await project.toStored();
     // It may have been saved or left meanwhile, and its autosave deleted.
