@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
-import { loadImageBitmap } from '@/core/dom/images';
+import { get2dContext } from '@/core/dom/canvas';
+import { loadImageElement } from '@/core/dom/images';
 import { assertDefined } from '@/core/util/assertions';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import { CalendariumV2Drawing } from '@/rendering/calendar-grids/calendarium-v2-drawing';
@@ -35,7 +36,11 @@ export const calendariumV2Component =
           `No calendarium configuration found for bundle id ${bundle.id}`,
         );
         const grid = await drawing.draw({ ...month, configuration });
-        return loadImageBitmap(addressOfGrid(grid, size));
+        const canvas = Object.assign(document.createElement('canvas'), size);
+        const picture = await loadImageElement(addressOfGrid(grid, size));
+        get2dContext(canvas).drawImage(picture, 0, 0);
+        // A bitmap made of the grid itself has texts in it, and pages with it could not be exported.
+        return createImageBitmap(canvas);
       },
     });
     return { draw: () => {} };

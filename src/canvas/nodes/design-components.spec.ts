@@ -124,7 +124,8 @@ it('a calendar grid from a design bundle comes with its bundle, in the colours o
     width: 9,
     height: 9,
     markup: encodeURIComponent(
-      `<rect width="9" height="9" fill="rgb(${date.getMonth()},0,${String(color?.value)})"/>`,
+      `<rect width="9" height="9" fill="rgb(${date.getMonth()},0,${String(color?.value)})"/>
+      <foreignObject width="9" height="9"><p xmlns="http://www.w3.org/1999/xhtml"></p></foreignObject>`,
     ),
   });
   const query = { fetchCalendariumV2Configuration: async () => ({}) };
