@@ -25,7 +25,7 @@ import { GalleryTileDrag } from '../frame/gallery-tile-drag';
       (click)="tileClicked.emit($event)"
       (dblclick)="tileDoubleClicked.emit()"
     >
-      <lv-design-preview [imageId]="clipart().fileIds.previewImageId" />
+      <lv-design-preview [picture]="clipart().fileIds.previewImageId" />
     </button>
     @if (colorCount.hasValue() && colorCount.value() > 0) {
       <lv-tooltip

@@ -1,7 +1,10 @@
 import { Component, inject, input, resource } from '@angular/core';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
-/** The picture by which a design of the shop is chosen. */
+/** The id of a file of the shop, or what finds the address of another picture. */
+export type DesignPicture = string | (() => Promise<string | undefined>);
+
+/** The picture by which a design is chosen. */
 @Component({
   selector: 'lv-design-preview',
   template: `
@@ -27,10 +30,11 @@ import { StaticResourceService } from '@/resources/static-resource-service';
 export class DesignPreview {
   private readonly staticResourceService = inject(StaticResourceService);
 
-  readonly imageId = input.required<string>();
+  readonly picture = input.required<DesignPicture>();
 
   protected readonly address = resource({
-    params: () => this.imageId(),
-    loader: ({ params }) => this.staticResourceService.getResourceUrl(params),
+    params: () => ({ picture: this.picture() }),
+    loader: ({ params: { picture } }) =>
+      typeof picture === 'string' ? this.staticResourceService.getResourceUrl(picture) : picture(),
   });
 }

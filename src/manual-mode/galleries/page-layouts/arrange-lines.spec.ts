@@ -2,13 +2,9 @@ import { at } from '../../testing/documents';
 import { frameSlot, newPageLayout } from '../../testing/page-layouts';
 import { linesOf, placesOf } from './arrange-lines';
 
-const layout = (bundleId: string, imageCount: number, singlePageLayout = false) => {
+const layout = (id: string, imageCount: number, singlePageLayout = false) => {
   const slots = Array.from({ length: imageCount }, (_, index) => frameSlot(`${index}`, at(50, 50)));
-  const fileIds = { previewImageId: '', predefinedLayoutId: '' };
-  return {
-    bundle: { bundleId, fileIds, categories: [] },
-    predefinedLayout: newPageLayout(slots, { singlePageLayout }),
-  };
+  return { id, layout: newPageLayout(slots, { singlePageLayout }), picture: '' };
 };
 
 /** A layout for single pages has its frames twice. */

@@ -1,30 +1,35 @@
 import { chunk, groupByToList } from '@/core/util/arrays';
 import type { ItemOffsetsAndTotalHeight } from '@/ui/directives/multiple-sizes-scroll-strategy';
 import { layoutImageCount } from '../../page-layouts/layout-filters';
-import type { BundleAndPredefinedLayout } from '../../page-layouts/page-layout-gallery-query';
+import type { PageLayout } from '../../page-layouts/page-layout';
+import type { DesignPicture } from '../frame/design-preview';
 
 /** In px, with the gap below. */
 export const HEADING_HEIGHT = 34;
 export const GAP = 8;
 
+/** A layout that customers choose by its picture. */
+export interface OfferedLayout {
+  readonly id: string;
+  readonly layout: PageLayout;
+  readonly picture: DesignPicture;
+}
+
 export interface LayoutLine {
   readonly key: string;
   /** Stands above all layouts for so many photos, in a line of its own. */
   readonly imageCount?: number;
-  readonly layouts: readonly BundleAndPredefinedLayout[];
+  readonly layouts: readonly OfferedLayout[];
 }
 
 /** Those for few photos come first. */
-export function linesOf(
-  layouts: readonly BundleAndPredefinedLayout[],
-  columns: number,
-): readonly LayoutLine[] {
-  return groupByToList(layouts, ({ predefinedLayout }) => layoutImageCount(predefinedLayout))
+export function linesOf(layouts: readonly OfferedLayout[], columns: number): readonly LayoutLine[] {
+  return groupByToList(layouts, ({ layout }) => layoutImageCount(layout))
     .sort((a, b) => a.key - b.key)
     .flatMap(({ key: imageCount, elements }) => [
       { key: String(imageCount), imageCount, layouts: [] },
       ...chunk(elements, columns).map((line) => ({
-        key: line.map(({ bundle }) => bundle.bundleId).join(' '),
+        key: line.map(({ id }) => id).join(' '),
         layouts: line,
       })),
     ]);

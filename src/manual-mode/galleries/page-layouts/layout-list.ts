@@ -8,12 +8,17 @@ import { ElementResizeListener } from '@/core/dom/element-size';
 import { MultipleSizesScroll } from '@/ui/directives/multiple-sizes-scroll-strategy';
 import { scrollOffsetUpdate } from '@/ui/scroll/viewport-helpers';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
-import type { BundleAndPredefinedLayout } from '../../page-layouts/page-layout-gallery-query';
-import { GAP, type LayoutLine, linesOf, placesOf } from './arrange-lines';
+import type { PageLayout } from '../../page-layouts/page-layout';
+import { GAP, type LayoutLine, linesOf, type OfferedLayout, placesOf } from './arrange-lines';
 import { LayoutTile } from './layout-tile';
 
 const SINGLE_PAGE: readonly PageSide[] = ['Left', 'Right', 'Full'];
 const WHOLE: readonly PageSide[] = ['Full'];
+
+export interface LayoutMenuRequest {
+  readonly layout: PageLayout;
+  readonly event: MouseEvent;
+}
 
 /** Layouts below each other, in groups by the number of their photos. */
 @Component({
@@ -33,11 +38,12 @@ const WHOLE: readonly PageSide[] = ['Full'];
             [style.height.px]="tileHeight(hasTwoColumns())"
             [class.two-columns]="hasTwoColumns()"
           >
-            @for (each of line.layouts; track each.bundle.bundleId) {
+            @for (each of line.layouts; track each.id) {
               <lv-manual-mode-layout-tile
-                [previewImageId]="each.bundle.fileIds.previewImageId"
-                [sides]="each.predefinedLayout.singlePageLayout ? singlePage : whole"
-                (chosen)="chosen.emit({ layout: each.predefinedLayout, layoutDistinction: $event })"
+                [picture]="each.picture"
+                [sides]="each.layout.singlePageLayout ? singlePage : whole"
+                (chosen)="chosen.emit({ layout: each.layout, layoutDistinction: $event })"
+                (contextmenu)="menuRequested.emit({ layout: each.layout, event: $event })"
               />
             }
           </div>
@@ -54,13 +60,14 @@ export class LayoutList {
   });
   private readonly width = signal(0);
 
-  readonly layouts = input.required<readonly BundleAndPredefinedLayout[]>();
+  readonly layouts = input.required<readonly OfferedLayout[]>();
   readonly hasTwoColumns = input.required<boolean>();
   /** Width to height of the tiles. */
   readonly aspectRatio = input.required<number>();
   /** The key of the text above each group. */
   readonly headingText = input.required<string>();
   readonly chosen = output<ApplyPageLayoutArgs>();
+  readonly menuRequested = output<LayoutMenuRequest>();
 
   protected readonly singlePage = SINGLE_PAGE;
   protected readonly whole = WHOLE;

@@ -4,7 +4,7 @@ import type { PageSide } from '@/canvas/document/page-nodes';
 import { IconPlus } from '@/ui/icons/common-icons';
 import { IconBook } from '@/ui/icons/project-icons';
 import { ManualModeQuery } from '../../model/manual-mode-query';
-import { DesignPreview } from '../frame/design-preview';
+import { type DesignPicture, DesignPreview } from '../frame/design-preview';
 
 const TEXTS: Readonly<Record<PageSide, string>> = {
   Full: 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.APPLY_FULL',
@@ -18,7 +18,7 @@ const TEXTS: Readonly<Record<PageSide, string>> = {
   imports: [DesignPreview, IconBook, IconPlus, TranslatePipe],
   template: `
     <div class="tile">
-      <lv-design-preview [imageId]="previewImageId()" />
+      <lv-design-preview [picture]="picture()" />
       @for (side of sides(); track side) {
         <button
           type="button"
@@ -41,7 +41,7 @@ const TEXTS: Readonly<Record<PageSide, string>> = {
   styleUrl: './layout-tile.css',
 })
 export class LayoutTile {
-  readonly previewImageId = input.required<string>();
+  readonly picture = input.required<DesignPicture>();
   /** For which parts of the page it can be chosen. */
   readonly sides = input<readonly PageSide[]>(['Full']);
   readonly chosen = output<PageSide>();

@@ -5,14 +5,10 @@ import { arraysEqual } from '@/core/util/arrays';
 import type { OnDemandPageLayoutBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { PageLayout } from './page-layout';
-
-export interface BundleAndPredefinedLayout {
-  readonly bundle: OnDemandPageLayoutBundle;
-  readonly predefinedLayout: PageLayout;
-}
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import type { PageLayout } from '../../page-layouts/page-layout';
+import type { OfferedLayout } from './arrange-lines';
 
 const EVERY_CATEGORY = signal(undefined).asReadonly();
 const READ_AT_ONCE = 6;
@@ -39,35 +35,35 @@ export class PageLayoutGalleryQuery {
     loader: ({ params }) => this.readAll(params),
   });
 
-  readonly bundlesAndPredefinedLayouts = computed(() =>
+  private readonly predefinedLayouts = computed(() =>
     this.reading.hasValue() ? this.reading.value() : [],
   );
 
   /** Those that fit the shown page. */
   readonly pageAwarePredefinedLayouts = computed(() => {
     const { contentLayout } = this.pageQuery.selectedPageNode().custom.contentArea;
-    return this.bundlesAndPredefinedLayouts().filter(({ predefinedLayout }) =>
-      predefinedLayout.contentLayoutIds.includes(contentLayout),
+    return this.predefinedLayouts().filter(({ layout }) =>
+      layout.contentLayoutIds.includes(contentLayout),
     );
   });
 
   /** Leaves out what cannot be read. */
   private async readAll(
     bundles: readonly OnDemandPageLayoutBundle[],
-  ): Promise<readonly BundleAndPredefinedLayout[]> {
+  ): Promise<readonly OfferedLayout[]> {
     const read = limitConcurrency(READ_AT_ONCE, (bundle: OnDemandPageLayoutBundle) =>
       this.read(bundle),
     );
     return (await Promise.all(bundles.map(read))).flat();
   }
 
-  private async read(bundle: OnDemandPageLayoutBundle): Promise<BundleAndPredefinedLayout[]> {
+  private async read({ bundleId, fileIds }: OnDemandPageLayoutBundle): Promise<OfferedLayout[]> {
     try {
-      const { predefinedLayoutId } = bundle.fileIds;
+      const { predefinedLayoutId, previewImageId: picture } = fileIds;
       const content = await this.staticResourceService.getJsonResourceContent(predefinedLayoutId);
-      return [{ bundle, predefinedLayout: content as PageLayout }];
+      return [{ id: bundleId, layout: content as PageLayout, picture }];
     } catch (error) {
-      this.logger.warn(this, 'unable to read the layout of bundle', bundle.bundleId, error);
+      this.logger.warn(this, 'unable to read the layout of bundle', bundleId, error);
       return [];
     }
   }
