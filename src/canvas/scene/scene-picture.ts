@@ -26,7 +26,7 @@ const USUAL_WIDTH = 500;
 /** The size of a picture that shows all of a node. */
 export function exportSizeFor(node: AnyNode | undefined, width = USUAL_WIDTH): Size {
   const { position } = node?.common ?? { position: { width: 1, height: 1 } };
-  return { width, height: (width / position.width) * position.height };
+  return { width, height: Math.round((width / position.width) * position.height) };
 }
 
 /** Draws a scene that nobody sees, as soon as all of it is loaded. */

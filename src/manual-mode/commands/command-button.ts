@@ -3,27 +3,42 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { Icon } from '@/ui/icons/icon';
 import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
+import { NavbarActionWithIconAndSubmenu } from '@/ui/navigation/navbar-submenu';
 import type { Command } from './command';
+import { CommandMenu } from './command-menu';
 
-/** A command in a toolbar. Without its label, the tooltip says what it is. */
+/** A command in a toolbar, or a menu of some. Without its label, the tooltip says what it is. */
 @Component({
   selector: 'lv-command-button',
-  imports: [Icon, NavbarActionWithIcon, Tooltip],
+  imports: [CommandMenu, Icon, NavbarActionWithIcon, NavbarActionWithIconAndSubmenu, Tooltip],
   template: `
-    <lv-tooltip placement="bottom" [text]="tooltip()">
-      <lv-navbar-action-with-icon
-        [active]="command().isOn?.() ?? false"
-        [pressed]="command().isOn?.()"
+    @if (command().submenu; as submenu) {
+      <lv-navbar-action-with-icon-and-submenu
+        [aria-label]="showsLabel() ? null : command().name()"
         [disabled]="!command().canRun()"
-        [aria-label]="command().name()"
-        (dispatch)="command().run(source())"
       >
         <lv-icon lv-navbar-action-icon [icon]="command().icon" />
         @if (showsLabel()) {
           <span lv-navbar-action-label>{{ command().name() }}</span>
         }
-      </lv-navbar-action-with-icon>
-    </lv-tooltip>
+        <lv-command-menu lv-navbar-action-submenu [groups]="submenu" [source]="source()" />
+      </lv-navbar-action-with-icon-and-submenu>
+    } @else {
+      <lv-tooltip placement="bottom" [text]="tooltip()">
+        <lv-navbar-action-with-icon
+          [active]="command().isOn?.() ?? false"
+          [pressed]="command().isOn?.()"
+          [disabled]="!command().canRun()"
+          [aria-label]="command().name()"
+          (dispatch)="command().run(source())"
+        >
+          <lv-icon lv-navbar-action-icon [icon]="command().icon" />
+          @if (showsLabel()) {
+            <span lv-navbar-action-label>{{ command().name() }}</span>
+          }
+        </lv-navbar-action-with-icon>
+      </lv-tooltip>
+    }
   `,
 })
 export class CommandButton {

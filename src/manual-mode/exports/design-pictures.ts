@@ -1,15 +1,32 @@
 import { EnvironmentInjector, inject, Injectable, signal } from '@angular/core';
-import type { NodeMap } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
+import { isBackgroundPhotoNode } from '@/canvas/document/node-kinds';
 import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { manualModeNodeComponents } from '@/canvas/nodes/manual-mode-node-components';
 import type { PageContents } from '@/canvas/nodes/page-contents';
 import { photoPlaceComponent } from '@/canvas/nodes/photo-place-component';
 import { spineTextComponent } from '@/canvas/nodes/text-components';
-import { exportSizeFor, pictureBytes, renderStateToImage } from '@/canvas/scene/scene-picture';
+import {
+  exportSizeFor,
+  pictureBytes,
+  type RenderedImage,
+  renderStateToImage,
+} from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { withNodes, withResources } from '../model/node-changes';
 import { PageLayoutKind } from '../page-layouts/page-layout';
 import { designedNodes, MONTH_OF_DESIGNS } from './page-to-layout';
+
+interface DrawingOptions {
+  /** On the places for photos. */
+  readonly showsIcon?: boolean;
+  /** In px. */
+  readonly width?: number;
+  readonly mimeType?: string;
+}
+
+/** Customers can look at their own designs closely. */
+const CUSTOM_DESIGN_WIDTH = 2160;
 
 const contents: PageContents = {
   photo: () => undefined,
@@ -23,22 +40,35 @@ export class DesignPictures {
   private readonly injector = inject(EnvironmentInjector);
 
   /** Only what the layout places. */
-  drawLayout(nodes: NodeMap, pageId: string): Promise<Uint8Array<ArrayBuffer>> {
-    return this.draw(withLayoutOnly(nodes, pageId), pageId, false);
+  async drawLayout(nodes: NodeMap, pageId: string): Promise<Uint8Array<ArrayBuffer>> {
+    const layout = designedNodes(nodes, pageId, PageLayoutKind.Layout);
+    return pictureBytes(await this.draw(withOnly(layout, nodes, pageId), pageId));
   }
 
   /** The whole page, with places for photos. */
-  drawTemplate(nodes: NodeMap, pageId: string): Promise<Uint8Array<ArrayBuffer>> {
-    return this.draw(nodes, pageId, true);
+  async drawTemplate(nodes: NodeMap, pageId: string): Promise<Uint8Array<ArrayBuffer>> {
+    return pictureBytes(await this.draw(nodes, pageId, { showsIcon: true }));
   }
 
-  private async draw(nodes: NodeMap, pageId: string, showsIcon: boolean) {
+  /** A photo behind the page is another one each time, so there is nothing to see of it. */
+  drawCustomDesign(nodes: NodeMap, pageId: string): Promise<RenderedImage> {
+    const design = designedNodes(nodes, pageId, PageLayoutKind.CustomDesign);
+    const seen = design.filter((node) => !isBackgroundPhotoNode(node));
+    const options = { width: CUSTOM_DESIGN_WIDTH, mimeType: 'image/webp' };
+    return this.draw(withOnly(seen, nodes, pageId), pageId, options);
+  }
+
+  private draw(
+    nodes: NodeMap,
+    pageId: string,
+    { showsIcon = false, width, mimeType = 'image/png' }: DrawingOptions = {},
+  ): Promise<RenderedImage> {
     const components = manualModeNodeComponents({
       contents,
       showPlaceholderDate: true,
       showTextPlaceholders: true,
     });
-    const picture = await renderStateToImage(
+    return renderStateToImage(
       this.injector,
       {
         nodes: signal(nodes),
@@ -51,14 +81,13 @@ export class DesignPictures {
         },
         tools: [fitTool({ kind: 'page' })],
       },
-      { size: exportSizeFor(nodes.get(pageId)), mimeType: 'image/png' },
+      { size: exportSizeFor(nodes.get(pageId), width), mimeType },
     );
-    return pictureBytes(picture);
   }
 }
 
-function withLayoutOnly(nodes: NodeMap, pageId: string): NodeMap {
+function withOnly(shown: readonly ManualModeNode[], nodes: NodeMap, pageId: string): NodeMap {
   const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
-  const placed = designedNodes(nodes, pageId, PageLayoutKind.Layout).map(({ id }) => id);
-  return area ? withNodes(nodes, [withResources(area, placed)]) : nodes;
+  const ids = shown.map(({ id }) => id);
+  return area ? withNodes(nodes, [withResources(area, ids)]) : nodes;
 }

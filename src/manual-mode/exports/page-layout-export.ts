@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
-import { isCoverPage, pageNodeById } from '@/canvas/document/page-nodes';
-import { isDefined } from '@/core/values';
+import { isCoverPage } from '@/canvas/document/page-nodes';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import type { ManualModeDocument } from '../model/manual-mode-state';
@@ -11,7 +10,7 @@ import { DesignPictures } from './design-pictures';
 import { DesignZips, downloadZip, type ZipFile, zipOfZips } from './design-zips';
 import { layoutZipFileName } from './layout-zip-file-name';
 import { PageToLayoutQuery } from './page-to-layout';
-import { statesPerProductVariant } from './states-per-product-variant';
+import { coversPerProductVariant } from './states-per-product-variant';
 
 /** Makes a layout of the shown page; of a cover one for each width of its spine. */
 @Injectable({ providedIn: 'root' })
@@ -37,12 +36,8 @@ export class PageLayoutExport {
     const product = this.query.selectedProduct();
     const context = await this.contextQuery.contextFor(document.nodes, product);
     const zips = await Promise.all(
-      statesPerProductVariant(document, context).flatMap((state) =>
-        state.app.pages
-          .map((pageId) => pageNodeById(state.nodes, pageId))
-          .filter(isDefined)
-          .filter(isCoverPage)
-          .map((cover) => this.generateLayoutZip(state, cover, true)),
+      coversPerProductVariant(document, context).map((cover) =>
+        this.generateLayoutZip(cover.document, cover.page, true),
       ),
     );
     const [first, ...others] = zips;

@@ -1,5 +1,7 @@
-import { pageNodeById } from '@/canvas/document/page-nodes';
+import type { PageNode } from '@/canvas/document/manual-mode-node';
+import { isCoverPage, pageNodeById } from '@/canvas/document/page-nodes';
 import { isBookProduct } from '@/core/project-model/product';
+import { isDefined } from '@/core/values';
 import type { ManualModeDocument } from '../model/manual-mode-state';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { adaptPageCountToVariant } from '../pages/page-structure';
@@ -25,6 +27,25 @@ export function statesPerProductVariant(
       return { ...adapted, app: { ...adapted.app, pages } };
     });
   return [document, ...others.filter(({ app }) => app.pages.length > 0)];
+}
+
+export interface PageOfDocument {
+  readonly document: ManualModeDocument;
+  readonly page: PageNode;
+}
+
+/** The cover for each width that the spine of a book can have. */
+export function coversPerProductVariant(
+  document: ManualModeDocument,
+  context: VariantContext,
+): readonly PageOfDocument[] {
+  return statesPerProductVariant(document, context).flatMap((state) =>
+    state.app.pages
+      .map((id) => pageNodeById(state.nodes, id))
+      .filter(isDefined)
+      .filter(isCoverPage)
+      .map((page) => ({ document: state, page })),
+  );
 }
 
 function contentLayoutOf({ nodes }: ManualModeDocument, pageId: string): string | undefined {

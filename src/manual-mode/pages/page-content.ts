@@ -55,7 +55,7 @@ export function withoutContent(nodes: NodeMap, pageId: string, side: PageSide): 
   return withoutNodes(nodes, new Set(removed.map(({ id }) => id)));
 }
 
-function movedBy(node: ManualModeNode, distance: number): ManualModeNode {
+export function movedBy(node: ManualModeNode, distance: number): ManualModeNode {
   const { position } = node.common;
   const centerX = MM(position.centerX + distance);
   return { ...node, common: { ...node.common, position: { ...position, centerX } } };

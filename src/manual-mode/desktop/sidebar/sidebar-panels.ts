@@ -6,12 +6,14 @@ import {
   IconBackground,
   IconCalendarium,
   IconClipart,
+  IconCustomDesign,
   IconLayout,
   IconTemplate,
 } from '@/ui/icons/design-icons';
 import { BackgroundGallery } from '../../galleries/backgrounds/background-gallery';
 import { BorderGallery } from '../../galleries/borders/border-gallery';
 import { ClipartGallery } from '../../galleries/cliparts/clipart-gallery';
+import { CustomDesignPanel } from '../../galleries/custom-designs/custom-design-panel';
 import { LayoutGallery } from '../../galleries/page-layouts/layout-gallery';
 import { TemplateGallery } from '../../galleries/page-templates/template-gallery';
 import { PhotoGallery } from '../../galleries/photos/photo-gallery';
@@ -103,6 +105,14 @@ export class SidebarPanels {
       analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_HOLIDAYS,
       feature: this.features.isCalendariumFeatureActive,
       component: CalendarDays,
+    },
+    {
+      id: ManualModeTabId.CUSTOM_DESIGN_TAB,
+      icon: IconCustomDesign,
+      text: 'CUSTOM_DESIGNS.NAME',
+      analyticsEvent: AnalyticsEvent.MANUAL_SIDEBAR_CUSTOM_DESIGN,
+      feature: this.features.isCustomDesignFeatureActive,
+      component: CustomDesignPanel,
     },
     {
       id: ManualModeTabId.SETTINGS_TAB,

@@ -3,6 +3,7 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { ArrangeCommands } from '../../commands/arrange-commands';
 import { BackgroundCommands } from '../../commands/background-commands';
 import type { Command } from '../../commands/command';
+import { CustomDesignCommands } from '../../commands/custom-design-commands';
 import { EditCommands } from '../../commands/edit-commands';
 import { ExportCommands } from '../../commands/export-commands';
 import { PageCommands } from '../../commands/page-commands';
@@ -41,6 +42,7 @@ export class TopMenuTabs {
   private readonly content = inject(PageContentCommands);
   private readonly background = inject(BackgroundCommands);
   private readonly smartLayout = inject(SmartLayoutCommands);
+  private readonly customDesigns = inject(CustomDesignCommands);
   private readonly save = inject(SaveCommands);
   private readonly view = inject(ViewCommands);
   private readonly exports = inject(ExportCommands);
@@ -82,7 +84,13 @@ export class TopMenuTabs {
       groups: [
         { commands: [this.page.addBefore, this.page.addAfter, this.page.remove] },
         { commands: [this.content.swapHalves, this.content.empty, this.page.turn] },
-        { commands: [this.background.useAsBackground, this.smartLayout.onAllPages] },
+        {
+          commands: [
+            this.background.useAsBackground,
+            this.smartLayout.onAllPages,
+            this.customDesigns.save,
+          ],
+        },
       ],
       controls: [PageAmount],
     },

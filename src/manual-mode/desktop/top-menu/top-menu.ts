@@ -11,12 +11,9 @@ import { ProjectTitle } from '@/projects/overview/project-title';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { TabTitles } from '@/ui/controls/tabs/tab-titles';
 import { IconHamburgerMenu } from '@/ui/icons/common-icons';
-import { Icon } from '@/ui/icons/icon';
-import { NavbarActionWithIconAndSubmenu } from '@/ui/navigation/navbar-submenu';
 import { SidebarPersistor } from '@/ui/navigation/sidebar-store';
 import { offeredGroups } from '../../commands/command';
 import { CommandButton } from '../../commands/command-button';
-import { CommandMenu } from '../../commands/command-menu';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModeSwapPersistor } from '../../model/manual-mode-swap';
 import { PrintPreviewButton } from '../print-preview/print-preview-button';
@@ -27,9 +24,6 @@ import { TopMenuTabs } from './top-menu-tabs';
   selector: 'lv-dynamic-top-menu',
   imports: [
     CommandButton,
-    CommandMenu,
-    Icon,
-    NavbarActionWithIconAndSubmenu,
     IconHamburgerMenu,
     NgComponentOutlet,
     PrintPreviewButton,
@@ -53,7 +47,6 @@ export class TopMenu {
   );
 
   protected readonly query = inject(ManualModeQuery);
-  protected readonly source = AnalyticsEventSource.TOP_MENU;
   protected readonly sidebarPersistor = inject(SidebarPersistor);
   /** Whoever chooses something here wants no other photo any more. */
   protected readonly swapPersistor = inject(ManualModeSwapPersistor);

@@ -1,0 +1,44 @@
+import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
+import { nodesOfPageSide, pageAndAreaOf, regionForPosition } from '@/canvas/document/page-nodes';
+import { Degree } from '@/core/geometry/units';
+import { newUuid } from '@/core/values';
+import { applyNodeChangesToArea } from '../model/node-changes';
+import { withPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
+import {
+  isPageBackground,
+  pageBackgroundsByPosition,
+  whiteBackgroundCustom,
+} from '../model/page-backgrounds/page-backgrounds';
+import { movedBy } from '../pages/page-content';
+import type { PageHalf } from '../smart-layout/page-sides';
+
+const WHITE_HALVES = (['Left', 'Right'] as const).map(whiteBackgroundCustom);
+
+/** Shows one half of a spread on both, so that a design made of it fits either. */
+export function withHalfOnBothSides(
+  nodes: NodeMap,
+  pageId: string,
+  side: PageHalf,
+  pageRotation: Degree,
+): NodeMap {
+  const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
+  const right = area && regionForPosition('Right', area);
+  if (!right) return nodes;
+  // Half of what lies behind both would look cut off.
+  const divided = pageBackgroundsByPosition(nodes, pageId).has('Full')
+    ? withPageBackgrounds(nodes, pageId, WHITE_HALVES, { pageRotation, sizes: new Map() })
+    : nodes;
+  const otherSide = side === 'Left' ? 'Right' : 'Left';
+  const distance = side === 'Left' ? right.x : -right.x;
+  return applyNodeChangesToArea(divided, area.id, {
+    deleted: nodesOfPageSide(divided, pageId, otherSide),
+    upsert: nodesOfPageSide(divided, pageId, side).map((node) => ({
+      ...onSide(movedBy(node, distance), otherSide),
+      id: newUuid(),
+    })),
+  });
+}
+
+function onSide(node: ManualModeNode, position: PageHalf): ManualModeNode {
+  return isPageBackground(node) ? { ...node, custom: { ...node.custom, position } } : node;
+}

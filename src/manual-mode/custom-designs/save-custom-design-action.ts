@@ -1,0 +1,36 @@
+import { computed, inject, Injectable } from '@angular/core';
+import type { PageSide } from '@/canvas/document/page-nodes';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { injectWhenCalled } from '@/core/inject-when-called';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
+import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+
+/** Keeps the design of the shown page, or of one half of it. Answers whether it was kept. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('SaveCustomDesignAction')
+export class SaveCustomDesignAction implements UserAction<PageSide, boolean> {
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly analyticsService = inject(AnalyticsService);
+  // Most hosts keep no designs and never need the code for it.
+  private readonly maker = injectWhenCalled(
+    async () => (await import('./custom-design-maker')).CustomDesignMaker,
+  );
+
+  readonly canExecute = inject(ManualModeFeatureAvailableQuery).isCustomDesignFeatureActive;
+  /** The halves of covers belong together. */
+  readonly canExecuteForHalves = computed(
+    () =>
+      this.canExecute() &&
+      this.pageQuery.isSelectedPageDoublePage() &&
+      !this.pageQuery.isSelectedPageCover() &&
+      !this.pageQuery.isSelectedPagePartialInnerPage(),
+  );
+
+  async __execute(event: ManualModeUserActionEvent, side: PageSide): Promise<boolean> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SAVE_CUSTOM_DESIGN, event);
+    return (await this.maker()).save(side);
+  }
+}
