@@ -36,14 +36,15 @@ const tour = [
   tourStep('TOP_MENU', 'top-menu'),
 ];
 
+/** Whoever has read it before the pages of an automatic book or calendar need not read it again. */
 export const bookSteps: readonly FirstUseStep[] = [
-  bleedStep('BLEED_PHOTOBOOK', 'PHOTOBOOK', 'ftus-border-bleed-photobook'),
+  bleedStep('PHOTOBOOK_OVERVIEW_USER_SUPPORT_BLEED', 'PHOTOBOOK', 'ftus-border-bleed-photobook'),
   ...tour,
   tourStep('SMART_LAYOUT', 'smart-layout'),
 ];
 
 export const calendarSteps: readonly FirstUseStep[] = [
-  bleedStep('BLEED_CALENDAR', 'CALENDAR', 'ftus-border-bleed-calendar'),
+  bleedStep('CALENDAR_OVERVIEW_USER_SUPPORT_BLEED', 'CALENDAR', 'ftus-border-bleed-calendar'),
   ...tour,
 ];
 

@@ -1,7 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CompletablePromise } from '@/core/async/promises';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
@@ -10,7 +9,7 @@ import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import type { PopupPlacement } from '@/ui/popup/popup-position';
 import { FtusElementDescription } from '@/ui/user-support/element-description';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
-import { FtusAnswer, FtusStepComponent } from '@/ui/user-support/ftus-step-component';
+import { FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
 
 export const MANUAL_ASSIGNMENT_HELP: FtusStep = {
   key: UserSupportFlags.CALENDAR_MANUAL_ASSIGNMENT_SUPPORT_SHOWN,
@@ -72,8 +71,7 @@ const explanations: readonly [Explanation, Explanation] = [
   hostDirectives: [CdkTrapFocus],
   host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'month-assignment-help' },
 })
-export class CalendarManualAssignmentHelp extends FtusStepComponent {
-  private readonly completer = new CompletablePromise<FtusAnswer>();
+export class CalendarManualAssignmentHelp extends FtusStepCompleter {
   private readonly isFirst = signal(true);
 
   protected readonly explanation = computed(() => explanations[this.isFirst() ? 0 : 1]);
@@ -82,14 +80,6 @@ export class CalendarManualAssignmentHelp extends FtusStepComponent {
     super();
     inject(DeviceBackService).registerDialogCallback(() => this.done());
     whenScreenIsLeft(() => this.done());
-  }
-
-  async response(): Promise<FtusAnswer> {
-    return await this.completer;
-  }
-
-  done(): void {
-    this.completer.resolve(FtusAnswer.NEXT);
   }
 
   protected next(): void {

@@ -6,6 +6,7 @@ import { selectionFrameTool } from '@/canvas/tools/selection-frame-tool';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { shallowEqual } from '@/core/util/equality';
 import { listenToShortcuts } from '../commands/shortcuts';
+import { ManualModeHelp } from '../help/manual-mode-help';
 import {
   ManualModeFeatureAvailableQuery,
   ManualModeFeatureDataQuery,
@@ -42,7 +43,7 @@ const PAGE_MARGIN = 48;
     SwappedPhoto,
     TopMenu,
   ],
-  providers: [ManualModeWarningsQuery],
+  providers: [ManualModeHelp, ManualModeWarningsQuery],
   templateUrl: './manual-mode-desktop.html',
   styleUrl: './manual-mode-desktop.css',
 })
@@ -75,6 +76,7 @@ export class ManualModeDesktop {
   private readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
 
   constructor() {
+    inject(ManualModeHelp);
     listenToShortcuts();
   }
 }

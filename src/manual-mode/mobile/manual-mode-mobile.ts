@@ -19,6 +19,7 @@ import { CommandSheet } from '../commands/command-sheet';
 import { EditCommands } from '../commands/edit-commands';
 import { SaveCommands } from '../commands/save-commands';
 import { listenToUndoShortcuts } from '../commands/shortcuts';
+import { ManualModeHelp } from '../help/manual-mode-help';
 import { ManualModeProductInfoQuery } from '../model/manual-mode-product-info-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
@@ -45,7 +46,7 @@ import { PageList } from './pages/page-list';
     Teleport,
     TranslatePipe,
   ],
-  providers: [ManualModeWarningsQuery, SelectedWarning],
+  providers: [ManualModeHelp, ManualModeWarningsQuery, SelectedWarning],
   templateUrl: './manual-mode-mobile.html',
   styleUrl: './manual-mode-mobile.css',
 })
@@ -64,6 +65,7 @@ export class ManualModeMobile {
   protected readonly bleedStep = computed(() => bleedStepOf(this.query.selectedProduct()));
 
   constructor() {
+    inject(ManualModeHelp);
     listenToUndoShortcuts();
     // A project's home has no way back; leaving it is a decision.
     inject(DeviceBackService).registerScreenCallback(() => undefined);

@@ -1,13 +1,12 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, computed, inject, InjectionToken, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CompletablePromise } from '@/core/async/promises';
 import { DeviceBackService } from '@/core/dom/device-back';
 import type { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { FtusElementDescription } from '@/ui/user-support/element-description';
-import { FtusAnswer, FtusStepComponent } from '@/ui/user-support/ftus-step-component';
+import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
 
 interface Explanation {
   readonly title?: string;
@@ -62,8 +61,7 @@ export const SECTIONS_HELP = new InjectionToken<SectionsHelp>('SECTIONS_HELP');
   hostDirectives: [CdkTrapFocus],
   host: { role: 'dialog', 'aria-modal': 'true' },
 })
-export class StructureEditorUserSupportComponent extends FtusStepComponent {
-  private readonly completer = new CompletablePromise<FtusAnswer>();
+export class StructureEditorUserSupportComponent extends FtusStepCompleter {
   private readonly explanations = inject(SECTIONS_HELP).explanations;
   private readonly index = signal(0);
 
@@ -75,14 +73,6 @@ export class StructureEditorUserSupportComponent extends FtusStepComponent {
   constructor() {
     super();
     inject(DeviceBackService).registerDialogCallback(() => this.skip());
-  }
-
-  async response(): Promise<FtusAnswer> {
-    return await this.completer;
-  }
-
-  done(): void {
-    this.completer.resolve(FtusAnswer.NEXT);
   }
 
   protected next(): void {

@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { CompletablePromise } from '@/core/async/promises';
 import { FinishTypeEnum, type FtusStep } from './ftus-step';
 
 export enum FtusAnswer {
@@ -28,4 +29,17 @@ export abstract class FtusStepComponent {
 
   /** Completes the step so that the next one follows. */
   abstract done(): void;
+}
+
+/** A step that lasts until the customer has answered it. */
+export abstract class FtusStepCompleter extends FtusStepComponent {
+  protected readonly completer = new CompletablePromise<FtusAnswer>();
+
+  async response(): Promise<FtusAnswer> {
+    return await this.completer;
+  }
+
+  done(): void {
+    this.completer.resolve(FtusAnswer.NEXT);
+  }
 }

@@ -1,12 +1,11 @@
 import { Component, ElementRef, afterNextRender, inject, resource, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CompletablePromise } from '@/core/async/promises';
 import { RouteNames } from '@/core/routes';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ButtonPrimary } from '../controls/buttons/buttons';
 import { Safe } from '../pipes/safe';
-import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
+import { FtusStepCompleter } from './ftus-step-component';
 
 /** Shows with a picture that the edges of printed pages are trimmed. */
 @Component({
@@ -16,12 +15,10 @@ import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
   styleUrl: './overview-bleed.css',
   host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'bleed-title' },
 })
-export class GenericFtusOverviewBleed extends FtusStepComponent {
+export class GenericFtusOverviewBleed extends FtusStepCompleter {
   private readonly router = inject(Router);
   private readonly staticResourceService = inject(StaticResourceService);
   private readonly okButton = viewChild('ok', { read: ElementRef<HTMLElement> });
-  private readonly completer = new CompletablePromise<FtusAnswer>();
-
   protected readonly image = resource({
     params: () => this.ftusStep?.bleedImageResource,
     loader: ({ params }) => this.staticResourceService.getResourceUrl(params),
@@ -30,14 +27,6 @@ export class GenericFtusOverviewBleed extends FtusStepComponent {
   constructor() {
     super();
     afterNextRender(() => this.okButton()?.nativeElement.focus({ preventScroll: true }));
-  }
-
-  async response(): Promise<FtusAnswer> {
-    return await this.completer;
-  }
-
-  done(): void {
-    this.completer.resolve(FtusAnswer.NEXT);
   }
 
   /** Leaves the answer open: the step comes back until it was confirmed. */

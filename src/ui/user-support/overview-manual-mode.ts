@@ -1,9 +1,8 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CompletablePromise } from '@/core/async/promises';
 import { ButtonPrimary } from '../controls/buttons/buttons';
 import { FtusElementDescription } from './element-description';
-import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
+import { FtusStepCompleter } from './ftus-step-component';
 
 /** Points from the pages of a project to the way into the manual mode. */
 @Component({
@@ -25,14 +24,4 @@ import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
     }
   `,
 })
-export class FtusOverviewMmButtonComponent extends FtusStepComponent {
-  private readonly completer = new CompletablePromise<FtusAnswer>();
-
-  async response(): Promise<FtusAnswer> {
-    return await this.completer;
-  }
-
-  done(): void {
-    this.completer.resolve(FtusAnswer.NEXT);
-  }
-}
+export class FtusOverviewMmButtonComponent extends FtusStepCompleter {}

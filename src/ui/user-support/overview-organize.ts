@@ -3,10 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
-import { CompletablePromise } from '@/core/async/promises';
 import { TakesLostFocus } from '../directives/takes-lost-focus';
 import { IsDisplayService } from '../display/is-display-service';
-import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
+import { FtusAnswer, FtusStepCompleter } from './ftus-step-component';
 import { FtusPointer } from './pointer';
 
 /** Points from the pages of a project to the screen where its photos are put in order. */
@@ -24,9 +23,7 @@ import { FtusPointer } from './pointer';
   `,
   styleUrl: './overview-organize.css',
 })
-export class FtusOverviewOrganize extends FtusStepComponent {
-  private readonly completer = new CompletablePromise<FtusAnswer>();
-
+export class FtusOverviewOrganize extends FtusStepCompleter {
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
 
   constructor() {
@@ -37,13 +34,5 @@ export class FtusOverviewOrganize extends FtusStepComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.completer.resolve(FtusAnswer.ABORT));
-  }
-
-  async response(): Promise<FtusAnswer> {
-    return await this.completer;
-  }
-
-  done(): void {
-    this.completer.resolve(FtusAnswer.NEXT);
   }
 }

@@ -1,0 +1,57 @@
+import { effect, ElementRef, inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { singleFlight } from '@/core/async/concurrency-pool';
+import type { FtusStep } from '@/ui/user-support/ftus-step';
+import { FtusPersistor } from '@/ui/user-support/ftus-persistor';
+import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player-service';
+import { FtusQuery } from '@/ui/user-support/ftus-store';
+import { GenericFtusOverviewBleed } from '@/ui/user-support/overview-bleed';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { TourStep } from './tour-step';
+
+const HELP_ID = 'manual-mode';
+/** What is explained shall have appeared and stand still. */
+const REST = 500;
+
+/**
+ * Explains the designer to customers who see it for the first time. What only some pages have is
+ * explained on the first of them. Screens provide it.
+ */
+@Injectable()
+export class ManualModeHelp {
+  private readonly query = inject(ManualModeQuery);
+  private readonly player = inject(FtusPlayerService);
+  private readonly persistor = inject(FtusPersistor);
+  private readonly screen = inject<ElementRef<Element>>(ElementRef).nativeElement;
+
+  constructor() {
+    const { selectedPageId } = inject(ManualModePageQuery);
+    // Customers may ask for all help again.
+    const isDone = toSignal(inject(FtusQuery).ftusDone$(HELP_ID));
+    effect((onCleanup) => {
+      selectedPageId();
+      isDone();
+      const timer = setTimeout(() => void this.play(), REST);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  private readonly play = singleFlight(async () => {
+    const result = await this.player.play({ steps: this.steps() });
+    if (result !== FtusPlayResult.ABORTED) this.persistor.setDone(HELP_ID);
+  });
+
+  private steps() {
+    const { ftusSteps = [] } = this.query.selectedProduct();
+    return ftusSteps.filter(isThere).map((ftusStep) => ({
+      ftusStep,
+      component: ftusStep.type === 'BLEED' ? GenericFtusOverviewBleed : TourStep,
+      displayIn: this.screen,
+    }));
+  }
+}
+
+function isThere({ selector }: FtusStep): boolean {
+  return !selector || document.querySelector(selector) !== null;
+}

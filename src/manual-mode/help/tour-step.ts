@@ -1,0 +1,48 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { FtusElementDescriptionV2 } from '@/ui/user-support/element-description';
+import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
+
+/** Explains one part of the designer right beside it. */
+@Component({
+  selector: 'lv-manual-mode-ftus',
+  imports: [ButtonPrimary, FtusElementDescriptionV2, TranslatePipe],
+  template: `
+    @if (ftusStep; as step) {
+      <lv-ftus-element-description-v2 [selector]="step.selector" [highlight]="step.highlight">
+        <p ftus-description-content>{{ step.descriptionKey | translate }}</p>
+        <div ftus-description-actions>
+          <button type="button" lv-button-ternary (click)="skipRest()">
+            {{ 'COMMON.SKIP' | translate }}
+          </button>
+          <button type="button" lv-button-primary (click)="done()">
+            {{ 'COMMON.NEXT' | translate }}
+          </button>
+        </div>
+      </lv-ftus-element-description-v2>
+    }
+  `,
+  styles: `
+    :host {
+      position: fixed;
+      z-index: var(--layer-overlay);
+    }
+
+    p {
+      margin: 0;
+    }
+
+    div {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      justify-content: space-between;
+    }
+  `,
+})
+export class TourStep extends FtusStepCompleter {
+  protected skipRest(): void {
+    this.completer.resolve(FtusAnswer.SKIP_REST);
+  }
+}
