@@ -73,7 +73,7 @@ export class PageList {
   private readonly viewContainer = inject(ViewContainerRef);
   private readonly runner = inject(UserActionRunner);
   protected readonly toastService = inject(ToastService);
-  private readonly removal = inject(PageCommands).remove;
+  protected readonly removal = inject(PageCommands).remove;
   private readonly pageChange = inject(ManualModePageChangeActions);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly query = inject(ManualModeQuery);
