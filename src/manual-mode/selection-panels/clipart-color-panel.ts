@@ -2,8 +2,14 @@ import { Component, computed, inject } from '@angular/core';
 import { isClipartNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
-import { ColorSelector, ColorSelectorGridSize } from '@/ui/controls/colors/color-selector';
+import {
+  type ColorChange,
+  ColorSelector,
+  ColorSelectorGridSize,
+} from '@/ui/controls/colors/color-selector';
+import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ColorClipartAction } from '../actions/cliparts/clipart-actions';
+import { ManualModeCustomColorsAction } from '../actions/manual-mode-custom-colors-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
@@ -17,22 +23,26 @@ import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
       [gridSize]="gridSize"
       [horizontalGrid]="true"
       [rowCount]="2"
-      [hideCustomColorInput]="true"
+      [hideCustomColorInput]="!isDesktop()"
+      [hideCustomColorInfoText]="true"
       [scrollToSelected]="true"
       [selectedColor]="clipart()?.custom?.customColors?.[0]"
       [predefinedColors]="palette()"
       [customColors]="customColors()"
-      (selectedColorChange)="choose($event.color)"
+      (selectedColorChange)="choose($event)"
     />
   `,
 })
 export class ClipartColorPanel {
   private readonly runner = inject(UserActionRunner);
   private readonly colorClipartAction = inject(ColorClipartAction);
+  private readonly customColorsAction = inject(ManualModeCustomColorsAction);
   private readonly selectedNodes = inject(ManualModeSelectionQuery).selectedNodes;
   private readonly query = inject(ManualModeQuery);
   private readonly shopColors = inject(PredefinedColors);
 
+  /** Elsewhere there is no room to type a colour. */
+  protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly gridSize = ColorSelectorGridSize.MOBILE_BOTTOM;
   protected readonly palette = this.shopColors.colors;
   protected readonly customColors = computed(() => this.query.metadata().customColors);
@@ -42,11 +52,15 @@ export class ClipartColorPanel {
     void this.shopColors.load();
   }
 
-  protected choose(color: string): void {
+  protected async choose({ color, newCustomColor }: ColorChange): Promise<void> {
     const clipart = this.clipart();
     if (!clipart) return;
+    if (newCustomColor) {
+      const event = { source: AnalyticsEventSource.COLOR_PICKER };
+      await this.runner.run(this.customColorsAction, event, { color });
+    }
     const event = { source: AnalyticsEventSource.ACTION_MENU };
     const colors = clipart.custom.customColors.with(0, color);
-    void this.runner.run(this.colorClipartAction, event, { nodeId: clipart.id, colors });
+    await this.runner.run(this.colorClipartAction, event, { nodeId: clipart.id, colors });
   }
 }

@@ -43,7 +43,8 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   private readonly textQuery = inject(ManualModeRichTextQuery);
   private readonly textEditing = inject(TextEditing);
   private readonly textOverflow = inject(TextOverflow);
-  private readonly raisedPrintOption = inject(RaisedPrintAction).addOnOption;
+  private readonly raisedPrintAction = inject(RaisedPrintAction);
+  private readonly raisedPrintOption = this.raisedPrintAction.addOnOption;
   private readonly features = inject(ManualModeFeatureAvailableQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
@@ -119,5 +120,6 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       this.addResourcesPersistor.setLastAddedTextPosition(centerOf(text));
       if (newDefaultSettings) this.featureDataPersistor.setTextFeature(newDefaultSettings);
     });
+    this.raisedPrintAction.isNews.set(true);
   }
 }

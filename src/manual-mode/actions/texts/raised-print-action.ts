@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import type { RichTextNode } from '@/canvas/document/manual-mode-node';
 import { isRaisedTextNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { canPlaceRaisedPrintText, pageOfNode } from '@/canvas/document/page-nodes';
@@ -39,6 +39,9 @@ export class RaisedPrintAction implements UserAction<boolean> {
   private readonly raisedFonts = inject(FontMetadataQuery).raisedPrintFonts(
     this.query.enabledFeatures,
   );
+
+  /** Whoever has just written a text doesn't know of it yet. Screens that tell take it back. */
+  readonly isNews = signal(false);
 
   /** Absent where the product cannot be printed so. */
   readonly addOnOption = computed(

@@ -4,6 +4,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
@@ -17,10 +18,12 @@ import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { Icon } from '@/ui/icons/icon';
 import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
 import { PopupPosition } from '@/ui/popup/popup-position';
+import { RaisedPrintAction } from '../../actions/texts/raised-print-action';
 import { CommandButton } from '../../commands/command-button';
 import { EditCommands } from '../../commands/edit-commands';
 import { SelectionCommands } from '../../commands/selection-commands';
 import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import { RaisedPrintPanel } from '../../selection-panels/raised-print-panel';
 import { type SelectionPanel, SelectionPanels } from '../../selection-panels/selection-panels';
 
 const DISTANCE = 8;
@@ -61,6 +64,7 @@ export class SelectionBar {
   ];
 
   constructor() {
+    this.tellOfRaisedPrint();
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
@@ -74,6 +78,16 @@ export class SelectionBar {
         },
       );
       destroyRef.onDestroy(() => position.destroy());
+    });
+  }
+
+  private tellOfRaisedPrint(): void {
+    const { isNews } = inject(RaisedPrintAction);
+    effect(() => {
+      const panel = this.panels().find(({ component }) => component === RaisedPrintPanel);
+      if (!panel || !isNews()) return;
+      isNews.set(false);
+      this.openPanel.set(panel);
     });
   }
 
