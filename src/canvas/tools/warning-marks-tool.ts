@@ -4,7 +4,7 @@ import { arraysEqual } from '@/core/util/arrays';
 import { isPhotoNode } from '../document/node-kinds';
 import type { SceneTool } from '../scene/scene';
 import type { AnyNode } from '../scene/scene-node';
-import { showMark } from './marks/show-mark';
+import { MARK_SIZE, showMark } from './marks/show-mark';
 import { WarningMark } from './marks/warning-mark';
 
 export interface WarningMarksOptions {
@@ -19,7 +19,7 @@ export function warningMarksTool({ warnings, pageIds, onSelect }: WarningMarksOp
   return () => ({
     kinds: ['page', 'photo-resource', 'rich-text-resource', 'spine-text'],
     join(sceneNode) {
-      const { group, node } = sceneNode;
+      const { group, node, scene } = sceneNode;
       const own = computed(
         () => warnings().filter((warning) => isAbout(warning, node(), pageIds())),
         { equal: arraysEqual },
@@ -28,7 +28,12 @@ export function warningMarksTool({ warnings, pageIds, onSelect }: WarningMarksOp
         component: WarningMark,
         data: { warnings: own, onSelect },
         isShown: () => own().length > 0,
-        place: () => group.getAbsoluteTransform().point({ x: group.width(), y: 0 }),
+        place() {
+          const { x, y } = group.getAbsoluteTransform().point({ x: group.width(), y: 0 });
+          const page = scene.sceneNodes().get(scene.shownNode()?.id ?? '')?.group ?? group;
+          // Above the page stands its name.
+          return { x, y: Math.max(y, page.getClientRect().y + MARK_SIZE) };
+        },
       });
     },
   });

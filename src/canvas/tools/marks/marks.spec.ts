@@ -48,6 +48,22 @@ it('marks what has warnings, lists them, and tells which one is clicked', async 
   expect(buttonsOf(shown)).toEqual([]);
 });
 
+it('keeps the name above a page free', async () => {
+  const warning = {
+    type: WarningKind.Page,
+    warning: WarningType.EMPTY_PAGE,
+    pageIndex: 0,
+  } as const;
+  const tool = warningMarksTool({
+    warnings: signal([warning]),
+    pageIds: signal(['page']),
+    onSelect: () => undefined,
+  });
+  const shown = new ShownScene(samplePage(), { tools: [tool] }, { kind: 'page', margin: 20 });
+  await shown.scene.whenComplete();
+  await expect.poll(() => buttonsOf(shown)[0]?.getBoundingClientRect().top).toBe(20);
+});
+
 it('tells of texts that are printed raised, and selects them all', async () => {
   const selected: (readonly string[])[] = [];
   const raised = [text('a', 'RaisedPrintAddOn'), text('b'), text('c', 'RaisedPrintAddOn')];
