@@ -104,8 +104,11 @@ describe('a new design', () => {
   it('of a calendar has a grid for each month from the chosen one on', async () => {
     device.dialogs.expect(CalendarStartDateDialogComponent, () => yearMonthDate(2027, 10));
     expect(await begin(calendar.key)).toBe(DialogOutcome.Success);
-    const grids = contents().map((nodes) => nodes.filter(isAnyCalendariumNode).length);
-    expect(grids).toEqual([0, ...Array.from({ length: 12 }, () => 1)]);
+    const grids = contents().map((nodes) => nodes.filter(isAnyCalendariumNode));
+    expect(grids.map(({ length }) => length)).toEqual([0, ...Array.from({ length: 12 }, () => 1)]);
+    expect(grids[1]).toMatchObject([
+      { custom: { calendariumSettings: { backgroundColor: '#ffffff' } } },
+    ]);
     const { calendarium } = query().metadata().featureData;
     expect(query().hasUnsavedChanges()).toBe(false);
     expect(new Date(calendarium?.startDate ?? 0)).toEqual(yearMonthDate(2027, 10));

@@ -53,7 +53,10 @@ export class EmptyAutomaticProject {
       date,
       coverImageId: undefined,
       calendarium,
-      calendariumStyle: DEFAULT_CALENDAR_COLORS,
+      calendariumStyle: {
+        ...DEFAULT_CALENDAR_COLORS,
+        backgroundColor: DESIGN.color.backgroundColor,
+      },
       holidays: this.publicHolidays(),
       personalDays: [],
     });
