@@ -13,6 +13,9 @@ interface PhotoPlaceOptions {
   readonly showsIcon: boolean;
 }
 
+/** These pictures stand beside those that the shop has of its layouts. */
+const PLAIN_COLOR = '#d5dbdd';
+
 /** Small pictures lose thinner lines. */
 const OUTLINE_WIDTH = 0.8;
 
@@ -21,7 +24,7 @@ export const photoPlaceComponent =
   ({ showsIcon }: PhotoPlaceOptions): NodeComponent<PhotoNode> =>
   (sceneNode) => {
     const { group, node } = sceneNode;
-    const missing = themeColor(showsIcon ? '--color-surface' : '--color-sand');
+    const missing = showsIcon ? themeColor('--color-surface') : PLAIN_COLOR;
     const framed = new Group();
     framed.add(
       frameShape(group, (context, frame) => {
