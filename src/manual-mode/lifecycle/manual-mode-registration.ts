@@ -9,6 +9,7 @@ import { OpenProjectSession } from '@/projects/open-project/open-project-session
 import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
 import { DefaultSaveAction } from '../actions/saving/save-actions';
+import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { PhotoGallerySettingsPersistor } from '../galleries/photos/photo-gallery-settings';
 import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
@@ -51,6 +52,7 @@ export class ManualModeRegistration implements OpenProject {
   private readonly history = inject(ManualModeHistory);
   private readonly runner = inject(UserActionRunner);
   private readonly defaultSaveAction = inject(DefaultSaveAction);
+  private readonly shoppingCartAction = inject(ManualModeShoppingCartAction);
   private readonly storedProject = inject(StoredManualProject);
   private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly session = inject(OpenProjectSession);
@@ -95,7 +97,11 @@ export class ManualModeRegistration implements OpenProject {
   }
 
   save(): Promise<ProjectSaveResult> {
-    return this.runner.run(this.defaultSaveAction, { source: AnalyticsEventSource.GUARD });
+    const event = { source: AnalyticsEventSource.GUARD };
+    // An order would wait for itself if this had to wait for its turn.
+    return this.shoppingCartAction.isOrdering
+      ? this.defaultSaveAction.__execute(event)
+      : this.runner.run(this.defaultSaveAction, event);
   }
 
   whenIdle(): Promise<void> {

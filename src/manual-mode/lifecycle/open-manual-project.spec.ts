@@ -12,6 +12,8 @@ import {
   ValidationDialogResult,
 } from '@/projects/checkout/common-shopping-cart-service';
 import { AutosavePersistenceApi } from '@/projects/contracts/autosave-persistence-api';
+import { ShouldSaveProjectBeforeCheckoutService } from '@/projects/contracts/should-save-project-before-checkout-service';
+import { OpenProjectHolder } from '@/projects/open-project/open-project-holder';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import {
   HardDeleteAction,
@@ -96,6 +98,10 @@ const open = (project: ProjectModel, fromAutosave = false) =>
   TestBed.inject(ProjectOpenService).openProject(project, fromAutosave);
 const go = (url: string) => TestBed.inject(Router).navigateByUrl(url);
 const query = () => TestBed.inject(ManualModeQuery);
+const order = () =>
+  TestBed.inject(UserActionRunner).run(TestBed.inject(ManualModeShoppingCartAction), {
+    source: AnalyticsEventSource.GUARD,
+  });
 const passTime = () => vi.advanceTimersByTimeAsync(1100);
 const autosave = async () => (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap();
 
@@ -192,10 +198,6 @@ describe('an open project that is designed by hand', () => {
   it('is ordered without its empty texts, once its warnings have been accepted', async () => {
     vi.useRealTimers();
     write('');
-    const order = () =>
-      TestBed.inject(UserActionRunner).run(TestBed.inject(ManualModeShoppingCartAction), {
-        source: AnalyticsEventSource.GUARD,
-      });
     answer = ValidationDialogResult.Cancel;
     await order();
     expect(startUpload).not.toHaveBeenCalled();
@@ -204,6 +206,21 @@ describe('an open project that is designed by hand', () => {
     const [ordered] = startUpload.mock.lastCall ?? [];
     expect(ordered?.resources.map(({ type }) => type)).not.toContain('richTextProjectResource');
     expect(texts()).toEqual([contentOf('')]);
+  });
+
+  it('is saved by its order, for which all other actions wait', async () => {
+    vi.useRealTimers();
+    write('Daheim');
+    present.dialogs.expect(ProjectTitleDialogComponent, () => 'Poster');
+    startUpload.mockImplementationOnce(async (project) => {
+      const decision = TestBed.inject(ShouldSaveProjectBeforeCheckoutService);
+      const savesFirst = (await decision.shouldSave(project, 'MANDATORY')).unwrap();
+      if (savesFirst) await TestBed.inject(OpenProjectHolder).current?.save();
+      return ValidationDialogResult.Continue;
+    });
+    answer = ValidationDialogResult.Continue;
+    await order();
+    expect([query().metadata().name, query().hasUnsavedChanges()]).toEqual(['Poster', false]);
   });
 
   it('is shown in the cart by its first page', async () => {

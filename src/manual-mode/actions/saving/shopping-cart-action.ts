@@ -26,6 +26,8 @@ export class ManualModeShoppingCartAction implements UserAction {
   private readonly failureNotice = inject(FailureNotice);
   private readonly runner = inject(UserActionRunner);
 
+  /** Whatever the order needs of the project is done within this action, not after it. */
+  isOrdering = false;
   readonly canExecute = inject(ManualModeQuery).hasUnsavedChanges;
 
   async __execute(event: ManualModeUserActionEvent): Promise<void> {
@@ -48,6 +50,11 @@ export class ManualModeShoppingCartAction implements UserAction {
     if (!project) return;
     const isSavingOptional = project.enabledFeatures.includes(SKIP_PROJECT_SAVE);
     const mode = isSavingOptional ? 'OPTIONAL' : 'MANDATORY';
-    await this.commonShoppingCartService.startUpload(project, mode);
+    this.isOrdering = true;
+    try {
+      await this.commonShoppingCartService.startUpload(project, mode);
+    } finally {
+      this.isOrdering = false;
+    }
   }
 }

@@ -5,22 +5,22 @@ import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok, type Result } from '@/core/result';
 import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ProjectQuery } from '../../contracts/project-query';
 import {
   type CheckoutSaveMode,
   ShouldSaveProjectBeforeCheckoutService,
 } from '../../contracts/should-save-project-before-checkout-service';
+import { OpenProjectHolder } from '../../open-project/open-project-holder';
 
 @Injectable({ providedIn: 'root' })
 export class MobileUploadSaveDecisionService extends ShouldSaveProjectBeforeCheckoutService {
-  private readonly projectQuery = inject(ProjectQuery);
+  private readonly holder = inject(OpenProjectHolder);
   private readonly portalService = inject(PortalService);
 
   override async shouldSave(
     _project: ProjectModel,
     mode: CheckoutSaveMode,
   ): Promise<Result<boolean, UploadCancelledException>> {
-    if (!this.projectQuery.hasUnsavedChanges$.value) return ok(false);
+    if (!this.holder.current?.isDirty()) return ok(false);
     if (mode === 'MANDATORY') return ok(true);
     const answer = await this.portalService.openDialog(SaveProjectOptionalDialog);
     return answer === DialogResult.Cancel
