@@ -5,6 +5,8 @@ import { RICH_TEXT_LOOK, RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-lo
 import type { CalendarSettingValue, SpecialDay } from '@/core/calendar-tables';
 import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
 import type { Size } from '@/core/geometry/geometry';
+import { MM } from '@/core/geometry/units';
+import type { TextPadding } from '@/core/project-model/resources';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { resolveColorSetting, resolveFontSetting } from './calendar-settings';
@@ -61,6 +63,25 @@ export class GridTexts {
       return width < room.width && height < room.height;
     });
     return textOf(lines);
+  }
+
+  /** How far a single line may reach out of its box. */
+  async roomForLine(
+    text: RichTextNode,
+    { fontSize, fontFamily }: CalendariumTextSettings,
+    box: Size,
+    values: readonly CalendarSettingValue[],
+  ): Promise<TextPadding> {
+    await this.fontLoadingService.loadFamilies([resolveFontSetting(fontFamily, values)]);
+    const { width, height } = sizeOfText(text);
+    // Strokes of some letters leave their line.
+    const stroke = fontSize / RICH_TEXT_SCALE / 2;
+    return {
+      top: MM(stroke),
+      right: MM(Math.max(width - box.width, 0) + stroke),
+      bottom: MM(Math.max(height - box.height, 0) + stroke),
+      left: MM(stroke),
+    };
   }
 
   private textOf(

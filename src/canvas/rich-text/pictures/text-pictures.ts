@@ -3,7 +3,7 @@ import { cropOrPadCanvas, trimTransparentRows } from '@/core/dom/canvas';
 import { roundSize, scaleSize, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { MM, PPI } from '@/core/geometry/units';
 import type { TextPadding } from '@/core/project-model/resources';
-import { freeCanvas, outerSize, RichTextRenderer } from './rich-text-renderer';
+import { freeCanvas, outerSize, type RichTextLayout, RichTextRenderer } from './rich-text-renderer';
 import { type BoxedText, TextOverflow, type TextRenderMode } from './text-overflow';
 
 /** A text as a picture, and where that lies in millimetres, seen from the text's box. */
@@ -32,10 +32,14 @@ export class TextPictures {
     mode: TextRenderMode = 'normal',
   ): Promise<TextPicture> {
     const { padding } = await this.overflow.computeTextOverflowPadding(text, mode, ANY_PPI);
-    const layout = { ...text, room: padding };
-    const size = outerSize(layout);
-    const canvas = await this.renderer.render(layout, Math.min(pixelsPerMm, sharpest(size)));
-    return { canvas, place: { x: -padding.left, y: -padding.top, ...size } };
+    return this.textInRoom({ ...text, room: padding }, pixelsPerMm);
+  }
+
+  /** For texts of which it is known how far they reach out of their box: it takes long to find out. */
+  async textInRoom(text: RichTextLayout, pixelsPerMm: number): Promise<TextPicture> {
+    const size = outerSize(text);
+    const canvas = await this.renderer.render(text, Math.min(pixelsPerMm, sharpest(size)));
+    return { canvas, place: { x: -text.room.left, y: -text.room.top, ...size } };
   }
 
   /** The letters themselves lie in the middle, not their lines. */

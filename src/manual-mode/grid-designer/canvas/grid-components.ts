@@ -3,7 +3,8 @@ import { range } from 'es-toolkit';
 import { Rect } from 'konva/lib/shapes/Rect';
 import { staticResourceComponent } from '@/canvas/nodes/static-resource-component';
 import { textDrawing } from '@/canvas/nodes/text-components';
-import { richTextToHtml } from '@/canvas/rich-text/document/rich-text-schema';
+import { parseRichText, richTextToHtml } from '@/canvas/rich-text/document/rich-text-schema';
+import type { RichTextNode } from '@/canvas/rich-text/document/rich-text-tree';
 import { TextPictures } from '@/canvas/rich-text/pictures/text-pictures';
 import type { SceneConfig } from '@/canvas/scene/scene';
 import type { AnyNode, NodeComponent, SceneNode } from '@/canvas/scene/scene-node';
@@ -100,20 +101,24 @@ function rectComponent({ group }: SceneNode<GridRectNode>) {
 function dynamicTextComponent(sceneNode: SceneNode<DynamicTextNode>) {
   const texts = inject(GridTexts);
   const pictures = inject(TextPictures);
-  const { month } = inject(ShownMonthQuery);
+  const { month, values } = inject(ShownMonthQuery);
   const { isPreview } = inject(ComponentGroupEditorQuery);
-  const content = computed(() => {
+  const text = computed(() => {
     const { settings, textSettings } = sceneNode.node().custom;
     const limitToStartMonth = isPreview() && settings.limitToStartMonth;
-    const text = texts.dynamicText(
+    return texts.dynamicText(
       { settings: { ...settings, limitToStartMonth }, textSettings },
       month(),
     );
-    return text ? richTextToHtml(text) : '';
   });
   return textDrawing(sceneNode, {
-    content,
-    drawText: (text, scale) => pictures.boxedText(text, scale, 'calendarium'),
+    content: computed(() => htmlOf(text())),
+    async drawText(boxed, scale) {
+      const { textSettings } = sceneNode.node().custom;
+      const line = parseRichText(boxed.content);
+      const room = await texts.roomForLine(line, textSettings, boxed, values());
+      return pictures.textInRoom({ ...boxed, room }, scale);
+    },
   });
 }
 
@@ -129,13 +134,17 @@ function holidayListComponent(sceneNode: SceneNode<HolidayListNode>) {
     },
     loader: async ({ params: { settings, room, values } }) => {
       const text = await texts.holidayList(settings, room, { specialDays: SAMPLE_DAYS, values });
-      return text && richTextToHtml(text);
+      return htmlOf(text);
     },
   });
   return textDrawing(sceneNode, {
     content: computed(() => (list.hasValue() ? list.value() : '')),
     drawText: (text, scale) => pictures.boxedText(text, scale, 'calendarium'),
   });
+}
+
+function htmlOf(text: RichTextNode | undefined): string {
+  return text ? richTextToHtml(text) : '';
 }
 
 const SAMPLE_DAYS = range(1, 31).map((day): SpecialDay => ({
