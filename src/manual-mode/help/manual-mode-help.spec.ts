@@ -24,7 +24,7 @@ const step = (key: string): FtusStep => ({
   selector: `.${key}`,
 });
 
-it('explains each part once, on the first page that has it', async () => {
+it('explains each part once, on the first page that has it, until the rest is skipped', async () => {
   const flags = new Map<string, string>();
   const cacheApi = {
     getValue: (_domain: string, key: string) => Promise.resolve(flags.get(key)),
@@ -33,7 +33,7 @@ it('explains each part once, on the first page that has it', async () => {
   };
   openDocument(bookDocument, [provideRouter([]), { provide: CacheApi, useValue: cacheApi }]);
   const { selectedProduct } = TestBed.inject(ManualModeQuery);
-  const ftusSteps = [step('tools'), step('photos')];
+  const ftusSteps = ['tools', 'photos', 'borders'].map(step);
   vi.spyOn(TestBed.inject(ManualModeQuery), 'selectedProduct').mockReturnValue({
     ...selectedProduct(),
     ftusSteps,
@@ -48,4 +48,6 @@ it('explains each part once, on the first page that has it', async () => {
   TestBed.inject(ManualModePageChangeActions).goToNextPage();
   await expect.element(page.getByText('About photos')).toBeVisible();
   expect([...flags.keys()]).toEqual(['tools', 'photos']);
+  await page.getByRole('button', { name: 'COMMON.SKIP' }).click();
+  await vi.waitFor(() => expect([...flags.keys()]).toContain('borders'));
 });

@@ -44,10 +44,11 @@ export class ManualModeHelp {
 
   private steps() {
     const { ftusSteps = [] } = this.query.selectedProduct();
-    return ftusSteps.filter(isThere).map((ftusStep) => ({
+    return ftusSteps.map((ftusStep) => ({
       ftusStep,
       component: ftusStep.type === 'BLEED' ? GenericFtusOverviewBleed : TourStep,
       displayIn: this.screen,
+      isReady: () => isThere(ftusStep),
     }));
   }
 }

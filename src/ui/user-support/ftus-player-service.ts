@@ -26,6 +26,8 @@ export interface FtusPlayStep {
   readonly displayIn: Element;
   /** Gives the step the services of its screen. */
   readonly injector?: Injector;
+  /** Until then it is left for another time, unless the customer skips it with the others. */
+  readonly isReady?: () => boolean;
 }
 
 /** Shows the steps of a screen's first-time help that were not seen before, one after another. */
@@ -47,6 +49,7 @@ export class FtusPlayerService {
         await this.remember(step.ftusStep);
         continue;
       }
+      if (step.isReady?.() === false) continue;
       const answer = await this.show(step);
       if (answer === FtusAnswer.ABORT) return FtusPlayResult.ABORTED;
       isSkipping = answer === FtusAnswer.SKIP_REST;
