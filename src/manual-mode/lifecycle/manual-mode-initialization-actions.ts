@@ -17,7 +17,7 @@ import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { backendToManualMode } from '../model/mapping/backend-to-manual-mode';
 import { textFeatureFromBackend } from '../model/mapping/metadata-mapping';
-import { galleryOfProject, mergeDuplicatePhotos } from '../model/mapping/photos-of-project';
+import { galleryOfProject } from '../model/mapping/photos-of-project';
 import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
 import type { FeatureData, ManualModeMetadata } from '../model/manual-mode-metadata';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
@@ -72,11 +72,10 @@ export class ManualModeInitializationActions {
 
   /** Answers nothing when the customer does not want the texts to be changed. */
   async prepare(
-    stored: PageBasedProjectModel,
+    project: PageBasedProjectModel,
     product: ProductData,
     tellsChangedPages = true,
   ): Promise<PreparedProject | undefined> {
-    const project = mergeDuplicatePhotos(stored);
     const photos = galleryOfProject(project);
     const document = await this.toDocument(project, product);
     const settings = this.getDefaultTextSettings(project, product);

@@ -9,6 +9,7 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import type { ProjectOpenHandler } from '@/projects/contracts/project-open-handler';
 import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { mergeDuplicatePhotos } from '../model/mapping/photos-of-project';
 import {
   ManualModeInitializationActions,
   withMetadata,
@@ -31,7 +32,8 @@ export class ManualModeOpenHandler implements ProjectOpenHandler {
     if (!isPagedProduct(product)) {
       throw new ProjectOpenException(`Cannot use product of type ${product.type} in manual mode.`);
     }
-    const prepared = await this.initializationActions.prepare(project, product);
+    const merged = mergeDuplicatePhotos(project);
+    const prepared = await this.initializationActions.prepare(merged, product);
     if (!prepared) return DialogOutcome.Cancel;
     transaction(() => {
       this.projectStateResetService.resetProjectState();

@@ -20,6 +20,7 @@ import type { PagedProject } from '@/projects/paged-projects/paged-project-query
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { DefaultSaveAction } from '../../actions/saving/save-actions';
 import { UserActionRunner } from '../../actions/user-action-runner';
+import { mergeDuplicatePhotos } from '../../model/mapping/photos-of-project';
 import {
   canLayOutConvertedSide,
   initializeSmartLayoutPageSettings,
@@ -96,7 +97,7 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
       return undefined;
     }
     const { updatedProject } = result.value;
-    if (isPageBasedProjectModel(updatedProject)) return updatedProject;
+    if (isPageBasedProjectModel(updatedProject)) return mergeDuplicatePhotos(updatedProject);
     throw new ProjectOpenException('could not convert to MM because project is not pageBased');
   }
 

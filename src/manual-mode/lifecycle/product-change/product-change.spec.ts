@@ -86,6 +86,11 @@ beforeEach(async () => {
 
 describe('a design that changes to another product', () => {
   it('takes its pages along, and is back with one step', async () => {
+    const gallery = TestBed.inject(ManualModePhotoGalleryStore);
+    const photoIds = () => [...gallery.getValue().entities.keys()].toSorted();
+    // The same file, added once more.
+    gallery.upsert(galleryPhotos.slice(0, 1).map((photo) => ({ ...photo, id: 'twin' })));
+    const photoIdsBefore = photoIds();
     const before = query().persistedData();
     device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
     device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
@@ -98,6 +103,7 @@ describe('a design that changes to another product', () => {
     TestBed.inject(ManualModeHistory).undo();
     expect(query().persistedData().app.pages).toEqual(before.app.pages);
     expect(query().metadata().productKey).toBe(book.key);
+    expect(photoIds()).toEqual(photoIdsBefore);
   });
 
   it('stays as it is when its customer wants to keep the last pages', async () => {

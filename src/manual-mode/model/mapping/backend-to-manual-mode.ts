@@ -103,10 +103,11 @@ function storedNodesOf({ pageResources, resources }: PageBasedProjectModel) {
   return nodes;
 }
 
-/** A page whose region the product no longer has is left out. */
+/** What lies on a page whose region the product no longer has moves to the one that is there. */
 function newPage(page: StoredPage, context: PageContext) {
-  const { contentLayout } = context.content;
-  const designRegion = contentLayout.designRegions.find(({ id }) => id === page.designRegionId);
+  const { designRegions } = context.content.contentLayout;
+  const designRegion =
+    designRegions.find(({ id }) => id === page.designRegionId) ?? designRegions[0];
   if (!designRegion) return [];
   const spine = placeOfSpineText(context);
   const children = page.resources

@@ -151,6 +151,13 @@ describe('a project that was stored', () => {
     expect(opened.app.pages).toEqual(['page-0', 'page-1', 'page-2']);
   });
 
+  it('loses nothing when the regions of its pages have other names by now', async () => {
+    const nodes = everything();
+    const stored = await store(newDocument(book, [nodes]));
+    const pages = stored.pages.map((page) => ({ ...page, designRegionId: 'retired' }));
+    expect(placedOn(backendToManualMode({ ...stored, pages }, book, context), 0)).toEqual(nodes);
+  });
+
   it('remembers what its features do', async () => {
     const featureData = {
       text: { fontFamily: 'lv-Lora', fontSize: 20, textAlign: 'center', bold: true, italic: false },

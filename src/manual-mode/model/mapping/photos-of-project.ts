@@ -3,7 +3,10 @@ import { isPhotoProjectResource, type StoredPhoto } from '@/core/project-model/s
 import { uniqueByToMap } from '@/core/util/arrays';
 import { minBy } from '@/core/util/collections';
 
-/** A photo that was added more than once becomes one again, whichever frames show it. */
+/**
+ * A photo that was added more than once becomes one again, whichever frames show it. Not for a
+ * project that is open already: undo would bring back frames whose photos are gone.
+ */
 export function mergeDuplicatePhotos(project: PageBasedProjectModel): PageBasedProjectModel {
   const photos = project.resources.filter(isPhotoProjectResource);
   const byUrl = Map.groupBy(
