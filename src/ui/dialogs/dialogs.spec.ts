@@ -255,6 +255,17 @@ describe('the loading overlay', () => {
     await expect(pending).resolves.toBe('done');
   });
 
+  it('is not seen behind a question of its work', async () => {
+    const isSeen = () => document.querySelector('[data-cy=loading-screen]') !== null;
+    const portalService = TestBed.inject(PortalService);
+    const waitFor = () => portalService.openDialog(ProjectOpenErrorDialog);
+    const pending = portalService.openDialog(loadingOverlay(), { waitFor });
+    await application.whenStable();
+    expect(isSeen()).toBe(false);
+    TestBed.inject(DeviceBackService).send();
+    await pending;
+  });
+
   it('hands on the failure of its work', async () => {
     const waitFor = () => Promise.reject(new Error('offline'));
     const pending = TestBed.inject(PortalService).openDialog(loadingOverlay(), { waitFor });
