@@ -21,6 +21,7 @@ import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
+import { inUsualNotation } from '../texts/rich-text-normalizer-service';
 import type { CustomDesign } from './custom-design';
 
 export interface ApplyCustomDesignArgs {
@@ -92,5 +93,5 @@ export class ApplyCustomDesignAction implements UserAction<ApplyCustomDesignArgs
 }
 
 function textsOf({ resources }: PageLayout): readonly string[] {
-  return resources.filter(isRichTextProjectResource).map(({ content }) => content);
+  return resources.filter(isRichTextProjectResource).map(({ content }) => inUsualNotation(content));
 }

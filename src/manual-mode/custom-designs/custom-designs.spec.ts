@@ -11,6 +11,7 @@ import {
   CustomDesignResourceAvailabilityService,
   CustomDesignResourceCheck,
 } from '@/projects/design-bundles/custom-design-resource-availability-service';
+import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
@@ -28,7 +29,7 @@ import { CustomDesignHost } from './testing/custom-design-host';
 
 const event = { source: AnalyticsEventSource.SIDEBAR };
 const document = newDocument(book, [
-  [textNode('title', 'Sommer')],
+  [textNode('title', '<span style="color: rgb(255, 0, 0)">Sommer</span>')],
   [
     backgroundNode('blue', '#204060'),
     photoNode('photo', 'lake', { position: at(100, 60), zIndex: 1 }),
@@ -37,6 +38,8 @@ const document = newDocument(book, [
   ],
   [photoNode('other-photo', 'boat', { position: at(300, 100) })],
 ]);
+const openDialog = vi.fn((_type: unknown) => Promise.resolve());
+const normalizePredefinedLayout = vi.fn((layout: PageLayout) => Promise.resolve(layout));
 let host: CustomDesignHost;
 
 const goToNextPage = () => TestBed.inject(ManualModePageChangeActions).goToNextPage();
@@ -70,14 +73,16 @@ function contentOf(pageId: string): readonly string[] {
 }
 
 beforeEach(() => {
+  openDialog.mockClear();
+  normalizePredefinedLayout.mockImplementation((layout) => Promise.resolve(layout));
   host = new CustomDesignHost();
   openDocument(document, [
     { provide: CustomDesignApi, useValue: host },
     { provide: VersionApi, useValue: { appVersion: new AppVersion('9.0.5') } },
-    { provide: PortalService, useValue: { openDialog: () => Promise.resolve() } },
+    { provide: PortalService, useValue: { openDialog } },
     {
       provide: ManualModeRichTextNormalizerActions,
-      useValue: { normalizePredefinedLayout: (layout: PageLayout) => Promise.resolve(layout) },
+      useValue: { normalizePredefinedLayout },
     },
     {
       provide: CustomDesignResourceAvailabilityService,
@@ -106,6 +111,29 @@ it('gives another page the design of a saved one, with its own photo, in one ste
   ]);
   TestBed.inject(ManualModeHistory).undo();
   expect(contentOf('page-2')).toEqual(before);
+});
+
+it.each([
+  {
+    what: 'does not warn of texts that are only written differently',
+    color: '#ff0000',
+    notices: 0,
+  },
+  { what: 'warns of texts that will look different', color: '#00ff00', notices: 1 },
+])('$what', async ({ color, notices }) => {
+  await save('Full');
+  normalizePredefinedLayout.mockImplementation(async (layout) => ({
+    ...layout,
+    resources: layout.resources.map((resource) =>
+      resource.type === 'richTextProjectResource'
+        ? { ...resource, content: resource.content.replace('rgb(255, 0, 0)', color) }
+        : resource,
+    ),
+  }));
+  await apply('Full');
+  const dialogs = openDialog.mock.calls.filter(([type]) => type === ErrorConfirmDialogComponent);
+  expect(dialogs).toHaveLength(notices);
+  expect(contentOf('page-0').join()).toContain(color);
 });
 
 it('saves half a page so that it fits the other half of a page too', async () => {

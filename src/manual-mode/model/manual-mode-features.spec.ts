@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { SpaceBetweenImages } from '@/core/design-settings';
 import { Degree, MM } from '@/core/geometry/units';
+import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
 import { pageNodeById } from '@/canvas/document/page-nodes';
+import { CUSTOM_DESIGNS } from '@/products/features/feature-names';
 import { posterDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
 import { ManualModeResourceAddPositionQuery } from './manual-mode-add-positions';
@@ -27,6 +29,22 @@ it('does not count photos among the backgrounds', () => {
   TestBed.inject(ManualModePersistor).setMetadata({ ...metadata(), enabledFeatures });
   expect(query.isBackgroundUserPhotoResourceFeatureActive()).toBe(true);
   expect(query.isAnyBackgroundFeatureActive()).toBe(false);
+});
+
+it.each([
+  { place: 'a browser', providers: [], isOffered: false },
+  {
+    place: 'a host that keeps them',
+    providers: [{ provide: CustomDesignApi, useValue: {} }],
+    isOffered: true,
+  },
+])('lets customers make designs of their own: $isOffered in $place', ({ providers, isOffered }) => {
+  TestBed.resetTestingModule();
+  openDocument(posterDocument, providers);
+  const enabledFeatures = [CUSTOM_DESIGNS];
+  TestBed.inject(ManualModePersistor).setMetadata({ ...metadata(), enabledFeatures });
+  const query = TestBed.inject(ManualModeFeatureAvailableQuery);
+  expect(query.isCustomDesignFeatureActive()).toBe(isOffered);
 });
 
 it('adds things upright to a page that is turned, a step beside the latest', () => {

@@ -64,6 +64,11 @@ export interface NormalizationChoice {
 
 const colorsOnly = composeNodeNormalizers(normalizeColors);
 
+/** The text as it looks, in the notation that normalized ones have. */
+export function inUsualNotation(content: string): string {
+  return normalizeRichTextHtml(content, colorsOnly);
+}
+
 /** Brings texts into a form that can be edited and printed now, whoever wrote them and when. */
 @Injectable({ providedIn: 'root' })
 export class ManualModeRichTextNormalizerService {
@@ -105,7 +110,7 @@ export class ManualModeRichTextNormalizerService {
   /** Stays the same node when nothing but the notation of a colour would change. */
   normalizedRichTextNode<Node extends TextNode>(node: Node, rules: TextRules): Node {
     const normalized = this.normalizedContent(node, rules);
-    if (normalized === normalizeRichTextHtml(node.custom.content, colorsOnly)) return node;
+    if (normalized === inUsualNotation(node.custom.content)) return node;
     return { ...node, custom: { ...node.custom, content: normalized } };
   }
 
