@@ -22,7 +22,7 @@ class CalendarMaker {
 
   /** From the dashboard to the question who shares out the photos. */
   async begin(firstMonth: Date): Promise<void> {
-    await this.choose('Kalender', /^Wandkalender/, 'Jetzt gestalten', /^Los geht’s/);
+    await this.choose('Kalender', /^Wandkalender/, 'Jetzt gestalten', /^Los geht’s(?!.*[Ff]rei)/);
     await this.choose(String(firstMonth.getFullYear()), /^Erster Monat/);
     const month = firstMonth.toLocaleDateString('de', { month: 'long' });
     await this.press(this.page.getByRole('option', { name: month }));

@@ -10,7 +10,7 @@ async function makeBook(page: Page): Promise<void> {
   await button(page, 'Fotobücher').first().click();
   await button(page, 'Fotobuch A4').click();
   await button(page, 'Jetzt gestalten').last().click();
-  await button(page, /^Los geht/).click();
+  await button(page, /^Los geht.*für mich/).click();
   await page.getByRole('checkbox', { name: 'Norwegen' }).click();
   await button(page, 'Alle Fotos verwenden').click();
   await button(page, 'Alles klar').click();

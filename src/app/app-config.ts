@@ -14,7 +14,7 @@ import { provideAnalysis } from '@/analysis/provide-analysis';
 import { provideBackend } from '@/backend/provide-backend';
 import { provideCore } from '@/core/provide-core';
 import { provideCalendar } from '@/calendar/provide-calendar';
-import { provideManualMode } from '@/manual-mode/provide-manual-mode';
+import { provideManualMode, provideManualModeOpening } from '@/manual-mode/provide-manual-mode';
 import { providePhotobook } from '@/photobook/provide-photobook';
 import { provideSinglePhotos } from '@/single-photos/provide-single-photos';
 import { providePhotos } from '@/photos/provide-photos';
@@ -62,6 +62,7 @@ export const appConfig: ApplicationConfig = {
     provideCalendar(),
     provideSinglePhotos(),
     provideManualMode(),
+    provideManualModeOpening(),
     provideGlyphs(),
     provideAppInitializer(() => inject(NativeAppInitService).init()),
   ],
