@@ -31,7 +31,7 @@ export interface NodeCommon {
 /** A cover, a page or a spread. */
 export interface PageData {
   readonly type: 'page';
-  readonly contentArea: Pick<ContentArea, 'name' | 'contentLayout'>;
+  readonly contentArea: Pick<ContentArea, 'name' | 'contentLayout' | 'labels'>;
   readonly fallbackPageLabels: PageLabels;
   /** The ids of fixed elements below and above all that the customer places. */
   readonly backgroundResources: readonly string[];

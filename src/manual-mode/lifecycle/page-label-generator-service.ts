@@ -7,6 +7,7 @@ import { attributeValueOf } from '@/core/project-model/product';
 import { assertDefined } from '@/core/util/assertions';
 import { pageCountOf, ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
+import type { ContentArea } from '@/products/catalogue/page-geometry';
 import type { ManualModeMetadata } from '../model/manual-mode-metadata';
 
 export interface PageLabel {
@@ -73,7 +74,8 @@ export class PageLabelGeneratorService {
   });
 
   private readonly photobook: PageLabelGenerator = {
-    onPage: (page) => this.labelsOf('PAGE_LABELS', page, ['left', 'right']),
+    onPage: (page) =>
+      this.labelsOf('PAGE_LABELS', page, ['left', 'right'], page.fallbackPageLabels),
     inNavigation: (page) => {
       if (isCover(page)) return [this.coverLabel()];
       return (['left', 'right'] as const)
@@ -128,13 +130,15 @@ export class PageLabelGeneratorService {
 
   private labelsOf(
     texts: string,
-    { fallbackPageLabels: labels }: Page,
+    page: Page,
     sides: readonly PageLabel['placement'][],
+    names = ownLabelsOf(page, sides) ?? page.fallbackPageLabels,
   ): PageLabel[] {
     return sides.flatMap((placement) => {
-      const label = labels[placement];
+      const label = names[placement];
       if (!label) return [];
-      const content = this.translate(`${texts}.${label}`, labels[`${placement}InnerPageNumber`]);
+      const number = page.fallbackPageLabels[`${placement}InnerPageNumber`];
+      const content = this.translate(`${texts}.${label}`, number);
       return [{ content, placement }];
     });
   }
@@ -144,6 +148,13 @@ export class PageLabelGeneratorService {
     if (labels[side] === NUMBERED_PAGE && number !== undefined) return String(number);
     return labels[side] === 'INNER_PAGE' ? this.translate('PAGE_LABELS.INNER_PAGE_SHORT') : '';
   }
+}
+
+function ownLabelsOf(
+  { contentArea: { labels } }: Page,
+  sides: readonly PageLabel['placement'][],
+): ContentArea['labels'] {
+  return sides.some((side) => labels?.[side]) ? labels : undefined;
 }
 
 function isCover({ fallbackPageLabels: { left, right } }: Page): boolean {

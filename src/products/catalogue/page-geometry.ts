@@ -32,6 +32,8 @@ export interface ContentArea {
   readonly name: string;
   readonly contentLayout: string;
   readonly width: LengthRange;
+  /** What this page is called where the labels of its layout would not do. */
+  readonly labels?: Partial<Readonly<Record<'left' | 'center' | 'right', string>>>;
 }
 
 /** The printed area of a single print; the photo decides on a width that is a range. */

@@ -4,6 +4,7 @@ import type {
   LogoutProjectHandler,
 } from '@/backend/session/user-logout-actions';
 import { DialogResult } from '@/core/enums';
+import { hasContent } from '@/core/project-model/cloud-marks';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
@@ -21,8 +22,7 @@ export class CloudProjectLogoutHandler implements LogoutProjectHandler {
   async handleLogout(): Promise<LogoutHandlerResult | undefined> {
     const { current, record } = this.holder;
     if (!current || !record) return undefined;
-    const { contentVersion } = await current.toStored();
-    if (contentVersion === 0) return { proceedLogout: true };
+    if (!hasContent(await current.toStored())) return { proceedLogout: true };
     if (!current.isDirty()) return { proceedLogout: true, navigateToHome: true };
     const isDone = await this.settleChanges(current, record.projectId);
     return isDone ? { proceedLogout: true, navigateToHome: true } : { proceedLogout: false };

@@ -12,6 +12,7 @@ import type { ProjectModel } from '@/core/project-model/stored-project';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { NoInternetDialog, UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectSaveErrorDialog } from '@/ui/dialogs/project-error-dialogs';
+import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
 import { ProjectSaveStatus } from '../contracts/project-save-handler';
@@ -25,6 +26,7 @@ import { MemoryCloud, refusal } from '../testing/memory-cloud';
 import { newStoredNotebook, NotebookRegistration, textOf } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
 import { ResourceUploadModalComponent } from '../upload/resource-upload-modal';
+import { CloudProjectLogoutHandler } from './cloud-project-logout-handler';
 import { CloudNotFoundDialog, OpenCloudProjectDeletedDialog } from './cloud-project-dialogs';
 import {
   CloudSavedProjectsListActions,
@@ -162,6 +164,21 @@ it('two saves at once reach the cloud one after the other, and the same one only
   const other = { ...stored('changed'), id: 'other' };
   await Promise.all([save(stored('mine')), save(stored('mine')), save(other)]);
   expect(update.mock.calls.map(([, id]) => id)).toEqual(['old', 'other']);
+});
+
+it.each([
+  ['stays when the customer does', DialogResult.Cancel, { proceedLogout: false }, 'mine'],
+  ['is forgotten', DialogResult.Deny, { proceedLogout: true, navigateToHome: true }, undefined],
+])('a cloud project %s on signing out, also before its first version', async (...values) => {
+  const [, answer, result, autosaved] = values;
+  const project = markAsTempCloudProject(stored('mine', 0));
+  await design(project);
+  const registration = TestBed.inject(NotebookRegistration);
+  vi.spyOn(registration, 'toStored').mockResolvedValue(project);
+  vi.spyOn(registration, 'isDirty').mockReturnValue(true);
+  device.dialogs.expect(ProjectUnsavedChangesDialog, () => answer);
+  expect(await TestBed.inject(CloudProjectLogoutHandler).handleLogout()).toEqual(result);
+  expect(await autosavedText()).toBe(autosaved);
 });
 
 describe('the autosave of a cloud project', () => {
