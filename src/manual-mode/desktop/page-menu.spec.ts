@@ -6,8 +6,10 @@ import { ManualModeClipboardQuery } from '../model/manual-mode-clipboard';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
 import { at, newDocument, photoNode } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
+import { openCalendar } from '../testing/open-calendar';
 import { openDocument } from '../testing/open-document';
 import { withoutShop } from '../testing/without-shop';
 import { pageMenu } from './page-menu';
@@ -17,12 +19,7 @@ const photos = [
   photoNode('right', 'boat', { position: at(300, 100, 160, 160) }),
 ];
 
-/** The menu of a photo on the left of a spread. */
-async function openMenu(): Promise<void> {
-  const document = newDocument(book, [[], photos, []]);
-  const metadata = { ...document.app.metadata, enabledFeatures: ['COPY_CUT_PAGE', 'TEXT'] };
-  openDocument({ ...document, app: { ...document.app, metadata } }, withoutShop);
-  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(1);
+async function openMenuAt(point: readonly [number, number]): Promise<void> {
   const { nodes } = TestBed.inject(ManualModeQuery);
   const shown = new ShownScene(nodes(), {
     nodes,
@@ -31,11 +28,15 @@ async function openMenu(): Promise<void> {
   });
   await shown.scene.whenComplete();
   shown.scene.stage.draw();
-  shown.send('contextmenu', [25, 40]);
+  shown.send('contextmenu', point);
 }
 
 it('cuts the half at which the customer points', async () => {
-  await openMenu();
+  const document = newDocument(book, [[], photos, []]);
+  const metadata = { ...document.app.metadata, enabledFeatures: ['COPY_CUT_PAGE', 'TEXT'] };
+  openDocument({ ...document, app: { ...document.app, metadata } }, withoutShop);
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(1);
+  await openMenuAt([25, 40]);
   await page.getByRole('menuitem', { name: 'MANUAL_MODE.CONTEXT_MENU.PAGE' }).click();
   await page.getByRole('menuitem', { name: 'MANUAL_MODE.ACTION.CUT_PAGE' }).click();
   await TestBed.inject(UserActionRunner).acquireIdlePromise();
@@ -43,4 +44,16 @@ it('cuts the half at which the customer points', async () => {
   expect(photos.map(({ id }) => nodes.has(id))).toEqual([false, true]);
   const { clipboard } = TestBed.inject(ManualModeClipboardQuery);
   expect(clipboard()).toMatchObject({ pageContentFlag: true, data: [{ id: 'left' }] });
+});
+
+it('is about the grid of a month, whatever is selected beside it', async () => {
+  openCalendar({ providers: withoutShop });
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['title']);
+  await openMenuAt([50, 75]);
+  const names = page
+    .getByRole('menuitem')
+    .elements()
+    .map(({ textContent }) => textContent.trim());
+  expect(names).toContain('MANUAL_MODE.CONTEXT_MENU.CALENDARIUM');
+  expect(names).not.toContain('MANUAL_MODE.ACTION.EDIT');
 });

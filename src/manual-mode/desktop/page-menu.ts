@@ -1,4 +1,5 @@
 import { computed, inject } from '@angular/core';
+import { isAnyCalendariumNode } from '@/canvas/document/node-kinds';
 import type { SceneTool } from '@/canvas/scene/scene';
 import { contextMenuTool } from '@/canvas/tools/context-menu-tool';
 import { IconLayout, IconPlusInBox } from '@/ui/icons/design-icons';
@@ -13,6 +14,7 @@ import { EditCommands } from '../commands/edit-commands';
 import { PageContentCommands } from '../commands/page-content-commands';
 import { PhotoCommands } from '../commands/photo-commands';
 import { ManualModeAddResourcesPersistor } from '../model/manual-mode-add-positions';
+import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
 
 const KINDS = [
   'photo-resource',
@@ -28,11 +30,14 @@ const KINDS = [
 /** All that can be done where a customer clicks with the other button of the mouse. */
 export function pageMenu(): SceneTool {
   const menuService = inject(CommandMenuService);
+  const selectionPersistor = inject(ManualModeSelectionPersistor);
   const positionsPersistor = inject(ManualModeAddResourcesPersistor);
   const groups = pageMenuGroups();
   return contextMenuTool({
     kinds: KINDS,
-    onContextMenu(event, place) {
+    onContextMenu(event, place, node) {
+      // Grids cannot be selected, and yet the menu is about them.
+      if (isAnyCalendariumNode(node)) selectionPersistor.clearSelectedComponents();
       positionsPersistor.setLastContextMenuPosition(place);
       menuService.open(event, groups);
     },
