@@ -11,7 +11,8 @@ export interface WarningMarksOptions {
   readonly warnings: Signal<readonly ProjectWarning[]>;
   /** All pages in their order, by which warnings name them. */
   readonly pageIds: Signal<readonly string[]>;
-  readonly onSelect: (warning: ProjectWarning) => void;
+  /** Without it, the signs only show. */
+  readonly onSelect?: (warning: ProjectWarning) => void;
 }
 
 /** Puts a sign on pages, photos and texts that would not be printed well, and says why. */

@@ -51,7 +51,7 @@ const deaf: SceneTool = ({ stage }) => {
       color: var(--color-line-strong);
     }
   `,
-  host: { 'aria-hidden': 'true' },
+  host: { 'aria-hidden': 'true', inert: '' },
 })
 export class PagePreview {
   private readonly container = viewChild.required<ElementRef<HTMLDivElement>>('container');
@@ -60,6 +60,8 @@ export class PagePreview {
 
   readonly nodes = input.required<NodeMap>();
   readonly pageId = input.required<string>();
+  /** What else is shown over the page. */
+  readonly marks = input<readonly SceneTool[]>([]);
 
   /** Posters and cards have no pages that wait for something. */
   protected readonly emptySides = computed(() => {
@@ -84,7 +86,7 @@ export class PagePreview {
       nodes: this.nodes,
       shownNode: this.pageId,
       components: projectNodeComponents({ showImagePlaceholders: true }),
-      tools: [fitTool({ kind: 'page', rotation }), deaf],
+      tools: [fitTool({ kind: 'page', rotation }), deaf, ...this.marks()],
       container: this.container().nativeElement,
     });
   }

@@ -6,7 +6,7 @@ import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
 
 export interface NodeWarnings {
   readonly warnings: () => readonly ProjectWarning[];
-  readonly onSelect: (warning: ProjectWarning) => void;
+  readonly onSelect?: ((warning: ProjectWarning) => void) | undefined;
 }
 
 @Component({
@@ -36,6 +36,6 @@ export class WarningMark {
 
   protected select(): void {
     const [first] = this.warnings();
-    if (first) this.data()?.onSelect(first);
+    if (first) this.data()?.onSelect?.(first);
   }
 }

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { page } from 'vitest/browser';
@@ -7,6 +8,7 @@ import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { bookDocument } from '../../testing/documents';
 import { openDocument } from '../../testing/open-document';
 import { withoutShop } from '../../testing/without-shop';
+import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
 import { PageList } from './page-list';
 
 it('adds pages right behind the cover', async () => {
@@ -16,7 +18,11 @@ it('adds pages right behind the cover', async () => {
     enabledFeatures: [ADD_REMOVE_PAGE],
     productVariantKey: 'BOOK_4',
   };
-  openDocument({ ...data, app: { ...app, metadata } }, [provideRouter([]), ...withoutShop]);
+  openDocument({ ...data, app: { ...app, metadata } }, [
+    provideRouter([]),
+    { provide: ManualModeWarningsQuery, useValue: { warnings: signal([]) } },
+    ...withoutShop,
+  ]);
   const fixture = TestBed.createComponent(PageList);
   const element = fixture.nativeElement as HTMLElement;
   element.style.height = '600px';

@@ -15,6 +15,7 @@ import { debounceTime } from 'rxjs';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
 import { isRaisedTextNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
+import { warningMarksTool } from '@/canvas/tools/warning-marks-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Size } from '@/core/geometry/geometry';
 import { RouteNames } from '@/core/routes';
@@ -39,6 +40,7 @@ import { PageName } from '../../page-previews/page-name';
 import { PagePreview } from '../../page-previews/page-preview';
 import { AddPagesAction } from '../../pages/add-pages-action';
 import { PageMoves } from '../../pages/page-moves';
+import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
 import { PageListScrollConfig, pageSizeIn } from './page-list-scroll-config';
 
 const EVENT = { source: AnalyticsEventSource.NAVIGATION };
@@ -91,6 +93,13 @@ export class PageList {
     initialValue: this.query.nodes(),
   });
   protected readonly isOverBin = signal(false);
+  /** The pages say by themselves on which of them something is wrong. */
+  protected readonly marks = [
+    warningMarksTool({
+      warnings: inject(ManualModeWarningsQuery).warnings,
+      pageIds: this.pageQuery.pages,
+    }),
+  ];
 
   constructor() {
     // Whoever comes back from a page finds it at the top. Later the list moves as little as it can.
