@@ -14,6 +14,7 @@ import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
+import { uncoveredTexts } from './covered-texts';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
 import {
   arrangeSide,
@@ -51,6 +52,17 @@ export class ManualModeSmartLayoutActions {
   /** Takes the pages as they are now for laid out. */
   smartLayoutExecuted(): void {
     this.lastLaidOut = this.query.persistedData();
+  }
+
+  /** Brings photos to the places that were found for them. */
+  lay(photos: readonly PhotoNode[]): void {
+    if (photos.length > 0) {
+      transaction(() => {
+        this.persistor.updateNodes(photos);
+        this.persistor.updateNodes(uncoveredTexts(this.query.nodes(), photos));
+      });
+    }
+    this.smartLayoutExecuted();
   }
 
   /** Leaves the pages as a design has them. */
@@ -100,10 +112,8 @@ export class ManualModeSmartLayoutActions {
           this.featureDataPersistor.setSmartLayoutState(pageIds[index] ?? '', setting);
         }
       }
-      const photos = changes.flatMap((change) => change.photos);
-      if (photos.length > 0) this.persistor.updateNodes(photos);
+      this.lay(changes.flatMap((change) => change.photos));
     });
-    this.smartLayoutExecuted();
     if (changes.some((change) => change.hasTooManyPhotos)) this.tellTooManyPhotos();
   }
 

@@ -10,7 +10,6 @@ import {
 import { ManualModeHistory } from '../model/manual-mode-history';
 import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
 import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
 import { ManualModeSmartLayoutActions } from './manual-mode-smart-layout-actions';
 import { ManualModeSmartLayoutGlobalPersistor } from './manual-mode-smart-layout-global';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
@@ -72,7 +71,6 @@ export class ChangeSmartLayoutStateAction implements UserAction<SidesToChange> {
 export class SmartLayoutShuffleAction implements UserAction<SidesToChange> {
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly history = inject(ManualModeHistory);
-  private readonly persistor = inject(ManualModePersistor);
   readonly canExecute = inject(ManualModeFeatureAvailableQuery).isSmartLayoutFeatureActive;
 
   async __execute(_event: ManualModeUserActionEvent, sides: SidesToChange): Promise<void> {
@@ -83,8 +81,7 @@ export class SmartLayoutShuffleAction implements UserAction<SidesToChange> {
       ),
     );
     if (photos.flat().length === 0) return;
-    this.history.step(() => this.persistor.updateNodes(photos.flat()));
-    this.smartLayout.smartLayoutExecuted();
+    this.history.step(() => this.smartLayout.lay(photos.flat()));
   }
 }
 
@@ -93,7 +90,6 @@ export class SmartLayoutShuffleAction implements UserAction<SidesToChange> {
 export class SmartLayoutShuffleAllAction implements FollowupAction {
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
-  private readonly persistor = inject(ManualModePersistor);
   readonly canExecute = inject(ManualModeFeatureAvailableQuery).isSmartLayoutFeatureActive;
 
   async __execute(): Promise<void> {
@@ -106,9 +102,7 @@ export class SmartLayoutShuffleAllAction implements FollowupAction {
         this.smartLayout.shuffleSmartLayoutOnPage(setting, pageId),
       ),
     );
-    if (photos.flat().length === 0) return;
-    this.persistor.updateNodes(photos.flat());
-    this.smartLayout.smartLayoutExecuted();
+    if (photos.flat().length > 0) this.smartLayout.lay(photos.flat());
   }
 }
 

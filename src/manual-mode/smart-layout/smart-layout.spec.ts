@@ -123,6 +123,14 @@ describe('smart layout', () => {
     expect(enabledSides()).toEqual(['Left', 'Right']);
   });
 
+  it('hides no text under the photos that it lays out', async () => {
+    await openPage([textNode('text', 'Am See', { position: at(100, 100, 100, 20) })]);
+    add(...photosAt(100, 2));
+    await run(SmartLayoutAction);
+    const layerOf = (id: string) => nodes().get(id)?.common.zIndex ?? NaN;
+    expect(layerOf('text')).toBeGreaterThan(Math.max(layerOf('100-0'), layerOf('100-1')));
+  });
+
   it.each([
     { isPhone: false, left: ['Right'] },
     { isPhone: true, left: [] },
