@@ -34,10 +34,11 @@ import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-ac
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
+import { ManualModePagePersistor } from '../model/manual-mode-node-persistors';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { provideManualMode, provideManualModeOpening } from '../provide-manual-mode';
-import { posterDocument } from '../testing/documents';
+import { posterDocument, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
 import { galleryPhotos } from '../testing/open-document';
 import { ManualModeCartPicture } from './manual-mode-cart-picture';
@@ -106,17 +107,17 @@ const passTime = () => vi.advanceTimersByTimeAsync(1100);
 const autosave = async () => (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap();
 
 /** In letters that can be printed. */
-const contentOf = (text: string) =>
-  `<p style="font-family: serif; font-size: 16px; line-height: 1.2">${text}</p>`;
+const contentOf = (text: string, font = 'serif') =>
+  `<p style="font-family: ${font}; font-size: 16px; line-height: 1.2">${text}</p>`;
 
 /** What the customer reads on the poster. */
 const texts = () =>
   [...query().nodes().values()].filter(isRichTextNode).map(({ custom }) => custom.content);
 
-function write(text: string): void {
+function write(text: string, font?: string): void {
   const present = [...query().nodes().values()].find(isRichTextNode);
   if (!present) return;
-  const custom = { ...present.custom, content: contentOf(text) };
+  const custom = { ...present.custom, content: contentOf(text, font) };
   TestBed.inject(ManualModePersistor).updateNodes([{ ...present, custom }]);
 }
 
@@ -206,6 +207,14 @@ describe('an open project that is designed by hand', () => {
     const [ordered] = startUpload.mock.lastCall ?? [];
     expect(ordered?.resources.map(({ type }) => type)).not.toContain('richTextProjectResource');
     expect(texts()).toEqual([contentOf('')]);
+  });
+
+  it('keeps its empty texts when an order has to put others right', async () => {
+    vi.useRealTimers();
+    TestBed.inject(ManualModePagePersistor).addNodesToCurrentPage([textNode('empty', '')]);
+    write('Daheim', 'retired');
+    await order();
+    expect(texts()).toEqual([expect.stringContaining('font-family: serif'), '<p></p>']);
   });
 
   it('is saved by its order, for which all other actions wait', async () => {

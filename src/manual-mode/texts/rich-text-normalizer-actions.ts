@@ -34,7 +34,11 @@ export class ManualModeRichTextNormalizerActions {
       settings: await this.settingsQuery.getDefaultTextSettingsWithFallback(),
     });
     if (!isChanged) return 'unchanged';
-    this.persistor.setPersistedState(normalizedState);
+    // What is left out of an order stays on the page.
+    const changed = [...normalizedState.nodes.values()].filter(
+      (node) => document.nodes.get(node.id) !== node,
+    );
+    this.persistor.updateNodes(changed);
     return 'normalized';
   }
 
