@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
+import { isFilledPhotoNode, isPageBackgroundNode } from '@/canvas/document/node-kinds';
 import { areaChildren } from '@/canvas/document/page-nodes';
 import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
 import { fitTool } from '@/canvas/tools/fit-tool';
@@ -124,7 +124,7 @@ export class ManualModeEdit {
   private selectOnlyPhoto(): void {
     const { userEditableArea } = this.pageQuery.selectedPageAndArea();
     const [photo, ...others] = areaChildren(this.query.nodes(), userEditableArea.id).filter(
-      ({ common }) => common.selectable,
+      (node) => node.common.selectable && !isPageBackgroundNode(node),
     );
     if (!photo || others.length > 0 || !isFilledPhotoNode(photo)) return;
     this.selectionPersistor.addSelectedComponents([photo.id]);
