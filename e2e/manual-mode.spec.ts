@@ -9,6 +9,10 @@ const uses = (page: Page): Locator => page.locator('lv-photo-gallery-tile').getB
 
 test('a book is designed by hand, opened again and ordered', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+  for (const name of ['Alles klar', 'Überspringen']) {
+    const help = page.getByRole('button', { name });
+    await page.addLocatorHandler(help, () => help.click());
+  }
   await press(/^Fotobücher/);
   await press(/^Fotobuch A4/);
   await press('Jetzt gestalten');
