@@ -27,12 +27,9 @@ import { GridScreenshot } from './export/grid-screenshot';
 import { warningsOf } from './export/grid-warnings';
 import { GridWarningsDialog } from './export/grid-warnings-dialog';
 import { ComponentGroupEditorQuery } from './model/component-group-editor-query';
-import {
-  ComponentGroupEditorHistory,
-  ComponentGroupEditorPersistor,
-} from './model/component-group-editor-store';
+import { ComponentGroupEditorPersistor } from './model/component-group-editor-store';
 import { GRID_PAGE_ID, type GridNode } from './model/grid-nodes';
-import { importedModel, withProduct } from './model/grid-page';
+import { withProduct } from './model/grid-page';
 import { DynamicTextSettings } from './settings/dynamic-text-settings';
 import { GridPositionSettings } from './settings/grid-position-settings';
 import { GridRectSettings } from './settings/grid-rect-settings';
@@ -61,7 +58,6 @@ import { GridTextSettings } from './settings/grid-text-settings';
 @NamedLogger('CalendariumEditor')
 export class CalendariumEditor {
   private readonly persistor = inject(ComponentGroupEditorPersistor);
-  private readonly history = inject(ComponentGroupEditorHistory);
   private readonly products = inject(ProductDataRepository);
   private readonly productGroups = inject(ProductGroupRepository);
   private readonly screenshot = inject(GridScreenshot);
@@ -127,10 +123,7 @@ export class CalendariumEditor {
     const [file, ...others] = input.files ?? [];
     if (!file || others.length > 0) return;
     try {
-      const model = await unpackGrid(file);
-      const product = await this.products.getProduct(model.productKey);
-      const imported = importedModel(model, product);
-      this.history.step(() => this.persistor.setState(imported));
+      await this.actions.importModel(await unpackGrid(file));
     } catch (error) {
       this.logger.warn(this, 'The file holds no grid', error);
       this.toastService.displayMessage('Die Datei enthält kein Kalendarium.');

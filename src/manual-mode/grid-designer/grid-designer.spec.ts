@@ -52,7 +52,7 @@ const { StartsWithMonday, StartsWithFirstDayOfMonth } = Start;
 
 describe('a grid that is designed', () => {
   it('goes into its file and comes back as it was', async () => {
-    const { query, persistor, actions } = openDesigner();
+    const { query, actions, history } = openDesigner();
     await actions.addCalendariumAndRemoveExistingDynamicTextFields(StartsWithMonday);
     actions.addRect();
     actions.addHolidayList();
@@ -63,8 +63,11 @@ describe('a grid that is designed', () => {
       'calendarium-holiday-list',
     ]);
     const file = await packGrid({ model, minVersion: '1.15', screenshot: new Blob(['picture']) });
-    persistor.setState(importedModel(await unpackGrid(file), calendar));
+    await actions.addCalendariumAndRemoveExistingDynamicTextFields(StartsWithFirstDayOfMonth);
+    await actions.importModel(await unpackGrid(file));
     expect(query.apiModel()).toEqual(model);
+    history.undo();
+    expect(query.monthDayNodes()).toHaveLength(31);
   });
 
   it('is only opened on the pages of a product', () => {

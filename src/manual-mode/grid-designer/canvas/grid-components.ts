@@ -7,10 +7,11 @@ import { parseRichText, richTextToHtml } from '@/canvas/rich-text/document/rich-
 import type { RichTextNode } from '@/canvas/rich-text/document/rich-text-tree';
 import { TextPictures } from '@/canvas/rich-text/pictures/text-pictures';
 import type { SceneConfig } from '@/canvas/scene/scene';
-import type { AnyNode, NodeComponent, SceneNode } from '@/canvas/scene/scene-node';
+import type { AnyNode, SceneNode } from '@/canvas/scene/scene-node';
 import { showNodes } from '@/canvas/scene/show-nodes';
 import { themeColor } from '@/canvas/scene/theme-color';
 import { CalendarDayType, type SpecialDay } from '@/core/calendar-tables';
+import { deepEqual } from '@/core/util/equality';
 import { resolveColorSetting } from '@/rendering/calendar-grids/calendar-settings';
 import { GridTexts } from '@/rendering/calendar-grids/grid-texts';
 import { ComponentGroupEditorQuery } from '../model/component-group-editor-query';
@@ -32,10 +33,10 @@ export const gridComponents: SceneConfig['components'] = {
   'component-group-editor': pageComponent,
   'calendarium-placement-selector': placementSelectorComponent,
   'calendarium-layout-region-selector': layoutRegionSelectorComponent,
-  'static-resource': staticResourceComponent as NodeComponent,
-  rect: rectComponent as NodeComponent,
-  'calendarium-dynamic-text': dynamicTextComponent as NodeComponent,
-  'calendarium-holiday-list': holidayListComponent as NodeComponent,
+  'static-resource': staticResourceComponent,
+  rect: rectComponent,
+  'calendarium-dynamic-text': dynamicTextComponent,
+  'calendarium-holiday-list': holidayListComponent,
 };
 
 function pageComponent(sceneNode: SceneNode) {
@@ -127,11 +128,16 @@ function holidayListComponent(sceneNode: SceneNode<HolidayListNode>) {
   const texts = inject(GridTexts);
   const pictures = inject(TextPictures);
   const { values } = inject(ShownMonthQuery);
-  const list = resource({
-    params: () => {
+  const wanted = computed(
+    () => {
       const { common, custom } = sceneNode.node();
-      return { settings: custom.textSettings, room: common.position, values: values() };
+      const { width, height } = common.position;
+      return { settings: custom.textSettings, room: { width, height }, values: values() };
     },
+    { equal: deepEqual },
+  );
+  const list = resource({
+    params: wanted,
     loader: async ({ params: { settings, room, values } }) => {
       const text = await texts.holidayList(settings, room, { specialDays: SAMPLE_DAYS, values });
       return htmlOf(text);

@@ -6,6 +6,7 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import {
   CalendariumDynamicTextFieldGeneratorType as Start,
   type CalendariumTextSettings,
+  type CalendariumV2Configuration,
   type DynamicTextFieldSettings,
 } from '@/rendering/calendar-grids/calendarium-v2-configuration';
 import {
@@ -26,6 +27,7 @@ import {
   isDynamicTextNode,
   isGridContentNode,
 } from '../model/grid-nodes';
+import { importedModel } from '../model/grid-page';
 import { newDynamicText, newGrid, newHolidayList, newRect } from '../model/new-grid';
 import { bringToFront, type Move, restacked } from '../model/stacking';
 
@@ -79,6 +81,12 @@ export class GridActions {
       this.persistor.removeNodesIfDeletable(present);
       this.persistor.updateNodes(newGrid(generatorType, product));
     });
+  }
+
+  /** Takes the place of the whole design, on the page for which the grid was made. */
+  async importModel(model: CalendariumV2Configuration): Promise<void> {
+    const imported = importedModel(model, await this.products.getProduct(model.productKey));
+    this.history.step(() => this.persistor.setState(imported));
   }
 
   /** What was copied before stays where nothing can be. */

@@ -73,17 +73,13 @@ export class GridCommands {
     this.restack('BRING_BACKWARD', icons.IconBringBackward, bringBackward),
   ];
 
-  readonly aligning: readonly Command[] = [
+  readonly arranging: readonly Command[] = [
     this.align('Linksbündig zueinander', icons.IconAlignLeft, 'LEFT'),
     this.align('Rechtsbündig zueinander', icons.IconAlignRight, 'RIGHT'),
     this.align('Horizontal zueinander zentrieren', icons.IconAlignCenter, 'CENTER'),
     this.align('Vertikal zueinander zentrieren', icons.IconAlignMiddle, 'MIDDLE'),
     this.align('Oben zueinander ausrichten', icons.IconAlignTop, 'TOP'),
     this.align('Unten zueinander ausrichten', icons.IconAlignBottom, 'BOTTOM'),
-  ];
-
-  readonly arranging: readonly Command[] = [
-    ...this.aligning,
     this.distribute('Horizontal verteilen', icons.IconDistributeHorizontally, 'HORIZONTAL'),
     this.distribute('Vertikal verteilen', icons.IconDistributeVertically, 'VERTICAL'),
   ];
