@@ -35,6 +35,7 @@ export interface CanvasConfig {
     <div
       #stageContainer
       class="stage-container"
+      [style.--scroll-bar.px]="scrollBar()"
       [class.pixelated]="disableImageSmoothing()"
       [attr.data-cy]="dataCy()"
     ></div>
@@ -49,6 +50,9 @@ export class ManualModeCanvasComponent {
 
   private readonly platform = inject(PlatformInformationService);
   protected readonly disableImageSmoothing = signal(this.shouldDisableImageSmoothing());
+
+  /** Many devices draw theirs over the page, and leave it the whole canvas. */
+  protected readonly scrollBar = signal(0);
 
   private readonly stageContainer =
     viewChild.required<ElementRef<HTMLDivElement>>('stageContainer');
@@ -74,6 +78,8 @@ export class ManualModeCanvasComponent {
 
   private createScene(): Scene {
     const { components, tools } = this.config();
+    const { offsetWidth, clientWidth } = this.scrollContainer().nativeElement;
+    this.scrollBar.set(offsetWidth - clientWidth);
     return new Scene({
       nodes: this.nodes,
       shownNode: this.shownNode,

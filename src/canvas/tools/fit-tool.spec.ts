@@ -17,12 +17,12 @@ describe('fitTool', () => {
     {
       what: 'shows the area alone',
       fit: { kind: 'user-editable-area' },
-      place: [0, 2.5, 50, 75],
+      place: [0, 3, 50, 75],
     },
     {
       what: 'leaves room around it',
       fit: { kind: 'user-editable-area', margin: 30 },
-      place: [50 - 40 / 3, 30, 40 / 3, 20],
+      place: [37, 30, 40 / 3, 20],
     },
     {
       what: 'turns the page and fits it again',

@@ -36,9 +36,12 @@ function fit({ layer, size }: Scene, group: NodeGroup, margin: number, rotation:
   layer.setAttrs({ x: 0, y: 0, scaleX: 1, scaleY: 1, rotation });
   const box = group.getClientRect({ relativeTo: layer.getStage() });
   const scale = Math.min((width - 2 * margin) / box.width, (height - 2 * margin) / box.height);
+  // Between two pixels the edges of the page would be blurred.
+  const left = Math.round((width - scale * box.width) / 2);
+  const top = Math.round((height - scale * box.height) / 2);
   layer.setAttrs({
-    x: width / 2 - scale * (box.x + box.width / 2),
-    y: height / 2 - scale * (box.y + box.height / 2),
+    x: left - scale * box.x,
+    y: top - scale * box.y,
     scaleX: scale,
     scaleY: scale,
   });
