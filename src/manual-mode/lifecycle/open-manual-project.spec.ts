@@ -33,6 +33,7 @@ import { DefaultSaveAction } from '../actions/saving/save-actions';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
+import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import { ManualModePagePersistor } from '../model/manual-mode-node-persistors';
 import { ManualModeQuery } from '../model/manual-mode-query';
@@ -163,6 +164,16 @@ describe('an open project that is designed by hand', () => {
     expect((await open(saved, true)).type).toBe('ok');
     expect(texts()).toEqual([contentOf('Daheim')]);
     expect(query().hasUnsavedChanges()).toBe(true);
+  });
+
+  it('has no autosave any more once its changes are undone', async () => {
+    const history = TestBed.inject(ManualModeHistory);
+    history.step(() => write('Daheim'));
+    await passTime();
+    await vi.waitFor(async () => expect(await autosave()).toBeDefined());
+    history.undo();
+    await passTime();
+    await vi.waitFor(async () => expect(await autosave()).toBeUndefined());
   });
 
   it('counts as changed with each photo that was chosen for it', () => {

@@ -33,6 +33,8 @@ export class ProjectAutosaver {
   private isDue = false;
   private hasToldFailure = false;
   private haste = new CompletablePromise<void>();
+  /** The project whose changes were written down since the last start. */
+  private writtenId: string | undefined;
 
   follow(project: OpenProject): void {
     this.project = project;
@@ -48,6 +50,7 @@ export class ProjectAutosaver {
   /** Also writes what changed while it stood still. */
   start(): void {
     this.stop();
+    this.writtenId = undefined;
     this.changes = this.project?.changes$
       .pipe(
         startWith(undefined),
@@ -80,12 +83,25 @@ export class ProjectAutosaver {
     const { project } = this;
     // Writing down a large project takes longer than a frame.
     await Promise.race([waitForIdle(LONGEST_DELAY), this.haste]);
-    if (!project?.isDirty()) return;
+    if (!project || !this.isFollowed(project)) return;
+    if (!project.isDirty()) return this.forgetUndoneChanges();
     const stored = await project.toStored();
     // It may have been saved or left meanwhile, and its autosave deleted.
-    if (!this.changes || this.project !== project || !project.isDirty()) return;
+    if (!this.isFollowed(project) || !project.isDirty()) return;
+    this.writtenId = stored.id;
     await this.autosavePersistenceApi.createAutosave(stored);
     this.hasToldFailure = false;
+  }
+
+  private isFollowed(project: OpenProject): boolean {
+    return this.changes !== undefined && this.project === project;
+  }
+
+  /** Else the next start would bring them back. */
+  private async forgetUndoneChanges(): Promise<void> {
+    const { writtenId } = this;
+    this.writtenId = undefined;
+    if (writtenId !== undefined) await this.autosavePersistenceApi.deleteAutosave(writtenId);
   }
 
   /** Once is enough: the next change tries again. */
