@@ -1,6 +1,7 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
+import { SMART_LAYOUTING } from '@/products/features/feature-names';
 import { UserActionRunner } from '../actions/user-action-runner';
 import {
   ManualModeSelectionPersistor,
@@ -13,6 +14,7 @@ import { withoutShop } from '../testing/without-shop';
 import { ArrangeCommands } from './arrange-commands';
 import { EditCommands } from './edit-commands';
 import { listenToShortcuts } from './shortcuts';
+import { SmartLayoutCommands } from './smart-layout-commands';
 
 const photos = [
   photoNode('left', 'lake', { position: at(100, 100) }),
@@ -40,6 +42,19 @@ it('offers the halves of a page only where there are two', () => {
   const { selectAll, selectLeft } = TestBed.inject(EditCommands);
   expect([selectAll, selectLeft].map(({ isOffered }) => isOffered())).toEqual([true, false]);
 });
+
+it.each([
+  [book, true],
+  [poster, false],
+])(
+  'lays out the photos of all pages only where pages have sides for them',
+  (product, isOffered) => {
+    const { app, ...data } = newDocument(product);
+    const metadata = { ...app.metadata, enabledFeatures: [SMART_LAYOUTING] };
+    openDocument({ ...data, app: { ...app, metadata } });
+    expect(TestBed.inject(SmartLayoutCommands).onAllPages.isOffered()).toBe(isOffered);
+  },
+);
 
 it('says why nothing can be aligned', async () => {
   openDocument(newDocument(poster, [photos]));

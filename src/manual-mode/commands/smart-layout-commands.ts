@@ -1,9 +1,10 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import type { AnalyticsEventSource } from '@/core/analytics-events';
 import { DialogResult } from '@/core/enums';
 import { IconLayout } from '@/ui/icons/design-icons';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeQuery } from '../model/manual-mode-query';
 import { SmartLayoutGlobalEnableDialog } from '../smart-layout/smart-layout-global-enable-dialog';
 import { ChangeSmartLayoutOnAllPagesAction } from '../smart-layout/smart-layout-user-actions';
 import { command, plainCommand, submenu } from './command';
@@ -14,12 +15,18 @@ export class SmartLayoutCommands {
   private readonly runner = inject(UserActionRunner);
   private readonly portalService = inject(PortalService);
   private readonly action = inject(ChangeSmartLayoutOnAllPagesAction);
+  private readonly query = inject(ManualModeQuery);
 
   readonly onAllPages = submenu(
     {
       icon: IconLayout,
       text: 'MANUAL_MODE.SMART_LAYOUT.TITLE',
-      isOffered: this.action.canExecute,
+      // Posters and cards have no sides that are laid out.
+      isOffered: computed(
+        () =>
+          this.action.canExecute() &&
+          (this.query.isPhotobookProduct() || this.query.isCalendarProduct()),
+      ),
     },
     [
       [
