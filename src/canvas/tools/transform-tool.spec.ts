@@ -97,15 +97,19 @@ describe('transformTool', () => {
     expect(changes).toEqual([['left 23 30 45 60', 'right 63 30 45 60']]);
   });
 
-  it('moves many small nodes by their corners too, where handles would hide them', async () => {
+  it('has no handles around several small nodes, which would hide them', async () => {
     const small = samplePage(
       sampleColor('one', [0, 0, 20, 20], 'red'),
-      sampleColor('other', [40, 0, 20, 20], 'blue'),
+      sampleColor('other', [60, 0, 20, 20], 'blue'),
     );
-    const { shown, changes } = show(['one', 'other'], undefined, small);
-    await shown.drag([29, 29], [34, 29], [39, 34]);
-    shown.drop();
-    expect(changes).toEqual([['one 15 15 20 20', 'other 55 15 20 20']]);
+    const dragCorner = async (selected: readonly string[]) => {
+      const { shown, changes } = show(selected, undefined, small);
+      await shown.drag([42, 42], [45, 45], [50, 50]);
+      shown.drop();
+      return changes.length;
+    };
+    expect(await dragCorner(['one'])).toBe(1);
+    expect(await dragCorner(['one', 'other'])).toBe(0);
   });
 
   it.each([

@@ -38,8 +38,6 @@ const TURN_HANDLE_DISTANCE = 30;
 const SHORTEST_WITH_MIDDLE = 3 * HANDLE_SIZE;
 /** On shorter ones it would leave no room to drag the node itself. */
 const SHORTEST_WITH_TURN_HANDLE = 5 * TURN_HANDLE_DISTANCE;
-/** The handles of smaller nodes would hide all that is selected beside them. */
-const SMALLEST_AMONG_OTHERS = 2 * HANDLE_SIZE;
 const RESIZE_CURSORS = ['ew-resize', 'nwse-resize', 'ns-resize', 'nesw-resize'];
 
 /** What may be done with all that is selected. */
@@ -81,15 +79,14 @@ export class HandleFrame extends Group {
     const transform = group.getAbsoluteTransform();
     const { rotation, scaleX, scaleY } = transform.decompose();
     const center = transform.point({ x: group.width() / 2, y: group.height() / 2 });
-    const size = {
-      width: Math.max(SHORTEST_SIDE, group.width() * scaleX),
-      height: Math.max(SHORTEST_SIDE, group.height() * scaleY),
-    };
+    const [width, height] = [group.width() * scaleX, group.height() * scaleY];
+    // Handles of many small nodes would hide all of them.
+    const hasHandles = this.abilities.isAlone || Math.max(width, height) >= SHORTEST_SIDE;
+    const shortest = hasHandles ? SHORTEST_SIDE : 0;
+    const size = { width: Math.max(shortest, width), height: Math.max(shortest, height) };
     this.setAttrs({ ...center, ...size, offsetX: size.width / 2, offsetY: size.height / 2 });
     this.rotation(rotation);
     this.border.size(size);
-    const hasHandles =
-      this.abilities.isAlone || Math.max(size.width, size.height) >= SMALLEST_AMONG_OTHERS;
     for (const { side, shape } of this.handles) {
       shape.position({ x: ((side.x + 1) / 2) * size.width, y: ((side.y + 1) / 2) * size.height });
       shape.visible(hasHandles && hasRoomFor(side, size));
