@@ -17,6 +17,7 @@ function manualDesign(
   name: string,
   { key, productVariants, allowedFeatures }: Product,
   pages: readonly FilledPage[],
+  featureData: Readonly<Record<string, unknown>> = {},
 ): ProjectModel {
   const [variant] = productVariants;
   return storedProject({
@@ -26,7 +27,7 @@ function manualDesign(
     ...(variant && { productVariantKey: variant.key }),
     designerMode: 'MANUAL',
     enabledFeatures: allowedFeatures.filter((name) => !featuresOfProducts.includes(name)),
-    featureData: { raisedPrint: { raisedPrintDefault: false } },
+    featureData: { raisedPrint: { raisedPrintDefault: false }, ...featureData },
     ...pagedContent(pages),
   });
 }
@@ -49,7 +50,18 @@ export function bookByHand(
     );
     return { layout: layoutOf(product, contentLayout), regionSetId, slots, pageId };
   });
-  return manualDesign(name, product, pages);
+  const [, ...insidePages] = pages;
+  const smartLayoutPageSettings = Object.fromEntries(insidePages.map(arrangedByTemplate));
+  return manualDesign(name, product, pages, { smartLayout: { smartLayoutPageSettings } });
+}
+
+/** The customer can still have the photos of each side arranged anew. */
+function arrangedByTemplate({ layout, pageId = '' }: FilledPage) {
+  const distinctions = layout.designRegions.flatMap((region) => region.regionDistinctions);
+  const sides = distinctions
+    .filter(({ position }) => position === 'Left' || position === 'Right')
+    .map(({ position }) => ({ regionDistinctionPosition: position, enabled: false }));
+  return [pageId, sides] as const;
 }
 
 function filled(
