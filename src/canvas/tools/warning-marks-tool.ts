@@ -4,7 +4,7 @@ import { arraysEqual } from '@/core/util/arrays';
 import { isPhotoNode } from '../document/node-kinds';
 import type { SceneTool } from '../scene/scene';
 import type { AnyNode } from '../scene/scene-node';
-import { MARK_SIZE, showMark } from './marks/show-mark';
+import { showMark } from './marks/show-mark';
 import { WarningMark } from './marks/warning-mark';
 
 export interface WarningMarksOptions {
@@ -14,6 +14,9 @@ export interface WarningMarksOptions {
   /** Without it, the signs only show. */
   readonly onSelect?: (warning: ProjectWarning) => void;
 }
+
+/** Above the page stands its name, which no sign should cover. */
+const ROOM_FOR_SIGN = 28;
 
 /** Puts a sign on pages, photos and texts that would not be printed well, and says why. */
 export function warningMarksTool({ warnings, pageIds, onSelect }: WarningMarksOptions): SceneTool {
@@ -32,8 +35,7 @@ export function warningMarksTool({ warnings, pageIds, onSelect }: WarningMarksOp
         place() {
           const { x, y } = group.getAbsoluteTransform().point({ x: group.width(), y: 0 });
           const page = scene.sceneNodes().get(scene.shownNode()?.id ?? '')?.group ?? group;
-          // Above the page stands its name.
-          return { x, y: Math.max(y, page.getClientRect().y + MARK_SIZE) };
+          return { x, y: Math.max(y, page.getClientRect().y + ROOM_FOR_SIGN) };
         },
       });
     },

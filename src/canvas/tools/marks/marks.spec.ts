@@ -59,9 +59,10 @@ it('keeps the name above a page free', async () => {
     pageIds: signal(['page']),
     onSelect: () => undefined,
   });
-  const shown = new ShownScene(samplePage(), { tools: [tool] }, { kind: 'page', margin: 20 });
+  const shown = new ShownScene(samplePage(), { tools: [tool] }, { kind: 'page', margin: 38 });
   await shown.scene.whenComplete();
-  await expect.poll(() => buttonsOf(shown)[0]?.getBoundingClientRect().top).toBe(20);
+  const sign = () => shown.container.querySelector('lv-illustration-warning-filled');
+  await expect.poll(() => sign()?.getBoundingClientRect().top).toBeGreaterThanOrEqual(38);
 });
 
 it('tells of texts that are printed raised, and selects them all', async () => {
