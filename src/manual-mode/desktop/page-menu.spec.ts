@@ -50,10 +50,7 @@ it('is about the grid of a month, whatever is selected beside it', async () => {
   openCalendar({ providers: withoutShop });
   TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['title']);
   await openMenuAt([50, 75]);
-  const names = page
-    .getByRole('menuitem')
-    .elements()
-    .map(({ textContent }) => textContent.trim());
-  expect(names).toContain('MANUAL_MODE.CONTEXT_MENU.CALENDARIUM');
-  expect(names).not.toContain('MANUAL_MODE.ACTION.EDIT');
+  const offered = (name: string) => expect.element(page.getByRole('menuitem', { name }));
+  await offered('MANUAL_MODE.CONTEXT_MENU.CALENDARIUM').toBeVisible();
+  await offered('MANUAL_MODE.ACTION.EDIT').not.toBeInTheDocument();
 });

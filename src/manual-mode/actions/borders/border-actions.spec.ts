@@ -56,7 +56,9 @@ function openBook(): void {
   openDocument({ ...document, app: { ...app, metadata: features } }, [
     {
       provide: OnDemandBundlesQuery,
-      useValue: { bordersSignal: { requireBundle: () => () => bundle } },
+      useValue: {
+        bordersSignal: { requireBundle: () => () => bundle, downloadedBundles: () => () => [] },
+      },
     },
     { provide: DesignedBorderService, useValue: { loadMetadata: () => Promise.resolve(metadata) } },
   ]);
