@@ -45,6 +45,10 @@ export class UnauthenticatedDialogComponent extends PortalOverlay<void, UserDto 
 
   override onDeviceBack(): void {}
 
+  onEscape(): void {
+    this.cancel();
+  }
+
   protected async signIn(): Promise<void> {
     this.isSigningIn.set(true);
     this.hasFailed.set(false);

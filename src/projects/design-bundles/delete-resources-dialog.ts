@@ -63,4 +63,8 @@ export class DeleteResourcesDialog extends PortalOverlay<DeleteResourcesInput, D
   }
 
   override onDeviceBack(): void {}
+
+  onEscape(): void {
+    this.close(DialogResult.Cancel);
+  }
 }

@@ -35,4 +35,8 @@ export class StartMissingResourceDownloadDialogComponent extends PortalOverlay<
   protected readonly result = DialogResult;
 
   override onDeviceBack(): void {}
+
+  onEscape(): void {
+    this.close(DialogResult.Cancel);
+  }
 }

@@ -85,6 +85,10 @@ export class ResourceUploadModalComponent extends PortalOverlay<
 
   override onDeviceBack(): void {}
 
+  onEscape(): void {
+    this.cancel();
+  }
+
   protected cancel(): void {
     this.cancel$.next(true);
   }

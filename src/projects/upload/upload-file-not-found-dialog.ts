@@ -40,4 +40,8 @@ import { PortalOverlay } from '@/ui/portal/portal-overlay';
 })
 export class UploadFileNotFoundDialog extends PortalOverlay<FileNotFoundException> {
   override onDeviceBack(): void {}
+
+  onEscape(): void {
+    this.close();
+  }
 }

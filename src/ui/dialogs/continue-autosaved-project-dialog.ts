@@ -65,6 +65,9 @@ export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutos
     this.previewProps = input.previewImage && previewPropsOf(input.previewImage);
   }
 
+  /** To begin anew costs the work that was not saved. */
+  override onEscape(): void {}
+
   protected changeTime(): string | undefined {
     const { lastModifiedDate } = this.overlayInputData;
     return lastModifiedDate === undefined

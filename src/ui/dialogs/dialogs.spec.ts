@@ -206,6 +206,17 @@ describe.each(cases)('$dialog.name', ({ dialog, input, buttons: expected, back }
     if (back !== IGNORED) await expect(pending).resolves.toBe(back);
   });
 
+  it('leaves by Escape as by its button that cancels or closes', async () => {
+    const pending = openDialog(dialog, input);
+    await application.whenStable();
+    await userEvent.keyboard('{Escape}');
+    if (dialog === ContinueAutosavedProjectDialog) {
+      expect(TestBed.inject(PortalService).isAnyDialogOpen()).toBe(true);
+      return;
+    }
+    await expect(pending).resolves.toBe(back === IGNORED ? Object.values(expected)[0] : back);
+  });
+
   it('can be read and used by everybody, also on a small phone', async () => {
     await page.viewport(360, 700);
     void openDialog(dialog, input);

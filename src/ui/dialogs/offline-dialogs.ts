@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { ErrorDetail } from './error-detail';
 import { QUESTION, QuestionDialog } from './text-dialog';
-import { TextModal } from './text-modal';
+import { type DialogContent, TextModal } from './text-modal';
 
 /** A step needs a connection and there is none. */
 @Component({ selector: 'lv-no-internet-dialog', imports: [TextModal], template: QUESTION })
@@ -32,25 +32,26 @@ export interface UnknownErrorRetryInput {
   readonly errorMessage?: string;
 }
 
+const RETRY: DialogContent = {
+  title: 'ERROR.TITLE',
+  text: 'ERROR.DESCRIPTION',
+  confirm: 'COMMON.RETRY',
+  isOffline: true,
+};
+const RETRY_OR_CANCEL: DialogContent = { ...RETRY, cancel: 'COMMON.CANCEL' };
+
 /** An upload or a download failed unexpectedly and may be tried again. */
 @Component({
   selector: 'lv-unknown-error-retry-dialog',
   imports: [ErrorDetail, TextModal],
   template: `
-    <lv-text-modal
-      [content]="overlayInputData.showCancel ? contentWithCancel : content"
-      (answered)="close($event)"
-    >
+    <lv-text-modal [content]="content" (answered)="close($event)">
       <lv-error-detail [message]="overlayInputData.errorMessage" />
     </lv-text-modal>
   `,
 })
 export class UnknownErrorRetryDialog extends QuestionDialog<UnknownErrorRetryInput> {
-  protected readonly content = {
-    title: 'ERROR.TITLE',
-    text: 'ERROR.DESCRIPTION',
-    confirm: 'COMMON.RETRY',
-    isOffline: true,
-  };
-  protected readonly contentWithCancel = { ...this.content, cancel: 'COMMON.CANCEL' };
+  protected get content(): DialogContent {
+    return this.overlayInputData.showCancel ? RETRY_OR_CANCEL : RETRY;
+  }
 }

@@ -36,4 +36,8 @@ export class ProjectValidationErrorsDialog extends PortalOverlay<{
 
   /** It must not be missed. */
   override onDeviceBack(): void {}
+
+  onEscape(): void {
+    this.close();
+  }
 }

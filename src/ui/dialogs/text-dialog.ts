@@ -1,4 +1,4 @@
-import type { DialogResult } from '@/core/enums';
+import { DialogResult } from '@/core/enums';
 import { PortalOverlay } from '../portal/portal-overlay';
 import type { DialogContent } from './text-modal';
 
@@ -12,6 +12,14 @@ export abstract class QuestionDialog<Data = void> extends PortalOverlay<Data, Di
   override onDeviceBack(): void {
     if (this.content.back) this.close(this.content.back);
   }
+
+  /** Nobody presses it by accident, so it cancels here, too; a question with one answer gets that. */
+  onEscape(): void {
+    const { back, cancel, deny } = this.content;
+    if (back) this.close(back);
+    else if (cancel) this.close(DialogResult.Cancel);
+    else if (!deny) this.close(DialogResult.Confirm);
+  }
 }
 
 /** Wants only to be read. */
@@ -19,6 +27,10 @@ export abstract class MessageDialog extends PortalOverlay {
   protected abstract readonly content: DialogContent;
 
   override onDeviceBack(): void {
+    this.close();
+  }
+
+  onEscape(): void {
     this.close();
   }
 }

@@ -6,8 +6,10 @@ export interface Overlay<Data, Value> {
     close: (value: Value) => void,
     reject: (error: unknown) => void,
   ): void;
-  /** The device's back button or Escape, while this overlay is the one opened last. */
+  /** The device's back button, while this overlay is the one opened last. */
   onDeviceBack(): void;
+  /** Escape, where it means something else than the back button. */
+  onEscape?(): void;
 }
 
 /** An overlay that its opener may close, too. */

@@ -123,7 +123,11 @@ export class PortalService {
     const { instance } = overlay;
     const destroyRef = new ManualDestroyRef();
     list.add(overlay);
-    this.deviceBackService.registerDialogCallback(() => instance.onDeviceBack(), destroyRef);
+    this.deviceBackService.registerDialogCallback(
+      () => instance.onDeviceBack(),
+      destroyRef,
+      instance.onEscape?.bind(instance),
+    );
     const remove = (): boolean => {
       if (overlay.hostView.destroyed) return false;
       list.remove(overlay);

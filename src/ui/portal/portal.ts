@@ -26,12 +26,12 @@ export class Portal implements AfterViewInit {
     this.portalService.registerPortal(this.anchor());
   }
 
-  /** Escape means what the device's back button means, and goes no further. */
+  /** What is in front takes Escape, and it goes no further. */
   protected leaveTopOverlay(event: Event): void {
     if (event.defaultPrevented || !this.portalService.isAnyOverlayOpen()) return;
     event.preventDefault();
     event.stopImmediatePropagation();
-    this.deviceBackService.send();
+    this.deviceBackService.sendEscape();
   }
 
   private keepFocusOutOfBackground(topDialog: OverlayRef | undefined): void {

@@ -132,6 +132,12 @@ it.each([
   expect((await closedWith(closed))?.content.includes('!') ?? false).toBe(isKept);
 });
 
+it('Escape gives up what was written, from the text as from elsewhere', async () => {
+  const closed = await open();
+  await userEvent.keyboard('!{Escape}');
+  expect(await closedWith(closed)).toBeUndefined();
+});
+
 it('a finger changes all of the text where it has selected nothing, and goes on writing', async () => {
   const closed = await open({ isTouch: true });
   await press('Sans');

@@ -30,6 +30,8 @@ export function createRichTextEditor(
     editorProps: {
       attributes: { class: 'lv-rich-text-editor', style: RICH_TEXT_LOOK },
       transformPasted: (slice) => inStyleOfCursor(editor, slice),
+      // The editor would swallow Escape, which belongs to the dialog around it.
+      handleDOMEvents: { keydown: (_, { key }) => key === 'Escape' },
     },
   });
   return editor;
