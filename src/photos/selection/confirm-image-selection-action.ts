@@ -77,6 +77,9 @@ export class ConfirmImageSelectionAction {
     if (event.type === 'new') {
       this.imageSelectionPersistor.setChosenPhotos(chosen);
       this.imageSelectionPersistor.setSortConfig(event.sortBy, event.sortOrder);
+    } else {
+      // A photo that was given to several months comes back with copies.
+      this.imageSelectionPersistor.addChosenPhotos(chosen);
     }
     this.imageSelectionPersistor.setSelectedPhotos(chosen.photos.map(({ id }) => id));
   }

@@ -33,6 +33,13 @@ const leavesOutFirst: PostImageSelectionFinalizer = {
       new Ok({ type: 'continue', value: { ...chosen, photos: chosen.photos.slice(1) } }),
     ),
 };
+const copiesFirst: PostImageSelectionFinalizer = {
+  supportsProduct: () => true,
+  postImageSelection: ({ photos: [first], errors }) => {
+    const copies = first ? [first, { ...first, id: 'copy' }] : [];
+    return Promise.resolve(new Ok({ type: 'continue', value: { photos: copies, errors } }));
+  },
+};
 const answering = (
   result: Awaited<ReturnType<PostImageSelectionFinalizer['postImageSelection']>>,
 ): PostImageSelectionFinalizer => ({
@@ -89,6 +96,14 @@ describe('confirmed photos', () => {
     TestBed.inject(ImageSelectionPersistor).setChosenPhotos(resources);
     await confirm({ type: 'loaded', ids: ['day 2', 'gone', 'day 3'], withAi: false });
     expect(created()).toEqual([['day 3', 'day 2']]);
+  });
+
+  it('become a project with all copies that the last question made of them', async () => {
+    const { confirm, created } = start(copiesFirst);
+    TestBed.inject(ImageSelectionPersistor).setChosenPhotos(resources);
+    await confirm({ type: 'loaded', ids: ['day 1', 'day 2'], withAi: false });
+    expect(created()).toEqual([['day 1', 'copy']]);
+    expect(idsOf(TestBed.inject(ImageSelectionQuery).photos())).toEqual([...idsOf(photos), 'copy']);
   });
 
   it('stay unused when the customer steps back from the last question or it fails', async () => {

@@ -37,6 +37,18 @@ export class ImageSelectionPersistor {
     });
   }
 
+  /** All others stay. */
+  addChosenPhotos({ photos, errors }: ChosenPhotos): void {
+    const ids = new Set(photos.map(({ id }) => id));
+    transaction(() => {
+      this.store.upsert(photos);
+      this.store.update((draft) => {
+        const others = draft.errors.filter(({ resourceId }) => !ids.has(resourceId));
+        draft.errors = [...others, ...errors];
+      });
+    });
+  }
+
   setSelectedPhotos(selectedIds: readonly string[]): void {
     this.store.update({ selectedIds });
   }
