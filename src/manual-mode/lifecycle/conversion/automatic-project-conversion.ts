@@ -26,7 +26,8 @@ export class AutomaticProjectConversion {
     }
     const { selectedAddOns } = project;
     const hasRaisedPrint = this.addOnOptionsQuery.hasRaisedPrintOption(product, selectedAddOns);
-    const colored = withColoredBackgrounds(toPageBasedModel(stored, hasRaisedPrint), product);
+    const converted = toPageBasedModel(stored, hasRaisedPrint, product.allowedFeatures);
+    const colored = withColoredBackgrounds(converted, product);
     await this.predefinedColors.load();
     return { ...colored, customColors: customColorsOf(colored, this.predefinedColors.colors()) };
   }

@@ -25,6 +25,7 @@ const FEATURES = [TEXT, BORDERS, PROJECT_NAVIGATION, ADD_REMOVE_PAGE, MOVE_PAGE,
 export function toPageBasedModel(
   stored: BookProjectModel | CalendarProjectModel,
   hasRaisedPrint: boolean,
+  allowedFeatures: readonly string[],
 ): PageBasedProjectModel {
   const isCalendar = isCalendarProjectModel(stored);
   const project: PageBasedProjectModel = {
@@ -49,11 +50,12 @@ export function toPageBasedModel(
     type: 'page-based',
     designerMode: 'MANUAL',
     statistics: isCalendar ? undefined : stored.statistics,
+    // Others would be taken away at once, and the customer told of a loss that is none.
     enabledFeatures: [
       ...(isCalendar ? [CALENDARIUM] : []),
       ...FEATURES,
       ...(hasRaisedPrint ? [RAISED_PRINT_TEXT] : []),
-    ],
+    ].filter((feature) => allowedFeatures.includes(feature)),
     featureData: {
       ...(isCalendar && { calendarium: pick(stored, ['holidays', 'personalDays', 'startDate']) }),
       text: textFeatureOf(stored),

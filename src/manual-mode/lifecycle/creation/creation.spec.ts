@@ -35,8 +35,10 @@ const calendar = {
   allowedFeatures: [CALENDARIUM, TEXT, BORDERS, PROJECT_NAVIGATION, BACKGROUND],
 };
 
+const simpleCalendar = { ...calendar, key: 'SIMPLE', allowedFeatures: [CALENDARIUM] };
+
 const device = newPagedProjectDevice({
-  products: [filledPoster, calendar],
+  products: [filledPoster, calendar, simpleCalendar],
   otherResources: { 'predefined-colors': [], 'grid-drawing': {} },
   providers: [
     provideCalendar(),
@@ -112,6 +114,12 @@ describe('a new design', () => {
     const { calendarium } = query().metadata().featureData;
     expect(query().hasUnsavedChanges()).toBe(false);
     expect(new Date(calendarium?.startDate ?? 0)).toEqual(yearMonthDate(2027, 10));
+  });
+
+  it('tells of no loss where the product can do little', async () => {
+    device.dialogs.expect(CalendarStartDateDialogComponent, () => yearMonthDate(2027, 10));
+    expect(await begin(simpleCalendar.key)).toBe(DialogOutcome.Success);
+    expect(query().metadata().enabledFeatures).toEqual([CALENDARIUM]);
   });
 
   it('is not begun when the customer steps back from the first month', async () => {
