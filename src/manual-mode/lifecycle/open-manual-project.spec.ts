@@ -35,7 +35,7 @@ import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
-import { ManualModePagePersistor } from '../model/manual-mode-node-persistors';
+import { ManualModePagePersistor } from '../model/manual-mode-page-persistor';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { provideManualMode, provideManualModeOpening } from '../provide-manual-mode';

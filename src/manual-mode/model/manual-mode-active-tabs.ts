@@ -17,8 +17,6 @@ export enum ManualModeTabId {
 }
 
 interface ActiveTabs {
-  /** The photos of the project, or those of the computer. */
-  readonly activePhotoGalleryTab: 'PROJECT' | 'LOCAL';
   readonly activeCalendariumSettingsTab: 'CALENDARIUM' | 'COLORS';
   /** None while the customer has closed them all. */
   readonly activeTabId: ManualModeTabId | undefined;
@@ -28,7 +26,6 @@ interface ActiveTabs {
 class ManualModeActiveTabsStore extends Store<ActiveTabs> {
   constructor() {
     super('manual-mode-active-tabs', {
-      activePhotoGalleryTab: 'PROJECT',
       activeCalendariumSettingsTab: 'CALENDARIUM',
       activeTabId: ManualModeTabId.PICTURE_TAB,
     });
@@ -41,7 +38,6 @@ export class ManualModeActiveTabsQuery extends Query<ActiveTabs> {
     super(inject(ManualModeActiveTabsStore));
   }
 
-  readonly activePhotoGalleryTab = computed(() => this.state().activePhotoGalleryTab);
   readonly activeCalendariumSettingsTab = computed(() => this.state().activeCalendariumSettingsTab);
   readonly activeTabId = computed(() => this.state().activeTabId);
 }
@@ -49,10 +45,6 @@ export class ManualModeActiveTabsQuery extends Query<ActiveTabs> {
 @Injectable({ providedIn: 'root' })
 export class ManualModeActiveTabsPersistor {
   private readonly store = inject(ManualModeActiveTabsStore);
-
-  setActivePhotoGalleryTab(activePhotoGalleryTab: ActiveTabs['activePhotoGalleryTab']): void {
-    this.store.update({ activePhotoGalleryTab });
-  }
 
   setActiveCalendariumSettingsTab(
     activeCalendariumSettingsTab: ActiveTabs['activeCalendariumSettingsTab'],

@@ -30,7 +30,6 @@ export class ManualModeClipboardQuery extends Query<ClipboardState> {
   }
 
   readonly clipboard = computed(() => this.state().clipboard);
-  readonly hasItemsInClipboard = computed(() => this.clipboard() !== undefined);
 }
 
 @Injectable({ providedIn: 'root' })
@@ -49,11 +48,6 @@ export class ManualModeClipboardPersistor {
   copy({ data, ...copied }: CopiedNodes): void {
     if (data.length === 0) return;
     this.store.update({ clipboard: { ...copied, data: data.map(withoutPlaceInLayout) } });
-  }
-
-  /** It would not fit the pages of another product. */
-  clearPageContent(): void {
-    if (this.store.getValue().clipboard?.pageContentFlag) this.reset();
   }
 
   reset(): void {

@@ -31,7 +31,6 @@ export class ManualModeFeatureAvailableQuery {
   readonly isClipartFeatureActive = this.isActive(this.checker.isClipartFeatureActive);
   readonly isCalendariumFeatureActive = this.isActive(this.checker.isCalendariumFeatureActive);
   readonly isAutoFullSizeFeatureActive = this.isActive(this.checker.isAutoFullSizeFeatureActive);
-  readonly isKeepAspectRatioActive = this.isActive(this.checker.isKeepAspectRatioActive);
   readonly isPngImageCorrectionFeatureActive = this.isActive(
     this.checker.isPngImageCorrectionFeatureActive,
   );
@@ -66,7 +65,6 @@ export class ManualModeFeatureAvailableQuery {
   readonly isCopyCutPageFeatureActive = this.isActive(this.checker.isCopyCutPageFeatureActive);
   readonly isSmartLayoutFeatureActive = this.isActive(this.checker.isSmartLayoutFeatureActive);
   readonly isPageLayoutFeatureActive = this.isActive(this.checker.isPageLayoutFeatureActive);
-  readonly isTemplateFeatureActive = this.isActive(this.checker.isTemplateFeatureActive);
 
   readonly isMobileManualModeFeatureActive = this.isActive(
     this.checker.isMobileManualModeFeatureActive,
@@ -75,9 +73,6 @@ export class ManualModeFeatureAvailableQuery {
   readonly isSaveReminderFeatureActive = this.isActive(this.checker.isSaveReminderFeatureActive);
   readonly isCustomDesignFeatureActive = this.isActive((features) =>
     this.checker.isCustomDesignFeatureActive(features),
-  );
-  readonly isLocalFontsFeatureActive = this.isActive((features) =>
-    this.checker.isLocalFontsFeatureActive(features),
   );
 }
 
@@ -91,7 +86,6 @@ export class ManualModeFeatureDataQuery {
   private readonly read = <T>(readFrom: (data: FeatureData) => T): Signal<T> =>
     computed(() => readFrom(this.query.metadata().featureData), { equal: deepEqual });
 
-  readonly textFeature = this.read(({ text }) => text);
   readonly rotatePageFeature = this.read(({ rotatePage = UPRIGHT }) => rotatePage);
   readonly currentPageOrientation = computed(() =>
     this.rotatePageFeature().rotation === 0 ? 'LANDSCAPE' : 'PORTRAIT',

@@ -1,16 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { MM } from '@/core/geometry/units';
-import { at, bookDocument, photoNode } from '../testing/documents';
+import { bookDocument, photoNode } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
 import {
   ManualModeAddResourcesPersistor,
   ManualModeAddResourcesQuery,
 } from './manual-mode-add-positions';
-import {
-  ManualModePagePersistor,
-  ManualModeResourcePlacementPersistor,
-} from './manual-mode-node-persistors';
 import { ManualModePageChangeActions } from './manual-mode-page-change';
+import { ManualModePagePersistor } from './manual-mode-page-persistor';
 import { ManualModePageQuery } from './manual-mode-page-query';
 import { ManualModeQuery } from './manual-mode-query';
 import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from './manual-mode-selection';
@@ -60,22 +57,6 @@ it('adds nodes to the shown page, each once', () => {
   persistor.addNodesToCurrentPage([photoNode('new', 'lake'), photoNode('title', 'boat')]);
   expect(contentOfPage('page-0')).toEqual(['cover-colour', 'title', 'new']);
   expect(TestBed.inject(ManualModeQuery).nodes().get('title')?.custom.type).toBe('photo-resource');
-});
-
-it('takes nodes off their pages, those that must stay only by force', () => {
-  const flags = { movable: true, rotatable: true, scalable: false, deletable: false };
-  const fixed = photoNode('left-photo', 'lake', { modificationFlags: flags });
-  TestBed.inject(ManualModePagePersistor).addNodesToPageId([fixed], 'page-1');
-  const persistor = TestBed.inject(ManualModeResourcePlacementPersistor);
-  persistor.setPosition('left-photo', at(150, 120, 10, 10));
-  const { nodes } = TestBed.inject(ManualModeQuery);
-  expect(nodes().get('left-photo')?.common.position).toEqual(at(150, 120));
-
-  persistor.deleteResourcePlacementIfDeletable(['left-photo', 'right-photo']);
-  expect(contentOfPage('page-1')).toEqual(['left-photo']);
-  expect(nodes().has('right-photo')).toBe(false);
-  persistor.forceDeleteResourcePlacement(['left-photo']);
-  expect(contentOfPage('page-1')).toEqual([]);
 });
 
 it('knows a spread from a cover', () => {

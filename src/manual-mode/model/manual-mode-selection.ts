@@ -29,7 +29,6 @@ export class ManualModeSelectionQuery {
     this.selectedNodes().filter((node) => isRichTextNode(node) || isSpineTextNode(node)),
   );
   readonly isBackgroundSelected = computed(() => this.selectedNodes().some(isPageBackgroundNode));
-  readonly areTextsSelected = computed(() => this.selectedTexts().length > 0);
 }
 
 @Injectable({ providedIn: 'root' })

@@ -21,7 +21,7 @@ import type { UserAction } from '../actions/user-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
-import { ManualModePagePersistor } from '../model/manual-mode-node-persistors';
+import { ManualModePagePersistor } from '../model/manual-mode-page-persistor';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';

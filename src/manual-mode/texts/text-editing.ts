@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
 import {
   RichTextEditorDialog,
@@ -16,29 +16,21 @@ export class TextEditing {
   private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
   private readonly portalService = inject(PortalService);
   private readonly runner = inject(UserActionRunner);
-  private readonly isOpen = signal(false);
-
-  readonly areEditorsActive = this.isOpen.asReadonly();
 
   /** Takes a node that may not be on a page yet, and answers nothing where the customer gives up. */
   async edit(node: TextNode, canBeRaisedPrint = false): Promise<RichTextDialogResult | undefined> {
     const rules = this.query.rules();
     const { width, height } = node.common.position;
-    this.isOpen.set(true);
-    try {
-      const result = await this.runner.withoutLoadingSpinner(() =>
-        this.portalService.openDialog(RichTextEditorDialog, {
-          content: node.custom.content,
-          box: { width, height, isCentered: isSpineTextNode(node) },
-          range: this.query.rangeOf(node, canBeRaisedPrint),
-          settings: rules.settings,
-        }),
-      );
-      if (!result || result.content === node.custom.content) return result;
-      const written = withContent(node, result.content);
-      return { ...result, content: this.normalizerService.normalizedContent(written, rules) };
-    } finally {
-      this.isOpen.set(false);
-    }
+    const result = await this.runner.withoutLoadingSpinner(() =>
+      this.portalService.openDialog(RichTextEditorDialog, {
+        content: node.custom.content,
+        box: { width, height, isCentered: isSpineTextNode(node) },
+        range: this.query.rangeOf(node, canBeRaisedPrint),
+        settings: rules.settings,
+      }),
+    );
+    if (!result || result.content === node.custom.content) return result;
+    const written = withContent(node, result.content);
+    return { ...result, content: this.normalizerService.normalizedContent(written, rules) };
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { pageChildren } from '@/canvas/document/page-nodes';
-import { ManualModePagePersistor } from '../../model/manual-mode-node-persistors';
+import { ManualModePagePersistor } from '../../model/manual-mode-page-persistor';
 import { ManualModePersistor, ManualModeStore } from '../../model/manual-mode-store';
 import { bringToFront, type Restack } from './stacking';
 

@@ -10,7 +10,6 @@ import {
 import { ManualModePersistor } from '../../model/manual-mode-store';
 import { centerOf } from '../../model/new-nodes';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
-import { placePhotoInNode } from './photo-nodes';
 
 /** Brings photos on the shown page, and into the gallery where they are not there yet. */
 @Injectable({ providedIn: 'root' })
@@ -36,9 +35,5 @@ export class ManualModeAddPhotosActions {
       const last = added.at(-1);
       if (last) this.addResourcesPersistor.setLastAddedPhotoPosition(centerOf(last));
     });
-  }
-
-  replacePhotoResources(photo: StoredPhoto, node: PhotoNode): void {
-    this.addPhotoComponentsToProject([], [photo], [placePhotoInNode(photo.id, node)]);
   }
 }

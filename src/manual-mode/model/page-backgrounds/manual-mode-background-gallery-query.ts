@@ -41,7 +41,6 @@ export class ManualModeBackgroundGalleryQuery {
     usageCounts: () => this.usageCounts().backgroundBundleIds,
   });
 
-  readonly featureAwareBackgroundBundles = this.designs.all;
   readonly availableCategories = this.designs.categories;
 
   /** What lies behind the shown page and its halves. */
