@@ -5,7 +5,7 @@ import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { bookDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
-import { SelectAllAction } from './select-warning-action';
+import { SelectWarningAction } from './select-warning-action';
 
 it.each<[string, ProjectWarning, string, string[]]>([
   [
@@ -32,7 +32,7 @@ it.each<[string, ProjectWarning, string, string[]]>([
   ],
 ])('the warning of %s leads to its place', (_, warning, page, selected) => {
   openDocument(bookDocument);
-  TestBed.inject(SelectAllAction).__execute({ source: AnalyticsEventSource.GUARD }, warning);
+  TestBed.inject(SelectWarningAction).__execute({ source: AnalyticsEventSource.GUARD }, warning);
   expect(TestBed.inject(ManualModePageQuery).selectedPageId()).toBe(page);
   const { selection } = TestBed.inject(ManualModeQuery).pluginData();
   expect(selection?.selectedComponents).toEqual(selected);

@@ -14,8 +14,8 @@ import type { ManualModeUserActionEvent, UserAction } from './user-action';
 
 /** Takes the customer to what a warning is about. */
 @Injectable({ providedIn: 'root' })
-@NamedLogger('SelectAllAction')
-export class SelectAllAction implements UserAction<ProjectWarning> {
+@NamedLogger('SelectWarningAction')
+export class SelectWarningAction implements UserAction<ProjectWarning> {
   private readonly query = inject(ManualModeQuery);
   private readonly pageChangeActions = inject(ManualModePageChangeActions);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);

@@ -16,7 +16,7 @@ import { ZoomSlider } from '@/ui/controls/numbers/zoom-slider';
 import { AnalyticsTrackingClick } from '@/ui/directives/analytics-tracking-click';
 import { IconChangeFormat } from '@/ui/icons/photo-icons';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
-import { SelectAllAction } from '../actions/select-warning-action';
+import { SelectWarningAction } from '../actions/select-warning-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
 import { ManualModeProductInfoQuery } from '../model/manual-mode-product-info-query';
@@ -84,7 +84,7 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
 })
 export class BottomBar {
   private readonly runner = inject(UserActionRunner);
-  private readonly selectWarningAction = inject(SelectAllAction);
+  private readonly selectWarningAction = inject(SelectWarningAction);
   private readonly shoppingCartAction = inject(ManualModeShoppingCartAction);
   private readonly zoomPersistor = inject(ManualModeZoomPersistor);
 

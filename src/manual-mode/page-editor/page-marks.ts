@@ -3,7 +3,7 @@ import type { SceneTool } from '@/canvas/scene/scene';
 import { raisedPrintTool } from '@/canvas/tools/raised-print-tool';
 import { warningMarksTool } from '@/canvas/tools/warning-marks-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { SelectAllAction } from '../actions/select-warning-action';
+import { SelectWarningAction } from '../actions/select-warning-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
@@ -12,7 +12,7 @@ import { selectionChange } from './selecting';
 /** What customers should know of the page before it is printed. */
 export function pageMarks(): readonly SceneTool[] {
   const runner = inject(UserActionRunner);
-  const selectWarningAction = inject(SelectAllAction);
+  const selectWarningAction = inject(SelectWarningAction);
   const select = selectionChange(AnalyticsEventSource.UNKNOWN);
   return [
     warningMarksTool({

@@ -2,14 +2,14 @@ import { inject, Injectable, signal } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { ProjectWarning } from '@/core/project-warnings';
 import type { WarningSelectionChange } from '@/projects/warnings/warning-navigation';
-import { SelectAllAction } from '../actions/select-warning-action';
+import { SelectWarningAction } from '../actions/select-warning-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 
 /** The warning that a bar shows. Screens provide it. */
 @Injectable()
 export class SelectedWarning {
   private readonly runner = inject(UserActionRunner);
-  private readonly selectAllAction = inject(SelectAllAction);
+  private readonly selectWarningAction = inject(SelectWarningAction);
   private readonly selected = signal<ProjectWarning | undefined>(undefined);
 
   readonly warning = this.selected.asReadonly();
@@ -19,6 +19,6 @@ export class SelectedWarning {
     this.selected.set(warning);
     if (!warning || !userInput) return;
     const event = { source: AnalyticsEventSource.WARNING };
-    void this.runner.run(this.selectAllAction, event, warning);
+    void this.runner.run(this.selectWarningAction, event, warning);
   };
 }
