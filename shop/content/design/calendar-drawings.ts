@@ -12,6 +12,8 @@ export interface Label {
   readonly y: number;
   readonly size: number;
   readonly anchor?: 'start' | 'middle' | 'end';
+  /** The room for words of any length; what does not fit ends with an ellipsis. */
+  readonly width?: number;
   /** A class of the template's style. */
   readonly look?: string;
 }
@@ -27,6 +29,7 @@ interface Footer {
   readonly x: number;
   /** Of the first line. */
   readonly y: number;
+  readonly width: number;
   readonly lines: number;
   readonly anchor: 'start' | 'end';
 }
@@ -35,12 +38,13 @@ interface Footer {
 const footerSize = 40;
 const footerLine = 48;
 
-function footer({ x, y, lines, anchor }: Footer): Drawing {
+function footer({ x, y, width, lines, anchor }: Footer): Drawing {
   return range(lines).map((index): Label => ({
     id: `special-days-footer-${index + 1}`,
     x,
     y: y + index * footerLine,
     size: footerSize,
+    width,
     anchor,
     look: 'special-days',
   }));
@@ -96,7 +100,7 @@ function monthUnderName({ width, height }: Size): Drawing {
       rowHeight: (specialDays - 64 - top - weekdayRow) / 6,
       daySize: 84,
     }),
-    ...footer({ x: left, y: specialDays, lines: 4, anchor: 'start' }),
+    ...footer({ x: left, y: specialDays, width: right - left, lines: 4, anchor: 'start' }),
   ];
 }
 
@@ -113,7 +117,13 @@ function monthBesideName({ width, height }: Size): Drawing {
       rowHeight: (height - 46 - weekdayRow) / 6,
       daySize: 100,
     }),
-    ...footer({ x: padding, y: 400, lines: 12, anchor: 'start' }),
+    ...footer({
+      x: padding,
+      y: 400,
+      width: weeksLeft - 2 * padding,
+      lines: 12,
+      anchor: 'start',
+    }),
   ];
 }
 
@@ -131,16 +141,27 @@ function monthInColumn({ width, height }: Size): Drawing {
       rowHeight: (specialDays - 60 - top - weekdayRow) / 6,
       daySize: 80,
     }),
-    ...footer({ x: padding, y: specialDays, lines: 8, anchor: 'start' }),
+    ...footer({
+      x: padding,
+      y: specialDays,
+      width: width - 2 * padding,
+      lines: 8,
+      anchor: 'start',
+    }),
   ];
 }
+
+/** Of the longest month with its year, in heights of its letters. */
+const nameLength = 8;
 
 /** The special days have the rest of the line beside the name. */
 function stripHeader({ width }: Size, nameSize: number): Drawing {
   const name = { id: 'month-str-full-year-full', x: padding, y: 112, size: nameSize } as const;
+  const right = width - padding;
+  const room = right - 2 * padding - nameLength * nameSize;
   return [
     { ...name, anchor: 'start', look: 'month' },
-    ...footer({ x: width - padding, y: 42, lines: 4, anchor: 'end' }),
+    ...footer({ x: right, y: 42, width: room, lines: 4, anchor: 'end' }),
   ];
 }
 

@@ -15,6 +15,25 @@ for (const [id, template] of calendarTemplates) {
   });
 }
 
+test('However long a special day is called, it leaves the days free', () => {
+  const numbersIn = (text: string, attributes: string) =>
+    [...text.matchAll(new RegExp(attributes, 'g'))].map((found) => found.slice(1).map(Number));
+  for (const [id, template] of calendarTemplates) {
+    const footers = numbersIn(
+      template,
+      '<foreignObject x="(\\d+)" y="(\\d+)" width="(\\d+)" height="(\\d+)"',
+    );
+    const days = numbersIn(template, ' id="(?:w\\d-d|m-d)\\d+" x="(\\d+)" y="(\\d+)"');
+    assert.ok(footers.length > 0 && days.length > 0, id);
+    for (const [left = 0, top = 0, width = 0, height = 0] of footers) {
+      const covered = days.find(
+        ([x = 0, y = 0]) => x > left && x < left + width && y > top && y < top + height,
+      );
+      assert.equal(covered, undefined, id);
+    }
+  }
+});
+
 test('Photos and month grids share the pages of all calendars without touching', () => {
   for (const product of calendarProducts) {
     const page = layoutOf(product, 'calendar-page');

@@ -14,6 +14,10 @@ text { font-family: 'Calendar', sans-serif; font-weight: 500; fill: var(--calend
 .year { font-weight: 300; }
 .weekday { font-weight: 600; fill-opacity: .7; }
 .special-days { font-weight: 400; }
+.shortened {
+  font-family: 'Calendar', sans-serif; line-height: 1.2; color: var(--calendar-font-color, #22282b);
+  overflow: hidden; text-overflow: ellipsis; white-space: nowrap;
+}
 .weekend { fill: var(--calendar-weekend-color, #b8452c); }
 .holiday { fill: var(--calendar-holiday-color, #b8452c); font-weight: 700; }
 .personal-day { fill: var(--calendar-personal-day-color, #1b7a62); font-weight: 700; }
@@ -48,11 +52,22 @@ export function textAttributes({ x, y, size, anchor = 'middle', look }: Label): 
   return `x="${Math.round(x)}" y="${Math.round(y)}" font-size="${size}" text-anchor="${anchor}"${className}`;
 }
 
+/** Only HTML can shorten a text. */
+function shortenedText({ id, x, y, size, width, anchor, look }: Label & { width: number }): string {
+  const left = anchor === 'end' ? x - width : x;
+  // The letters of the font stand 0.95 of their size below the top of their line.
+  const place = `x="${Math.round(left)}" y="${Math.round(y - 0.95 * size)}" width="${Math.round(width)}" height="${Math.round(1.2 * size)}"`;
+  return `<foreignObject ${place}><div id="${id}" class="shortened ${look}" style="font-size: ${size}px; text-align: ${anchor}"></div></foreignObject>`;
+}
+
 function templateOf(grid: CalendariumModel): string {
   const { width, height } = grid.svgPosition;
   return calendarGrid(grid, {
     font: calendarFont,
-    write: (label) => `<text id="${label.id}" ${textAttributes(label)}></text>`,
+    write: (label) =>
+      label.width
+        ? shortenedText({ ...label, width: label.width })
+        : `<text id="${label.id}" ${textAttributes(label)}></text>`,
     attributes: `id="${grid.svgTemplateId}" width="${width * scale}" height="${height * scale}"`,
   });
 }
