@@ -1,8 +1,6 @@
 import {
   calendariumCacheKey,
   calendariumV2CacheKey,
-  galleryImageId,
-  hashToSafeString,
   textRenderCacheKey,
   type CalendariumCacheParts,
   type CalendariumV2CacheParts,
@@ -13,8 +11,7 @@ import {
   DEFAULT_CALENDAR_COLORS,
   type SpecialDay,
 } from './calendar-tables';
-
-const hashOfText = (text: string) => hashToSafeString(new TextEncoder().encode(text));
+import { galleryImageId, hashText } from './hashed-ids';
 
 const newYear: SpecialDay = {
   type: CalendarDayType.HOLIDAY,
@@ -55,14 +52,14 @@ const gridV2: CalendariumV2CacheParts = {
 describe('content-derived keys', () => {
   it('are safe in file names and addresses, and always of the same length', () => {
     // The digest's Base64 text holds "+", "/" and "=".
-    expect(hashOfText('a')).toBe('ypeBEsobvcr6wjGzmiPcTaeG7_gUfE5yuYB3ha_uSLs_');
+    expect(hashText('a')).toBe('ypeBEsobvcr6wjGzmiPcTaeG7_gUfE5yuYB3ha_uSLs_');
   });
 
   it('tell the special days of a calendar grid, or nothing between two separators', () => {
     const colors = '#CDCDCD_#333333_#FF0000_#FF0000_#FF0000';
-    expect(calendariumCacheKey(grid)).toBe(hashOfText(`grid_2026_0_${colors}__12_1.0.0_3`));
+    expect(calendariumCacheKey(grid)).toBe(hashText(`grid_2026_0_${colors}__12_1.0.0_3`));
     expect(calendariumCacheKey({ ...grid, holidays: [newYear], personalDays: [birthday] })).toBe(
-      hashOfText(`grid_2026_0_${colors}_2_2026_0_1_New Year_3_2026_0_9_Ida_12_1.0.0_3`),
+      hashText(`grid_2026_0_${colors}_2_2026_0_1_New Year_3_2026_0_9_Ida_12_1.0.0_3`),
     );
   });
 
@@ -87,6 +84,6 @@ describe('content-derived keys', () => {
   });
 
   it('tell a gallery photo by its path, time and size', () => {
-    expect(galleryImageId('/DCIM/1.jpg', 5000, 42)).toBe(hashOfText('v2/DCIM/1.jpg500042'));
+    expect(galleryImageId('/DCIM/1.jpg', 5000, 42)).toBe(hashText('v2/DCIM/1.jpg500042'));
   });
 });

@@ -1,4 +1,3 @@
-import { sha256 } from '@noble/hashes/sha2.js';
 import {
   type CalendarColors,
   type MarkedDays,
@@ -6,6 +5,7 @@ import {
   specialDaysOfMonth,
   yearMonthDate,
 } from './calendar-tables';
+import { hashText } from './hashed-ids';
 
 interface MarkedMonth extends MarkedDays {
   readonly year: number;
@@ -87,23 +87,8 @@ export function textRenderCacheKey(parts: TextRenderCacheParts): string {
   ]);
 }
 
-/** The id of a photo in the device's gallery. */
-export function galleryImageId(path: string, dateAdded: number, size: number): string {
-  return hashText(`v2${path}${dateAdded}${size}`);
-}
-
-/** A digest of 44 characters that can stand in addresses and file names. */
-export function hashToSafeString(bytes: Uint8Array): string {
-  const digest = btoa(String.fromCharCode(...sha256(bytes)));
-  return digest.replace(/[^a-z0-9.]/gi, '_');
-}
-
 function keyOf(parts: readonly (string | number)[]): string {
   return hashText(parts.join('_'));
-}
-
-function hashText(text: string): string {
-  return hashToSafeString(new TextEncoder().encode(text));
 }
 
 function specialDaysText(days: MarkedMonth): string {

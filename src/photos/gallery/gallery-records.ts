@@ -1,5 +1,5 @@
-import { galleryImageId } from '@/core/content-keys';
 import { PX } from '@/core/geometry/units';
+import { galleryImageId } from '@/core/hashed-ids';
 import type { Album } from '@/core/platform-services/image-api';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import type {

@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { unzipSync } from 'fflate';
 import { firstValueFrom, takeUntil } from 'rxjs';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -38,6 +37,8 @@ export class StaticResourceDownloadService {
 /** Unpacks one file at a time, so that the screen moves on while a package is stored. */
 function openZip(archive: Uint8Array): (id: string) => Promise<Uint8Array<ArrayBuffer>> {
   return async (id) => {
+    // Most starts have nothing to unpack.
+    const { unzipSync } = await import('fflate');
     const file = unzipSync(archive, { filter: ({ name }) => name === id })[id];
     if (file) return file;
     throw new Error(`File '${id}' does not exist`);

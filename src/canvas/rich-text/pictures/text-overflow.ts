@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { mapValues } from 'es-toolkit';
-import { hashToSafeString } from '@/core/content-keys';
+import { hashToSafeString } from '@/core/hashed-ids';
 import { inkOf } from '@/core/dom/canvas';
 import { scaleSize, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { MM, type PPI, PX } from '@/core/geometry/units';
