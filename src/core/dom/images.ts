@@ -24,9 +24,14 @@ export async function loadImageElement(url: string): Promise<HTMLImageElement> {
   return image;
 }
 
+/** Photos are decoded beside the page, which goes on meanwhile; of an SVG only the page can do it. */
 export async function loadImageBitmap(
   url: string,
   options?: ImageBitmapOptions,
 ): Promise<ImageBitmap> {
-  return createImageBitmap(await loadImageElement(url), options);
+  const answer = await fetch(url);
+  if (!answer.ok) throw new Error(`failed to load a picture: ${answer.status}`);
+  const file = await answer.blob();
+  const isDrawing = file.type.startsWith('image/svg');
+  return createImageBitmap(isDrawing ? await loadImageElement(url) : file, options);
 }

@@ -1,3 +1,4 @@
+import { memoize } from 'es-toolkit';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 
@@ -7,7 +8,10 @@ const MOST_PROBED_SIDE = 16384;
 const PROBE_STEP = 1024;
 
 /** At least one pixel, at most what the web view can draw; a size beyond it keeps its shape. */
-export function limitToCanvas(wanted: Size, canDraw = canDrawSquareOf): Size {
+export function limitToCanvas(
+  wanted: Size,
+  canDraw: (side: number) => boolean = canDrawSquareOf,
+): Size {
   const size = { width: Math.max(1, wanted.width), height: Math.max(1, wanted.height) };
   const side = largestSideFor(Math.max(size.width, size.height), canDraw);
   if (size.width <= side && size.height <= side) return size;
@@ -21,8 +25,8 @@ function largestSideFor(needed: number, canDraw: (side: number) => boolean): num
   return SAFE_SIDE;
 }
 
-/** A canvas that is too large takes every drawing and stays empty. */
-function canDrawSquareOf(side: number): boolean {
+/** A canvas that is too large takes every drawing and stays empty. To find out takes long. */
+const canDrawSquareOf = memoize((side: number): boolean => {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = side;
   try {
@@ -34,4 +38,4 @@ function canDrawSquareOf(side: number): boolean {
   } finally {
     canvas.width = canvas.height = 0;
   }
-}
+});

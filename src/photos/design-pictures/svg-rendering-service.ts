@@ -1,4 +1,5 @@
 import { Injectable, type OnDestroy } from '@angular/core';
+import { SharedResults } from '@/core/async/shared-results';
 import { get2dContext } from '@/core/dom/canvas';
 import type { Size } from '@/core/geometry/geometry';
 import { limitToCanvas } from './canvas-limit';
@@ -8,11 +9,15 @@ export interface RenderedSvg extends Size {
   readonly dataURL: string;
 }
 
+/** To read a drawing takes longer than to draw it, and many pages show the same ones. */
+const MOST_KEPT_PICTURES = 20;
+
 /** Draws SVG designs as pictures of a given size. */
 @Injectable({ providedIn: 'root' })
 export class SvgRenderingService implements OnDestroy {
   private readonly canvas = document.createElement('canvas');
   private readonly context = get2dContext(this.canvas);
+  private readonly pictures = new SharedResults<HTMLImageElement>(MOST_KEPT_PICTURES);
 
   async createSVGDataUrl(
     address: string,
@@ -20,7 +25,7 @@ export class SvgRenderingService implements OnDestroy {
     colors: readonly string[] = [],
   ): Promise<RenderedSvg> {
     const size = limitToCanvas(wanted);
-    const picture = await loadSvgPicture(address, size, colors);
+    const picture = await this.pictureOf(address, size, colors);
     this.draw(picture, size);
     const dataURL = this.canvas.toDataURL('image/png');
     this.free();
@@ -35,7 +40,7 @@ export class SvgRenderingService implements OnDestroy {
     colors: readonly string[] = [],
   ): Promise<ImageBitmap> {
     const size = limitToCanvas(wanted);
-    const picture = await loadSvgPicture(address, size, colors);
+    const picture = await this.pictureOf(address, size, colors);
     this.draw(picture, size);
     const bitmap = createImageBitmap(this.canvas);
     this.free();
@@ -44,6 +49,15 @@ export class SvgRenderingService implements OnDestroy {
 
   ngOnDestroy(): void {
     this.free();
+  }
+
+  private pictureOf(
+    address: string,
+    size: Size,
+    colors: readonly string[],
+  ): Promise<HTMLImageElement> {
+    const key = JSON.stringify([address, size, colors]);
+    return this.pictures.get(key, () => loadSvgPicture(address, size, colors));
   }
 
   /** One design may take as much memory as all that is seen of the application. */
