@@ -160,6 +160,7 @@ export type UserEditableAreaNode = ManualModeNode<UserEditableAreaData>;
 export type PhotoNode = ManualModeNode<PhotoData>;
 export type RichTextNode = ManualModeNode<RichTextData>;
 export type SpineTextNode = ManualModeNode<SpineTextData>;
+export type TextNode = RichTextNode | SpineTextNode;
 export type ClipartNode = ManualModeNode<ClipartData>;
 export type BackgroundColorNode = ManualModeNode<BackgroundColorData>;
 export type BackgroundImageNode = ManualModeNode<BackgroundImageData>;

@@ -7,6 +7,7 @@ import type {
   NodeKind,
   PhotoNode,
   RichTextNode,
+  TextNode,
 } from './manual-mode-node';
 
 type Kinded = Pick<ManualModeNode<{ readonly type: string }>, 'custom'>;
@@ -31,6 +32,10 @@ export const isStaticResourceNode = guardFor('static-resource');
 
 export function isAnyCalendariumNode(node: Kinded): node is CalendariumNode | CalendariumV2Node {
   return isCalendariumResourceNode(node) || isCalendariumV2Node(node);
+}
+
+export function isTextNode(node: Kinded): node is TextNode {
+  return isRichTextNode(node) || isSpineTextNode(node);
 }
 
 /** One that is printed raised. */

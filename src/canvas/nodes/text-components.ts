@@ -1,7 +1,7 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { Image } from 'konva/lib/shapes/Image';
 import { Rect } from 'konva/lib/shapes/Rect';
-import type { RichTextNode, SpineTextNode } from '../document/manual-mode-node';
+import type { RichTextNode, SpineTextNode, TextNode } from '../document/manual-mode-node';
 import { isRichTextEmpty } from '../rich-text/document/rich-text-schema';
 import { freeCanvas } from '../rich-text/pictures/rich-text-renderer';
 import type { BoxedText } from '../rich-text/pictures/text-overflow';
@@ -15,8 +15,6 @@ interface TextOptions {
   /** Whether customers see where an empty text lies. */
   readonly showTextPlaceholders?: boolean | undefined;
 }
-
-type TextNode = RichTextNode | SpineTextNode;
 
 interface TextDrawing extends TextOptions {
   /** As HTML. */

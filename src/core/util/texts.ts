@@ -1,3 +1,6 @@
+/** "#rrggbb". */
+export const HEX_COLOR = /^#[\da-f]{6}$/i;
+
 const TRUE_TEXTS = ['true', '1', 'on', 'yes'];
 
 export function parseBoolean(value: unknown): boolean {

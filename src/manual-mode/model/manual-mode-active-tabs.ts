@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, type Signal } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 
@@ -59,4 +59,15 @@ export class ManualModeActiveTabsPersistor {
   reset(): void {
     this.store.reset();
   }
+}
+
+/** All tabs that have been open so far. */
+export function openedOnce<Tab>(open: Signal<Tab | undefined>): Signal<readonly Tab[]> {
+  return linkedSignal<Tab | undefined, readonly Tab[]>({
+    source: open,
+    computation: (tab, previous) => {
+      const opened = previous?.value ?? [];
+      return !tab || opened.includes(tab) ? opened : [...opened, tab];
+    },
+  });
 }

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { PageGrid } from '@/canvas/tools/grid-tool';
 import { MM } from '@/core/geometry/units';
 import { Query } from '@/core/state/query';
@@ -22,11 +22,6 @@ export class ManualModeGridQuery extends Query<PageGrid> {
   constructor() {
     super(inject(ManualModeGridStore));
   }
-
-  readonly gridEnabled = computed(() => this.state().gridEnabled);
-  readonly spaceInMM = computed(() => this.state().spaceInMM);
-  readonly gridColor = computed(() => this.state().gridColor);
-  readonly inForeground = computed(() => this.state().inForeground);
 }
 
 @Injectable({ providedIn: 'root' })

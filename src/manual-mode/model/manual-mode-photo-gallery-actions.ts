@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import { transaction } from '@/core/state/transaction';
-import { PhotoExplorerPersistor } from '@/photos/choosers/photo-explorer';
 import { GallerySelection, type SelectionDirection } from './gallery-selection';
 import { ManualModePhotoGalleryStore } from './manual-mode-photo-gallery';
 
@@ -51,17 +50,5 @@ export class ManualModePhotoGalleryActions {
 
   reset(): void {
     this.store.reset();
-  }
-}
-
-/** Photos come from the gallery of the project or, on some platforms, from the files beside it. */
-@Injectable({ providedIn: 'root' })
-export class PhotoGalleryAndExplorerPersistor {
-  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
-  private readonly explorerPersistor = inject(PhotoExplorerPersistor, { optional: true });
-
-  clearSelection(): void {
-    this.explorerPersistor?.clearSelection();
-    this.galleryActions.clearSelectedResources();
   }
 }

@@ -5,14 +5,14 @@ import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 
-interface GallerySelection {
+interface SelectedPhotos {
   /** In the order in which the photos were selected. */
   readonly selectedIds: readonly string[];
 }
 
 /** The photos of the project, as they are stored. */
 @Injectable({ providedIn: 'root' })
-export class ManualModePhotoGalleryStore extends EntityStore<StoredPhoto, GallerySelection> {
+export class ManualModePhotoGalleryStore extends EntityStore<StoredPhoto, SelectedPhotos> {
   constructor() {
     super('manual-mode-photo-gallery', { selectedIds: [] }, ({ id }) => id);
   }
@@ -27,7 +27,6 @@ export interface ImageLocations {
 }
 
 export interface ManualModePhotoGalleryTile {
-  readonly type: 'photo';
   readonly id: string;
   readonly photoResource: PhotoResource;
   readonly usageCount: number;
@@ -41,7 +40,7 @@ export interface ManualModePhotoGalleryTile {
 const NOWHERE: ReadonlySet<string> = new Set();
 
 @Injectable({ providedIn: 'root' })
-export class ManualModePhotoGalleryQuery extends EntityQuery<StoredPhoto, GallerySelection> {
+export class ManualModePhotoGalleryQuery extends EntityQuery<StoredPhoto, SelectedPhotos> {
   constructor() {
     super(inject(ManualModePhotoGalleryStore));
   }
@@ -71,7 +70,6 @@ export class ManualModePhotoGalleryQuery extends EntityQuery<StoredPhoto, Galler
         const { id } = stored;
         const photoResource = photoResourceMapper.backendToAutomaticMode(stored, projectId());
         return {
-          type: 'photo',
           id,
           photoResource,
           usageCount: usageCounts().get(id) ?? 0,

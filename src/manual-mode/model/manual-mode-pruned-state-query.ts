@@ -1,10 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type {
-  ManualModeNode,
-  RichTextNode,
-  SpineTextNode,
-} from '@/canvas/document/manual-mode-node';
-import { isRaisedTextNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import type { ManualModeNode, TextNode } from '@/canvas/document/manual-mode-node';
+import { isRaisedTextNode, isTextNode } from '@/canvas/document/node-kinds';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text';
 import type { AddOnReference } from '@/core/project-model/stored-project';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
@@ -20,7 +16,7 @@ export class ManualModePrunedStateQuery {
 
   async prunedStateOf(document: ManualModeDocument): Promise<ManualModeDocument> {
     const selectedAddOns = await this.prunedProductAddonsOf(document);
-    const emptyTexts = [...document.nodes.values()].filter(isText).filter(isEmpty);
+    const emptyTexts = [...document.nodes.values()].filter(isTextNode).filter(isEmpty);
     return {
       nodes: withoutNodes(document.nodes, new Set(emptyTexts.map(({ id }) => id))),
       app: { ...document.app, metadata: { ...document.app.metadata, selectedAddOns } },
@@ -43,11 +39,7 @@ export class ManualModePrunedStateQuery {
   }
 }
 
-function isText(node: ManualModeNode): node is RichTextNode | SpineTextNode {
-  return isRichTextNode(node) || isSpineTextNode(node);
-}
-
-function isEmpty({ custom }: RichTextNode | SpineTextNode): boolean {
+function isEmpty({ custom }: TextNode): boolean {
   return isRichTextEmpty(custom.content);
 }
 

@@ -4,8 +4,6 @@ import {
   isBackgroundColorNode,
   isPageBackgroundNode,
   isPhotoNode,
-  isRichTextNode,
-  isSpineTextNode,
 } from '@/canvas/document/node-kinds';
 import { arraysEqual } from '@/core/util/arrays';
 import { ManualModeQuery } from './manual-mode-query';
@@ -25,9 +23,6 @@ export class ManualModeSelectionQuery {
     { equal: arraysEqual },
   );
   readonly selectedPhotos = computed(() => this.selectedNodes().filter(isPhotoNode));
-  readonly selectedTexts = computed(() =>
-    this.selectedNodes().filter((node) => isRichTextNode(node) || isSpineTextNode(node)),
-  );
   readonly isBackgroundSelected = computed(() => this.selectedNodes().some(isPageBackgroundNode));
 }
 

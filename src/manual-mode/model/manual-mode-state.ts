@@ -5,6 +5,7 @@ import type {
   PageNode,
   UserEditableAreaNode,
 } from '@/canvas/document/manual-mode-node';
+import type { PageZoom } from '@/canvas/tools/zoom-tool';
 import type { Point } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
 import { RecordMap } from '@/core/state/record-map';
@@ -21,15 +22,6 @@ export interface ManualModeDocument {
   };
 }
 
-export interface ZoomData {
-  /** 1 shows the whole page. */
-  readonly level: number;
-  /** What the customer zooms on the canvas stays under the pointer, all else in the middle. */
-  readonly source: 'internal' | 'external';
-  /** Where the pointer was, seen from the canvas. */
-  readonly position?: Point | undefined;
-}
-
 /** From where the next thing of each kind is placed. */
 export interface AddPositions {
   readonly lastAddedPhotoPosition?: Point<MM> | undefined;
@@ -41,7 +33,7 @@ export interface AddPositions {
 export interface ManualModePluginData {
   /** In the order in which they were selected. */
   readonly selection?: { readonly selectedComponents: readonly string[] } | undefined;
-  readonly zoom?: ZoomData | undefined;
+  readonly zoom?: PageZoom | undefined;
   /** The photo that waits for another one to change places with. */
   readonly swap?: { readonly swapNodeId?: string | undefined } | undefined;
   readonly addResources?: AddPositions | undefined;

@@ -1,18 +1,18 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
+import type { PageZoom } from '@/canvas/tools/zoom-tool';
 import { clamp } from '@/core/geometry/geometry';
 import { MAX_ZOOM_LEVEL } from '@/core/limits';
 import { deepEqual } from '@/core/util/equality';
 import { ManualModeQuery } from './manual-mode-query';
-import type { ZoomData } from './manual-mode-state';
 import { ManualModeStore } from './manual-mode-store';
 
-const UNZOOMED: ZoomData = { level: 1, source: 'internal' };
+const UNZOOMED: PageZoom = { level: 1, source: 'internal' };
 
 @Injectable({ providedIn: 'root' })
 export class ManualModeZoomQuery {
   private readonly query = inject(ManualModeQuery);
 
-  readonly zoomData: Signal<ZoomData> = computed(() => this.query.pluginData().zoom ?? UNZOOMED);
+  readonly zoomData: Signal<PageZoom> = computed(() => this.query.pluginData().zoom ?? UNZOOMED);
   readonly zoom = computed(() => this.zoomData().level);
 }
 
@@ -20,11 +20,11 @@ export class ManualModeZoomQuery {
 export class ManualModeZoomPersistor {
   private readonly store = inject(ManualModeStore);
 
-  setZoom({ level, source }: Omit<ZoomData, 'position'>): void {
+  setZoom({ level, source }: Omit<PageZoom, 'position'>): void {
     this.setZoomAndPosition({ level, source });
   }
 
-  setZoomAndPosition(zoom: ZoomData): void {
+  setZoomAndPosition(zoom: PageZoom): void {
     const { pluginData } = this.store.getValue().temporary;
     const next = { ...zoom, level: clamp(zoom.level, UNZOOMED.level, MAX_ZOOM_LEVEL) };
     if (deepEqual(pluginData.zoom, next)) return;

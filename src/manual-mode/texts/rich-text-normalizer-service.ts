@@ -1,10 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type {
-  ManualModeNode,
-  RichTextNode,
-  SpineTextNode,
-} from '@/canvas/document/manual-mode-node';
-import { isRaisedTextNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import type { ManualModeNode, TextNode } from '@/canvas/document/manual-mode-node';
+import { isRaisedTextNode, isTextNode } from '@/canvas/document/node-kinds';
 import { pageOfNode } from '@/canvas/document/page-nodes';
 import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import {
@@ -36,7 +32,6 @@ import { UnsupportedFontStylesDialog } from './unsupported-font-styles-dialog';
 export const MIN_RICH_TEXT_FONT_SIZE = PX(8);
 export const MAX_RICH_TEXT_FONT_SIZE = PX(600);
 
-type TextNode = RichTextNode | SpineTextNode;
 type ProductAddOns = Pick<ProductData, 'addOns'>;
 
 /** What decides how a text has to look. */
@@ -115,7 +110,7 @@ export class ManualModeRichTextNormalizerService {
   }
 
   normalizeRichText(document: ManualModeDocument, rules: TextRules) {
-    const changed = textNodesOf(document.nodes.values()).flatMap((node) => {
+    const changed = [...document.nodes.values()].filter(isTextNode).flatMap((node) => {
       const normalized = this.normalizedRichTextNode(node, rules);
       return normalized === node ? [] : [[node.id, normalized] as const];
     });
@@ -137,7 +132,7 @@ export class ManualModeRichTextNormalizerService {
     const { fontFamily } = rules.settings;
     const textFeatureFontMissing = !rules.fonts.some(({ id }) => id === fontFamily);
     const missingFonts = new Set(textFeatureFontMissing ? [fontFamily] : []);
-    const changedStyleNodes = textNodesOf(nodes).filter((node) => {
+    const changedStyleNodes = [...nodes].filter(isTextNode).filter((node) => {
       const normalized = this.normalizedRichTextNode(node, rules);
       if (normalized === node) return false;
       const kept = fontFamiliesOfNode(normalized);
@@ -199,8 +194,4 @@ export class ManualModeRichTextNormalizerService {
 
 export function fontFamiliesOfNode({ custom }: TextNode): ReadonlySet<string> {
   return collectFontsAndSizes(parseRichText(custom.content)).fontFamilies;
-}
-
-function textNodesOf(nodes: Iterable<ManualModeNode>): TextNode[] {
-  return [...nodes].filter((node) => isRichTextNode(node) || isSpineTextNode(node));
 }

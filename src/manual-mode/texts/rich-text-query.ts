@@ -1,10 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type {
-  ManualModeNode,
-  RichTextNode,
-  SpineTextNode,
-} from '@/canvas/document/manual-mode-node';
-import { isRaisedTextNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import type { TextNode } from '@/canvas/document/manual-mode-node';
+import { isRaisedTextNode, isTextNode } from '@/canvas/document/node-kinds';
 import type { TextRange } from '@/canvas/rich-text/editing/rich-text-settings';
 import { PX } from '@/core/geometry/units';
 import { ManualModeQuery } from '../model/manual-mode-query';
@@ -16,12 +12,6 @@ import {
   MIN_RICH_TEXT_FONT_SIZE,
   type TextRules,
 } from './rich-text-normalizer-service';
-
-export type TextNode = RichTextNode | SpineTextNode;
-
-export function isTextNode(node: ManualModeNode | undefined): node is TextNode {
-  return !!node && (isRichTextNode(node) || isSpineTextNode(node));
-}
 
 export function withContent<Node extends TextNode>(node: Node, content: string): Node {
   return { ...node, custom: { ...node.custom, content } };
@@ -49,7 +39,7 @@ export class ManualModeRichTextQuery {
   /** Absent also where other things are selected together with it. */
   readonly selectedText = computed(() => {
     const [node, ...others] = this.selectionQuery.selectedNodes();
-    return others.length === 0 && isTextNode(node) ? node : undefined;
+    return node && others.length === 0 && isTextNode(node) ? node : undefined;
   });
 
   fontSizeLimits(isRaisedPrint: boolean): FontSizeLimits {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { TextNode } from '@/canvas/document/manual-mode-node';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
 import {
   RichTextEditorDialog,
@@ -7,7 +8,7 @@ import {
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
-import { ManualModeRichTextQuery, type TextNode, withContent } from './rich-text-query';
+import { ManualModeRichTextQuery, withContent } from './rich-text-query';
 
 /** Lets customers write the texts of pages. To be called from user actions. */
 @Injectable({ providedIn: 'root' })

@@ -1,3 +1,4 @@
+import { HEX_COLOR } from '@/core/util/texts';
 import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
 import { clamp } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
@@ -130,7 +131,6 @@ export const normalizeColors: NodeNormalizer = (node) =>
     return styles;
   });
 
-const HEX_COLOR = /^#[\da-f]{6}$/i;
 const RGB_COLOR = /rgba?\(\s*(\d+)\s*,\s*(\d+)\s*,\s*(\d+)\s*(?:,\s*\d+\s*)?\)/i;
 
 export function normalizeColorToHex(color: string): string | undefined {

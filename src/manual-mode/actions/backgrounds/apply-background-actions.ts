@@ -5,7 +5,7 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { PhotoGalleryAndExplorerPersistor } from '../../model/manual-mode-photo-gallery-actions';
+import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
 import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
 import { withoutNodes } from '../../model/node-changes';
 import { ManualModeApplyBackgroundWithSideActionQuery } from '../../model/page-backgrounds/background-sides';
@@ -24,7 +24,7 @@ interface BackgroundPlace {
 abstract class ApplyBackgroundAction<Args> extends EditingAction<Args> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly contextQuery = inject(PageBackgroundContextQuery);
-  private readonly gallerySelectionPersistor = inject(PhotoGalleryAndExplorerPersistor);
+  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
   protected readonly features = inject(ManualModeFeatureAvailableQuery);
 
   protected override async edit(args: Args): Promise<void> {
@@ -35,7 +35,7 @@ abstract class ApplyBackgroundAction<Args> extends EditingAction<Args> {
     const remaining = withoutNodes(this.query.nodes(), new Set(this.usedUpNodeIds(args)));
     this.history.step(() => {
       this.persistor.setNodes(withPageBackgrounds(remaining, pageId, [background], context));
-      if (background.type === 'photo-resource') this.gallerySelectionPersistor.clearSelection();
+      if (background.type === 'photo-resource') this.galleryActions.clearSelectedResources();
     });
   }
 

@@ -3,10 +3,7 @@ import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import { ManualModeAddResourcesPersistor } from '../../model/manual-mode-add-positions';
 import { ManualModeHistory } from '../../model/manual-mode-history';
-import {
-  ManualModePhotoGalleryActions,
-  PhotoGalleryAndExplorerPersistor,
-} from '../../model/manual-mode-photo-gallery-actions';
+import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
 import { ManualModePersistor } from '../../model/manual-mode-store';
 import { centerOf } from '../../model/new-nodes';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
@@ -19,7 +16,6 @@ export class ManualModeAddPhotosActions {
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
   private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
   private readonly galleryActions = inject(ManualModePhotoGalleryActions);
-  private readonly gallerySelectionPersistor = inject(PhotoGalleryAndExplorerPersistor);
 
   /** Adds new nodes, and changes those in which photos were placed. */
   addPhotoComponentsToProject(
@@ -31,7 +27,7 @@ export class ManualModeAddPhotosActions {
       this.galleryActions.addResources(photos);
       this.persistor.updateNodes(filled);
       this.zIndexPersistor.addNodesToFront(added);
-      this.gallerySelectionPersistor.clearSelection();
+      this.galleryActions.clearSelectedResources();
       const last = added.at(-1);
       if (last) this.addResourcesPersistor.setLastAddedPhotoPosition(centerOf(last));
     });

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { isTextNode } from '@/canvas/document/node-kinds';
 import { type LookChange, restyleWholeText } from '@/canvas/rich-text/editor/restyle';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -8,7 +9,7 @@ import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModePersistor } from '../../model/manual-mode-store';
 import { ManualModeRichTextNormalizerService } from '../../texts/rich-text-normalizer-service';
-import { isTextNode, ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
+import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 
 export interface MobileRichTextArgs {
@@ -34,7 +35,7 @@ export class MobileRichTextAction implements UserAction<MobileRichTextArgs> {
   __execute(event: ManualModeUserActionEvent, { nodeId, change }: MobileRichTextArgs): void {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.EDIT_RICH_TEXT, event);
     const node = this.query.nodes().get(nodeId);
-    if (!isTextNode(node)) return;
+    if (!node || !isTextNode(node)) return;
     const { content } = node.custom;
     const rules = this.textQuery.rules();
     const restyled = restyleWholeText(content, { change, ...rules });

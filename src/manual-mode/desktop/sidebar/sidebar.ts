@@ -1,11 +1,12 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsTrackingClick } from '@/ui/directives/analytics-tracking-click';
 import { Icon } from '@/ui/icons/icon';
 import {
   ManualModeActiveTabsPersistor,
   ManualModeActiveTabsQuery,
+  openedOnce,
 } from '../../model/manual-mode-active-tabs';
 import { type SidebarPanel, SidebarPanels } from './sidebar-panels';
 
@@ -28,13 +29,7 @@ export class Sidebar {
     this.offered().find(({ id }) => id === this.activeTabId()),
   );
   /** Those that were open once keep what the customer has chosen in them. */
-  protected readonly made = linkedSignal<SidebarPanel | undefined, readonly SidebarPanel[]>({
-    source: this.open,
-    computation: (open, previous) => {
-      const made = previous?.value ?? [];
-      return !open || made.includes(open) ? made : [...made, open];
-    },
-  });
+  protected readonly made = openedOnce(this.open);
 
   protected toggle({ id }: SidebarPanel): void {
     this.activeTabsPersistor.setActiveTabId(this.open()?.id === id ? undefined : id);

@@ -1,3 +1,4 @@
+import { HEX_COLOR } from '@/core/util/texts';
 import { Component, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
@@ -9,7 +10,6 @@ import { Popper } from '@/ui/popup/popper';
 import { ManualModeCustomColorsAction } from '../../actions/manual-mode-custom-colors-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
 
-const HEX_COLOR = /^#[0-9a-f]{6}$/i;
 const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
 
 /** Takes a colour by its code, which then stands among the backgrounds. */

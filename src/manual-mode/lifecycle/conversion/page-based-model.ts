@@ -1,3 +1,4 @@
+import { HEX_COLOR } from '@/core/util/texts';
 import { pick } from 'es-toolkit';
 import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
 import { isCalendarProjectModel } from '@/core/project-model/project-guards';
@@ -17,7 +18,6 @@ import {
   RAISED_PRINT_TEXT,
   TEXT,
 } from '@/products/features/feature-names';
-import { HEX_COLOR } from '../../model/mapping/metadata-mapping';
 
 const FEATURES = [TEXT, BORDERS, PROJECT_NAVIGATION, ADD_REMOVE_PAGE, MOVE_PAGE, BACKGROUND];
 

@@ -1,12 +1,13 @@
-import { computed, effect, inject, Injectable, linkedSignal, untracked } from '@angular/core';
+import { computed, effect, inject, Injectable, untracked } from '@angular/core';
+import { isTextNode } from '@/canvas/document/node-kinds';
 import {
   ManualModeActiveTabsPersistor,
   ManualModeActiveTabsQuery,
+  openedOnce,
   ManualModeTabId,
 } from '../../model/manual-mode-active-tabs';
 import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
-import { isTextNode } from '../../texts/rich-text-query';
-import { type BottomTab, BottomTabs } from './bottom-tabs';
+import { BottomTabs } from './bottom-tabs';
 
 /** Which tab of the editor is open. There always is one. */
 @Injectable()
@@ -20,13 +21,7 @@ export class OpenBottomTab {
     () => this.offered().find(({ id }) => id === this.activeTabId()) ?? this.offered()[0],
   );
   /** Those that were open once keep what the customer has chosen in them. */
-  readonly made = linkedSignal<BottomTab | undefined, readonly BottomTab[]>({
-    source: this.tab,
-    computation: (tab, previous) => {
-      const made = previous?.value ?? [];
-      return !tab || made.includes(tab) ? made : [...made, tab];
-    },
-  });
+  readonly made = openedOnce(this.tab);
 
   constructor() {
     const { selectedNodes } = inject(ManualModeSelectionQuery);

@@ -1,3 +1,4 @@
+import { HEX_COLOR } from '@/core/util/texts';
 import { mapValues, omit } from 'es-toolkit';
 import { SpaceBetweenImages } from '@/core/design-settings';
 import { Degree, PX } from '@/core/geometry/units';
@@ -92,8 +93,6 @@ export function textFeatureFromBackend(
     underline: modifiers?.includes('UNDERLINED'),
   };
 }
-
-export const HEX_COLOR = /^#[\da-f]{6}$/i;
 
 export function textFeatureToBackend(
   feature: TextFeature | undefined,

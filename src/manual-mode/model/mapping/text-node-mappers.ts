@@ -1,4 +1,4 @@
-import type { RichTextNode, SpineTextNode } from '@/canvas/document/manual-mode-node';
+import type { RichTextNode, SpineTextNode, TextNode } from '@/canvas/document/manual-mode-node';
 import { richTextResourceId } from '@/canvas/rich-text/pictures/text-overflow';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
@@ -92,15 +92,12 @@ export function newSpineText(
 }
 
 /** Lets a text take the place that a layout has for it. */
-function withPlacement<Node extends RichTextNode | SpineTextNode>(
-  node: Node,
-  pageResource: PlacedPageResource,
-): Node {
+function withPlacement<Node extends TextNode>(node: Node, pageResource: PlacedPageResource): Node {
   return { ...node, common: { ...node.common, ...fromBackendPlacement(pageResource) } };
 }
 
 function newStoredText(
-  { custom: { content }, unknownFields }: RichTextNode | SpineTextNode,
+  { custom: { content }, unknownFields }: TextNode,
   { width, height }: CenterRect<MM>,
   padding: TextPadding,
 ): StoredRichText {

@@ -1,3 +1,4 @@
+import { HEX_COLOR } from '@/core/util/texts';
 import { afterNextRender, Component, computed, DestroyRef } from '@angular/core';
 import { ElementRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -16,7 +17,6 @@ export enum ColorSelectorGridSize {
   MOBILE_BOTTOM = 'mobile-bottom',
 }
 
-const HEX_COLOR = /^#[\da-f]{6}$/i;
 const SCROLL_DELAY = 100;
 
 const cellsOf = (kind: 'transparent' | 'custom' | 'predefined', colors: readonly string[]) =>
