@@ -50,10 +50,11 @@ export const texts: Texts = {
     cs: 'Uspořádat automaticky',
     sk: 'Usporiadať automaticky',
   },
+  'MANUAL_MODE.TEXT.ADD': { de: 'Text einfügen', cs: 'Vložit text', sk: 'Vložiť text' },
   'MANUAL_MODE.TEXT.CHOOSE_TEXT': {
-    de: 'Tippe auf einen Text, um ihn zu gestalten, oder füge einen neuen ein.',
-    cs: 'Klepni na text, který chceš upravit, nebo vlož nový.',
-    sk: 'Ťukni na text, ktorý chceš upraviť, alebo vlož nový.',
+    de: 'Tippe auf einen Text, um ihn zu gestalten.',
+    cs: 'Klepni na text, který chceš upravit.',
+    sk: 'Ťukni na text, ktorý chceš upraviť.',
   },
   'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES': {
     de: 'Alle Seiten haben jetzt diesen Hintergrund.',

@@ -4,14 +4,16 @@ import type { LookChange } from '@/canvas/rich-text/editor/restyle';
 import { restyleWholeText } from '@/canvas/rich-text/editor/restyle';
 import { RichTextSettings } from '@/canvas/rich-text/editing/rich-text-settings';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { IconAddText } from '@/ui/icons/design-icons';
 import { MobileRichTextAction } from '../actions/texts/mobile-rich-text-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { EditCommands } from '../commands/edit-commands';
 import { ManualModeRichTextQuery } from './rich-text-query';
 
 /** Changes how the selected text looks, without opening it. */
 @Component({
   selector: 'lv-manual-mode-bottom-font-selection',
-  imports: [RichTextSettings, TranslatePipe],
+  imports: [IconAddText, RichTextSettings, TranslatePipe],
   template: `
     <lv-rich-text-settings
       [class.waiting]="!text()"
@@ -22,7 +24,17 @@ import { ManualModeRichTextQuery } from './rich-text-query';
       (lookChange)="restyle($event)"
     />
     @if (!text()) {
-      <p>{{ 'MANUAL_MODE.TEXT.CHOOSE_TEXT' | translate }}</p>
+      <div>
+        <p>{{ 'MANUAL_MODE.TEXT.CHOOSE_TEXT' | translate }}</p>
+        <button
+          type="button"
+          lv-button-ternary
+          [disabled]="!addText.canRun()"
+          (click)="addText.run(source)"
+        >
+          <icon-add-text />{{ 'MANUAL_MODE.TEXT.ADD' | translate }}
+        </button>
+      </div>
     }
   `,
   styles: `
@@ -35,7 +47,7 @@ import { ManualModeRichTextQuery } from './rich-text-query';
     }
 
     lv-rich-text-settings,
-    p {
+    div {
       grid-area: 1 / 1;
       min-width: 0;
     }
@@ -45,11 +57,14 @@ import { ManualModeRichTextQuery } from './rich-text-query';
       visibility: hidden;
     }
 
-    p {
+    div {
       place-self: center;
-      padding: var(--space-4);
-      color: var(--color-ink-soft);
+      padding: 0 var(--space-4);
       text-align: center;
+    }
+
+    p {
+      color: var(--color-ink-soft);
     }
   `,
 })
@@ -58,6 +73,8 @@ export class BottomFontSelection {
   private readonly runner = inject(UserActionRunner);
   private readonly action = inject(MobileRichTextAction);
 
+  protected readonly source = AnalyticsEventSource.RICH_EDITOR;
+  protected readonly addText = inject(EditCommands).addText;
   protected readonly text = this.query.selectedText;
   protected readonly range = computed(() => this.query.rangeOf(this.text(), false));
   protected readonly look = computed(() => {
@@ -70,7 +87,6 @@ export class BottomFontSelection {
   protected restyle(change: LookChange): void {
     const nodeId = this.text()?.id;
     if (nodeId === undefined) return;
-    const event = { source: AnalyticsEventSource.RICH_EDITOR };
-    void this.runner.run(this.action, event, { nodeId, change });
+    void this.runner.run(this.action, { source: this.source }, { nodeId, change });
   }
 }

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { IconTextPlaceholder } from '@/ui/icons/design-icons';
 import { CalendariumCommands } from '../../commands/calendarium-commands';
 import type { Command } from '../../commands/command';
-import { EditCommands } from '../../commands/edit-commands';
 import { SelectionCommands } from '../../commands/selection-commands';
 import { type SidebarPanel, SidebarPanels } from '../../desktop/sidebar/sidebar-panels';
 import { ManualModeTabId } from '../../model/manual-mode-active-tabs';
@@ -31,7 +30,6 @@ export class BottomTabs {
       text: 'MANUAL_MODE.BOTTOM_BAR.TEXT',
       feature: inject(ManualModeFeatureAvailableQuery).isTextFeatureActive,
       component: BottomFontSelection,
-      command: inject(EditCommands).addText,
     },
     ...this.gallery(ManualModeTabId.FRAME_TAB),
     ...this.gallery(ManualModeTabId.BACKGROUND_TAB, inject(SelectionCommands).applyBackgroundToAll),
