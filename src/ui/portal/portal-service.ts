@@ -96,7 +96,7 @@ export class PortalService {
     list: OverlayList,
   ): Promise<Value> {
     return new Promise((resolve, reject) => {
-      const { instance, remove } = this.place(type, injector, list);
+      const { instance, draw, remove } = this.place(type, injector, list);
       const fail = (error: unknown): void => {
         if (remove()) reject(error);
       };
@@ -105,18 +105,26 @@ export class PortalService {
       };
       try {
         instance.onOverlayInit(overlayInputData, close, fail);
+        draw();
       } catch (error) {
         fail(error);
       }
     });
   }
 
-  /** `remove` answers false once the overlay is gone: the first outcome counts. */
+  /**
+   * `draw` shows all of it at once. Until the next frame it would lack fields, and quick typing would
+   * go into the wrong one. `remove` answers false once it is gone: the first outcome counts.
+   */
   private place<Data, Value>(
     type: Type<Overlay<Data, Value>>,
     injector: Injector | undefined,
     list: OverlayList,
-  ): { readonly instance: Overlay<Data, Value>; readonly remove: () => boolean } {
+  ): {
+    readonly instance: Overlay<Data, Value>;
+    readonly draw: () => void;
+    readonly remove: () => boolean;
+  } {
     if (!this.portal) throw new Error('no portal registered');
     const giveFocusBack = rememberFocus(this.document);
     const overlay = this.portal.createComponent(type, injector && { injector });
@@ -128,6 +136,9 @@ export class PortalService {
       destroyRef,
       instance.onEscape?.bind(instance),
     );
+    const draw = (): void => {
+      if (!overlay.hostView.destroyed) overlay.changeDetectorRef.detectChanges();
+    };
     const remove = (): boolean => {
       if (overlay.hostView.destroyed) return false;
       list.remove(overlay);
@@ -136,6 +147,6 @@ export class PortalService {
       giveFocusBack();
       return true;
     };
-    return { instance, remove };
+    return { instance, draw, remove };
   }
 }

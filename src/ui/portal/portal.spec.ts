@@ -109,6 +109,13 @@ describe('PortalService', () => {
     portalService.closeTopDialog(Echo, 'done');
   });
 
+  it('shows all of a dialog as soon as any of it', async () => {
+    const { portalService, element } = await start();
+    void portalService.openDialog(Echo, 'whole');
+    expect(element.querySelector('lv-portal')?.textContent).toBe('whole');
+    portalService.closeTopDialog(Echo, '');
+  });
+
   it('closes a dialog that fails while it opens', async () => {
     const { portalService } = await start();
     await expect(portalService.openDialog(Broken)).rejects.toThrow('broken');

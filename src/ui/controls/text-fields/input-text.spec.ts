@@ -48,6 +48,19 @@ describe('text input', () => {
     expect(owner.heard).toEqual(['Am See']);
   });
 
+  it('tells its owner the same text again after the owner has replaced it', async () => {
+    const { owner, field, change, settle } = await show();
+    await change('Am See');
+    owner.text.set('');
+    await settle.whenStable();
+    await change('Am See');
+    expect(owner.heard).toEqual(['Am See', 'Am See']);
+    owner.text.set('Im Wald');
+    await settle.whenStable();
+    await change('Im Wald und am See');
+    expect(field().value).toBe('Im Wald');
+  });
+
   it('cuts the very first text and says so in the log', async () => {
     const { owner, field, change, element } = await show();
     await change('Ein langer Sommer');

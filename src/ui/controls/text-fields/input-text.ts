@@ -19,7 +19,7 @@ type Field = HTMLInputElement | HTMLTextAreaElement;
 export class InputTextComponent {
   private readonly logger = inject(Logger);
   private readonly field = viewChild<ElementRef<Field>>('field');
-  private previousModel: string | undefined;
+  private hasChanged = false;
 
   readonly size = input<'default' | 'small' | 'very-small'>('default');
   readonly title = input<string>();
@@ -46,16 +46,16 @@ export class InputTextComponent {
   protected change(field: Field): void {
     const text = this.withinLimit(field.value);
     if (text !== field.value) field.value = text;
+    if (text === this.text()) return;
+    this.hasChanged = true;
     this.text.set(text);
-    if (text === this.previousModel) return;
-    this.previousModel = text;
     this.inputModelChange.emit(text);
   }
 
   /** A text that became too long is taken back whole rather than cut in the middle. */
   private withinLimit(text: string): string {
     if (text.length <= this.characterLimit()) return text;
-    if (this.previousModel !== undefined) return this.previousModel;
+    if (this.hasChanged) return this.text();
     this.logger.warn(this, 'previous model is undefined, falling back to using unsafe substring');
     return text.slice(0, this.characterLimit());
   }
