@@ -61,7 +61,7 @@ export class ShownScene {
     this.send('mouseup', [0, 0]);
   }
 
-  private async press(at: readonly [number, number], how?: MouseEventInit): Promise<void> {
+  async press(at: readonly [number, number], how?: MouseEventInit): Promise<void> {
     await this.scene.whenComplete();
     this.scene.stage.draw();
     this.send('mousedown', at, how);
@@ -70,5 +70,20 @@ export class ShownScene {
   send(type: string, [x, y]: readonly [number, number], how: MouseEventInit = {}): void {
     const event = new MouseEvent(type, { clientX: x, clientY: y, bubbles: true, ...how });
     this.scene.stage.content.dispatchEvent(event);
+  }
+
+  /** Drags one finger from the first point through the others, and lifts it there. */
+  async swipe(...way: readonly (readonly [number, number])[]): Promise<void> {
+    await this.scene.whenComplete();
+    this.scene.stage.draw();
+    const target = this.scene.stage.content;
+    const send = (type: string, [clientX, clientY]: readonly [number, number]) => {
+      const touches = [new Touch({ identifier: 1, target, clientX, clientY })];
+      const lists = type === 'touchend' ? {} : { touches };
+      const event = new TouchEvent(type, { ...lists, changedTouches: touches, bubbles: true });
+      target.dispatchEvent(event);
+    };
+    for (const [index, point] of way.entries()) send(index ? 'touchmove' : 'touchstart', point);
+    send('touchend', way.at(-1) ?? [0, 0]);
   }
 }

@@ -1,7 +1,7 @@
 import type { Signal } from '@angular/core';
 import type { SceneTool } from '../scene/scene';
 import type { AnyNode } from '../scene/scene-node';
-import type { PointerEvent } from './pointer-event';
+import { keepsSelection, type PointerEvent } from './pointer-event';
 import { widenTarget } from './target-size';
 
 export type SelectionChange =
@@ -59,7 +59,7 @@ function changeBy(
   if (isSecondary(event) && selected.length > 1 && selected.includes(id)) {
     return { type: 'set', selectedNodes: [id, ...selected.filter((each) => each !== id)] };
   }
-  if (event.ctrlKey || event.metaKey || event.shiftKey) return { type: 'toggle', nodeId: id };
+  if (keepsSelection(event)) return { type: 'toggle', nodeId: id };
   return { type: 'set', selectedNodes: [id] };
 }
 

@@ -31,16 +31,19 @@ const middle: SnappingInfo = {
 function show(selected: readonly string[], snappingInfo?: SnappingInfo, nodes = page) {
   const changes: string[][] = [];
   const messages: string[] = [];
+  const selectedNodeIds = signal(selected);
   const tool = transformTool({
     kinds,
-    selectedNodeIds: signal(selected),
+    selectedNodeIds,
+    isSelectionChangeAllowed: signal(true),
+    onSelect: (ids) => selectedNodeIds.set(ids),
     snapping: { kinds, snappingInfo: signal(snappingInfo), isEnabled: signal(true) },
     onTransform: (nodes) => void changes.push(nodes.map(inWords)),
     onSnapped: (snapped) => messages.push(...snapped),
     shortcutScope: 'all',
     isPageAlone: signal(true),
   });
-  return { shown: new ShownScene(nodes, { tools: [tool] }), changes, messages };
+  return { shown: new ShownScene(nodes, { tools: [tool] }), changes, messages, selectedNodeIds };
 }
 
 function inWords({ nodeId, position }: NodeTransform): string {
@@ -64,15 +67,44 @@ describe('transformTool', () => {
     expect(shown.scene.sceneNodes().get('left')?.group.x()).toBe(15);
   });
 
-  it.each(['left', 'fixed'])(
-    'leaves alone what is not selected or may not be moved',
-    async (id) => {
-      const { shown, changes } = show(id === 'left' ? ['right'] : ['left', 'fixed']);
-      await shown.drag([20, 40], [25, 40], [35, 45]);
-      shown.drop();
-      expect(changes).toEqual([]);
+  it.each([
+    { what: 'selects what a mouse pulls at', how: {}, moved: ['left 25 35 30 60'] },
+    {
+      what: 'adds it to the selection with shift',
+      how: { shiftKey: true },
+      moved: ['right 65 35 30 60', 'left 25 35 30 60'],
     },
-  );
+  ])('$what', async ({ how, moved }) => {
+    const { shown, changes, selectedNodeIds } = show(['right']);
+    await shown.press([20, 40], how);
+    expect(selectedNodeIds()).toEqual(['right']);
+    for (const point of [
+      [25, 40],
+      [35, 45],
+    ] as const) {
+      shown.send('mousemove', point);
+    }
+    shown.drop();
+    expect(changes).toEqual([moved]);
+    expect(selectedNodeIds()).toEqual(moved.map((node) => node.split(' ')[0]));
+  });
+
+  it('leaves to fingers what is not selected, for they move the page', async () => {
+    const { shown, changes, selectedNodeIds } = show(['right']);
+    await shown.swipe([20, 40], [25, 40], [35, 45]);
+    expect([changes, selectedNodeIds()]).toEqual([[], ['right']]);
+    await shown.swipe([60, 40], [65, 40], [75, 45]);
+    expect(changes).toEqual([['right 65 35 30 60']]);
+  });
+
+  it('leaves alone what may not be moved, and all that is selected with it', async () => {
+    const { shown, changes } = show(['left', 'fixed']);
+    await shown.drag([20, 40], [25, 40], [35, 45]);
+    shown.drop();
+    await shown.drag([85, 40], [90, 40], [95, 45]);
+    shown.drop();
+    expect(changes).toEqual([]);
+  });
 
   it('leaves a small node free between its handles', async () => {
     const { shown, changes } = show(['small']);

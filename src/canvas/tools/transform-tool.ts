@@ -59,9 +59,6 @@ export function transformTool(options: TransformOptions): SceneTool {
       kinds: options.kinds,
       join(sceneNode) {
         moveByDrag(sceneNode, selected, guides, options.onSnapped);
-        effect(() => {
-          sceneNode.group.draggable(selected.areMovable() && selected.nodes().includes(sceneNode));
-        });
       },
     };
   };

@@ -73,16 +73,14 @@ async function showPage(document: ManualModeData) {
   return { shown, nodes, placeOf, click };
 }
 
-it('a photo is selected by a click, then moved by hand, in one step of undo', async () => {
-  const { shown, nodes, placeOf, click } = await showPage(posterDocument);
+it('a photo is selected and moved by one drag, in one step of undo', async () => {
+  const { shown, nodes, placeOf } = await showPage(posterDocument);
   const [x, y] = placeOf('photo');
-  await click([x, y]);
-  expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['photo']);
-
   const before = nodes().get('photo')?.common.position.centerX ?? 0;
   await shown.drag([x, y], [x, y + 5], [x + 20, y + 5]);
   shown.drop();
   await idle();
+  expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['photo']);
   expect(nodes().get('photo')?.common.position.centerX).toBeGreaterThan(before + 10);
   TestBed.inject(ManualModeHistory).undo();
   expect(nodes().get('photo')?.common.position.centerX).toBe(before);

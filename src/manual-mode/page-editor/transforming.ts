@@ -11,7 +11,9 @@ import { SHORTCUT_SCOPE } from '../commands/shortcuts';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { ManualModeSnappingLineQuery } from '../model/manual-mode-snapping-line';
+import { ManualModeSwapQuery } from '../model/manual-mode-swap';
 import { GRID_KINDS, PLACED_KINDS, SELECTED_KINDS } from './page-content-kinds';
+import { selectionChange } from './selecting';
 
 export function transforming(): SceneTool {
   const runner = inject(UserActionRunner);
@@ -20,9 +22,13 @@ export function transforming(): SceneTool {
   const { isDesktopSignal } = inject(IsDisplayService);
   const toastService = inject(ToastService);
   const { selectedNodeIds, selectedNodes } = inject(ManualModeSelectionQuery);
+  const { swapNodeId } = inject(ManualModeSwapQuery);
+  const select = selectionChange(AnalyticsEventSource.UNKNOWN);
   return transformTool({
     kinds: SELECTED_KINDS,
     selectedNodeIds,
+    isSelectionChangeAllowed: computed(() => swapNodeId() === undefined),
+    onSelect: (nodeIds) => select({ type: 'set', selectedNodes: nodeIds }),
     shortcutScope: SHORTCUT_SCOPE,
     isPageAlone: computed(() => !isDesktopSignal()),
     snapping: {

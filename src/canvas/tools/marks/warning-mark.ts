@@ -28,7 +28,7 @@ export class WarningMark {
 
   protected readonly text = computed(() =>
     this.warnings()
-      .map((warning) => String(this.translate.instant(warningTranslationKey(warning))))
+      .map((warning) => String(this.translate.instant(warningTranslationKey(warning), warning)))
       .map((text, index) => `${index + 1}. ${text}`)
       .join('\n'),
   );

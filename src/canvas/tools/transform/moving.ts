@@ -1,17 +1,31 @@
+import { effect } from '@angular/core';
 import type { SceneNode } from '../../scene/scene-node';
 import { followDrag } from '../follow-drag';
+import { keepsSelection, type PointerEvent } from '../pointer-event';
 import { boxAroundAll, movedBy } from './placement';
 import { pointerAround, type SelectedNodes } from './selected-nodes';
 import type { SnappingGuides } from './snapping-guides';
 
-/** Lets customers drag a selected node, and with it all that is selected. */
+/**
+ * Lets customers drag a selected node, and with it all that is selected. A mouse selects what it
+ * pulls at; fingers move an enlarged page there.
+ */
 export function moveByDrag(
   sceneNode: SceneNode,
   selected: SelectedNodes,
   guides: SnappingGuides,
   onSnapped: (messages: readonly string[]) => void,
 ): void {
-  followDrag(sceneNode.group, () => {
+  const { group } = sceneNode;
+  const isSelected = () => selected.nodes().includes(sceneNode);
+  group.on('mousedown', ({ evt }: PointerEvent) => {
+    if (!isSelected() && selected.canSelect(sceneNode, keepsSelection(evt))) group.draggable(true);
+  });
+  effect(() => {
+    group.draggable(selected.areMovable() && isSelected());
+  });
+  followDrag(group, ({ evt }) => {
+    if (!isSelected()) selected.select(sceneNode, keepsSelection(evt));
     const from = pointerAround(sceneNode);
     const box = boxAroundAll(selected.begin());
     return {

@@ -1,4 +1,4 @@
-import { computed, type Signal } from '@angular/core';
+import { computed, linkedSignal, type Signal } from '@angular/core';
 import type { Point } from '@/core/geometry/geometry';
 import { arraysEqual } from '@/core/util/arrays';
 import type { ModificationFlags } from '../../document/manual-mode-node';
@@ -13,15 +13,20 @@ export interface NodeTransform extends Placement {
 export interface SelectedNodesOptions {
   readonly kinds: readonly string[];
   readonly selectedNodeIds: Signal<readonly string[]>;
+  readonly isSelectionChangeAllowed: Signal<boolean>;
+  /** Comes when a mouse begins to pull at a node that isn't selected yet. */
+  readonly onSelect: (nodeIds: readonly string[]) => void;
   /** Brings the new places into the document. Nodes that it didn't take over go back afterwards. */
   readonly onTransform: (changes: readonly NodeTransform[]) => Promise<void> | void;
 }
 
 /** Moves all that is selected as one. The document changes once, at the end. */
 export class SelectedNodes {
-  readonly nodes = computed(() => this.findNodes(), { equal: arraysEqual });
-  readonly areMovable = computed(() => this.allowAll('movable'));
-  readonly areRotatable = computed(() => this.allowAll('rotatable'));
+  /** Ahead of the document while that takes over what was selected by a drag. */
+  private readonly ids = linkedSignal(() => this.options.selectedNodeIds());
+  readonly nodes = computed(() => this.findNodes(this.ids()), { equal: arraysEqual });
+  readonly areMovable = computed(() => allow(this.nodes(), 'movable'));
+  readonly areRotatable = computed(() => allow(this.nodes(), 'rotatable'));
 
   private starts: ReadonlyMap<SceneNode, Placement> = new Map();
   /** The groups don't tell: an earlier change may just come back from the document. */
@@ -31,6 +36,20 @@ export class SelectedNodes {
     private readonly scene: Scene,
     private readonly options: SelectedNodesOptions,
   ) {}
+
+  canSelect({ id, node }: SceneNode, isAdded: boolean): boolean {
+    return (
+      this.options.isSelectionChangeAllowed() &&
+      node().common.selectable &&
+      allow(this.findNodes(this.idsWith(id, isAdded)), 'movable')
+    );
+  }
+
+  select({ id }: SceneNode, isAdded: boolean): void {
+    const ids = this.idsWith(id, isAdded);
+    this.ids.set(ids);
+    this.options.onSelect(ids);
+  }
 
   begin(): readonly Placement[] {
     const nodes = this.nodes();
@@ -88,18 +107,20 @@ export class SelectedNodes {
     place(sceneNode, (this.scene.nodes().get(sceneNode.id) ?? sceneNode.node()).common);
   }
 
-  private findNodes(): SceneNode[] {
+  private idsWith(id: string, isAdded: boolean): readonly string[] {
+    return isAdded ? [...this.ids(), id] : [id];
+  }
+
+  private findNodes(ids: readonly string[]): SceneNode[] {
     const sceneNodes = this.scene.sceneNodes();
-    return this.options
-      .selectedNodeIds()
+    return ids
       .flatMap((id) => sceneNodes.get(id) ?? [])
       .filter(({ type }) => this.options.kinds.includes(type));
   }
+}
 
-  private allowAll(flag: keyof ModificationFlags): boolean {
-    const nodes = this.nodes();
-    return nodes.length > 0 && nodes.every((each) => each.node().common.modificationFlags[flag]);
-  }
+function allow(nodes: readonly SceneNode[], flag: keyof ModificationFlags): boolean {
+  return nodes.length > 0 && nodes.every((each) => each.node().common.modificationFlags[flag]);
 }
 
 /** The pointer in the millimetres of what the node lies on. */

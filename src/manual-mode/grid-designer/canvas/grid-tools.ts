@@ -48,6 +48,7 @@ export function gridTools(surface: ScrollSurface): readonly SceneTool[] {
 
 function transforming(): SceneTool {
   const query = inject(ComponentGroupEditorQuery);
+  const persistor = inject(ComponentGroupEditorPersistor);
   const actions = inject(GridActions);
   return transformTool({
     kinds,
@@ -57,6 +58,8 @@ function transforming(): SceneTool {
       const isGridSelected = nodes.some(({ id }) => id === PLACEMENT_SELECTOR_ID);
       return nodes.filter((node) => !isGridSelected || isSelectorNode(node)).map(({ id }) => id);
     }),
+    isSelectionChangeAllowed: signal(true),
+    onSelect: (nodeIds) => persistor.setSelection(nodeIds),
     shortcutScope: SHORTCUT_SCOPE,
     isPageAlone: signal(true),
     snapping: { kinds, isEnabled: signal(true), snappingInfo: query.currentSnappingInfo },
