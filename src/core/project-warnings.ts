@@ -30,6 +30,8 @@ export interface PageWarning {
   readonly pageIndex: number;
   /** A translation key shown instead of the usual one. */
   readonly message?: string | undefined;
+  /** For a message that says which page it is about. */
+  readonly pageName?: string | undefined;
 }
 
 export interface ResourceWarning {

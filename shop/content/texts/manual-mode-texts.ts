@@ -111,8 +111,8 @@ export const texts: Texts = {
     sk: 'Upraviť text pre reliéfnu tlač?',
   },
   'WARNINGS.EMPTY_PAGES_MANUAL_MODE': {
-    de: 'Diese Seite ist noch leer.',
-    cs: 'Tato stránka je zatím prázdná.',
-    sk: 'Táto strana je zatiaľ prázdna.',
+    de: 'Noch leer: {pageName}',
+    cs: 'Zatím prázdné: {pageName}',
+    sk: 'Zatiaľ prázdne: {pageName}',
   },
 };

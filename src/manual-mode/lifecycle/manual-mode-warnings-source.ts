@@ -34,6 +34,7 @@ import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery'
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeWarningSettingsQuery } from '../model/manual-mode-warnings';
 import { ManualModeRichTextNormalizerService } from '../texts/rich-text-normalizer-service';
+import { PageLabelGeneratorService } from './page-label-generator-service';
 
 type Warnings = readonly ProjectWarning[];
 
@@ -48,6 +49,7 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
   private readonly fileExistsValidator = inject(FileExistsValidator);
   private readonly textOverflow = inject(TextOverflow);
   private readonly fontMetadataQuery = inject(FontMetadataQuery);
+  private readonly labelGenerator = inject(PageLabelGeneratorService);
   private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
 
   warningsForProjectWithId$(projectId: string, usesCache: boolean): Observable<Warnings> {
@@ -88,7 +90,7 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
     const areas = placementAreasByNode(nodes);
     const found = await Promise.all(
       [...nodes.values()].map(async (node) => [
-        this.emptinessOf(node),
+        this.emptinessOf(node, product),
         nodePlacementWarning(node, areas.get(node.id)),
         ...(product ? await this.printabilityOf(node, product) : []),
       ]),
@@ -101,7 +103,10 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
     ];
   }
 
-  private emptinessOf(node: ManualModeNode): ProjectWarning | undefined {
+  private emptinessOf(
+    node: ManualModeNode,
+    product: ProductData | undefined,
+  ): ProjectWarning | undefined {
     const { checkForEmptyPlaceholderWarnings, emptyPageIdsToIgnore } =
       this.settingsQuery.getValue();
     if (isPageNode(node)) {
@@ -109,8 +114,14 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
       const pageIndex = app.pages.indexOf(node.id);
       const isIgnored = pageIndex === -1 || emptyPageIdsToIgnore.has(node.id);
       if (isIgnored || !isPageEmpty(node, nodes)) return undefined;
-      const message = 'WARNINGS.EMPTY_PAGES_MANUAL_MODE';
-      return { type: WarningKind.Page, warning: WarningType.EMPTY_PAGE, pageIndex, message };
+      const names = this.labelGenerator.getPageNames(product, this.query.metadata(), node.custom);
+      return {
+        type: WarningKind.Page,
+        warning: WarningType.EMPTY_PAGE,
+        pageIndex,
+        message: 'WARNINGS.EMPTY_PAGES_MANUAL_MODE',
+        pageName: names.map(({ content }) => content).join(', '),
+      };
     }
     return checkForEmptyPlaceholderWarnings && isPlaceholderNode(node)
       ? newWarning(node, WarningType.IMAGE_PLACEHOLDER_EMPTY, 'WARNINGS.EMPTY_IMAGE_PLACEHOLDER')

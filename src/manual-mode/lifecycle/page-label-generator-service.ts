@@ -51,6 +51,16 @@ export class PageLabelGeneratorService {
     return this.generatorFor(product)?.inNavigation(page, metadata) ?? [];
   }
 
+  /** Where a page is spoken of. Some have no names beside them on the canvas. */
+  getPageNames(
+    product: ProductData | undefined,
+    metadata: Metadata,
+    page: Page,
+  ): readonly PageLabel[] {
+    const names = this.getPageLabels(product, metadata, page);
+    return names.length > 0 ? names : this.getNavigationPageLabels(product, metadata, page);
+  }
+
   getPrintPreviewTitle(
     product: ProductData,
     variant: ProductVariant | undefined,

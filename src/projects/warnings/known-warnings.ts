@@ -4,7 +4,15 @@ import { arraysEqual, groupBy } from '@/core/util/arrays';
 type Warnings = readonly ProjectWarning[];
 
 /** In this order, whatever order a warning was made in. */
-const FIELDS = ['type', 'warning', 'pageIndex', 'resourceId', 'placeableResourceId', 'message'];
+const FIELDS = [
+  'type',
+  'warning',
+  'pageIndex',
+  'resourceId',
+  'placeableResourceId',
+  'message',
+  'pageName',
+];
 
 /**
  * The new warnings, with the same objects for those that were there before, wherever they stood: a

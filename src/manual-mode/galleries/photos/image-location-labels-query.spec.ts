@@ -24,14 +24,14 @@ it('names the halves on which photos lie, and both for what lies behind a whole 
     behind('d', 'hill', 'Full'),
     behind('e', 'boat', 'Right'),
   ];
-  const getPageLabels = (_product: unknown, _metadata: unknown, page: unknown) => {
+  const getPageNames = (_product: unknown, _metadata: unknown, page: unknown) => {
     const isFirst = page === document.nodes.get('page-1')?.custom;
     return isFirst
       ? [label('1', 'left'), label('2', 'right')]
       : [label('3', 'left'), label('4', 'right')];
   };
   const document = newDocument(book, [[], spread, nextSpread]);
-  openDocument(document, [{ provide: PageLabelGeneratorService, useValue: { getPageLabels } }]);
+  openDocument(document, [{ provide: PageLabelGeneratorService, useValue: { getPageNames } }]);
   const { photoLabels, photoBackgroundLabels } = TestBed.inject(
     ManualModeImageLocationLabelsQuery,
   ).imageLocations();

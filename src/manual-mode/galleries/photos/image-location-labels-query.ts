@@ -42,10 +42,8 @@ export class ManualModeImageLocationLabelsQuery {
   });
 
   private labelsOf({ page }: PageAndArea): readonly PageLabel[] {
-    const [product, metadata] = [this.query.selectedProduct(), this.query.metadata()];
-    const labels = this.labelGenerator.getPageLabels(product, metadata, page.custom);
-    if (labels.length > 0) return labels;
-    return this.labelGenerator.getNavigationPageLabels(product, metadata, page.custom);
+    const { selectedProduct, metadata } = this.query;
+    return this.labelGenerator.getPageNames(selectedProduct(), metadata(), page.custom);
   }
 
   private nodesByPlacement({
