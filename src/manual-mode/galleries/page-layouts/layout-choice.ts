@@ -8,7 +8,6 @@ import {
 } from '@/ui/gallery-bar/sidebar-settings';
 import { SidebarViewSettingsComponent } from '@/ui/gallery-bar/sidebar-view-settings';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
 import { IMAGE_RANGES, isInImageRange } from '../../page-layouts/layout-filters';
 import type { OfferedLayout } from './arrange-lines';
@@ -23,7 +22,6 @@ import { LayoutList, type LayoutMenuRequest } from './layout-list';
   styleUrl: './layout-choice.css',
 })
 export class LayoutChoice {
-  private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
 
   readonly layouts = input.required<readonly OfferedLayout[]>();
@@ -55,10 +53,8 @@ export class LayoutChoice {
   );
   protected readonly aspectRatio = this.pageQuery.selectedPageAspectRatio;
   protected readonly headingText = computed(() => {
-    if (!this.query.isPhotobookProduct()) {
-      return 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.NON_BOOK_GROUP_LABEL';
-    }
-    return this.canChooseSide() && this.isForSinglePages()
+    if (!this.canChooseSide()) return 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.NON_BOOK_GROUP_LABEL';
+    return this.isForSinglePages()
       ? 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.SINGLE_PAGE_GROUP_LABEL'
       : 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.DOUBLE_PAGE_GROUP_LABEL';
   });
