@@ -26,9 +26,9 @@ const cards: Readonly<Record<Mode, ModeCard>> = {
   MANUAL: {
     title: { de: 'Frei gestalten', cs: 'Tvořit po svém', sk: 'Tvoriť po svojom' },
     description: {
-      de: 'Leere Seiten, volle Freiheit: Fotos, Texte, Farben und Sticker genau dort, wo du sie haben willst.',
-      cs: 'Prázdné stránky a úplná volnost: fotky, texty, barvy i samolepky přesně tam, kde je chceš mít.',
-      sk: 'Prázdne strany a úplná voľnosť: fotky, texty, farby aj nálepky presne tam, kde ich chceš mať.',
+      de: 'Leere Seiten, volle Freiheit: Alles kommt genau dorthin, wo du es haben willst.',
+      cs: 'Prázdné stránky a úplná volnost: všechno přijde přesně tam, kde to chceš mít.',
+      sk: 'Prázdne strany a úplná voľnosť: všetko príde presne tam, kde to chceš mať.',
     },
     start,
     image: 'mode-manual',
