@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { DialogOutcome } from '@/core/enums';
 import { NamedLogger } from '@/core/logger/logger';
@@ -46,7 +47,13 @@ import {
   withMetadata,
 } from '../manual-mode-initialization-actions';
 import { ChangeProductQuestions } from './change-product-questions';
-import { keptSmartLayout, losesSpineText, variantKeyFor, withKeptShapes } from './changed-product';
+import {
+  keptSmartLayout,
+  losesSpineText,
+  variantKeyFor,
+  withKeptShapes,
+  withWholeTexts,
+} from './changed-product';
 import { type TargetTemplate, TargetTemplateQuery } from './target-template-query';
 
 export interface ChangeProductRequest {
@@ -63,6 +70,7 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly contextQuery = inject(VariantContextQuery);
   private readonly calendariumConversionQuery = inject(ManualModeCalendariumConversionQuery);
+  private readonly textOverflow = inject(TextOverflow);
   private readonly featureAvailableChecker = inject(FeatureAvailableCheckerService);
   private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   private readonly addOnConverter = inject(AddOnProductConverterService);
@@ -138,7 +146,8 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
     const keepsPhotos = this.featureAvailableChecker.isKeepAspectRatioActive(
       product.allowedFeatures,
     );
-    const shaped = { nodes: withKeptShapes(before.nodes, current, keepsPhotos), app };
+    const kept = withKeptShapes(before.nodes, current, keepsPhotos);
+    const shaped = { nodes: await withWholeTexts(before.nodes, kept, this.textOverflow), app };
     const smartLayout = keptSmartLayout(shaped, product);
     const productVariantKey = isBookProduct(product) ? variantKey : metadata.productVariantKey;
     const featureData = { ...metadata.featureData, smartLayout };

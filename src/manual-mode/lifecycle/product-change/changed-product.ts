@@ -1,6 +1,12 @@
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
-import { isClipartNode, isFramePhotoNode, isSpineTextNode } from '@/canvas/document/node-kinds';
+import {
+  isClipartNode,
+  isFramePhotoNode,
+  isRichTextNode,
+  isSpineTextNode,
+} from '@/canvas/document/node-kinds';
 import { isDocumentEmpty, parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
+import type { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import { isBookProduct } from '@/core/project-model/product';
@@ -52,6 +58,25 @@ export function withKeptShapes(before: NodeMap, after: NodeMap, keepsPhotos: boo
     return [{ ...node, common: { ...node.common, position } }];
   });
   return withNodes(after, changed);
+}
+
+/** Letters keep their size on a lower page, so their box must not become too low for them. */
+export async function withWholeTexts(
+  before: NodeMap,
+  after: NodeMap,
+  textOverflow: Pick<TextOverflow, 'fittingHeight'>,
+): Promise<NodeMap> {
+  const resized = [...after.values()].filter(isRichTextNode).filter(({ id, common }) => {
+    const old = before.get(id)?.common.position;
+    return old !== undefined && old !== common.position;
+  });
+  const whole = resized.map(async (text) => {
+    const { content } = text.custom;
+    const { position } = text.common;
+    const height = await textOverflow.fittingHeight({ ...position, content });
+    return { ...text, common: { ...text.common, position: { ...position, height } } };
+  });
+  return withNodes(after, await Promise.all(whole));
 }
 
 /** What was laid out by itself goes on to be. */

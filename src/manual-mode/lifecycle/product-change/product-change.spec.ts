@@ -17,7 +17,7 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModePersistor } from '../../model/manual-mode-store';
 import { provideManualMode } from '../../provide-manual-mode';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
-import { newDocument, photoNode } from '../../testing/documents';
+import { at, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { galleryPhotos } from '../../testing/open-document';
 import { ChangeProductAction } from './change-product-action';
@@ -104,6 +104,20 @@ describe('a design that changes to another product', () => {
     expect(query().persistedData().app.pages).toEqual(before.app.pages);
     expect(query().metadata().productKey).toBe(book.key);
     expect(photoIds()).toEqual(photoIdsBefore);
+  });
+
+  it('shows its texts whole where their boxes become lower', async () => {
+    const look = 'font-family: serif; font-size: 90px; line-height: 1.2';
+    const content = `<p style="${look}"><span style="${look}">2027</span></p>`;
+    const { custom, ...node } = textNode('text', '', { position: at(100, 50, 80, 16) });
+    const text = { ...node, custom: { ...custom, content } };
+    const persistor = TestBed.inject(ManualModePersistor);
+    const { app } = query().data();
+    persistor.setState({ ...newDocument(book, [[text], [], []]), app });
+    device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
+    device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
+    await changeTo(slimBook.key);
+    expect(query().nodes().get('text')?.common.position.height).toBeGreaterThan(16);
   });
 
   it('stays as it is when its customer wants to keep the last pages', async () => {
