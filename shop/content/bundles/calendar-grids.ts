@@ -1,6 +1,7 @@
 import { range } from 'es-toolkit';
 import type { ContentBundle } from '../../content-types.ts';
 import { digitsOf } from '../art/digits/digits.ts';
+import { photo } from '../art/photo.ts';
 import { n, picture } from '../art/svg.ts';
 import type { Rect, Size } from '../geometry/model.ts';
 import { centerBox } from '../geometry/rect.ts';
@@ -26,6 +27,9 @@ const settingSlots = [
   { id: 1, default: '#22282b' },
   { id: 2, default: '#ffffff' },
 ];
+
+/** Small enough for the names of a whole month, on narrow grids too. */
+const specialDaySize = 2.7;
 
 /** Of the sizes of letters. */
 const unitsPerMillimetre = 3;
@@ -146,7 +150,7 @@ function monthNodes({ width, height }: Size, { boxed }: GridDesign) {
         { x: 4, y: height - footer, width: width - 8, height: footer * 0.9 },
         2,
       ),
-      textSetting: textSettings({ size: footer * 0.36, align: 'left' }),
+      textSetting: textSettings({ size: specialDaySize, align: 'left' }),
     },
   ];
 }
@@ -216,7 +220,7 @@ function preview({ page, grid, photos }: Placement, design: GridDesign): string 
     [
       `<style>${digitsOf('classicalSerif', 'Grid')}</style>`,
       rect({ x: 0, y: 0, ...page }, 'fill="#fff"'),
-      rect(photos, 'fill="#d5dfe1"'),
+      photo('lake', photos),
       rect(grid, `rx="3" fill="none" ${frame}`),
       `<g font-family="Grid" transform="translate(${grid.x} ${grid.y})">${labels.join('')}</g>`,
     ].join(''),
