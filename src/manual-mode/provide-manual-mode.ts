@@ -1,7 +1,7 @@
 import type { Provider } from '@angular/core';
 import { injectWhenCalled } from '@/core/inject-when-called';
-import { isManualModeProject, isPageBasedProjectModel } from '@/core/project-model/project-guards';
 import { isPageBasedProduct } from '@/core/project-model/product';
+import { isManualModeProject, isPageBasedProjectModel } from '@/core/project-model/project-guards';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { provideProjectCreation } from '@/products/creation/provide-project-creation';
 import {
@@ -45,7 +45,7 @@ export function provideManualMode(): Provider[] {
     provideEntries(projectWarningsSourceToken, {
       supports: ({ kind }) => kind === 'page-based',
       load: async () =>
-        (await import('./lifecycle/manual-mode-warnings-source')).ManualModeWarningsSource,
+        (await import('./warnings/manual-mode-warnings-source')).ManualModeWarningsSource,
     }),
   ];
 }

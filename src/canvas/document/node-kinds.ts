@@ -48,6 +48,11 @@ export function isFramePhotoNode(node: Kinded): node is PhotoNode {
   return isPhotoNode(node) && node.custom.position === undefined;
 }
 
+/** What customers put where they like: photos, cliparts and texts. */
+export function isFreelyPlacedNode(node: Kinded): boolean {
+  return isFramePhotoNode(node) || isClipartNode(node) || isRichTextNode(node);
+}
+
 export function isBackgroundPhotoNode(node: Kinded): node is PhotoNode {
   return isPhotoNode(node) && node.custom.position !== undefined;
 }

@@ -3,13 +3,13 @@ import { nodesOfPageSide, pageAndAreaOf, regionForPosition } from '@/canvas/docu
 import { Degree } from '@/core/geometry/units';
 import { newUuid } from '@/core/values';
 import { applyNodeChangesToArea } from '../model/node-changes';
+import { movedBy } from '../model/node-changes';
 import { withPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
 import {
   isPageBackground,
   pageBackgroundsByPosition,
   whiteBackgroundCustom,
 } from '../model/page-backgrounds/page-backgrounds';
-import { movedBy } from '../pages/page-content';
 import type { PageHalf } from '../smart-layout/page-sides';
 
 const WHITE_HALVES = (['Left', 'Right'] as const).map(whiteBackgroundCustom);

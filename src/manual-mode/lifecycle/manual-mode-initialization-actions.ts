@@ -15,15 +15,15 @@ import { PredefinedLayoutService } from '@/projects/predefined-layouts/predefine
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { IsDisplayService } from '@/ui/display/is-display-service';
-import { backendToManualMode } from '../model/mapping/backend-to-manual-mode';
-import { textFeatureFromBackend } from '../model/mapping/metadata-mapping';
-import { galleryOfProject } from '../model/mapping/photos-of-project';
 import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
 import type { FeatureData, ManualModeMetadata } from '../model/manual-mode-metadata';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import type { ManualModeData, ManualModeDocument } from '../model/manual-mode-state';
 import { ManualModePersistor } from '../model/manual-mode-store';
+import { backendToManualMode } from '../model/mapping/backend-to-manual-mode';
+import { textFeatureFromBackend } from '../model/mapping/metadata-mapping';
+import { galleryOfProject } from '../model/mapping/project-gallery';
 import { ManualModeDefaultTextSettingsService } from '../texts/default-text-settings';
 import {
   ManualModeRichTextNormalizerService,

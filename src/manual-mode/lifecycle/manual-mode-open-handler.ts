@@ -9,7 +9,7 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import type { ProjectOpenHandler } from '@/projects/contracts/project-open-handler';
 import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
-import { mergeDuplicatePhotos } from '../model/mapping/photos-of-project';
+import { mergeDuplicatePhotos } from '../model/mapping/project-gallery';
 import {
   ManualModeInitializationActions,
   withMetadata,

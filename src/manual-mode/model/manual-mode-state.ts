@@ -11,6 +11,7 @@ import { Degree, MM } from '@/core/geometry/units';
 import { RecordMap } from '@/core/state/record-map';
 import { PAGE_REGIONS } from '@/products/catalogue/page-geometry';
 import { defaultManualModeMetadata, type ManualModeMetadata } from './manual-mode-metadata';
+import { UNCHANGEABLE } from './mapping/placement-mapping';
 
 /** All that is saved, undone and compared with the last save. */
 export interface ManualModeDocument {
@@ -73,7 +74,7 @@ export function fromManualModeData({ nodes, pluginData, app }: ManualModeData): 
 const common: NodeCommon = {
   position: { centerX: MM(0), centerY: MM(0), width: MM(0), height: MM(0) },
   rotation: Degree(0),
-  modificationFlags: { movable: false, rotatable: false, scalable: false, deletable: false },
+  modificationFlags: UNCHANGEABLE,
   zIndex: 0,
   selectable: false,
 };

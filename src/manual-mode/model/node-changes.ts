@@ -7,7 +7,7 @@ import { isUserEditableAreaNode } from '@/canvas/document/node-kinds';
 import { userEditableAreaById } from '@/canvas/document/page-nodes';
 import type { AnyNode } from '@/canvas/scene/scene-node';
 import type { CenterRect } from '@/core/geometry/geometry';
-import type { MM } from '@/core/geometry/units';
+import { MM } from '@/core/geometry/units';
 import { RecordMap } from '@/core/state/record-map';
 
 /** Nodes as the store keeps them, of which a changed copy costs next to nothing. */
@@ -24,6 +24,13 @@ export function withNodes(nodes: NodeMap, changed: readonly ManualModeNode[]): N
 
 export function placedAt<Node extends AnyNode>(node: Node, position: CenterRect<MM>): Node {
   return { ...node, common: { ...node.common, position } };
+}
+
+export function movedBy<Node extends AnyNode>(node: Node, x: number, y = 0): Node {
+  const { position } = node.common;
+  const centerX = MM(position.centerX + x);
+  const centerY = MM(position.centerY + y);
+  return placedAt(node, { ...position, centerX, centerY });
 }
 
 /** Takes nodes off their pages and out of the document. */

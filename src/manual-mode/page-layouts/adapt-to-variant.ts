@@ -1,15 +1,5 @@
-import type {
-  ManualModeNode,
-  NodeMap,
-  PageNode,
-  UserEditableAreaNode,
-} from '@/canvas/document/manual-mode-node';
-import {
-  isClipartNode,
-  isFramePhotoNode,
-  isRichTextNode,
-  isStaticResourceNode,
-} from '@/canvas/document/node-kinds';
+import type { NodeMap, PageNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import { isStaticResourceNode } from '@/canvas/document/node-kinds';
 import {
   areaChildren,
   type PageAndArea,
@@ -35,6 +25,7 @@ import {
   pageBackgroundNodes,
   type BackgroundSizes,
 } from '../model/page-backgrounds/page-backgrounds';
+import { isMovableContent } from '../pages/page-content';
 import { applyDefaultLayoutsToPages } from './apply-layout';
 import type { PredefinedLayoutData } from './page-layout';
 
@@ -127,7 +118,7 @@ function reformed(
     designRegion.regionDistinctions,
   );
   const moved = areaChildren(nodes, area.id)
-    .filter(movesWithItsPage)
+    .filter(isMovableContent)
     .map((node) => placedAt(node, remapPositionToRegions(regions, node.common)));
   const elements = [...backgroundResources, ...foregroundResources];
   const remaining = asNodeRecords(nodes).without(staticIdsOf(page));
@@ -143,11 +134,6 @@ function withLabels(
   if (!page) return nodes;
   const custom = { ...page.custom, contentArea, fallbackPageLabels };
   return deepEqual(page.custom, custom) ? nodes : withNodes(nodes, [{ ...page, custom }]);
-}
-
-function movesWithItsPage(node: ManualModeNode): boolean {
-  const isPlaced = isFramePhotoNode(node) || isClipartNode(node) || isRichTextNode(node);
-  return isPlaced && node.common.modificationFlags.movable;
 }
 
 function staticIdsOf({ custom }: PageNode): readonly string[] {

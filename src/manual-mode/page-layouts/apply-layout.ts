@@ -1,10 +1,5 @@
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
-import {
-  isClipartNode,
-  isFramePhotoNode,
-  isPageBackgroundNode,
-  isRichTextNode,
-} from '@/canvas/document/node-kinds';
+import { isFreelyPlacedNode, isPageBackgroundNode } from '@/canvas/document/node-kinds';
 import {
   nodesOfPageSide,
   type PageAndArea,
@@ -50,9 +45,9 @@ export function applyLayoutToPageNodes(
   return execute(nodes, page, plan, {
     calendariums: data.calendariums,
     kind,
-    zIndexBase: Math.max(0, ...elsewhere.filter(isStacked).map(zIndexOf)),
+    zIndexBase: Math.max(0, ...elsewhere.filter(isFreelyPlacedNode).map(zIndexOf)),
     onTop: sideNodes
-      .filter((node) => isStacked(node) && !arranged.has(node))
+      .filter((node) => isFreelyPlacedNode(node) && !arranged.has(node))
       .toSorted((a, b) => zIndexOf(a) - zIndexOf(b)),
   });
 }
@@ -91,7 +86,7 @@ function withFixedSlots(slots: readonly LayoutSlot[], fixed: readonly LayoutSlot
 }
 
 /** What is as near to the left half as to the right one belongs to the left. */
-export function slotsOnSide(
+function slotsOnSide(
   slots: readonly LayoutSlot[],
   { userEditableArea }: PageAndArea,
   side: PageSide,
@@ -151,8 +146,4 @@ function restacked(node: ManualModeNode | undefined, zIndex: number): ManualMode
 
 function zIndexOf({ common }: ManualModeNode): number {
   return common.zIndex;
-}
-
-function isStacked(node: ManualModeNode): boolean {
-  return isFramePhotoNode(node) || isClipartNode(node) || isRichTextNode(node);
 }

@@ -4,18 +4,17 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
-import { ManualModeFeatureDataPersistor } from '../model/manual-mode-features';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
-import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
+import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 import { applyLayoutToPageNodes } from './apply-layout';
 import { ManualModePredefinedLayoutDataQuery } from './manual-mode-predefined-layout-data-query';
-import { type PageLayout, PageLayoutKind } from './page-layout';
 import { PageDesignNotice } from './page-design-notice';
+import { type PageLayout, PageLayoutKind } from './page-layout';
 
 export interface ApplyPageLayoutArgs {
   readonly layout: PageLayout;
@@ -29,12 +28,11 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly layoutDataQuery = inject(ManualModePredefinedLayoutDataQuery);
-  private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
+  private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);
   private readonly notice = inject(PageDesignNotice);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
-  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly analyticsService = inject(AnalyticsService);
 
   readonly canExecute = signal(true);
@@ -62,10 +60,9 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
       PageLayoutKind.Layout,
       side,
     );
-    const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(pageId, side);
     this.history.step(() => {
       this.persistor.setNodes(nodes);
-      this.featureDataPersistor.setSmartLayoutPageSettings(pageId, settings);
+      this.smartLayoutActions.leaveToCustomer(pageId, side);
     });
   }
 

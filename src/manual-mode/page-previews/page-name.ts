@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
-import { PageLabelGeneratorService } from '../lifecycle/page-label-generator-service';
 import { ManualModeQuery } from '../model/manual-mode-query';
+import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
 
 /** What a page is called in a list of pages. On a spread, each half has its own name. */
 @Component({

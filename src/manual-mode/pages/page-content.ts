@@ -3,20 +3,14 @@ import type {
   NodeMap,
   UserEditableAreaNode,
 } from '@/canvas/document/manual-mode-node';
-import {
-  isClipartNode,
-  isFramePhotoNode,
-  isPageBackgroundNode,
-  isRichTextNode,
-} from '@/canvas/document/node-kinds';
+import { isFreelyPlacedNode, isPageBackgroundNode } from '@/canvas/document/node-kinds';
 import {
   nodesOfPageSide,
   type PageSide,
   regionForPosition,
   splitAreaNodesBySide,
 } from '@/canvas/document/page-nodes';
-import { MM } from '@/core/geometry/units';
-import { withNodes, withoutNodes } from '../model/node-changes';
+import { movedBy, withNodes, withoutNodes } from '../model/node-changes';
 import {
   type PageBackgroundData,
   pageBackgroundsByPosition,
@@ -24,8 +18,7 @@ import {
 
 /** What customers have placed freely, and can move. */
 export function isMovableContent(node: ManualModeNode): boolean {
-  const isContent = isFramePhotoNode(node) || isClipartNode(node) || isRichTextNode(node);
-  return isContent && node.common.modificationFlags.movable;
+  return isFreelyPlacedNode(node) && node.common.modificationFlags.movable;
 }
 
 export function withSidesSwapped(nodes: NodeMap, area: UserEditableAreaNode): NodeMap {
@@ -53,10 +46,4 @@ export function withoutContent(nodes: NodeMap, pageId: string, side: PageSide): 
     (node) => node.common.modificationFlags.deletable && !isPageBackgroundNode(node),
   );
   return withoutNodes(nodes, new Set(removed.map(({ id }) => id)));
-}
-
-export function movedBy(node: ManualModeNode, distance: number): ManualModeNode {
-  const { position } = node.common;
-  const centerX = MM(position.centerX + distance);
-  return { ...node, common: { ...node.common, position: { ...position, centerX } } };
 }

@@ -9,8 +9,8 @@ import {
 } from '@/ui/controls/colors/color-selector';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ColorClipartAction } from '../actions/cliparts/clipart-actions';
-import { ManualModeCustomColorsAction } from '../actions/manual-mode-custom-colors-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeCustomColorsAction } from '../colors/manual-mode-custom-colors-action';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 

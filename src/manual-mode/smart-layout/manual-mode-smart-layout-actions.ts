@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { merge } from 'rxjs';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
+import type { PageSide } from '@/canvas/document/page-nodes';
 import { transaction } from '@/core/state/transaction';
 import { shuffleDifferent } from '@/core/util/arrays';
 import { listToMapById } from '@/core/util/collections';
@@ -63,6 +64,12 @@ export class ManualModeSmartLayoutActions {
       });
     }
     this.smartLayoutExecuted();
+  }
+
+  /** From now on the customer arranges this side of the page. */
+  leaveToCustomer(pageId: string, side: PageSide): void {
+    const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(pageId, side);
+    this.featureDataPersistor.setSmartLayoutPageSettings(pageId, settings);
   }
 
   /** Leaves the pages as a design has them. */

@@ -34,6 +34,8 @@ export const richTextExtensions: Extensions = [
   LineHeight.configure(styled),
 ];
 
+export const LETTER_STYLES = ['bold', 'italic', 'underline'] as const;
+
 const schema = getSchema(richTextExtensions);
 const parser = DocumentParser.fromSchema(schema);
 const serializer = DOMSerializer.fromSchema(schema);

@@ -4,6 +4,7 @@ import { Plugin, PluginKey } from '@tiptap/pm/state';
 import { Decoration, DecorationSet } from '@tiptap/pm/view';
 import { mapValues } from 'es-toolkit';
 import { type DefaultTextSettings, defaultParagraphStyles } from '../default-text-settings';
+import { LETTER_STYLES } from '../document/rich-text-schema';
 
 /** New paragraphs, and the first letters typed into an empty text, look as the settings say. */
 export const defaultLook = (settings: DefaultTextSettings) =>
@@ -25,7 +26,7 @@ export const defaultLook = (settings: DefaultTextSettings) =>
       if (this.storage.firstFocusOccurred || !this.editor.state.selection.empty) return;
       this.storage.firstFocusOccurred = true;
       if (this.editor.getText().trim() !== '') return;
-      for (const mark of ['bold', 'italic', 'underline'] as const) {
+      for (const mark of LETTER_STYLES) {
         if (settings[mark]) this.editor.commands.setMark(mark);
       }
     },

@@ -1,6 +1,7 @@
 import type { Editor } from '@tiptap/core';
 import { Fragment, type Mark, type Node, Slice } from '@tiptap/pm/model';
 import { isDefined } from '@/core/values';
+import { LETTER_STYLES } from '../document/rich-text-schema';
 import { fontFamilyOfMark, fontSizeOfMark, type RichTextStyles } from '../document/rich-text-tree';
 import {
   selectedColor,
@@ -8,8 +9,6 @@ import {
   selectedFontSize,
   selectedTextAlign,
 } from './selected-style';
-
-const LETTER_STYLES = ['bold', 'italic', 'underline'];
 
 /** What a pasted text leaves open about its look it takes from the text around it. */
 export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
@@ -42,7 +41,7 @@ export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
 function isFormatted(content: Fragment): boolean {
   return content.content.some(
     (node) =>
-      node.marks.some(({ type }) => LETTER_STYLES.includes(type.name)) ||
+      node.marks.some(({ type }) => LETTER_STYLES.some((style) => style === type.name)) ||
       (node.isText && Object.keys(ownStyles(node.marks)).length > 0) ||
       isFormatted(node.content),
   );

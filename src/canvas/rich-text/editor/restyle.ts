@@ -4,6 +4,7 @@ import type { Transaction } from '@tiptap/pm/state';
 import { isDefined } from '@/core/values';
 import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
 import type { DefaultTextSettings } from '../default-text-settings';
+import { LETTER_STYLES } from '../document/rich-text-schema';
 import { fontFamilyOfMark, type RichTextStyles } from '../document/rich-text-tree';
 import { createRichTextEditor, loadRichText, richTextOf } from './rich-text-editor';
 import { selectedLook } from './selected-style';
@@ -11,8 +12,6 @@ import { setFontSize } from './set-font-size';
 
 /** What is to look different. */
 export type LookChange = Partial<DefaultTextSettings>;
-
-const LETTER_STYLES = ['bold', 'italic', 'underline'] as const;
 
 /** Changes the look of the selected text, or of what is typed next. Takes the fonts to choose from. */
 export function restyle(editor: Editor, change: LookChange, fonts: readonly FontMetadata[]): void {

@@ -1,25 +1,17 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
-import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
 import { EditingAction } from '../editing-action';
 import { ManualModeZIndexPersistor } from './manual-mode-z-index-persistor';
 import { bringBackward, bringForward, bringToBack, bringToFront, type Restack } from './stacking';
 
-@Injectable({ providedIn: 'root' })
-export class ManualModeZIndexManipulationQuery {
-  private readonly selectionQuery = inject(ManualModeSelectionQuery);
+abstract class StackingAction extends EditingAction {
+  private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
 
-  readonly canExecuteZIndexManipulationAction = computed(
+  readonly canExecute = computed(
     () =>
       this.selectionQuery.selectedNodes().length > 0 && !this.selectionQuery.isBackgroundSelected(),
   );
-}
-
-abstract class StackingAction extends EditingAction {
-  private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
-  readonly canExecute = inject(ManualModeZIndexManipulationQuery)
-    .canExecuteZIndexManipulationAction;
 
   protected abstract readonly restack: Restack;
 

@@ -1,5 +1,5 @@
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
-import { isClipartNode, isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { isFreelyPlacedNode } from '@/canvas/document/node-kinds';
 import { partition } from '@/core/util/arrays';
 
 /**
@@ -42,11 +42,7 @@ export const bringBackward: Restack = (children, ids) => {
 
 /** Backgrounds and calendar grids keep their places below and above all others. */
 function stackOf(children: readonly ManualModeNode[]): ManualModeNode[] {
-  return sortedByZIndex(
-    children.filter(
-      (node) => isFramePhotoNode(node) || isClipartNode(node) || isRichTextNode(node),
-    ),
-  );
+  return sortedByZIndex(children.filter(isFreelyPlacedNode));
 }
 
 function sortedByZIndex(nodes: readonly ManualModeNode[]): ManualModeNode[] {

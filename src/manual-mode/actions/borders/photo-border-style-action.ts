@@ -16,13 +16,10 @@ import { NamedLogger } from '@/core/logger/logger';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ManualModeBordersGalleryPersistor } from '../../model/manual-mode-borders-gallery';
-import {
-  ManualModeFeatureAvailableQuery,
-  ManualModeFeatureDataPersistor,
-} from '../../model/manual-mode-features';
+import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { centerOf } from '../../model/new-nodes';
-import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
+import { ManualModeSmartLayoutActions } from '../../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
 import { DesignedBorderQuery } from '../photos/designed-border-query';
@@ -39,8 +36,7 @@ const EVENTS: Partial<Record<BorderChange['type'], AnalyticsEvent>> = {
 export class PhotoBorderStyleAction extends EditingAction<BorderChange> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly borderQuery = inject(DesignedBorderQuery);
-  private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
-  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly galleryPersistor = inject(ManualModeBordersGalleryPersistor);
   private readonly isDisplayService = inject(IsDisplayService);
 
@@ -90,7 +86,7 @@ export class PhotoBorderStyleAction extends EditingAction<BorderChange> {
     for (const { page, userEditableArea: area } of this.pageQuery.pagesAndAreas()) {
       const changed = areaChildren(this.query.nodes(), area.id).filter(({ id }) => ids.has(id));
       const sides = new Set(changed.map((photo) => this.sideOf(photo, area)));
-      for (const side of sides) this.disableSmartLayout(page.id, side);
+      for (const side of sides) this.smartLayoutActions.leaveToCustomer(page.id, side);
     }
   }
 
@@ -98,10 +94,5 @@ export class PhotoBorderStyleAction extends EditingAction<BorderChange> {
   private sideOf(photo: ManualModeNode, area: UserEditableAreaNode): PageSide {
     const isWhole = this.isDisplayService.isPhone || this.query.isCalendarProduct();
     return isWhole ? 'Full' : sideOfPoint(area, centerOf(photo));
-  }
-
-  private disableSmartLayout(pageId: string, side: PageSide): void {
-    const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(pageId, side);
-    this.featureDataPersistor.setSmartLayoutPageSettings(pageId, settings);
   }
 }

@@ -14,22 +14,22 @@ import {
   ManualModeClipboardPersistor,
   ManualModeClipboardQuery,
 } from '../../model/manual-mode-clipboard';
-import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
 import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { movedBy } from '../../model/node-changes';
 import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
 import { PageBackgroundContextQuery } from '../../model/page-backgrounds/page-background-context-query';
 import {
   isPageBackground,
   pageBackgroundNodes,
 } from '../../model/page-backgrounds/page-backgrounds';
-import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
+import { ManualModeSmartLayoutActions } from '../../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
 import { placePhotoInNode } from '../photos/photo-nodes';
-import { movedBy, movedToHalf, sideOfContent } from './page-content';
+import { movedToHalf, sideOfContent } from './pasted-half';
 
 /** Beside what was copied, so that both can be seen. */
 const OFFSET = MM(10);
@@ -46,8 +46,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   private readonly clipboardPersistor = inject(ManualModeClipboardPersistor);
   private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
   private readonly contextQuery = inject(PageBackgroundContextQuery);
-  private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
-  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
   private readonly toastService = inject(ToastService);
@@ -110,12 +109,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   /** What was pasted as a whole is not to be laid out anew. */
   private leaveToCustomer(content: readonly ManualModeNode[]): void {
     const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
-    const side = sideOfContent(content, area);
-    const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(
-      page.id,
-      side,
-    );
-    this.featureDataPersistor.setSmartLayoutPageSettings(page.id, settings);
+    this.smartLayoutActions.leaveToCustomer(page.id, sideOfContent(content, area));
   }
 
   private select(...nodes: readonly (readonly ManualModeNode[])[]): void {

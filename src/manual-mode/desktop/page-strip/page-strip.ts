@@ -3,23 +3,23 @@ import { TemplateRef, viewChild, ViewContainerRef } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { debounceTime } from 'rxjs';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
-import {
-  type ItemSize,
-  ScrollBehaviour,
-  VirtualScrollConfig,
-} from '@/ui/scroll/virtual-scroll-config';
 import type { DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import { DndPreview } from '@/ui/drag-drop/dnd-preview';
 import { DragDirective } from '@/ui/drag-drop/drag';
 import { DropZone } from '@/ui/drag-drop/drop-zone';
 import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';
+import {
+  type ItemSize,
+  ScrollBehaviour,
+  VirtualScrollConfig,
+} from '@/ui/scroll/virtual-scroll-config';
 import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { PageLabelGeneratorService } from '../../lifecycle/page-label-generator-service';
 import { CommandMenuService } from '../../commands/command-menu';
 import { PageCommands } from '../../commands/page-commands';
+import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
 import { PagePreview } from '../../page-previews/page-preview';
+import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
 import { PageMoves } from '../../pages/page-moves';
 
 /** Thumbnails wait until the customer pauses. */

@@ -11,11 +11,11 @@ import { Switch } from '@/ui/controls/choices/switch';
 import { ZoomSlider } from '@/ui/controls/numbers/zoom-slider';
 import { NavbarAction } from '@/ui/navigation/navbar-actions';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
-import { PageLabelGeneratorService } from '../../lifecycle/page-label-generator-service';
 import { ManualModeFeatureDataQuery } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { projectNodeComponents } from '../../model/node-components';
+import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
 import { PageControl } from '../page-control';
 import { PageStrip } from '../page-strip/page-strip';
 
@@ -72,10 +72,7 @@ export class PrintPreviewDialogComponent extends PortalOverlay<void, PrintPrevie
   protected readonly title = computed(() => {
     const [product, metadata] = [this.query.selectedProduct(), this.query.metadata()];
     const page = this.pageQuery.pageNodes()[this.pageIndex()];
-    const variant = product.productVariants.find(({ key }) => key === metadata.productVariantKey);
-    return (
-      page && this.labelGenerator.getPrintPreviewTitle(product, variant, metadata, page.custom)
-    );
+    return page && this.labelGenerator.getPrintPreviewTitle(product, metadata, page.custom);
   });
 
   protected readonly canvasConfig: CanvasConfig = {

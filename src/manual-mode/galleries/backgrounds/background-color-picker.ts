@@ -1,14 +1,14 @@
-import { HEX_COLOR } from '@/core/util/texts';
 import { Component, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { HEX_COLOR } from '@/core/util/texts';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
-import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
+import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
 import { IconAddBackgroundColor } from '@/ui/icons/design-icons';
 import { Popper } from '@/ui/popup/popper';
-import { ManualModeCustomColorsAction } from '../../actions/manual-mode-custom-colors-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModeCustomColorsAction } from '../../colors/manual-mode-custom-colors-action';
 
 const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
 

@@ -7,13 +7,13 @@ import {
   regionForPosition,
   splitAreaNodesBySide,
 } from '@/canvas/document/page-nodes';
-import {
-  type PageLabel,
-  PageLabelGeneratorService,
-} from '../../lifecycle/page-label-generator-service';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import type { ImageLocations } from '../../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../../model/manual-mode-query';
+import {
+  type PageLabel,
+  PageLabelGeneratorService,
+} from '../../pages/page-label-generator-service';
 
 type Placement = PageLabel['placement'];
 

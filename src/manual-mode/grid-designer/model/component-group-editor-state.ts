@@ -8,6 +8,7 @@ import type {
   CalendariumContentNode,
   CalendariumV2Configuration,
 } from '@/rendering/calendar-grids/calendarium-v2-configuration';
+import { UNCHANGEABLE } from '../../model/mapping/placement-mapping';
 import { newNodeAt } from '../../model/new-nodes';
 import {
   GRID_PAGE_ID,
@@ -141,13 +142,6 @@ function contentToModel(node: GridNode): CalendariumContentNode[] {
     : [{ ...custom, commonComponentData }];
 }
 
-const NOTHING_ALLOWED: ModificationFlags = {
-  movable: false,
-  rotatable: false,
-  scalable: false,
-  deletable: false,
-};
-
 type FixedCommon = Pick<NodeCommon, 'position'> &
   Partial<Omit<NodeCommon, 'modificationFlags'>> & {
     readonly modificationFlags?: Partial<ModificationFlags>;
@@ -161,7 +155,7 @@ function fixedNode(id: string, custom: GridNodeData, common: FixedCommon): GridN
       zIndex: 0,
       selectable: false,
       ...common,
-      modificationFlags: { ...NOTHING_ALLOWED, ...common.modificationFlags },
+      modificationFlags: { ...UNCHANGEABLE, ...common.modificationFlags },
     },
     custom,
   };

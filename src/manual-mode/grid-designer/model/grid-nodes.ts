@@ -67,7 +67,6 @@ export const isDynamicTextNode = guardFor('calendarium-dynamic-text');
 export const isGridTextNode = guardFor('calendarium-dynamic-text', 'calendarium-holiday-list');
 export const isGridContentNode = guardFor(...GRID_CONTENT_KINDS);
 export const isSelectorNode = guardFor(...SELECTOR_KINDS);
-export const isStaticResourceNode = guardFor('static-resource');
 
 // There is one of each, whatever grid is designed.
 export const GRID_PAGE_ID = 'grid-page';

@@ -1,3 +1,4 @@
+import { isStaticResourceNode } from '@/canvas/document/node-kinds';
 import { pairRegionDistinctions, remapPositionToRegions } from '@/canvas/document/region-remapping';
 import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
@@ -12,13 +13,7 @@ import {
   type ComponentGroupEditorState,
   modelToStore,
 } from './component-group-editor-state';
-import {
-  GRID_PAGE_ID,
-  type GridNode,
-  isDynamicTextNode,
-  isSelectorNode,
-  isStaticResourceNode,
-} from './grid-nodes';
+import { GRID_PAGE_ID, type GridNode, isDynamicTextNode, isSelectorNode } from './grid-nodes';
 
 export interface GridPage {
   readonly layout: ContentLayout;

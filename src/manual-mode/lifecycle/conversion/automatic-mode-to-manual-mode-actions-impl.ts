@@ -20,7 +20,7 @@ import type { PagedProject } from '@/projects/paged-projects/paged-project-query
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { DefaultSaveAction } from '../../actions/saving/save-actions';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { mergeDuplicatePhotos } from '../../model/mapping/photos-of-project';
+import { mergeDuplicatePhotos } from '../../model/mapping/project-gallery';
 import {
   canLayOutConvertedSide,
   initializeSmartLayoutPageSettings,

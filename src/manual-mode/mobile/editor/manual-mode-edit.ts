@@ -15,7 +15,6 @@ import { CommandButton } from '../../commands/command-button';
 import { EditCommands } from '../../commands/edit-commands';
 import { SaveCommands } from '../../commands/save-commands';
 import { listenToShortcuts } from '../../commands/shortcuts';
-import { PageLabelGeneratorService } from '../../lifecycle/page-label-generator-service';
 import { ManualModeFeatureDataQuery } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
@@ -26,6 +25,7 @@ import {
 import { ManualModeSwapPersistor } from '../../model/manual-mode-swap';
 import { projectNodeComponents } from '../../model/node-components';
 import { editingTools } from '../../page-editor/editing-tools';
+import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
 import type { SelectionPanel } from '../../selection-panels/selection-panels';
 import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
 import { SelectedWarning } from '../../warnings/selected-warning';
@@ -82,9 +82,8 @@ export class ManualModeEdit {
   protected readonly title = computed(() => {
     const product = this.query.selectedProduct();
     const metadata = this.query.metadata();
-    const variant = product.productVariants.find(({ key }) => key === metadata.productVariantKey);
     const { custom } = this.pageQuery.selectedPageNode();
-    return this.labelGenerator.getPrintPreviewTitle(product, variant, metadata, custom);
+    return this.labelGenerator.getPrintPreviewTitle(product, metadata, custom);
   });
 
   protected readonly warnings = computed(

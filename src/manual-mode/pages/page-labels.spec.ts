@@ -22,7 +22,7 @@ function labelsOf(kind: string, { own, ...fallbackPageLabels }: Labels) {
     service.getPageLabels(product, metadata, page),
     service.getNavigationPageLabels(product, metadata, page),
   ].map((labels) => labels.map(({ placement, content }) => `${placement}: ${content}`).join(', '));
-  return [...lists, service.getPrintPreviewTitle(product, undefined, metadata, page)];
+  return [...lists, service.getPrintPreviewTitle(product, metadata, page)];
 }
 
 const cover = { left: 'BACK_COVER', right: 'FRONT_COVER' };

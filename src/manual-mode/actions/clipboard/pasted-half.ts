@@ -1,7 +1,7 @@
 import type { ManualModeNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { isDoublePageArea, type PageSide, sideOfPoint } from '@/canvas/document/page-nodes';
 import type { Point } from '@/core/geometry/geometry';
-import { MM } from '@/core/geometry/units';
+import { movedBy } from '../../model/node-changes';
 import { isPageBackground } from '../../model/page-backgrounds/page-backgrounds';
 
 /**
@@ -24,7 +24,7 @@ export function movedToHalf(
     return isRight ? -width / 2 : width / 2;
   };
   return nodes.map((node) => {
-    const moved = movedBy(node, wayOf(node), 0);
+    const moved = movedBy(node, wayOf(node));
     if (!isPageBackground(moved)) return moved;
     return { ...moved, custom: { ...moved.custom, position: isSinglePage ? 'Full' : side } };
   });
@@ -38,10 +38,4 @@ export function sideOfContent(
   const middle = area.common.position.width / 2;
   if (!isDoublePageArea(area)) return 'Full';
   return nodes.some(({ common }) => common.position.centerX <= middle) ? 'Left' : 'Right';
-}
-
-export function movedBy(node: ManualModeNode, x: number, y: number): ManualModeNode {
-  const { position } = node.common;
-  const moved = { centerX: MM(position.centerX + x), centerY: MM(position.centerY + y) };
-  return { ...node, common: { ...node.common, position: { ...position, ...moved } } };
 }

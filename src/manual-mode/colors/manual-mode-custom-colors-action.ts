@@ -1,9 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
 import { ToastService } from '@/ui/toast/toast-service';
+import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
-import type { ManualModeUserActionEvent, UserAction } from './user-action';
 
 export interface CustomColorsArgs {
   readonly color: string;

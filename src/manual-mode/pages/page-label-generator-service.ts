@@ -5,9 +5,9 @@ import type { PageData } from '@/canvas/document/manual-mode-node';
 import { monthAfterStart, monthTranslationKey } from '@/core/calendar-tables';
 import { attributeValueOf } from '@/core/project-model/product';
 import { assertDefined } from '@/core/util/assertions';
+import type { ContentArea } from '@/products/catalogue/page-geometry';
 import { pageCountOf, ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
-import type { ContentArea } from '@/products/catalogue/page-geometry';
 import type { ManualModeMetadata } from '../model/manual-mode-metadata';
 
 export interface PageLabel {
@@ -63,10 +63,10 @@ export class PageLabelGeneratorService {
 
   getPrintPreviewTitle(
     product: ProductData,
-    variant: ProductVariant | undefined,
-    metadata: Metadata,
+    metadata: Metadata & Pick<ManualModeMetadata, 'productVariantKey'>,
     page: Page,
   ): string {
+    const variant = product.productVariants.find(({ key }) => key === metadata.productVariantKey);
     return this.generatorFor(product)?.title(page, metadata, variant ?? product) ?? '';
   }
 
