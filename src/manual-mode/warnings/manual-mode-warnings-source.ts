@@ -33,8 +33,8 @@ import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeWarningSettingsQuery } from '../model/manual-mode-warnings';
+import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
 import { ManualModeRichTextNormalizerService } from '../texts/rich-text-normalizer-service';
-import { PageLabelGeneratorService } from './page-label-generator-service';
 
 type Warnings = readonly ProjectWarning[];
 
