@@ -23,13 +23,19 @@ export function applyDesignToPage(
 ): ManualModeDocument {
   const area = pageAndAreaOf(document.nodes, pageId)?.userEditableArea;
   if (!area) return document;
-  const arranged = applyLayoutToPageNodes(document.nodes, layouts, design, pageId, kind, side);
+  const pageRotation = document.app.metadata.featureData.rotatePage?.rotation ?? Degree(0);
+  const arranged = applyLayoutToPageNodes(
+    document.nodes,
+    layouts,
+    design,
+    pageId,
+    kind,
+    side,
+    pageRotation,
+  );
   const wanted = backgroundResourcesOfLayout(design)
     .map(({ custom }) => custom)
     .filter(({ position }) => side === 'Full' || position === side);
-  const backgrounds = fitPageBackgrounds(wanted, arranged, pageId, {
-    pageRotation: document.app.metadata.featureData.rotatePage?.rotation ?? Degree(0),
-    sizes,
-  });
+  const backgrounds = fitPageBackgrounds(wanted, arranged, pageId, { pageRotation, sizes });
   return { ...document, nodes: applyNodeChangesToArea(arranged, area.id, backgrounds) };
 }

@@ -1,13 +1,15 @@
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
-import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { pageAndAreaOf, pageChildren, type PageSide } from '@/canvas/document/page-nodes';
 import { CalendarSettingId, DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
+import { Degree } from '@/core/geometry/units';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
+import { assertDefined } from '@/core/util/assertions';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';
 import { at, gridNode, newDocument, newNode, photoNode, textNode } from '../testing/documents';
-import { book, calendar } from '../testing/hand-made-products';
+import { book, calendar, poster } from '../testing/hand-made-products';
 import { frameSlot, layoutSlot, newPageLayout, textSlot } from '../testing/page-layouts';
 import { applyDefaultLayoutsToPages, applyLayoutToPageNodes } from './apply-layout';
 import { type PageLayout, PageLayoutKind, type PredefinedLayoutData } from './page-layout';
@@ -48,6 +50,24 @@ const twoFramesAndText = newPageLayout([
 ]);
 
 describe('a layout', () => {
+  it('lies upright on a page that the customer has turned, with the margin that it has', () => {
+    const { nodes } = newDocument(poster);
+    const area = pageAndAreaOf(nodes, 'page-0')?.userEditableArea;
+    assertDefined(area);
+    const common = { ...area.common, position: at(150, 100, 300, 200) };
+    const changed = applyLayoutToPageNodes(
+      new Map([...nodes, [area.id, { ...area, common }]]),
+      { ...withoutFixedSlots, product: poster },
+      newPageLayout([frameSlot('upper half', at(150, 55, 280, 90))]),
+      'page-0',
+      PageLayoutKind.Layout,
+      'Full',
+      Degree(90),
+    );
+    const [photo] = pageChildren(changed, 'page-0').filter(isPhotoNode);
+    expect(photo?.common).toMatchObject({ rotation: -90, position: at(80, 100, 180, 140) });
+  });
+
   it('takes up the photos in their order, and lets go the frames for which it has no place', () => {
     const photos = ['lake', 'boat', 'hill'].map((id) => photoNode(id, id));
     const children = apply([photoNode('empty'), ...photos], twoFramesAndText);

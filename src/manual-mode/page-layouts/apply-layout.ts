@@ -9,6 +9,7 @@ import {
   regionForPosition,
 } from '@/canvas/document/page-nodes';
 import { squaredCenterDistance, xywhRectToCenterRect } from '@/core/geometry/rectangles';
+import { Degree } from '@/core/geometry/units';
 import { deepEqual } from '@/core/util/equality';
 import { contentLayoutOfProduct } from '@/products/catalogue/content-areas';
 import { applyNodeChangesToArea } from '../model/node-changes';
@@ -21,6 +22,7 @@ import {
   type PredefinedLayoutData,
   slotsOf,
 } from './page-layout';
+import { slotsForTurnedPage } from './turned-layout';
 
 /** Arranges a page or one of its halves after a layout. */
 export function applyLayoutToPageNodes(
@@ -30,6 +32,7 @@ export function applyLayoutToPageNodes(
   pageId: string,
   kind: PageLayoutKind,
   side: PageSide,
+  pageRotation = Degree(0),
 ): NodeMap {
   const page = pageAndAreaOf(nodes, pageId);
   if (!page) return nodes;
@@ -39,7 +42,8 @@ export function applyLayoutToPageNodes(
   const fixed = fixedSlotsOf(page, data).filter(
     (slot) => !elsewhere.some((node) => hasPlaceAt(slot, node)),
   );
-  const slots = withFixedSlots(slotsOnSide(slotsOf(layout), page, side), fixed);
+  const designed = slotsForTurnedPage(slotsOf(layout), page, pageRotation);
+  const slots = withFixedSlots(slotsOnSide(designed, page, side), fixed);
   const plan = planLayout(slots, sideNodes, kind);
   const arranged = new Set([...plan.deleted, ...plan.filled.map(({ node }) => node)]);
   return execute(nodes, page, plan, {

@@ -4,6 +4,7 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
+import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
@@ -33,6 +34,7 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
   private readonly notice = inject(PageDesignNotice);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly analyticsService = inject(AnalyticsService);
 
   readonly canExecute = signal(true);
@@ -59,6 +61,7 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
       pageId,
       PageLayoutKind.Layout,
       side,
+      this.featureDataQuery.rotatePageFeature().rotation,
     );
     this.history.step(() => {
       this.persistor.setNodes(nodes);

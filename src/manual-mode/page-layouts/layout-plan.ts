@@ -50,7 +50,7 @@ export function planLayout(
   return { filled, deleted: [...free].filter((node) => isInTheWay(node, kind)) };
 }
 
-function isNoBackground({ pageResource }: LayoutSlot): boolean {
+export function isNoBackground({ pageResource }: LayoutSlot): boolean {
   return !pageResource.tags.some((tag) => BACKGROUND_IMAGE_TAGS.includes(tag));
 }
 
