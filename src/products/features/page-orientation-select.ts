@@ -45,6 +45,11 @@ export type PageOrientation = 'LANDSCAPE' | 'PORTRAIT';
       gap: var(--space-2);
     }
 
+    [aria-pressed='true'] {
+      background: var(--color-primary);
+      color: var(--color-on-primary);
+    }
+
     .deselected {
       border-color: var(--color-line-strong);
       color: var(--color-ink-soft);
