@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit';
 import { createNamedLogger } from '@/core/logger/logger';
 import type { GeneratedPage } from './generated-page';
 import type { PackedPlacement } from './layout-image';
@@ -34,7 +35,14 @@ export class InnerPages {
 
   /** A spread counts as two pages. */
   get count(): number {
-    return this.pages.reduce((count, page) => count + pageNumbersOf(page), 0);
+    return sumBy(this.pages, pageNumbersOf);
+  }
+
+  get filledPages(): number {
+    return sumBy(
+      this.pages.filter(({ placements }) => placements.length > 0),
+      pageNumbersOf,
+    );
   }
 
   get nextSide(): LayoutPageType.LeftPage | LayoutPageType.RightPage {
@@ -59,9 +67,9 @@ export class InnerPages {
   /** Beside an empty left page a photo stands alone. */
   leaveAir(sectionId: string): void {
     const { emptyPages, filledPages } = this.air;
-    const empty = this.pages.filter(({ placements }) => placements.length === 0).length;
-    const due = Math.round((emptyPages * (this.count - empty + 1)) / filledPages);
-    if (this.nextSide === LayoutPageType.LeftPage && empty < due) this.addEmptyBefore(sectionId);
+    const due = Math.round((emptyPages * (this.filledPages + 1)) / filledPages);
+    const isDue = this.count - this.filledPages < due;
+    if (this.nextSide === LayoutPageType.LeftPage && isDue) this.addEmptyBefore(sectionId);
   }
 
   /** Spreads begin on the left. */

@@ -35,9 +35,7 @@ export function computePageBudget(
     (pages) => pages < minPages || (pages < limit && !possiblePages.includes(pages)),
     groups,
   );
-  // Where pages stay empty anyway, the last spread may stay half empty.
-  const last = groups.at(-1);
-  if (last && last.missingPages > 0 && pagesOf(groups) < minPages) last.addPage();
+  useEmptyPages(minPages - pagesOf(groups), groups);
   return budgets;
 }
 
@@ -136,6 +134,17 @@ function growWhile(isUnfit: (pages: number) => boolean, groups: readonly BudgetG
     if (!group) return;
     group.addPage();
     group.addPage();
+  }
+}
+
+/** Where pages stay empty anyway, one may stand at the end or before the next spread. */
+function useEmptyPages(emptyPages: number, groups: readonly BudgetGroup[]): void {
+  let left = emptyPages;
+  for (const group of groups.toReversed()) {
+    const usedPages = group === groups.at(-1) ? 1 : 2;
+    if (group.missingPages <= 0 || left < usedPages) continue;
+    group.addPage();
+    left -= usedPages;
   }
 }
 

@@ -79,10 +79,12 @@ function withAir(
   budgets: readonly PageBudget[],
   specification: PageSpecification,
 ): InnerPages {
-  const { count: filledPages } = book;
-  for (let emptyPages = specification.minPages - filledPages; emptyPages > 1; emptyPages--) {
+  const { minPages } = specification;
+  const { count, filledPages } = book;
+  if (count + 1 >= minPages) return book;
+  for (let emptyPages = minPages - filledPages; emptyPages > 1; emptyPages--) {
     const airy = new InnerPages(specification, { emptyPages, filledPages });
-    if (fillPages(airy, budgets).count <= specification.minPages) return airy;
+    if (fillPages(airy, budgets).count <= minPages) return airy;
   }
   return book;
 }

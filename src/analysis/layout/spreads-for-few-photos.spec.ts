@@ -34,6 +34,12 @@ it('lets the best photos cover spreads until the smallest book is full', () => {
   expect(sheetsOf(photos, 'right')).toEqual(['a', 'b', 'best', 'c | d', 'e']);
 });
 
+it('leaves a page empty before a spread where pages stay empty anyway', () => {
+  const tall = (id: string) => newLayoutPhoto(id, { size: [4000, 6000] });
+  const photos = [...['a', 'b', 'c'].map(tall), newLayoutPhoto('wide'), tall('d')];
+  expect(sheetsOf(photos)).toEqual(['a | b', 'c | ', 'wide', 'd | ']);
+});
+
 it('changes nothing when there are photos for every page', () => {
   const photos = newLayoutPhotos('a b c d e f g h');
   expect(sheetsOf(photos)).toEqual(['a | b', 'c | d', 'e | f', 'g | h']);

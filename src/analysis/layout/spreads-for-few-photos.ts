@@ -5,15 +5,18 @@ import { ImageTag } from '@/core/image-placement';
 import type { PlaceablePhoto } from '@/core/project-model/library';
 import { showsFaces } from '@/core/project-model/photo';
 import { listToMapById } from '@/core/util/collections';
-import { isDefined } from '@/core/values';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
 import type { LayoutCheckInput } from './layout-generator-model';
 import { PRINT_RESOLUTION, type LayoutImage } from './layout-image';
 import { layoutSectionsOf } from './layout-section';
 import { pageSpecificationOf } from './page-specification';
 
-/** The best images for no spread, for one, for two and so on, where that many are possible. */
-type SpreadChoices = readonly (readonly LayoutImage[] | undefined)[];
+/**
+ * The images for spreads with which a book has no page more than images, one more, two more and so
+ * on, where that is possible.
+ */
+type SpreadChoices = readonly SpreadChoice[];
+type SpreadChoice = readonly LayoutImage[] | undefined;
 
 /** Photos of other shapes would float on a spread. */
 const LEAST_COVERAGE = 0.6;
@@ -30,8 +33,8 @@ export function withSpreadsForFewPhotos(input: LayoutCheckInput): readonly Place
   const missingPages = minPages - images.length;
   if (missingPages <= 0) return input.images;
   const choices = chooseSpreads(images, imagesForSpreads(images, input), startRight);
-  const spreads = choices.slice(0, missingPages + 1).findLast(isDefined) ?? [];
-  const ids = new Set(spreads.map(({ id }) => id));
+  const spreads = choices.slice(0, missingPages + 1).reduce(betterOf, undefined);
+  const ids = new Set(spreads?.map(({ id }) => id));
   return input.images.map((photo) =>
     ids.has(photo.id) ? { ...photo, tags: [ImageTag.DOUBLE_PAGE_IMAGE] } : photo,
   );
@@ -58,7 +61,10 @@ function imagesForSpreads(
   );
 }
 
-/** Spreads begin on the left, and all other photos have pages of their own. */
+/**
+ * All other photos have pages of their own. Spreads begin on the left, if need be after an empty page:
+ * there are some anyway.
+ */
 function chooseSpreads(
   images: readonly LayoutImage[],
   suitable: ReadonlySet<LayoutImage>,
@@ -67,19 +73,28 @@ function chooseSpreads(
   let endingLeft: SpreadChoices = startRight ? [[]] : [];
   let endingRight: SpreadChoices = startRight ? [] : [[]];
   for (const image of images) {
-    const withSpread = endingRight.map((choice) => choice && [...choice, image]);
-    const onSpread = suitable.has(image) ? [undefined, ...withSpread] : [];
-    [endingLeft, endingRight] = [endingRight, betterOf(endingLeft, onSpread)];
+    const addTo = (choices: SpreadChoices) => choices.map((choice) => choice && [...choice, image]);
+    const onSpread = suitable.has(image)
+      ? bestOf([undefined, ...addTo(endingRight)], [undefined, undefined, ...addTo(endingLeft)])
+      : [];
+    [endingLeft, endingRight] = [endingRight, bestOf(endingLeft, onSpread)];
   }
-  return betterOf(endingLeft, endingRight);
+  return bestOf(endingLeft, endingRight);
 }
 
-function betterOf(one: SpreadChoices, other: SpreadChoices): SpreadChoices {
-  return range(Math.max(one.length, other.length)).map((spreads) =>
-    weightOf(one[spreads]) >= weightOf(other[spreads]) ? one[spreads] : other[spreads],
+function bestOf(some: SpreadChoices, others: SpreadChoices): SpreadChoices {
+  return range(Math.max(some.length, others.length)).map((morePages) =>
+    betterOf(some[morePages], others[morePages]),
   );
 }
 
-function weightOf(images: readonly LayoutImage[] | undefined): number {
-  return images ? sumBy(images, ({ weight }) => weight) : -1;
+/** As many as possible, and of those the best. */
+function betterOf(one: SpreadChoice, other: SpreadChoice): SpreadChoice {
+  if (!one || !other) return one ?? other;
+  if (one.length !== other.length) return one.length > other.length ? one : other;
+  return weightOf(one) >= weightOf(other) ? one : other;
+}
+
+function weightOf(images: readonly LayoutImage[]): number {
+  return sumBy(images, ({ weight }) => weight);
 }
