@@ -22,3 +22,19 @@ export function rememberLatest<Parts extends readonly unknown[], Value>(
     return latest.value;
   };
 }
+
+/** Computes once for each text, and keeps the answers that came last. */
+export function rememberRecent<Value>(
+  most: number,
+  compute: (text: string) => Value,
+): (text: string) => Value {
+  const known = new Map<string, { readonly value: Value }>();
+  return (text) => {
+    const present = known.get(text) ?? { value: compute(text) };
+    known.delete(text);
+    known.set(text, present);
+    const [oldest] = known.keys();
+    if (oldest !== undefined && known.size > most) known.delete(oldest);
+    return present.value;
+  };
+}

@@ -14,6 +14,7 @@ import {
   type ParseOptions,
 } from '@tiptap/pm/model';
 import { sanitizeRichText } from '@/core/util/html';
+import { rememberRecent } from '@/core/util/remember';
 import { plainTextOf, type RichTextNode } from './rich-text-tree';
 
 const styled = { types: ['textStyle', 'paragraph'] };
@@ -43,12 +44,15 @@ const serializer = DOMSerializer.fromSchema(schema);
 /** Blanks at the ends and in a row belong to a text. */
 export const richTextParseOptions: ParseOptions = { preserveWhitespace: 'full' };
 
+/** As many as a long book has. Each is asked for again and again. */
+const MOST_KEPT_TEXTS = 200;
+
 /** Leaves out whatever a stored text must not contain. */
-export function parseRichText(html: string): RichTextNode {
+export const parseRichText = rememberRecent(MOST_KEPT_TEXTS, (html): RichTextNode => {
   const { body } = new DOMParser().parseFromString(sanitizeRichText(html), 'text/html');
   removeSpaceBetweenParagraphs(body);
   return parser.parse(body, richTextParseOptions).toJSON() as RichTextNode;
-}
+});
 
 export function isRichTextEmpty(html: string): boolean {
   return isDocumentEmpty(parseRichText(html));
@@ -62,9 +66,11 @@ export function richTextToHtml(document: RichTextNode): string {
   return richTextToElement(document).innerHTML;
 }
 
-/** Holds the paragraphs. It belongs to a document of its own, where nothing is loaded or run. */
+/** Nothing is loaded or run there. */
+const page = globalThis.document.implementation.createHTMLDocument();
+
+/** Holds the paragraphs. */
 export function richTextToElement(document: RichTextNode): HTMLElement {
-  const page = globalThis.document.implementation.createHTMLDocument();
   const element = page.createElement('div');
   const { content } = Node.fromJSON(schema, document);
   element.append(serializer.serializeFragment(content, { document: page }));

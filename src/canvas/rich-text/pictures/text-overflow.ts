@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { mapValues } from 'es-toolkit';
-import { hashToSafeString } from '@/core/hashed-ids';
+import { limitConcurrency } from '@/core/async/concurrency-pool';
+import { waitForIdle } from '@/core/async/timing';
 import { inkOf } from '@/core/dom/canvas';
 import { scaleSize, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { MM, type PPI, PX } from '@/core/geometry/units';
+import { hashToSafeString } from '@/core/hashed-ids';
 import type { TextPadding } from '@/core/project-model/resources';
 import { type PlacedResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import type { ManualModeNode } from '../../document/manual-mode-node';
@@ -41,11 +43,19 @@ const MOST_STEPS = 11;
 /** Letters are looked for so far around the box. */
 const SEARCHED = MM((MOST_STEPS + 1) * GROWTH_STEP);
 
+/** So long other work may hold up the check of a text. */
+const LONGEST_WAIT = 200;
+
 /** Says how far the letters of a text reach out of its box, and whether all of them are seen. */
 @Injectable({ providedIn: 'root' })
 export class TextOverflow {
   private readonly renderer = inject(RichTextRenderer);
   private readonly measured = new Map<string, Promise<TextReach>>();
+  /** Whole projects are checked at once, but what the customer looks at is drawn first. */
+  private readonly measureWhenIdle = limitConcurrency(1, async (text: BoxedText) => {
+    await waitForIdle(LONGEST_WAIT);
+    await this.reachOf(text);
+  });
 
   /** The picture grows in steps of whole printed pixels, or the letters would be blurred. */
   async computeTextOverflowPadding(
@@ -86,6 +96,7 @@ export class TextOverflow {
     if (custom.type !== 'spine-text' && custom.type !== 'rich-text-resource') return false;
     const { width, height } = common.position;
     const text = { content: custom.content, width, height };
+    if (!this.measured.has(richTextResourceId(text))) await this.measureWhenIdle(text);
     if (custom.type === 'spine-text') {
       const { beyond, inkHeight } = await this.reachOf(text);
       // It is printed in the middle, wherever its lines begin.
