@@ -265,7 +265,7 @@ function bookProduct(book: Book): Product {
       layoutStyleResizeFactor: 1,
       renderResolution: 300,
       minimumResolution: 120,
-      defaultFontSize: 16,
+      defaultFontSize: 24,
       // More photos would not fit into the largest book, and the last days would be missing.
       maxNumberOfImages: 400,
       pageLabelsGenerator: 'photobook',

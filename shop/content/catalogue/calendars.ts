@@ -267,7 +267,7 @@ function calendarProduct(calendar: Calendar): Product {
       layoutStyleResizeFactor: 1,
       renderResolution: 300,
       minimumResolution: 120,
-      defaultFontSize: 18,
+      defaultFontSize: 24,
       maxNumberOfImages: 500,
       maxImagesPerPageAI: 4,
       maxImagesPerPageManual: 14,

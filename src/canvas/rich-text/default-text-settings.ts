@@ -1,7 +1,10 @@
 import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
-import type { PX } from '@/core/geometry/units';
+import { PX } from '@/core/geometry/units';
 import { richTextToHtml } from './document/rich-text-schema';
 import type { RichTextStyles } from './document/rich-text-tree';
+
+export const MIN_RICH_TEXT_FONT_SIZE = PX(8);
+export const MAX_RICH_TEXT_FONT_SIZE = PX(600);
 
 /** How a new text looks. */
 export interface DefaultTextSettings {

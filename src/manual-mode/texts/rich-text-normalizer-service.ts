@@ -2,7 +2,11 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { ManualModeNode, TextNode } from '@/canvas/document/manual-mode-node';
 import { isRaisedTextNode, isTextNode } from '@/canvas/document/node-kinds';
 import { pageOfNode } from '@/canvas/document/page-nodes';
-import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
+import {
+  type DefaultTextSettings,
+  MAX_RICH_TEXT_FONT_SIZE,
+  MIN_RICH_TEXT_FONT_SIZE,
+} from '@/canvas/rich-text/default-text-settings';
 import {
   clampFontSizes,
   collectFontsAndSizes,
@@ -28,9 +32,6 @@ import { PortalService } from '@/ui/portal/portal-service';
 import type { ManualModeDocument } from '../model/manual-mode-state';
 import { MissingFontsDialog } from './missing-fonts-dialog';
 import { UnsupportedFontStylesDialog } from './unsupported-font-styles-dialog';
-
-export const MIN_RICH_TEXT_FONT_SIZE = PX(8);
-export const MAX_RICH_TEXT_FONT_SIZE = PX(600);
 
 type ProductAddOns = Pick<ProductData, 'addOns'>;
 

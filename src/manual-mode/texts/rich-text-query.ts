@@ -1,6 +1,10 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { TextNode } from '@/canvas/document/manual-mode-node';
 import { isRaisedTextNode, isTextNode } from '@/canvas/document/node-kinds';
+import {
+  MAX_RICH_TEXT_FONT_SIZE,
+  MIN_RICH_TEXT_FONT_SIZE,
+} from '@/canvas/rich-text/default-text-settings';
 import type { TextRange } from '@/canvas/rich-text/editing/rich-text-settings';
 import { PX } from '@/core/geometry/units';
 import { ManualModeQuery } from '../model/manual-mode-query';
@@ -8,8 +12,6 @@ import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { ManualModeDefaultTextSettingsQuery } from './default-text-settings';
 import {
   ManualModeRichTextNormalizerService,
-  MAX_RICH_TEXT_FONT_SIZE,
-  MIN_RICH_TEXT_FONT_SIZE,
   type TextRules,
 } from './rich-text-normalizer-service';
 

@@ -1,6 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { RichTextNode } from '@/canvas/document/manual-mode-node';
-import { canPlaceRaisedPrintText, type PageAndArea } from '@/canvas/document/page-nodes';
+import {
+  areaChildren,
+  canPlaceRaisedPrintText,
+  type PageAndArea,
+} from '@/canvas/document/page-nodes';
 import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
 import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
@@ -27,6 +31,7 @@ import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-quer
 import { TextEditing } from '../../texts/text-editing';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
+import { clearPlaceFor } from './clear-place';
 import { RaisedPrintAction } from './raised-print-action';
 
 const WIDEST_BOX = MM(100);
@@ -64,7 +69,9 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       canBeRaised && !!this.featureDataQuery.raisedPrintFeature().isRaisedPrintDefault;
     const empty = this.newTextBox(page, point, isRaised);
     const result = await this.textEditing.edit(empty, canBeRaised);
-    if (result) this.add(await this.written(empty, result), result);
+    if (!result) return;
+    const text = await this.written(empty, result);
+    this.add(point ? text : this.atClearPlace(text, page), result);
   }
 
   private newTextBox(
@@ -108,6 +115,12 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     const height = await this.textOverflow.fittingHeight({ ...position, content });
     const common = { ...box.common, position: { ...position, height } };
     return { ...withContent(box, content), common };
+  }
+
+  private atClearPlace(text: RichTextNode, { userEditableArea: area }: PageAndArea): RichTextNode {
+    const { x, y } = clearPlaceFor(text.common, area, areaChildren(this.query.nodes(), area.id));
+    const position = { ...text.common.position, centerX: x, centerY: y };
+    return { ...text, common: { ...text.common, position } };
   }
 
   private add(text: RichTextNode, { newDefaultSettings }: RichTextDialogResult): void {

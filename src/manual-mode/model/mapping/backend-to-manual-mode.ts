@@ -3,8 +3,12 @@ import { isSpineTextNode } from '@/canvas/document/node-kinds';
 import {
   type DefaultTextSettings,
   defaultRichTextHtml,
+  MIN_RICH_TEXT_FONT_SIZE,
 } from '@/canvas/rich-text/default-text-settings';
+import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
 import { ProjectOpenException } from '@/core/errors';
+import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
+import { PX } from '@/core/geometry/units';
 import { createNamedLogger } from '@/core/logger/logger';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import type {
@@ -114,7 +118,7 @@ function newPage(page: StoredPage, context: PageContext) {
     .flatMap((id) => context.storedNodes.get(id) ?? [])
     .flatMap((stored, index) => toNode(stored, index, context.product, spine) ?? []);
   if (spine && !children.some(isSpineTextNode)) {
-    const content = defaultRichTextHtml(context.textDefaults);
+    const content = defaultRichTextHtml(settingsForSpine(context.textDefaults, spine));
     children.push(newSpineText(newUuid(), spine, content, children.length + 1));
   }
   return [newPageWithChildren({ page, content: context.content, designRegion, children })];
@@ -123,6 +127,16 @@ function newPage(page: StoredPage, context: PageContext) {
 function placeOfSpineText({ content, predefinedLayouts }: PageContext) {
   const layout = predefinedLayouts.get(content.contentLayout.defaultPredefinedLayout ?? '');
   return layout?.pageResources.filter(isSpineText).find(hasFramePlacement);
+}
+
+/** Most spines are too narrow for letters as large as those on pages. */
+function settingsForSpine(
+  settings: DefaultTextSettings,
+  { framePlacement: { width, height } }: PlacedPageResource,
+): DefaultTextSettings {
+  const line = (Math.min(width, height) * RICH_TEXT_SCALE) / DEFAULT_LINE_HEIGHT;
+  const fitting = PX(Math.max(MIN_RICH_TEXT_FONT_SIZE, Math.floor(line)));
+  return { ...settings, fontSize: PX(Math.min(settings.fontSize, fitting)) };
 }
 
 function isSpineText({ layoutObjectIdentifier }: PageResource): boolean {

@@ -268,15 +268,21 @@ describe('a stored project', () => {
       each.id === 'cover' ? { ...each, defaultPredefinedLayout: 'start' } : each,
     ),
   };
-  const spineContext = { ...context, predefinedLayouts: new Map([['start', layout]]) };
+  const spineContext = {
+    textDefaults: { ...context.textDefaults, fontSize: PX(30) },
+    predefinedLayouts: new Map([['start', layout]]),
+  };
 
-  it('gets a text on its spine, empty or with the title that an automatic book had', async () => {
+  it('gets a text that fits its spine, empty or with the title that an automatic book had', async () => {
     const stored = await store(newDocument(book));
     const spineOf = (project: PageBasedProjectModel) =>
       placedOn(backendToManualMode(project, withSpine, spineContext), 0)[0];
     expect(spineOf(stored)).toMatchObject({
       common: { position: place.framePlacement, modificationFlags: { deletable: false } },
-      custom: { type: 'spine-text', content: expect.stringContaining('color: rgb(16, 32, 48)') },
+      custom: {
+        type: 'spine-text',
+        content: expect.stringMatching(/color: rgb\(16, 32, 48\).*font-size: 25px/),
+      },
     });
     const [cover, ...pages] = stored.pages;
     const converted = {

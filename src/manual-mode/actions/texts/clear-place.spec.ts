@@ -1,0 +1,32 @@
+import { areaChildren, userEditableAreaById } from '@/canvas/document/page-nodes';
+import { Degree } from '@/core/geometry/units';
+import { assertDefined } from '@/core/util/assertions';
+import { at, newDocument, photoNode, textNode } from '../../testing/documents';
+import { book } from '../../testing/hand-made-products';
+import { clearPlaceFor } from './clear-place';
+
+const text = { position: at(80, 40, 100, 20), rotation: Degree(0) };
+const photo = (...place: Parameters<typeof at>) =>
+  photoNode('', 'lake', { position: at(...place) });
+
+it.each([
+  { what: 'stays where no photo is', others: [photo(80, 80)], place: [80, 40] },
+  { what: 'may lie beside another text', others: [textNode('', 'a', text)], place: [80, 40] },
+  { what: 'goes out of the way of a photo', others: [photo(80, 40)], place: [80, 70] },
+  {
+    what: 'never lies on the fold',
+    others: [photo(100, 100, 200, 200)],
+    place: [256, 41],
+  },
+  {
+    what: 'covers as little as it can',
+    others: [photo(100, 90, 200, 180), photo(300, 100, 200, 200)],
+    place: [80, 184],
+  },
+])('a new text $what', ({ others, place }) => {
+  const { nodes } = newDocument(book, [others.map((node, index) => ({ ...node, id: `${index}` }))]);
+  const area = userEditableAreaById(nodes, 'page-0-area');
+  assertDefined(area);
+  const { x, y } = clearPlaceFor(text, area, areaChildren(nodes, area.id));
+  expect([x, y].map(Math.round)).toEqual(place);
+});
