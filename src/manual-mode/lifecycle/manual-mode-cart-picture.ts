@@ -4,6 +4,8 @@ import type { PageContents } from '@/canvas/nodes/page-contents';
 import { exportSizeFor, pictureBytes, renderStateToImage } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { holidayFromBackend, personalDayFromBackend } from '@/core/calendar-tables';
+import { rotatedBoundingSize, roundSize } from '@/core/geometry/geometry';
+import { Degree, Radian } from '@/core/geometry/units';
 import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
 import type { PageBasedProjectModel, ProjectModel } from '@/core/project-model/stored-project';
 import { isPhotoProjectResource } from '@/core/project-model/stored-resources';
@@ -31,16 +33,18 @@ export class ManualModeCartPicture implements ShoppingCartPreviewHandler {
     if (!isPageBasedProjectModel(project)) return undefined;
     const product = await this.productDataRepository.getProduct(project.productKey);
     const document = await this.initializationActions.toDocument(project, product);
-    const { selectedPage } = document.app;
+    const { selectedPage, metadata } = document.app;
+    const rotation = metadata.featureData.rotatePage?.rotation ?? Degree(0);
+    const size = exportSizeFor(document.nodes.get(selectedPage), WIDTH);
     const picture = await renderStateToImage(
       this.injector,
       {
         nodes: signal(document.nodes),
         shownNode: signal(selectedPage),
         components: manualModeNodeComponents({ contents: contentsOf(project, document) }),
-        tools: [fitTool({ kind: 'page' })],
+        tools: [fitTool({ kind: 'page', rotation: signal(rotation) })],
       },
-      { size: exportSizeFor(document.nodes.get(selectedPage), WIDTH) },
+      { size: roundSize(rotatedBoundingSize(size, Radian.fromDegree(rotation))) },
     );
     return { data: await pictureBytes(picture), mimeType: picture.mimeType };
   }

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
+import { mean, range } from 'es-toolkit';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { get2dContext } from '@/core/dom/canvas';
 import { DialogResult } from '@/core/enums';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { ProjectModel } from '@/core/project-model/stored-project';
@@ -135,6 +137,19 @@ async function storedPoster(): Promise<ProjectModel> {
   };
 }
 
+/** Where the letters of a picture are, as parts of its size. */
+function centerOfDarkness(image: ImageBitmap) {
+  const { width, height } = image;
+  const context = get2dContext(Object.assign(document.createElement('canvas'), { width, height }));
+  context.drawImage(image, 0, 0);
+  const { data } = context.getImageData(0, 0, width, height);
+  const dark = range(width * height).filter((pixel) => (data[pixel * 4] ?? 255) < 100);
+  return {
+    x: mean(dark.map((pixel) => pixel % width)) / width,
+    y: mean(dark.map((pixel) => Math.floor(pixel / width))) / height,
+  };
+}
+
 let present: ProjectDevice;
 
 beforeEach(async () => {
@@ -243,14 +258,21 @@ describe('an open project that is designed by hand', () => {
     expect([query().metadata().name, query().hasUnsavedChanges()]).toEqual(['Poster', false]);
   });
 
-  it('is shown in the cart by its first page', async () => {
+  it.each([
+    ['as it is', 0, { x: 0.25, y: 0.77 }],
+    ['as the customer has turned it', 90, { x: 0.23, y: 0.25 }],
+  ])('is shown in the cart by its first page, %s', async (_case, rotation, textCenter) => {
     vi.useRealTimers();
     const project = await storedPoster();
     const resources = project.resources.filter(({ type }) => type !== 'photoProjectResource');
+    const featureData = { rotatePage: { rotation } };
     const handler = TestBed.inject(ManualModeCartPicture);
-    const picture = await handler.getPreviewImage({ ...project, resources } as ProjectModel);
+    const turned = { ...project, resources, featureData } as ProjectModel;
+    const picture = await handler.getPreviewImage(turned);
     assertDefined(picture);
-    const { width, height } = await createImageBitmap(new Blob([picture.data]));
-    expect([width, height]).toEqual([400, 400]);
+    const image = await createImageBitmap(new Blob([picture.data]));
+    expect([image.width, image.height]).toEqual([400, 400]);
+    const { x, y } = centerOfDarkness(image);
+    expect([x, y]).toEqual([expect.closeTo(textCenter.x, 1), expect.closeTo(textCenter.y, 1)]);
   });
 });
