@@ -1,3 +1,4 @@
+import { partition } from 'es-toolkit';
 import type { ContentBundle } from '../../content-types.ts';
 import { picture } from '../art/svg.ts';
 import { products } from '../catalogue/catalogue.ts';
@@ -13,6 +14,10 @@ import { arranged, photoSlots, textSlot } from './slots.ts';
 const gap = 5;
 /** White around the photos of a page, measured from the untrimmed edge. */
 const margin = 18;
+
+/** Small cards would lose too much to the usual margin. */
+const withinMargin = (page: Rect): Rect =>
+  inset(page, allEdges(Math.min(margin, page.height * 0.1)));
 
 interface PageDesign {
   readonly name: string;
@@ -33,7 +38,7 @@ type IdsOf = PageDesign['contentLayoutIds'];
 const counts = [1, 2, 3, 4] as const;
 
 function pageDesigns(ids: IdsOf, page: Rect, maxCount = 4): readonly PageDesign[] {
-  const area = inset(page, allEdges(margin));
+  const area = withinMargin(page);
   return [
     ...counts.slice(0, maxCount).map((count) => ({
       name: `${ids[0]}-${count}`,
@@ -63,7 +68,7 @@ function spreadDesigns(ids: IdsOf, layout: ContentLayout): readonly PageDesign[]
     }));
     return { ...design, slots: [...design.slots, ...again], perSide: true };
   });
-  const wide = arranged(inset(right, allEdges(margin)), 3, gap);
+  const wide = arranged(withinMargin(right), 3, gap);
   return [
     ...onBothSides,
     {
@@ -146,13 +151,32 @@ function calendarDesigns({ calendariums, layoutRegions }: Product): readonly Pag
   });
 }
 
+/** The right half belongs to the address. */
+function messageDesigns({ id, bounds }: ContentLayout): readonly PageDesign[] {
+  const area = withinMargin({ ...bounds, width: bounds.width / 2 });
+  const [message, photo] = [`${id}-message`, `${id}-photo`];
+  return [
+    { name: message, contentLayoutIds: [id], slots: [textSlot(`${message}-text`, area)] },
+    { name: photo, contentLayoutIds: [id], slots: photoOverMessage(photo, area) },
+  ];
+}
+
+function photoOverMessage(prefix: string, area: Rect): readonly LayoutSlot[] {
+  const half = (area.height - gap) / 2;
+  return [
+    ...photoSlots(prefix, [{ ...area, height: half }]),
+    textSlot(`${prefix}-text`, { ...area, y: area.y + half + gap, height: half }),
+  ];
+}
+
 function singlePageDesigns({ contentLayouts }: Product): readonly PageDesign[] {
-  const [first, ...others] = contentLayouts.filter(
-    (layout) => layout.foregroundPageElements.length === 0,
+  const [addressed, [first, ...others]] = partition(
+    contentLayouts,
+    (layout) => layout.foregroundPageElements.length > 0,
   );
   if (!first) return [];
   const ids: IdsOf = [first.id, ...others.map((layout) => layout.id)];
-  return pageDesigns(ids, first.bounds);
+  return [...pageDesigns(ids, first.bounds), ...addressed.flatMap(messageDesigns)];
 }
 
 function designsOf(product: Product): readonly PageDesign[] {
