@@ -9,6 +9,7 @@ import type { AnyNode } from '@/canvas/scene/scene-node';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import { RecordMap } from '@/core/state/record-map';
+import { deepEqual } from '@/core/util/equality';
 
 /** Nodes as the store keeps them, of which a changed copy costs next to nothing. */
 export type NodeRecords = RecordMap<ManualModeNode>;
@@ -20,6 +21,16 @@ export function asNodeRecords(nodes: NodeMap): NodeRecords {
 /** Adds or replaces nodes, but puts none on a page. */
 export function withNodes(nodes: NodeMap, changed: readonly ManualModeNode[]): NodeRecords {
   return asNodeRecords(nodes).with(changed.map((node) => [node.id, node]));
+}
+
+/** Nodes that a write has only copied stay the objects they were, and so does the whole map. */
+export function withEqualNodesKept(previous: NodeRecords, next: NodeRecords): NodeRecords {
+  const kept = next.changesSince(previous).replaced.flatMap((id) => {
+    const node = previous.get(id);
+    return node && deepEqual(node, next.get(id)) ? [node] : [];
+  });
+  const result = withNodes(next, kept);
+  return result.equals(previous, (a, b) => a === b) ? previous : result;
 }
 
 export function placedAt<Node extends AnyNode>(node: Node, position: CenterRect<MM>): Node {

@@ -14,7 +14,7 @@ import { arraysEqual } from '@/core/util/arrays';
 import { renderResolution } from '@/products/catalogue/product-attributes';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ManualModePhotoGalleryStore } from './manual-mode-photo-gallery';
-import { type NodeRecords, withNodes, withoutNodes } from './node-changes';
+import { type NodeRecords, withEqualNodesKept, withNodes, withoutNodes } from './node-changes';
 
 /** All that decides where a node may lie and how its photo fills it. */
 interface Surroundings {
@@ -44,7 +44,8 @@ export class PlacementCorrection {
     const photos = this.galleryStore.getValue().entities;
     const isRight = arraysEqual(this.corrected.get(previous), [photos, ppi]);
     const nodes = isRight ? nodesTouched(previous, next) : [...next.values()];
-    const result = nodes.length === 0 ? next : this.correctNodes(nodes, next, ppi);
+    const corrected = nodes.length === 0 ? next : this.correctNodes(nodes, next, ppi);
+    const result = withEqualNodesKept(previous, corrected);
     this.corrected.set(result, [photos, ppi]);
     return result;
   }
