@@ -103,8 +103,8 @@ const placedOn = ({ nodes, app }: ManualModeData, page: number) =>
 function everything(): ManualModeNode[] {
   const turned = { rotation: Degree(30), position: at(60, 50, 80, 30) };
   const colour = backgroundNode('colour', '#fff000');
-  const photo = photoNode('photo', 'lake', { ...turned, zIndex: 2 });
-  const behind = photoNode('behind', 'boat', { zIndex: 3 });
+  const photo = photoNode('photo', 'lake', { ...turned, zIndex: 3 });
+  const behind = photoNode('behind', 'boat', { zIndex: BELOW_ALL });
   const fixed = { zIndex: BELOW_ALL, modificationFlags: UNCHANGEABLE };
   const slot = { zIndex: 4, layoutObjectIdentifier: 'slot' };
   const spine = { zIndex: 7, layoutObjectIdentifier: SPINE_TEXT_ID };
@@ -122,7 +122,6 @@ function everything(): ManualModeNode[] {
       },
       fixed,
     ),
-    { ...photo, custom: { ...photo.custom, opacity: 0.4, borderStyle: defaultSimpleBorder } },
     {
       ...behind,
       custom: {
@@ -131,6 +130,7 @@ function everything(): ManualModeNode[] {
         wasDoublePageImageInAutomaticMode: true,
       },
     },
+    { ...photo, custom: { ...photo.custom, opacity: 0.4, borderStyle: defaultSimpleBorder } },
     photoNode('frame', undefined, slot),
     textNode('text', 'Sommer', { ...turned, zIndex: 5 }, ['RaisedPrintAddOn']),
     newNode(

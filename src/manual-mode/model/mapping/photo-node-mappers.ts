@@ -1,11 +1,12 @@
 import { omit } from 'es-toolkit';
-import type { PhotoData, PhotoNode } from '@/canvas/document/manual-mode-node';
+import type { NodeCommon, PhotoData, PhotoNode } from '@/canvas/document/manual-mode-node';
 import { createNamedLogger } from '@/core/logger/logger';
 import type { BackgroundPosition } from '@/core/project-model/resources';
 import type { PageResource, PageResourceTag } from '@/core/project-model/stored-project';
 import type { StoredPhoto, StoredPlaceholder } from '@/core/project-model/stored-resources';
 import { borderStyleMapper } from '@/projects/mapping/resources/border-style-mapper';
 import {
+  BELOW_ALL,
   fromBackendPlacement,
   opacityFilters,
   opacityOf,
@@ -55,7 +56,7 @@ export const placeholderNodeMapper = {
     const { borderStyle } = pageResource.imageStyle;
     return {
       ...node,
-      common: { ...node.common, ...fromBackendPlacement(pageResource) },
+      common: onItsLevel({ ...node.common, ...fromBackendPlacement(pageResource) }, pageResource),
       custom: {
         ...omit(node.custom, ['position']),
         ...dataOfTags(pageResource),
@@ -64,6 +65,8 @@ export const placeholderNodeMapper = {
     };
   },
 };
+
+type Tagged = Pick<PageResource, 'tags'>;
 
 type PhotoInFrame = Pick<PhotoData, 'opacity'> &
   Pick<PhotoData['projectPageResource'], 'resourceId'> &
@@ -78,7 +81,10 @@ function newPhotoNode(
   const { borderStyle, ...imageStyle } = pageResource.imageStyle;
   const node: PhotoNode = {
     id,
-    common: { ...fromBackendPlacement(pageResource), zIndex, selectable: true },
+    common: onItsLevel(
+      { ...fromBackendPlacement(pageResource), zIndex, selectable: true },
+      pageResource,
+    ),
     custom: {
       type: 'photo-resource',
       borderStyle: borderStyleMapper.toFrontend(borderStyle),
@@ -120,9 +126,19 @@ function placeholderFor({ id }: PhotoNode): StoredPlaceholder {
   return { id: `placeholder-${id}`, type: 'placeHolderProjectResource', mimeType: '' };
 }
 
-function dataOfTags({ tags }: Pick<PageResource, 'tags'>) {
+/** What is behind a page lies below all that can be sent to the back. */
+function onItsLevel(common: NodeCommon, pageResource: Tagged): NodeCommon {
+  return backgroundPositionOf(pageResource) ? { ...common, zIndex: BELOW_ALL } : common;
+}
+
+function backgroundPositionOf({ tags }: Tagged): BackgroundPosition | undefined {
   const positions = Object.keys(BACKGROUND_TAGS) as BackgroundPosition[];
-  const position = positions.find((each) => tags.includes(BACKGROUND_TAGS[each]));
+  return positions.find((each) => tags.includes(BACKGROUND_TAGS[each]));
+}
+
+function dataOfTags(pageResource: Tagged) {
+  const { tags } = pageResource;
+  const position = backgroundPositionOf(pageResource);
   return {
     ...(position && { position }),
     wasSinglePageImageInAutomaticMode: tags.includes('SINGLE_PAGE_IMAGE'),
