@@ -113,7 +113,7 @@ describe('a layout', () => {
     const layout = newPageLayout([frameSlot('a', at(80, 50)), frameSlot('b', at(320, 50))]);
     const content = [photoNode('left', 'lake', { position: at(100, 100) }), right];
     const children = apply(content, layout, PageLayoutKind.Layout, 'Left');
-    expect(shownOn(children)).toEqual(['lake 80', 'boat 300']);
+    expect(shownOn(children)).toEqual(['boat 300', 'lake 80']);
     expect(children).toContain(right);
   });
 });

@@ -49,7 +49,7 @@ export function applyLayoutToPageNodes(
   return execute(nodes, page, plan, {
     calendariums: data.calendariums,
     kind,
-    zIndexBase: Math.max(0, ...elsewhere.filter(isFreelyPlacedNode).map(zIndexOf)),
+    zIndexBase: Math.max(-1, ...elsewhere.filter(isFreelyPlacedNode).map(zIndexOf)) + 1,
     onTop: sideNodes
       .filter((node) => isFreelyPlacedNode(node) && !arranged.has(node))
       .toSorted((a, b) => zIndexOf(a) - zIndexOf(b)),
