@@ -44,7 +44,7 @@ export function pageMenu(): SceneTool {
   });
 }
 
-function pageMenuGroups(): CommandGroups {
+export function pageMenuGroups(): CommandGroups {
   const edit = inject(EditCommands);
   const content = inject(PageContentCommands);
   const arrange = inject(ArrangeCommands);

@@ -8,7 +8,7 @@ import { type CalendariumModel, PAGE_REGIONS } from '@/products/catalogue/page-g
 import type { ProductData } from '@/products/catalogue/product-data';
 import { calendariumDataOf } from '../model/mapping/calendarium-node-mappers';
 import { defaultManualModeMetadata } from '../model/manual-mode-metadata';
-import { IDENTITY_TRANSFORM } from '../model/mapping/placement-mapping';
+import { ABOVE_ALL, IDENTITY_TRANSFORM, UNCHANGEABLE } from '../model/mapping/placement-mapping';
 import type { ManualModeData } from '../model/manual-mode-state';
 import { book, poster } from './hand-made-products';
 
@@ -82,7 +82,13 @@ export function gridNode(id: string, model: CalendariumModel) {
       calendariumSettings: DEFAULT_CALENDAR_COLORS,
       calendariumData: calendariumDataOf(model),
     },
-    { position, rotation: Degree(rotation), selectable: false },
+    {
+      position,
+      rotation: Degree(rotation),
+      modificationFlags: UNCHANGEABLE,
+      zIndex: ABOVE_ALL,
+      selectable: false,
+    },
   );
 }
 

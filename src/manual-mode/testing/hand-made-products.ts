@@ -203,3 +203,12 @@ export const calendar: ProductData = newProductData(
     ],
   },
 );
+
+const HALVED = ['x', 'centerX', 'width', 'from', 'to'];
+
+/** The same for pages that are half as wide. */
+export function halfAsWide(product: ProductData): ProductData {
+  return JSON.parse(JSON.stringify({ ...product, key: `SLIM-${product.key}` }), (key, value) =>
+    HALVED.includes(key) && typeof value === 'number' ? value / 2 : value,
+  ) as ProductData;
+}

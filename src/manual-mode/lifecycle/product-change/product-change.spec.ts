@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { MM } from '@/core/geometry/units';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { KEEP_ASPECT_RATIO, SMART_LAYOUTING } from '@/products/features/feature-names';
 import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
@@ -18,31 +17,19 @@ import { ManualModePersistor } from '../../model/manual-mode-store';
 import { provideManualMode } from '../../provide-manual-mode';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
 import { at, newDocument, photoNode, textNode } from '../../testing/documents';
-import { book } from '../../testing/hand-made-products';
+import { book, halfAsWide } from '../../testing/hand-made-products';
 import { galleryPhotos } from '../../testing/open-document';
 import { ChangeProductAction } from './change-product-action';
 
 /** Half as wide, and with one spread less where it is smallest. */
 const slimBook = {
-  ...book,
+  ...halfAsWide(book),
   key: 'SLIM',
   allowedFeatures: [KEEP_ASPECT_RATIO],
   productVariants: book.productVariants
     .slice(0, 1)
     .map((variant) => ({ ...variant, key: 'SLIM_2', contentAreas: book.contentAreas.slice(0, 2) })),
   contentAreas: book.contentAreas.slice(0, 2),
-  contentLayouts: book.contentLayouts.map((layout) => ({
-    ...layout,
-    bounds: { ...layout.bounds, width: MM(layout.bounds.width / 2) },
-    designRegions: layout.designRegions.map((designRegion) => ({
-      ...designRegion,
-      region: { ...designRegion.region, width: MM(designRegion.region.width / 2) },
-      regionDistinctions: designRegion.regionDistinctions?.map((part) => ({
-        ...part,
-        region: { ...part.region, x: MM(part.region.x / 2), width: MM(part.region.width / 2) },
-      })),
-    })),
-  })),
 };
 
 const device = newPagedProjectDevice({

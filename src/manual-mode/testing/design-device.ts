@@ -1,0 +1,157 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { RichTextEditorDialog } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
+import { DialogResult } from '@/core/enums';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { allExist, generatedImage } from '@/photos/images/generated-image';
+import { ImageEditorComponent } from '@/photos/editor/image-editor';
+import {
+  type ImageProvider,
+  ImageProviders,
+  type ThumbnailRequest,
+} from '@/photos/images/image-provider';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import * as featureNames from '@/products/features/feature-names';
+import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
+import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundles-persistor';
+import { StaticResourceService } from '@/resources/static-resource-service';
+import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
+import { PortalService } from '@/ui/portal/portal-service';
+import { StoredManualProject } from '../actions/saving/stored-manual-project';
+import { ManualModeInitializationActions } from '../lifecycle/manual-mode-initialization-actions';
+import type { ManualModeMetadata } from '../model/manual-mode-metadata';
+import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
+import type { ManualModeData } from '../model/manual-mode-state';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { provideManualMode } from '../provide-manual-mode';
+import { book, calendar, halfAsWide, poster } from './hand-made-products';
+import { galleryPhotos } from './open-document';
+
+const NOT_FOR_ALL: readonly string[] = [
+  featureNames.AUTO_FULL_SIZE_IMAGE_PLACEMENT,
+  featureNames.CUSTOM_DESIGNS,
+];
+const allowedFeatures = Object.values(featureNames).filter((name) => !NOT_FOR_ALL.includes(name));
+
+/** Each of them can do all that there is, and can change to one that is half as wide. */
+export const designedProducts = [book, calendar, poster]
+  .flatMap((product) => [product, halfAsWide(product)])
+  .map((product) => ({ ...product, allowedFeatures }));
+
+const drawing = `data:image/svg+xml,${encodeURIComponent(
+  "<svg xmlns='http://www.w3.org/2000/svg' width='80' height='40'><rect class='lv-color-1' width='80' height='40'/></svg>",
+)}`;
+
+/** Shows the same for all photos and grids. */
+const pictures: ImageProvider = {
+  supportsImage: () => true,
+  imagesExist: allExist,
+  loadThumbnail: async ({ image, dimensions }: ThumbnailRequest) =>
+    generatedImage(image, drawing, dimensions, dimensions),
+};
+
+const device = newPagedProjectDevice({
+  products: designedProducts,
+  otherResources: {
+    'holidays.AT.de_AT': { HOLIDAY: {} },
+    'holidays-AT': [],
+    BackgroundMetadata: { width: 300, height: 200 },
+    ClipartMetadata: {
+      width: 80,
+      height: 40,
+      defaultColors: ['#ff0000'],
+      numberOfSelectableColors: 1,
+    },
+  },
+  providers: [
+    provideManualMode(),
+    provideFeatureHandlers(),
+    { provide: CommonShoppingCartService, useValue: {} },
+    { provide: ImageProviders, useValue: pictures, multi: true },
+  ],
+});
+
+const font = {
+  id: 'serif',
+  name: 'Serif',
+  enabled: true,
+  localFont: false,
+  boldEnabled: true,
+  italicEnabled: true,
+  raisedPrintEnabled: false,
+  preferredLineHeight: '1.2',
+};
+
+/** The designs `clipart` and `background`; their files have the names of their roles. */
+function deliverDesigns(): void {
+  const designs = {
+    Clipart: ['PreviewImage', 'ClipartMetadata', 'ClipartSVG'],
+    Background: ['PreviewImage', 'BackgroundMetadata', 'BackgroundSVG'],
+  } as const;
+  const bundles = Object.entries(designs).map(([type, filesIds]) => ({
+    id: type.toLowerCase(),
+    type: type as keyof typeof designs,
+    filesIds,
+    status: 'ACTIVE' as const,
+    categories: [],
+    mandatory: true,
+    assetFileName: type,
+    productKeyGlobs: [],
+  }));
+  const files = [...new Set(Object.values(designs).flat())].map((type) => ({
+    id: type,
+    type,
+    url: '',
+    size: 1,
+    version: 1,
+    mimeType: '',
+  }));
+  TestBed.inject(OnDemandBundlesPersistor).updateStateForInitialResourceDownload({
+    bundles,
+    files,
+    categories: [],
+  });
+}
+
+/** For who agrees and who does not. */
+const ANSWERS = new Map<Type<unknown>, readonly [unknown, unknown]>([
+  [ConfirmDialogComponent, [ConfirmDialogResult.CONFIRMED, ConfirmDialogResult.DENIED]],
+  [RichTextEditorDialog, [{ content: '<p>Sommer</p>' }, undefined]],
+  [ImageEditorComponent, [undefined, undefined]],
+]);
+
+/** Opens a document as a stored project of the customer, who agrees to what dialogs ask or not. */
+export async function openAsStored(
+  { app, ...pages }: ManualModeData,
+  changed: Partial<ManualModeMetadata>,
+  agrees: () => boolean,
+): Promise<void> {
+  let isOpen = false;
+  const answer = (dialog: Type<unknown>): unknown => {
+    const [agreed, refused] = ANSWERS.get(dialog) ?? [DialogResult.Confirm, DialogResult.Cancel];
+    return !isOpen || agrees() ? agreed : refused;
+  };
+  const openDialog = async (dialog: Type<unknown>, input?: { waitFor?: () => Promise<unknown> }) =>
+    input?.waitFor ? input.waitFor() : answer(dialog);
+  const platform = { isDesktop: () => true, isDesktopNative: () => false, isWeb: () => true };
+  await device.start(
+    { provide: FontMetadataQuery, useClass: FontMetadataQuery },
+    { provide: PortalService, useValue: { openDialog } },
+    { provide: PlatformInformationService, useValue: platform },
+  );
+  vi.spyOn(TestBed.inject(StaticResourceService), 'getResourceUrl').mockResolvedValue(drawing);
+  TestBed.inject(FontMetadataStore).update({ fonts: [font], defaultFont: font, loading: false });
+  deliverDesigns();
+
+  const metadata = { ...app.metadata, ...changed, enabledFeatures: allowedFeatures };
+  const product = await TestBed.inject(ProductDataRepository).getProduct(metadata.productKey);
+  TestBed.inject(ManualModePhotoGalleryStore).set(galleryPhotos);
+  TestBed.inject(ManualModePersistor).setState({ ...pages, app: { ...app, metadata } });
+  const stored = await TestBed.inject(StoredManualProject).current();
+  await TestBed.inject(ManualModeInitializationActions).initializeFromData(stored, product, false);
+  isOpen = true;
+}
