@@ -8,7 +8,9 @@ import { LvDateTime } from '@/ui/pipes/date-time';
   selector: 'lv-project-title',
   imports: [IconCloud, LvDateTime, TranslatePipe],
   template: `
-    <h1>{{ name() }}</h1>
+    <h1 [class.visually-hidden]="!name()">
+      {{ name() || ('COMMON.DEFAULT_SAVE_FILENAME' | translate) }}
+    </h1>
     @if (lastSavedDate(); as date) {
       <p>
         @if (isCloudProject()) {
