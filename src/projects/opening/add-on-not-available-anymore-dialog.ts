@@ -51,4 +51,8 @@ export class AddOnNotAvailableAnymoreDialogComponent extends PortalOverlay<
   override onDeviceBack(): void {
     this.close(DialogResult.Confirm);
   }
+
+  onEscape(): void {
+    this.close(DialogResult.Cancel);
+  }
 }
