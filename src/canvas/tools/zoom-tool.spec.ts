@@ -61,6 +61,9 @@ describe('zoomTool', () => {
 
   it('lets customers scroll the enlarged page and pull it along', async () => {
     const { shown, zoom, pointAt, scrollContainer } = show();
+    // By then the canvas knows its size.
+    await nextAnimationFrame();
+    await shown.scene.whenComplete();
     zoom.set({ level: 2, source: 'external' });
     await shown.drag([50, 40], [60, 40], [70, 40]);
     shown.drop();
