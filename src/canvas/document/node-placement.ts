@@ -43,7 +43,7 @@ export function placementAreasByNode(nodes: NodeMap): ReadonlyMap<string, Placem
 }
 
 /** Backgrounds, the text on the spine and the page's own elements lie where they lie. */
-export function isPlacementCheckedNode(node: ManualModeNode): boolean {
+function isPlacementCheckedNode(node: ManualModeNode): boolean {
   return (
     isFramePhotoNode(node) ||
     isRichTextNode(node) ||
@@ -61,7 +61,7 @@ function placementResourceType(node: ManualModeNode): string | undefined {
 }
 
 /** What is printed in a special way has areas of its own. */
-export function matchingPlacementAreas(
+function matchingPlacementAreas(
   node: ManualModeNode,
   areas: readonly ResourcePlacementArea[],
   scope: PlacementCheckScope,
@@ -83,7 +83,7 @@ export type PlacementCheck =
   /** The areas into which the node should move; none where it has no place on the page. */
   | { readonly isValid: false; readonly adjustedAreas: readonly ResourcePlacementArea[] };
 
-export function validatePlacement(
+function validatePlacement(
   node: ManualModeNode,
   scope: PlacementCheckScope,
   areas: PlacementAreas,
@@ -131,7 +131,7 @@ export function correctPlacement<Node extends ManualModeNode>(
 }
 
 /** As large as can lie in the area and reach out of it as far as allowed. Never enlarges. */
-export function fitSizeIntoArea(
+function fitSizeIntoArea(
   { position, rotation }: NodeCommon,
   area: ResourcePlacementArea,
   ppi: PPI,

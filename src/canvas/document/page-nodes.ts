@@ -124,7 +124,7 @@ export function nodesOfPageSide(nodes: NodeMap, pageId: string, side: PageSide):
   return side === 'Left' ? nodesLeft : nodesRight;
 }
 
-export function areaAcceptsResource(
+function areaAcceptsResource(
   { resourceTypeFilter, addonFilter }: ResourcePlacementArea,
   { resourceType, addOnType }: { readonly resourceType?: string; readonly addOnType?: string },
 ): boolean {

@@ -33,7 +33,7 @@ export class PlaceholderIconGroup extends Group {
   }
 }
 
-export function placeholderIconSize(icon: Size, node: Size): Size {
+function placeholderIconSize(icon: Size, node: Size): Size {
   const room = scaleSize(node, FILLED_PART);
   const { width, height } = new AspectRatio(icon).objectFitContain(room);
   return { width: Math.min(width, LARGEST.width), height: Math.min(height, LARGEST.height) };

@@ -1,6 +1,10 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { IconCloudSave, IconCloudUpload, IconSave } from '@/ui/icons/project-icons';
-import { CloudSaveAction, DefaultSaveAction } from '../actions/saving/save-actions';
+import {
+  CloudSaveAction,
+  DefaultSaveAction,
+  LocalSaveAsAction,
+} from '../actions/saving/save-actions';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { command } from './command';
 
@@ -32,5 +36,10 @@ export class SaveCommands {
     text: () =>
       this.isCloudProject() ? 'MANUAL_MODE.ACTION.SAVE_COPY' : 'PROJECTS.SAVE.SAVE_AS_CLOUD',
     isOffered: computed(() => this.isCloudProject() || !this.goesToCloud()),
+  });
+  readonly saveAsFile = command(LocalSaveAsAction, {
+    icon: IconSave,
+    text: 'CONTROLS.SAVE_AS_LOCAL',
+    isOffered: inject(LocalSaveAsAction).canExecute,
   });
 }

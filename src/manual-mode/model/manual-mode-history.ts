@@ -3,7 +3,7 @@ import { PROJECT_IDENTITY } from '@/core/project-model/project';
 import { WorkHistory } from '@/core/state/work-history';
 import { ManualModeStore } from './manual-mode-store';
 
-export const MANUAL_MODE_HISTORY_KEY = 'manual-mode-history-key';
+const MANUAL_MODE_HISTORY_KEY = 'manual-mode-history-key';
 
 /** The palette of the customer is no part of the design. */
 const UNTOUCHED_METADATA = [...PROJECT_IDENTITY, 'customColors'] as const;

@@ -1,6 +1,6 @@
+import { findLayoutRegionById, regionWithoutBleed } from '@/analysis/layout/product-lookups';
 import type { PhotoNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import type { PageSide } from '@/canvas/document/page-nodes';
-import { findLayoutRegionById, regionWithoutBleed } from '@/analysis/layout/product-lookups';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { squaredCenterDistance, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
@@ -24,7 +24,7 @@ export function layoutRegionsOf(
 }
 
 /** What is as near to the left half as to the right one belongs to the left. */
-export function nearestSide({ common }: PhotoNode, { Left, Right }: SideRegions): PageHalf {
+function nearestSide({ common }: PhotoNode, { Left, Right }: SideRegions): PageHalf {
   const distanceTo = (region: XywhRect<MM>) =>
     squaredCenterDistance(xywhRectToCenterRect(region), common.position);
   return distanceTo(Left) <= distanceTo(Right) ? 'Left' : 'Right';

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { isRaisedTextNode } from '@/canvas/document/node-kinds';
 import { pageNodeById } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -73,9 +73,7 @@ export class ApplyProjectTemplateAction implements UserAction<string> {
     const [option] = this.addOnOptionsQuery.availableAddOnOptionsOfType(product, type);
     if (!option) return;
     const addOn = { addOnOptionProductKey: option.productKey };
-    const isUsed = [...this.query.nodes().values()].some(
-      (node) => isRichTextNode(node) && node.custom.addons.includes(type),
-    );
+    const isUsed = [...this.query.nodes().values()].some(isRaisedTextNode);
     if (isUsed) this.persistor.addAddOn(addOn);
     else this.persistor.removeAddOn(addOn);
   }

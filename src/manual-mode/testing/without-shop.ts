@@ -1,5 +1,9 @@
 import { type Provider, signal } from '@angular/core';
-import { CloudSaveAction, DefaultSaveAction } from '../actions/saving/save-actions';
+import {
+  CloudSaveAction,
+  DefaultSaveAction,
+  LocalSaveAsAction,
+} from '../actions/saving/save-actions';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 
@@ -9,6 +13,7 @@ const saving = { canExecute: signal(false), willSaveAsCloudProject: signal(false
 export const withoutShop: readonly Provider[] = [
   { provide: DefaultSaveAction, useValue: saving },
   { provide: CloudSaveAction, useValue: saving },
+  { provide: LocalSaveAsAction, useValue: saving },
   { provide: ManualModeShoppingCartAction, useValue: {} },
   { provide: ManualModeRichTextNormalizerActions, useValue: {} },
 ];

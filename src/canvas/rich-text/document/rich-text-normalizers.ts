@@ -1,9 +1,9 @@
-import { HEX_COLOR } from '@/core/util/texts';
 import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
 import { clamp } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import { createNamedLogger } from '@/core/logger/logger';
 import { uniqueByToMap } from '@/core/util/arrays';
+import { HEX_COLOR } from '@/core/util/texts';
 import { isDefined } from '@/core/values';
 import { parseRichText, richTextToHtml } from './rich-text-schema';
 import {
@@ -43,7 +43,7 @@ export function composeNodeNormalizers(...steps: readonly NodeNormalizer[]): Ric
 }
 
 /** Changes the styles of the node, and those of a text run's marks. */
-export function mapNodeAttributes(
+function mapNodeAttributes(
   node: RichTextNode,
   change: (styles: RichTextStyles) => RichTextStyles,
 ): RichTextNode {

@@ -42,7 +42,7 @@ const parser = DocumentParser.fromSchema(schema);
 const serializer = DOMSerializer.fromSchema(schema);
 
 /** Blanks at the ends and in a row belong to a text. */
-export const richTextParseOptions: ParseOptions = { preserveWhitespace: 'full' };
+const richTextParseOptions: ParseOptions = { preserveWhitespace: 'full' };
 
 /** As many as a long book has. Each is asked for again and again. */
 const MOST_KEPT_TEXTS = 200;

@@ -71,7 +71,7 @@ function snapped(
 }
 
 /** Such as "top-left" or "middle-right". */
-export function anchorName({ x, y }: Side): string {
+function anchorName({ x, y }: Side): string {
   const row = { '-1': 'top', '0': 'middle', '1': 'bottom' }[`${y}`];
   const column = { '-1': 'left', '0': 'center', '1': 'right' }[`${x}`];
   return `${row}-${column}`;

@@ -18,8 +18,8 @@ import { CommandMenuService } from '../../commands/command-menu';
 import { PageCommands } from '../../commands/page-commands';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
+import { PageName } from '../../page-previews/page-name';
 import { PagePreview } from '../../page-previews/page-preview';
-import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
 import { PageMoves } from '../../pages/page-moves';
 
 /** Thumbnails wait until the customer pauses. */
@@ -47,6 +47,7 @@ class PageStripScrollConfig extends VirtualScrollConfig<PageNode> {
   imports: [
     DragDirective,
     DropZone,
+    PageName,
     PagePreview,
     VirtualScrollDirective,
     VirtualScrollHostComponent,
@@ -64,7 +65,6 @@ export class PageStrip {
 
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
-  private readonly labelGenerator = inject(PageLabelGeneratorService);
   private readonly commandMenuService = inject(CommandMenuService);
   private readonly pageCommands = inject(PageCommands);
   private readonly viewContainer = inject(ViewContainerRef);
@@ -110,11 +110,6 @@ export class PageStrip {
     const { addBefore, addAfter, remove } = this.pageCommands;
     const hasOpened = this.commandMenuService.open(event, [[addBefore, addAfter, remove]]);
     if (hasOpened) this.gotoPage.emit(index);
-  }
-
-  protected labelsOf({ custom }: PageNode) {
-    const { selectedProduct, metadata } = this.query;
-    return this.labelGenerator.getNavigationPageLabels(selectedProduct(), metadata(), custom);
   }
 }
 

@@ -64,7 +64,7 @@ export class TopMenuTabs {
         { commands: [this.edit.editPhoto, this.edit.editText] },
         { commands: [this.edit.select] },
         { commands: [this.edit.copy, this.edit.cut, this.edit.paste, this.edit.remove] },
-        { commands: [this.save.saveAsNewInCloud] },
+        { commands: [this.save.saveAsNewInCloud, this.save.saveAsFile] },
       ],
     },
     {

@@ -5,7 +5,7 @@ import type { PageLayout } from '../../page-layouts/page-layout';
 import type { DesignPicture } from '../frame/design-preview';
 
 /** In px, with the gap below. */
-export const HEADING_HEIGHT = 34;
+const HEADING_HEIGHT = 34;
 export const GAP = 8;
 
 /** A layout that customers choose by its picture. */

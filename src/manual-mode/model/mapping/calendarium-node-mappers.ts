@@ -49,24 +49,6 @@ export const calendariumResourceMapper = {
     };
     return { resource, pageResource: plainPageResource(node, id) };
   },
-
-  applyPredefinedResource(node: CalendariumNode, model: CalendariumModel): CalendariumNode {
-    const { position, rotation } = placeOf(model);
-    return {
-      ...node,
-      common: { ...node.common, position, rotation },
-      custom: { ...node.custom, calendariumData: calendariumDataOf(model) },
-    };
-  },
-
-  applyPredefinedResourceWithColors(
-    { calendariumSettings }: Pick<StoredCalendarium, 'calendariumSettings'>,
-    node: CalendariumNode,
-    model: CalendariumModel,
-  ): CalendariumNode {
-    const placed = calendariumResourceMapper.applyPredefinedResource(node, model);
-    return { ...placed, custom: { ...placed.custom, calendariumSettings } };
-  },
 };
 
 type CalendariumV2Design = Pick<StoredCalendariumV2, 'bundleId' | 'userSpecificSettings'>;

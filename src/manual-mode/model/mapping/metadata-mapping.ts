@@ -1,4 +1,3 @@
-import { HEX_COLOR } from '@/core/util/texts';
 import { mapValues, omit } from 'es-toolkit';
 import { SpaceBetweenImages } from '@/core/design-settings';
 import { Degree, PX } from '@/core/geometry/units';
@@ -9,6 +8,7 @@ import type {
   StoredSmartLayoutSetting,
   StoredTextFeature,
 } from '@/core/project-model/stored-project';
+import { HEX_COLOR } from '@/core/util/texts';
 import type {
   FeatureData,
   ManualModeMetadata,
@@ -94,9 +94,7 @@ export function textFeatureFromBackend(
   };
 }
 
-export function textFeatureToBackend(
-  feature: TextFeature | undefined,
-): StoredTextFeature | undefined {
+function textFeatureToBackend(feature: TextFeature | undefined): StoredTextFeature | undefined {
   if (!feature) return undefined;
   const { bold, italic, underline, textAlign, textColor, ...text } = feature;
   return {

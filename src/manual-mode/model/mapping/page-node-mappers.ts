@@ -52,7 +52,7 @@ export const pageNodeMapper = {
   },
 };
 
-export const userEditableAreaNodeMapper = {
+const userEditableAreaNodeMapper = {
   toManualMode(designRegion: DesignRegion, resources: readonly string[]): UserEditableAreaNode {
     return {
       id: newUuid(),

@@ -80,7 +80,7 @@ interface BackgroundsOfRegions {
 }
 
 /** One for the whole page where that is asked for and possible, else one for each half. */
-export function backgroundNodesForRegions(
+function backgroundNodesForRegions(
   backgrounds: readonly PageBackgroundData[],
   nodes: NodeMap,
   pageId: string,
