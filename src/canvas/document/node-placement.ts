@@ -21,6 +21,7 @@ import {
   isCalendariumV2Node,
   isClipartNode,
   isFramePhotoNode,
+  isFreelyPlacedNode,
   isRichTextNode,
   isUserEditableAreaNode,
 } from './node-kinds';
@@ -43,13 +44,8 @@ export function placementAreasByNode(nodes: NodeMap): ReadonlyMap<string, Placem
 }
 
 /** Backgrounds, the text on the spine and the page's own elements lie where they lie. */
-function isPlacementCheckedNode(node: ManualModeNode): boolean {
-  return (
-    isFramePhotoNode(node) ||
-    isRichTextNode(node) ||
-    isClipartNode(node) ||
-    isAnyCalendariumNode(node)
-  );
+export function isPlacementCheckedNode(node: ManualModeNode): boolean {
+  return isFreelyPlacedNode(node) || isAnyCalendariumNode(node);
 }
 
 function placementResourceType(node: ManualModeNode): string | undefined {
