@@ -1,5 +1,7 @@
+import type { Signal } from '@angular/core';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
-import type { Size } from '@/core/geometry/geometry';
+import { rotatedBoundingSize, type Size } from '@/core/geometry/geometry';
+import { type Degree, Radian } from '@/core/geometry/units';
 import { type ItemSize, VirtualScrollConfig } from '@/ui/scroll/virtual-scroll-config';
 
 /** The name above a page, the button below it and the room between them. */
@@ -10,6 +12,10 @@ const PART_OF_HEIGHT = 0.75;
 
 /** Each page as wide as the screen, unless it would be too high then. */
 export class PageListScrollConfig extends VirtualScrollConfig<PageNode, Size> {
+  constructor(private readonly pageRotation: Signal<Degree>) {
+    super();
+  }
+
   override readonly bufferOffset = 2;
   override readonly keptViews = 0;
   override readonly trackBy = (_index: number, { id }: PageNode): string => id;
@@ -23,15 +29,23 @@ export class PageListScrollConfig extends VirtualScrollConfig<PageNode, Size> {
   }
 
   sizeBy(_sizes: readonly DOMRect[], page: PageNode, room: Size | undefined): ItemSize {
-    return { width: room?.width ?? 0, height: pageSizeIn(room, page).height + AROUND };
+    return {
+      width: room?.width ?? 0,
+      height: pageSizeIn(room, page, this.pageRotation()).height + AROUND,
+    };
   }
 }
 
-export function pageSizeIn(room: Size | undefined, { common: { position } }: PageNode): Size {
+export function pageSizeIn(
+  room: Size | undefined,
+  { common }: PageNode,
+  pageRotation: Degree,
+): Size {
   const { width, height } = room ?? { width: 0, height: 0 };
+  const page = rotatedBoundingSize<number>(common.position, Radian.fromDegree(pageRotation));
   const scale = Math.min(
-    Math.max(0, width - 2 * SIDES) / position.width,
-    (PART_OF_HEIGHT * height) / position.height,
+    Math.max(0, width - 2 * SIDES) / page.width,
+    (PART_OF_HEIGHT * height) / page.height,
   );
-  return { width: scale * position.width, height: scale * position.height };
+  return { width: scale * page.width, height: scale * page.height };
 }

@@ -2,14 +2,18 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { page } from 'vitest/browser';
+import { pageNodeById } from '@/canvas/document/page-nodes';
+import { Degree } from '@/core/geometry/units';
+import { assertDefined } from '@/core/util/assertions';
 import { ADD_REMOVE_PAGE } from '@/products/features/feature-names';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { bookDocument } from '../../testing/documents';
+import { at, bookDocument, posterDocument } from '../../testing/documents';
 import { openDocument } from '../../testing/open-document';
 import { withoutShop } from '../../testing/without-shop';
 import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
 import { PageList } from './page-list';
+import { pageSizeIn } from './page-list-scroll-config';
 
 it('adds pages right behind the cover', async () => {
   const { app, ...data } = bookDocument;
@@ -31,4 +35,13 @@ it('adds pages right behind the cover', async () => {
   await TestBed.inject(UserActionRunner).acquireIdlePromise();
   const pages = TestBed.inject(ManualModePageQuery).pages();
   expect([pages[0], ...pages.slice(3)]).toEqual(['page-0', 'page-1', 'page-2']);
+});
+
+it('gives a poster the shape in which the customer has turned it', () => {
+  const poster = pageNodeById(posterDocument.nodes, 'page-0');
+  assertDefined(poster);
+  const wide = { ...poster, common: { ...poster.common, position: at(150, 100, 300, 200) } };
+  const room = { width: 432, height: 800 };
+  const { width, height } = pageSizeIn(room, wide, Degree(90));
+  expect([width, height].map(Math.round)).toEqual([400, 600]);
 });

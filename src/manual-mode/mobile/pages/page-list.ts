@@ -1,5 +1,6 @@
 import {
   Component,
+  computed,
   effect,
   ElementRef,
   inject,
@@ -33,6 +34,7 @@ import { Teleport } from '@/ui/toast/teleport';
 import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { PageCommands } from '../../commands/page-commands';
+import { ManualModeFeatureDataQuery } from '../../model/manual-mode-features';
 import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
@@ -79,6 +81,7 @@ export class PageList {
   private readonly pageChange = inject(ManualModePageChangeActions);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly query = inject(ManualModeQuery);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly virtualScroll = viewChild(VirtualScrollDirective);
   private readonly preview =
     viewChild.required<TemplateRef<{ $implicit: PageNode; size: Size }>>('preview');
@@ -86,7 +89,8 @@ export class PageList {
   protected readonly moves = inject(PageMoves);
   protected readonly addPages = inject(AddPagesAction);
   protected readonly scroller = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected readonly scrollConfig = new PageListScrollConfig();
+  protected readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
+  protected readonly scrollConfig = new PageListScrollConfig(this.rotation);
   protected readonly pageSizeIn = pageSizeIn;
   protected readonly pages = this.pageQuery.pageNodes;
   protected readonly nodes = toSignal(toObservable(this.query.nodes).pipe(debounceTime(REST)), {
@@ -102,6 +106,10 @@ export class PageList {
   ];
 
   constructor() {
+    effect(() => {
+      this.rotation();
+      this.virtualScroll()?.triggerResize();
+    });
     // Whoever comes back from a page finds it at the top. Later the list moves as little as it can.
     let scrollBehaviour = ScrollBehaviour.TOP;
     effect(() => {
