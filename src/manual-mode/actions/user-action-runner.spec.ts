@@ -3,6 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { CompletablePromise } from '@/core/async/promises';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { backgroundNode, posterDocument } from '../testing/documents';
+import { openDocument } from '../testing/open-document';
 import type { FollowupAction, ManualModeUserActionEvent, UserAction } from './user-action';
 import { UserActionRunner } from './user-action-runner';
 
@@ -19,9 +24,7 @@ beforeEach(() => {
     await waitFor();
     openOverlays--;
   };
-  TestBed.configureTestingModule({
-    providers: [{ provide: PortalService, useValue: { openDialog } }],
-  });
+  openDocument(posterDocument, [{ provide: PortalService, useValue: { openDialog } }]);
   runner = TestBed.inject(UserActionRunner);
 });
 
@@ -122,4 +125,19 @@ it('leaves no overlay behind when nothing runs', async () => {
   await runner.withoutLoadingSpinner(() => Promise.resolve());
   await passTime(1000);
   expect(openOverlays).toBe(0);
+});
+
+it('makes a step of what follows an action that has changed nothing itself', async () => {
+  const { persistedData } = TestBed.inject(ManualModeQuery);
+  const before = persistedData();
+  const paint: FollowupAction = actionThat(() =>
+    TestBed.inject(ManualModePersistor).updateNodes([backgroundNode('white', '#111111')]),
+  );
+  await runner.run(
+    actionThat(() => {}, [paint]),
+    event,
+  );
+  expect(persistedData()).not.toEqual(before);
+  TestBed.inject(ManualModeHistory).undo();
+  expect(persistedData()).toEqual(before);
 });

@@ -4,6 +4,7 @@ import { CompletablePromise } from '@/core/async/promises';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ManualModeHistory } from '../model/manual-mode-history';
 import type { ArgsOf, ManualModeUserActionEvent, UserAction } from './user-action';
 
 /** Quicker actions show no overlay, which would only flicker. */
@@ -15,6 +16,7 @@ const OVERLAY_DELAY_MS = 250;
 export class UserActionRunner {
   private readonly portalService = inject(PortalService);
   private readonly logger = inject(Logger);
+  private readonly history = inject(ManualModeHistory);
   private readonly turns = new ConcurrencyPool(1);
   /** Those that wait for their turn among them. */
   private runningActions = 0;
@@ -31,7 +33,7 @@ export class UserActionRunner {
     this.updateOverlay();
     const turn = await this.turns.acquireToken();
     try {
-      return await execute(action, event, args as Args);
+      return await this.execute(action, event, args as Args);
     } finally {
       turn.release();
       this.runningActions--;
@@ -78,19 +80,22 @@ export class UserActionRunner {
       end.resolve();
     };
   }
-}
 
-async function execute<Args, Answer>(
-  action: UserAction<Args, Answer>,
-  event: ManualModeUserActionEvent,
-  args: Args,
-): Promise<Answer> {
-  const answer = await action.__execute(event, args);
-  const { followupActions = [] } = action;
-  const followups =
-    typeof followupActions === 'function'
-      ? await followupActions.call(action, args)
-      : followupActions;
-  for (const followup of followups) await followup.__execute(event, undefined);
-  return answer;
+  private async execute<Args, Answer>(
+    action: UserAction<Args, Answer>,
+    event: ManualModeUserActionEvent,
+    args: Args,
+  ): Promise<Answer> {
+    const before = this.history.snapshot();
+    const answer = await action.__execute(event, args);
+    const { followupActions = [] } = action;
+    const followups =
+      typeof followupActions === 'function'
+        ? await followupActions.call(action, args)
+        : followupActions;
+    for (const followup of followups) await followup.__execute(event, undefined);
+    // They may change something where the action itself had nothing to do.
+    if (followups.length > 0) this.history.step(() => {}, before);
+    return answer;
+  }
 }
