@@ -1,12 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
 import { mean, range } from 'es-toolkit';
+import { of } from 'rxjs';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { get2dContext } from '@/core/dom/canvas';
 import { DialogResult } from '@/core/enums';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectWarning } from '@/core/project-warnings';
 import { assertDefined } from '@/core/util/assertions';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import {
@@ -15,31 +17,30 @@ import {
 } from '@/projects/checkout/common-shopping-cart-service';
 import { AutosavePersistenceApi } from '@/projects/contracts/autosave-persistence-api';
 import { ShouldSaveProjectBeforeCheckoutService } from '@/projects/contracts/should-save-project-before-checkout-service';
-import { OpenProjectHolder } from '@/projects/open-project/open-project-holder';
-import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import {
   HardDeleteAction,
   ProjectHardDeleteService,
 } from '@/projects/design-bundles/project-hard-delete-service';
-import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
-import { FontMetadataPersistor } from '@/resources/fonts/font-metadata-persistor';
-import type { ProjectWarning } from '@/core/project-warnings';
-import { of } from 'rxjs';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { OpenProjectHolder } from '@/projects/open-project/open-project-holder';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
+import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dialog';
 import { ProjectDevice } from '@/projects/testing/project-device';
-import { ProjectCrudService } from '@/projects/saving/project-crud-service';
+import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
+import { FontMetadataPersistor } from '@/resources/fonts/font-metadata-persistor';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { DefaultSaveAction } from '../actions/saving/save-actions';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
 import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import { ManualModePagePersistor } from '../model/manual-mode-page-persistor';
+import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
 import { provideManualMode, provideManualModeOpening } from '../provide-manual-mode';
 import { posterDocument, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
@@ -47,16 +48,7 @@ import { galleryPhotos } from '../testing/open-document';
 import { ManualModeCartPicture } from './manual-mode-cart-picture';
 import { manualModeRoutes } from './manual-mode-routes';
 
-const font = {
-  id: 'serif',
-  name: 'Serif',
-  enabled: true,
-  localFont: false,
-  boldEnabled: true,
-  italicEnabled: true,
-  raisedPrintEnabled: false,
-  preferredLineHeight: '1.2',
-};
+const font = sampleFont('serif');
 
 const handleValidationWarnings = vi.fn(async (_warnings: readonly ProjectWarning[]) => answer);
 const startUpload = vi.fn(async (_project: ProjectModel) => ValidationDialogResult.Continue);

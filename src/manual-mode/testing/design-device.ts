@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { RichTextEditorDialog } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { DialogResult } from '@/core/enums';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { allExist, generatedImage } from '@/photos/images/generated-image';
 import { ImageEditorComponent } from '@/photos/editor/image-editor';
+import { allExist, generatedImage } from '@/photos/images/generated-image';
 import {
   type ImageProvider,
   ImageProviders,
@@ -19,6 +19,7 @@ import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundles-persistor';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { StoredManualProject } from '../actions/saving/stored-manual-project';
@@ -75,16 +76,7 @@ const device = newPagedProjectDevice({
   ],
 });
 
-const font = {
-  id: 'serif',
-  name: 'Serif',
-  enabled: true,
-  localFont: false,
-  boldEnabled: true,
-  italicEnabled: true,
-  raisedPrintEnabled: false,
-  preferredLineHeight: '1.2',
-};
+const font = sampleFont('serif', { name: 'Serif' });
 
 /** The designs `clipart` and `background`; their files have the names of their roles. */
 function deliverDesigns(): void {

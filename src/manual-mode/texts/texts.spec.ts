@@ -4,6 +4,7 @@ import { DialogResult } from '@/core/enums';
 import { PX } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { PortalService } from '@/ui/portal/portal-service';
 import { newDocument, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
@@ -13,19 +14,10 @@ import { MissingFontsDialog } from './missing-fonts-dialog';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { UnsupportedFontStylesDialog } from './unsupported-font-styles-dialog';
 
-const font = (id: string, styles = {}) => ({
-  id,
-  name: id,
-  enabled: true,
-  localFont: false,
-  boldEnabled: false,
-  italicEnabled: false,
-  raisedPrintEnabled: false,
-  preferredLineHeight: '1.3',
-  ...styles,
-});
-const plain = font('plain');
-const rich = font('rich', { boldEnabled: true });
+const font = (id: string, boldEnabled: boolean) =>
+  sampleFont(id, { boldEnabled, italicEnabled: false, preferredLineHeight: '1.3' });
+const plain = font('plain', false);
+const rich = font('rich', true);
 
 function open(contents: Record<string, string> = {}) {
   const openDialog = vi.fn();

@@ -1,9 +1,8 @@
 import type { CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
+import { effect, signal, type Signal } from '@angular/core';
 import { type Observable, type OperatorFunction, distinctUntilChanged, switchMap } from 'rxjs';
 import { sleep } from '@/core/async/timing';
-
-/** For galleries on the published virtual-scroll viewport, whose tiles stand in one or two columns. */
-export const VIRTUAL_SCROLL_HELPERS = { simpleOffsetChangeCalculation, scrollOffsetUpdate };
+import { ElementResizeListener } from '@/core/dom/element-size';
 
 /** The offset that shows the same tiles after the columns have changed. */
 export function simpleOffsetChangeCalculation(
@@ -37,4 +36,21 @@ export async function hideOverflowForAFrame(element: HTMLElement): Promise<void>
   element.style.overflow = 'hidden';
   await sleep(0);
   element.style.overflow = overflow;
+}
+
+/** Of a viewport that draws anew what fits when this changes. Needs an injection context. */
+export function viewportWidth(viewport: Signal<CdkVirtualScrollViewport>): Signal<number> {
+  const width = signal(0);
+  effect((onCleanup) => {
+    const listener = new ElementResizeListener();
+    const shown = viewport();
+    listener.onResize(shown.getElementRef().nativeElement, ({ width: next }) => {
+      // Without a width it is only hidden for a while.
+      if (next === 0) return;
+      width.set(next);
+      shown.checkViewportSize();
+    });
+    onCleanup(() => listener.disconnect());
+  });
+  return width.asReadonly();
 }

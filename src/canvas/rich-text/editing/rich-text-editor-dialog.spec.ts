@@ -6,22 +6,18 @@ import { DeviceBackService } from '@/core/dom/device-back';
 import { MM, PX } from '@/core/geometry/units';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { MatchMediaService } from '@/ui/display/match-media';
 import { Portal } from '@/ui/portal/portal';
 import { PortalService } from '@/ui/portal/portal-service';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { RichTextEditorDialog, type RichTextDialogResult } from './rich-text-editor-dialog';
 
-const serif = {
-  id: 'serif',
+const serif = sampleFont('serif', {
   name: 'Serif',
-  enabled: true,
-  localFont: false,
-  boldEnabled: true,
   italicEnabled: false,
-  raisedPrintEnabled: false,
   preferredLineHeight: '1.3',
-};
+});
 const sans = { ...serif, id: 'sans-serif', name: 'Sans', raisedPrintEnabled: true };
 const settings = {
   fontFamily: 'serif',

@@ -1,20 +1,16 @@
 import { PX } from '@/core/geometry/units';
-import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
+import { sampleFont } from '@/resources/testing/sample-font';
 import type { DefaultTextSettings } from '../default-text-settings';
 import { type LookChange, restyle, restyleWholeText } from './restyle';
 import { createRichTextEditor, loadRichText, richTextOf } from './rich-text-editor';
 import { selectedLook } from './selected-style';
 
-const font = (id: string, hasStyles: boolean): FontMetadata => ({
-  id,
-  name: id,
-  enabled: true,
-  localFont: false,
-  boldEnabled: hasStyles,
-  italicEnabled: hasStyles,
-  raisedPrintEnabled: false,
-  preferredLineHeight: '1.7',
-});
+const font = (id: string, hasStyles: boolean) =>
+  sampleFont(id, {
+    boldEnabled: hasStyles,
+    italicEnabled: hasStyles,
+    preferredLineHeight: '1.7',
+  });
 const fonts = [font('full', true), font('thin', false)];
 const settings: DefaultTextSettings = {
   fontFamily: 'full',

@@ -6,6 +6,7 @@ import { DialogResult } from '@/core/enums';
 import { PX } from '@/core/geometry/units';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModeQuery } from '../../model/manual-mode-query';
@@ -20,16 +21,8 @@ import { RaisedPrintAction } from './raised-print-action';
 
 const event = { source: AnalyticsEventSource.RICH_EDITOR };
 
-const font = (id: string, raisedPrintEnabled: boolean) => ({
-  id,
-  name: id,
-  enabled: true,
-  localFont: false,
-  boldEnabled: true,
-  italicEnabled: true,
-  raisedPrintEnabled,
-  preferredLineHeight: '1.3',
-});
+const font = (id: string, raisedPrintEnabled: boolean) =>
+  sampleFont(id, { raisedPrintEnabled, preferredLineHeight: '1.3' });
 
 const styled = (size: number, family: string) =>
   `<p style="font-size: ${size}px; font-family: ${family}; line-height: 1.3">Hallo</p>`;

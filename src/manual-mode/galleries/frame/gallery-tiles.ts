@@ -1,14 +1,14 @@
 import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, ElementRef, input, output, signal } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { type TemplateRef, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { ElementResizeListener } from '@/core/dom/element-size';
 import { chunk } from '@/core/util/arrays';
 import {
   hideOverflowForAFrame,
   scrollOffsetUpdate,
   simpleOffsetChangeCalculation,
+  viewportWidth,
 } from '@/ui/scroll/viewport-helpers';
 import { gapThatCutsOff } from './cut-off';
 import type { GalleryTile } from './gallery-tile';
@@ -55,10 +55,7 @@ const ROW_MARGIN = 16;
 })
 export class GalleryTiles<Tile> {
   private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
-  private readonly viewportElement = viewChild.required(CdkVirtualScrollViewport, {
-    read: ElementRef<HTMLElement>,
-  });
-  private readonly width = signal(0);
+  private readonly width = viewportWidth(this.viewport);
 
   readonly tile = input.required<GalleryTile<Tile>>();
   readonly isRow = input.required<boolean>();
@@ -88,17 +85,6 @@ export class GalleryTiles<Tile> {
   );
 
   constructor() {
-    effect((onCleanup) => {
-      const listener = new ElementResizeListener();
-      const viewport = this.viewport();
-      listener.onResize(this.viewportElement().nativeElement, ({ width }) => {
-        // Without a width it is only hidden for a while.
-        if (width === 0) return;
-        this.width.set(width);
-        viewport.checkViewportSize();
-      });
-      onCleanup(() => listener.disconnect());
-    });
     const keepPlace = scrollOffsetUpdate(
       () => this.viewport(),
       (hasTwoColumns: boolean, offset) =>
@@ -112,7 +98,7 @@ export class GalleryTiles<Tile> {
   }
 
   async scrollToStart(): Promise<void> {
-    await hideOverflowForAFrame(this.viewportElement().nativeElement);
+    await hideOverflowForAFrame(this.viewport().getElementRef().nativeElement);
     this.viewport().scrollToOffset(0);
   }
 

@@ -1,12 +1,11 @@
 import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
-import { Component, computed, effect, ElementRef, input, output, signal } from '@angular/core';
+import { Component, computed, effect, input, output } from '@angular/core';
 import { viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PageSide } from '@/canvas/document/page-nodes';
-import { ElementResizeListener } from '@/core/dom/element-size';
 import { MultipleSizesScroll } from '@/ui/directives/multiple-sizes-scroll-strategy';
-import { scrollOffsetUpdate } from '@/ui/scroll/viewport-helpers';
+import { scrollOffsetUpdate, viewportWidth } from '@/ui/scroll/viewport-helpers';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
 import type { PageLayout } from '../../page-layouts/page-layout';
 import { GAP, type LayoutLine, linesOf, type OfferedLayout, placesOf } from './arrange-lines';
@@ -55,10 +54,7 @@ export interface LayoutMenuRequest {
 })
 export class LayoutList {
   private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
-  private readonly viewportElement = viewChild.required(CdkVirtualScrollViewport, {
-    read: ElementRef<HTMLElement>,
-  });
-  private readonly width = signal(0);
+  private readonly width = viewportWidth(this.viewport);
 
   readonly layouts = input.required<readonly OfferedLayout[]>();
   readonly hasTwoColumns = input.required<boolean>();
@@ -74,17 +70,6 @@ export class LayoutList {
   protected readonly arranged = computed(() => this.arrange(this.hasTwoColumns()));
 
   constructor() {
-    effect((onCleanup) => {
-      const listener = new ElementResizeListener();
-      const viewport = this.viewport();
-      listener.onResize(this.viewportElement().nativeElement, ({ width }) => {
-        // Without a width it is only hidden for a while.
-        if (width === 0) return;
-        this.width.set(width);
-        viewport.checkViewportSize();
-      });
-      onCleanup(() => listener.disconnect());
-    });
     effect(() => {
       this.layouts();
       this.viewport().scrollToOffset(0);

@@ -14,24 +14,25 @@ import { newPhotoBookProject, type PhotoBookProject } from '@/core/project-model
 import { ResourceType } from '@/core/resource-kinds';
 import { ok } from '@/core/result';
 import type { NonEmptyArray } from '@/core/util/arrays';
+import { providePhotobook } from '@/photobook/provide-photobook';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
-import { providePhotobook } from '@/photobook/provide-photobook';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
 import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '@/projects/contracts/saved-projects-list';
-import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
 import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dialog';
+import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
+import { assignPageResourcesToDesignRegions } from '@/rendering/pages/overview-page-layout';
+import { PageRenderer } from '@/rendering/pages/page-renderer';
+import { provideRendering } from '@/rendering/provide-rendering';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
-import { assignPageResourcesToDesignRegions } from '@/rendering/pages/overview-page-layout';
-import { provideRendering } from '@/rendering/provide-rendering';
-import { PageRenderer } from '@/rendering/pages/page-renderer';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
-import { projectNodeComponents } from '../../model/node-components';
 import { ManualModeQuery } from '../../model/manual-mode-query';
+import { projectNodeComponents } from '../../model/node-components';
 import { provideManualMode, provideManualModeOpening } from '../../provide-manual-mode';
 import { book } from '../../testing/hand-made-products';
 import { ManualModeInitializationDialogComponent } from './initialization-dialog';
@@ -163,16 +164,7 @@ const convert = (asksForBackup = false) =>
     asksForBackup,
   );
 
-const font = {
-  id: 'serif',
-  name: 'Serif',
-  enabled: true,
-  localFont: false,
-  boldEnabled: true,
-  italicEnabled: true,
-  raisedPrintEnabled: false,
-  preferredLineHeight: '1.2',
-};
+const font = sampleFont('serif');
 
 beforeEach(async () => {
   await device.start({ provide: FontMetadataQuery, useClass: FontMetadataQuery });

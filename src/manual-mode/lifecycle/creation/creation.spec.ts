@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { provideCalendar } from '@/calendar/provide-calendar';
 import { CalendarStartDateDialogComponent } from '@/calendar/start-date/start-date-dialog';
 import { calendar as anyCalendar } from '@/calendar/testing/calendar-device';
-import { provideCalendar } from '@/calendar/provide-calendar';
 import { isAnyCalendariumNode, isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { yearMonthDate } from '@/core/calendar-tables';
@@ -21,6 +21,7 @@ import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-c
 import { newPagedProjectDevice, newPhotos } from '@/projects/testing/paged-project-device';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { provideManualMode, provideManualModeOpening } from '../../provide-manual-mode';
@@ -49,16 +50,7 @@ const device = newPagedProjectDevice({
   ],
 });
 
-const font = {
-  id: 'lv-Roboto',
-  name: 'Roboto',
-  enabled: true,
-  localFont: false,
-  boldEnabled: true,
-  italicEnabled: true,
-  raisedPrintEnabled: false,
-  preferredLineHeight: '1.2',
-};
+const font = sampleFont('lv-Roboto');
 
 const query = () => TestBed.inject(ManualModeQuery);
 const begin = (productKey: string) =>

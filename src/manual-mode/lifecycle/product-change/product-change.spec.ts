@@ -8,6 +8,7 @@ import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-c
 import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeHistory } from '../../model/manual-mode-history';
@@ -42,16 +43,7 @@ const device = newPagedProjectDevice({
   ],
 });
 
-const font = {
-  id: 'serif',
-  name: 'Serif',
-  enabled: true,
-  localFont: false,
-  boldEnabled: true,
-  italicEnabled: true,
-  raisedPrintEnabled: false,
-  preferredLineHeight: '1.2',
-};
+const font = sampleFont('serif');
 
 const query = () => TestBed.inject(ManualModeQuery);
 const changeTo = (key: string) =>
