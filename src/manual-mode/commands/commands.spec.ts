@@ -7,7 +7,7 @@ import {
   ManualModeSelectionPersistor,
   ManualModeSelectionQuery,
 } from '../model/manual-mode-selection';
-import { at, newDocument, photoNode } from '../testing/documents';
+import { at, newDocument, photoNode, withFeatures } from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { withoutShop } from '../testing/without-shop';
@@ -49,9 +49,7 @@ it.each([
 ])(
   'lays out the photos of all pages only where pages have sides for them',
   (product, isOffered) => {
-    const { app, ...data } = newDocument(product);
-    const metadata = { ...app.metadata, enabledFeatures: [SMART_LAYOUTING] };
-    openDocument({ ...data, app: { ...app, metadata } });
+    openDocument(withFeatures(newDocument(product), SMART_LAYOUTING));
     expect(TestBed.inject(SmartLayoutCommands).onAllPages.isOffered()).toBe(isOffered);
   },
 );

@@ -7,7 +7,7 @@ import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
-import { at, newDocument, photoNode } from '../testing/documents';
+import { at, newDocument, photoNode, withFeatures } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
 import { openCalendar } from '../testing/open-calendar';
 import { openDocument } from '../testing/open-document';
@@ -33,8 +33,7 @@ async function openMenuAt(point: readonly [number, number]): Promise<void> {
 
 it('cuts the half at which the customer points', async () => {
   const document = newDocument(book, [[], photos, []]);
-  const metadata = { ...document.app.metadata, enabledFeatures: ['COPY_CUT_PAGE', 'TEXT'] };
-  openDocument({ ...document, app: { ...document.app, metadata } }, withoutShop);
+  openDocument(withFeatures(document, 'COPY_CUT_PAGE', 'TEXT'), withoutShop);
   TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(1);
   await openMenuAt([25, 40]);
   await page.getByRole('menuitem', { name: 'MANUAL_MODE.CONTEXT_MENU.PAGE' }).click();

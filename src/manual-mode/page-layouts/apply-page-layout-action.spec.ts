@@ -9,7 +9,7 @@ import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
 import { ChangeSmartLayoutOnAllPagesAction } from '../smart-layout/smart-layout-user-actions';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
-import { at, bookDocument } from '../testing/documents';
+import { at, bookDocument, withFeatures } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
 import { frameSlot, newPageLayout } from '../testing/page-layouts';
 import { ApplyPageLayoutAction } from './apply-page-layout-action';
@@ -28,8 +28,7 @@ const applyToLeft = (chosen: PageLayout) =>
   });
 
 beforeEach(async () => {
-  const metadata = { ...bookDocument.app.metadata, enabledFeatures: [SMART_LAYOUTING] };
-  openDocument({ ...bookDocument, app: { ...bookDocument.app, metadata } }, [
+  openDocument(withFeatures(bookDocument, SMART_LAYOUTING), [
     { provide: PortalService, useValue: { openDialog } },
     {
       provide: ManualModeRichTextNormalizerActions,

@@ -25,7 +25,7 @@ import { ManualModePagePersistor } from '../model/manual-mode-page-persistor';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
-import { at, gridNode, newDocument, photoNode, textNode } from '../testing/documents';
+import { at, gridNode, newDocument, photoNode, textNode, withFeatures } from '../testing/documents';
 import { book, calendar, PAGE_SIZE, rect } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
@@ -53,9 +53,7 @@ async function openPage(
   content: readonly ManualModeNode[],
   { isPhone = false, product = book } = {},
 ) {
-  const document = newDocument(product, [[], content]);
-  const metadata = { ...document.app.metadata, enabledFeatures: [SMART_LAYOUTING] };
-  openDocument({ ...document, app: { ...document.app, metadata } }, [
+  openDocument(withFeatures(newDocument(product, [[], content]), SMART_LAYOUTING), [
     { provide: IsDisplayService, useValue: { isPhone } },
     { provide: ToastService, useValue: { displayMessage } },
   ]);

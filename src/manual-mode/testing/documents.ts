@@ -152,6 +152,15 @@ function newPage(
   return [page, area, ...content];
 }
 
+/** The document of a project that offers only these. */
+export function withFeatures(
+  document: ManualModeData,
+  ...enabledFeatures: readonly string[]
+): ManualModeData {
+  const metadata = { ...document.app.metadata, enabledFeatures };
+  return { ...document, app: { ...document.app, metadata } };
+}
+
 /** A title on the cover, a spread with a photo on each page, and one with an empty frame. */
 export const bookDocument = newDocument(book, [
   [backgroundNode('cover-colour', '#204060'), textNode('title', 'Sommer am See')],

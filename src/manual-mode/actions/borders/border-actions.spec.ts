@@ -14,7 +14,7 @@ import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
-import { at, newDocument, photoNode } from '../../testing/documents';
+import { at, newDocument, photoNode, withFeatures } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { type BorderChange, withBorder } from './border-change';
@@ -50,10 +50,9 @@ const photos = [
 function openBook(): void {
   const [left, right, other] = photos;
   const document = newDocument(book, [[], [left, right], [other]]);
-  const app = { ...document.app, selectedPage: 'page-1' };
-  const features = { ...app.metadata, enabledFeatures: ['BORDERS'] };
+  const { app, ...data } = withFeatures(document, 'BORDERS');
   const bundle = { fileIds: { metadataId: 'wood' } };
-  openDocument({ ...document, app: { ...app, metadata: features } }, [
+  openDocument({ ...data, app: { ...app, selectedPage: 'page-1' } }, [
     {
       provide: OnDemandBundlesQuery,
       useValue: {

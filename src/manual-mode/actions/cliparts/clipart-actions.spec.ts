@@ -11,7 +11,7 @@ import {
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
-import { newDocument } from '../../testing/documents';
+import { newDocument, withFeatures } from '../../testing/documents';
 import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { AddClipartsAction, ColorClipartAction } from './clipart-actions';
@@ -31,9 +31,7 @@ const clipartBundles = ['sun', 'moon', 'star'].map((bundleId): OnDemandClipartBu
 const cliparts = () => [...TestBed.inject(ManualModeQuery).nodes().values()].filter(isClipartNode);
 
 it('places cliparts where they are dropped, in colours that can be changed', async () => {
-  const document = newDocument(poster);
-  const app = { ...document.app.metadata, enabledFeatures: ['CLIPARTS'] };
-  openDocument({ ...document, app: { ...document.app, metadata: app } }, [
+  openDocument(withFeatures(newDocument(poster), 'CLIPARTS'), [
     {
       provide: StaticResourceService,
       useValue: { getJsonResourceContent: () => Promise.resolve(metadata) },

@@ -18,7 +18,14 @@ import {
 import { COPY_CUT_PAGE } from '@/products/features/feature-names';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
-import { at, newDocument, newNode, photoNode, textNode } from '../../testing/documents';
+import {
+  at,
+  newDocument,
+  newNode,
+  photoNode,
+  textNode,
+  withFeatures,
+} from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import type { UserAction } from '../user-action';
@@ -47,9 +54,7 @@ const spread = [
 ];
 
 beforeEach(() => {
-  const { app, ...data } = newDocument(book, [[], spread]);
-  const metadata = { ...app.metadata, enabledFeatures: [COPY_CUT_PAGE] };
-  openDocument({ ...data, app: { ...app, metadata } });
+  openDocument(withFeatures(newDocument(book, [[], spread]), COPY_CUT_PAGE));
   goToPage(1);
 });
 
