@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { test } from './started-device.ts';
+import { phone, test } from './started-device.ts';
 
 test.setTimeout(180_000);
 test.use({ samplePhotos: true });
@@ -46,4 +46,42 @@ test('a book is designed by hand, opened again and ordered', async ({ page }) =>
   await (await signIn).getByRole('button', { name: 'Als Mara anmelden' }).click();
   const cart = await page.waitForEvent('popup', { timeout: 120_000 });
   await expect(cart.getByRole('heading', { name: 'Fjord von Hand' })).toHaveCount(1);
+});
+
+test.describe('on a phone', () => {
+  test.use(phone);
+
+  test('a book is begun by hand, saved, and goes on after a new start', async ({ page }) => {
+    const tap = (name: string | RegExp) => page.getByRole('button', { name }).first().tap();
+    await tap(/^Fotobücher/);
+    await tap(/^Fotobuch A4/);
+    await tap('Jetzt gestalten');
+    await page.getByRole('radio', { name: 'Buch frei gestalten' }).tap();
+    await tap('Los geht’s');
+    await tap('Alles klar');
+    await tap('Umschlag');
+    await tap('Fotos hinzufügen');
+    await page.getByRole('checkbox', { name: 'Norwegen' }).tap();
+    await tap('Weiter');
+    await page.locator('lv-photo-gallery-tile').first().tap();
+    await expect(uses(page)).toHaveCount(1);
+    await tap('Nächste Seite');
+    await tap(/^Text$/);
+    await tap('Text einfügen');
+    await page.getByRole('textbox').last().fill('Unser Fjord');
+    await tap('Übernehmen');
+    await tap('Zurück');
+    await tap('Speichern');
+    const dialog = page.getByRole('dialog');
+    await dialog.getByRole('textbox').fill('Fjord am Handy');
+    await dialog.getByRole('button', { name: 'Speichern' }).tap();
+    await expect(page.getByRole('button', { name: 'Speichern', exact: true })).toBeDisabled();
+
+    await page.reload();
+    await tap('Menü');
+    await tap('Meine Projekte');
+    await tap(/^Fjord am Handy$/);
+    await tap(/^1$/);
+    await expect(uses(page)).toHaveCount(1);
+  });
 });
