@@ -8,9 +8,9 @@ export const texts: Texts = {
   },
   'CALENDAR.PRINT_PREVIEW.LABEL': { de: 'Vorschau', cs: 'Náhled', sk: 'Náhľad' },
   'CALENDAR.TOAST.NOT_ALL_IMAGES_IN_CALENDAR': {
-    de: '{nof_images, plural, one {Ein Foto hat} other {# Fotos haben}} keinen Platz im Kalender gefunden.',
-    cs: '{nof_images, plural, one {Jedna fotka se} few {# fotky se} other {# fotek se}} do kalendáře {nof_images, plural, one {nevešla} few {nevešly} other {nevešlo}}.',
-    sk: '{nof_images, plural, one {Jedna fotka sa} few {# fotky sa} other {# fotiek sa}} do kalendára {nof_images, plural, one {nezmestila} few {nezmestili} other {nezmestilo}}.',
+    de: '{nof_images, plural, one {Ein Foto ist} other {# Fotos sind}} nicht im Kalender. Du findest {nof_images, plural, one {es} other {sie}} unter „Ordnen“.',
+    cs: '{nof_images, plural, one {Jedna fotka není} few {# fotky nejsou} other {# fotek není}} v kalendáři. Najdeš {nof_images, plural, one {ji} other {je}} pod „Uspořádat“.',
+    sk: '{nof_images, plural, one {Jedna fotka nie je} few {# fotky nie sú} other {# fotiek nie je}} v kalendári. Nájdeš {nof_images, plural, one {ju} other {ich}} pod „Usporiadať“.',
   },
   'MANUAL_MODE.BLEED_INFO_CALENDAR': {
     de: 'Dieser Rand wird abgeschnitten.',
