@@ -41,6 +41,7 @@ export abstract class LocalProjectAdditionalInfoComponent {
       max-width: 470px;
       margin-inline: auto;
       text-align: center;
+      text-wrap: balance;
     }
 
     h2 {
