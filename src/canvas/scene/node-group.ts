@@ -6,7 +6,7 @@ import type { NodeCommon } from '../document/manual-mode-node';
 import { StillPictures } from './still-pictures';
 
 /** The attribute by which siblings are ordered; Konva keeps `zIndex` for the place in its own list. */
-export const Z_INDEX = 'superDuperSpecialZIndex';
+export const Z_INDEX = 'nodeZIndex';
 
 /** What a node draws in: its origin is the node's top left corner, and it turns about the centre. */
 export class NodeGroup extends Group {
