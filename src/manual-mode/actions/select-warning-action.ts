@@ -21,7 +21,13 @@ export class SelectWarningAction implements UserAction<ProjectWarning> {
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
   private readonly analyticsService = inject(AnalyticsService);
 
+  private readonly lastChosen = signal<ProjectWarning | undefined>(undefined, {
+    equal: () => false,
+  });
+
   readonly canExecute = signal(true);
+  /** Changes also when the same warning is chosen again, as the customer may have scrolled away. */
+  readonly chosen = this.lastChosen.asReadonly();
 
   __execute(event: ManualModeUserActionEvent, warning: ProjectWarning): void {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SELECT_WARNING, event);
@@ -34,6 +40,7 @@ export class SelectWarningAction implements UserAction<ProjectWarning> {
       this.selectionPersistor.clearSelectedComponents();
       this.selectionPersistor.addSelectedComponents([nodeId]);
     });
+    this.lastChosen.set(warning);
   }
 }
 

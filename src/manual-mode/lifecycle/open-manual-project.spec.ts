@@ -34,6 +34,7 @@ import { sampleFont } from '@/resources/testing/sample-font';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { DefaultSaveAction } from '../actions/saving/save-actions';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
+import { SelectWarningAction } from '../actions/select-warning-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePagePersistor } from '../model/manual-mode-page-persistor';
@@ -220,6 +221,9 @@ describe('an open project that is designed by hand', () => {
     answer = ValidationDialogResult.Cancel;
     await order();
     expect(startUpload).not.toHaveBeenCalled();
+    await TestBed.inject(UserActionRunner).acquireIdlePromise();
+    const shownWarning = TestBed.inject(SelectWarningAction).chosen();
+    expect(shownWarning).toMatchObject({ placeableResourceId: 'photo' });
     answer = ValidationDialogResult.Continue;
     await order();
     const [ordered] = startUpload.mock.lastCall ?? [];

@@ -1,6 +1,5 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, linkedSignal } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import type { ProjectWarning } from '@/core/project-warnings';
 import type { WarningSelectionChange } from '@/projects/warnings/warning-navigation';
 import { SelectWarningAction } from '../actions/select-warning-action';
 import { UserActionRunner } from '../actions/user-action-runner';
@@ -10,7 +9,7 @@ import { UserActionRunner } from '../actions/user-action-runner';
 export class SelectedWarning {
   private readonly runner = inject(UserActionRunner);
   private readonly selectWarningAction = inject(SelectWarningAction);
-  private readonly selected = signal<ProjectWarning | undefined>(undefined);
+  private readonly selected = linkedSignal(this.selectWarningAction.chosen);
 
   readonly warning = this.selected.asReadonly();
 

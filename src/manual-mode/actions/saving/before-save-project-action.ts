@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { AnalyticsEventSource } from '@/core/analytics-events';
 import { DialogResult } from '@/core/enums';
 import { ProjectOpenException } from '@/core/errors';
 import { isPagedProduct } from '@/core/project-model/product';
@@ -23,6 +24,9 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
 import type { ManualModeDocument } from '../../model/manual-mode-state';
 import { ManualModeWarningPersistor } from '../../model/manual-mode-warnings';
 import { ManualModeRichTextNormalizerActions } from '../../texts/rich-text-normalizer-actions';
+import { displayableWarnings } from '../../warnings/displayable-warnings';
+import { SelectWarningAction } from '../select-warning-action';
+import { UserActionRunner } from '../user-action-runner';
 import { CheckProjectDialog } from './check-project-dialog';
 import { StoredManualProject } from './stored-manual-project';
 
@@ -40,6 +44,8 @@ export class ManualModeBeforeSaveProjectAction {
   private readonly initializationActions = inject(ManualModeInitializationActions);
   private readonly storedProject = inject(StoredManualProject);
   private readonly portalService = inject(PortalService);
+  private readonly runner = inject(UserActionRunner);
+  private readonly selectWarningAction = inject(SelectWarningAction);
 
   async forCloud(): Promise<PageBasedProjectModel | undefined> {
     this.warningPersistor.clearEmptyPageIdsToIgnore();
@@ -55,8 +61,19 @@ export class ManualModeBeforeSaveProjectAction {
     this.warningPersistor.setCheckForEmptyPlaceholderWarnings(true);
     const warnings = await this.findWarnings();
     const answer = await this.commonShoppingCartService.handleValidationWarnings(warnings);
-    if (answer === ValidationDialogResult.Cancel) return undefined;
+    if (answer === ValidationDialogResult.Cancel) {
+      this.showFirst(warnings);
+      return undefined;
+    }
     return this.withoutWithdrawnDesigns(document, warnings);
+  }
+
+  /** As soon as the order has ended. */
+  private showFirst(warnings: readonly ProjectWarning[]): void {
+    const [first] = displayableWarnings(warnings, this.query.persistedData());
+    if (!first) return;
+    const event = { source: AnalyticsEventSource.WARNING };
+    void this.runner.run(this.selectWarningAction, event, first);
   }
 
   /** Looks for every file again. */

@@ -3,9 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { page } from 'vitest/browser';
 import { pageNodeById } from '@/canvas/document/page-nodes';
+import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
+import { WarningKind, WarningType } from '@/core/project-warnings';
 import { assertDefined } from '@/core/util/assertions';
 import { ADD_REMOVE_PAGE } from '@/products/features/feature-names';
+import { SelectWarningAction } from '../../actions/select-warning-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { at, bookDocument, posterDocument } from '../../testing/documents';
@@ -15,7 +18,7 @@ import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-que
 import { PageList } from './page-list';
 import { pageSizeIn } from './page-list-scroll-config';
 
-it('adds pages right behind the cover', async () => {
+async function showBook() {
   const { app, ...data } = bookDocument;
   const metadata = {
     ...app.metadata,
@@ -31,10 +34,29 @@ it('adds pages right behind the cover', async () => {
   const element = fixture.nativeElement as HTMLElement;
   element.style.height = '600px';
   await fixture.whenStable();
+  return element;
+}
+
+it('adds pages right behind the cover', async () => {
+  await showBook();
   await page.getByRole('button', { name: 'MANUAL_MODE.ACTION.ADD_PAGES' }).first().click();
   await TestBed.inject(UserActionRunner).acquireIdlePromise();
   const pages = TestBed.inject(ManualModePageQuery).pages();
   expect([pages[0], ...pages.slice(3)]).toEqual(['page-0', 'page-1', 'page-2']);
+});
+
+it('leads back to a warning on the selected page when that has been left', async () => {
+  const element = await showBook();
+  element.scrollTo({ top: element.scrollHeight, behavior: 'instant' });
+  expect(element.scrollTop).toBeGreaterThan(100);
+  const warning = {
+    type: WarningKind.Page,
+    warning: WarningType.EMPTY_PAGE,
+    pageIndex: 0,
+  } as const;
+  const event = { source: AnalyticsEventSource.WARNING };
+  await TestBed.inject(UserActionRunner).run(TestBed.inject(SelectWarningAction), event, warning);
+  await expect.poll(() => element.scrollTop).toBeLessThan(50);
 });
 
 it('gives a poster the shape in which the customer has turned it', () => {

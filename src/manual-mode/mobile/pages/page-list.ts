@@ -32,6 +32,7 @@ import { ScrollBehaviour } from '@/ui/scroll/virtual-scroll-config';
 import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
 import { Teleport } from '@/ui/toast/teleport';
 import { ToastService } from '@/ui/toast/toast-service';
+import { SelectWarningAction } from '../../actions/select-warning-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { PageCommands } from '../../commands/page-commands';
 import { ManualModeFeatureDataQuery } from '../../model/manual-mode-features';
@@ -82,6 +83,7 @@ export class PageList {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly query = inject(ManualModeQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
+  private readonly chosenWarning = inject(SelectWarningAction).chosen;
   private readonly virtualScroll = viewChild(VirtualScrollDirective);
   private readonly preview =
     viewChild.required<TemplateRef<{ $implicit: PageNode; size: Size }>>('preview');
@@ -113,6 +115,7 @@ export class PageList {
     // Whoever comes back from a page finds it at the top. Later the list moves as little as it can.
     let scrollBehaviour = ScrollBehaviour.TOP;
     effect(() => {
+      this.chosenWarning();
       const index = this.pageQuery.pages().indexOf(this.pageQuery.selectedPageId());
       const virtualScroll = this.virtualScroll();
       if (!virtualScroll) return;
