@@ -78,8 +78,8 @@ export class PageLabelGeneratorService {
   private readonly translate = (key: string, page_num?: number) =>
     String(this.translateService.instant(key, { page_num }));
 
-  private readonly coverLabel = (): PageLabel => ({
-    content: this.translate('PAGE_LABELS.COVER'),
+  private readonly coverLabel = (text = 'PAGE_LABELS.COVER'): PageLabel => ({
+    content: this.translate(text),
     placement: 'center',
   });
 
@@ -103,7 +103,9 @@ export class PageLabelGeneratorService {
       const startDate = featureData.calendarium?.startDate;
       assertDefined(startDate, 'cannot get page labels for calender without startDate');
       const { center, centerInnerPageNumber: number } = page.fallbackPageLabels;
-      if (center !== NUMBERED_PAGE || number === undefined) return [this.coverLabel()];
+      if (center !== NUMBERED_PAGE || number === undefined) {
+        return [this.coverLabel('CALENDAR.PRINT_PREVIEW.COVER')];
+      }
       const month = monthAfterStart(number - 1, parseISO(startDate));
       const name = this.translate(monthTranslationKey(month.getMonth()));
       return [{ content: `${name} ${month.getFullYear()}`, placement: 'right' }];

@@ -33,7 +33,7 @@ it.each<[string, Labels, string[]]>([
   ['photobook', cover, ['left: Hinten, right: Vorne', 'center: Umschlag', 'Umschlag / 24']],
   ['photobook', spread, ['left: Seite 2, right: Seite 3', 'left: 2, right: 3', 'Seite 2–3 / 24']],
   ['calendar', third, ['right: Januar 2027', 'right: Januar 2027', 'Januar 2027']],
-  ['calendar', { center: 'COVER' }, ['center: Umschlag', 'center: Umschlag', 'Umschlag']],
+  ['calendar', { center: 'COVER' }, ['center: Deckblatt', 'center: Deckblatt', 'Deckblatt']],
   ['center', third, ['center: Seite 3', 'center: S. 3', 'Seite 3']],
   ['navOnly', spread, ['', 'left: S. 2, right: S. 3', 'S. 2 - S. 3']],
   [
@@ -54,6 +54,7 @@ it.each<[string, Labels, string[]]>([
     'PAGE_LABELS_NAVIGATION.COVER': 'U.',
     'PAGE_LABELS_NAVIGATION.PAGE': 'S. {{page_num}}',
     'CALENDAR.MONTH.JANUARY': 'Januar',
+    'CALENDAR.PRINT_PREVIEW.COVER': 'Deckblatt',
   });
   translateService.use('de');
   expect(labelsOf(kind, labels)).toEqual(expected);
