@@ -11,6 +11,7 @@ import {
 } from '../actions/calendar/calendar-days-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeCalendarQuery } from '../model/manual-mode-calendar-query';
+import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
 import { CollapsibleSection } from './collapsible-section';
 
 const EVENT = { source: AnalyticsEventSource.SIDEBAR };
@@ -26,6 +27,7 @@ const EVENT = { source: AnalyticsEventSource.SIDEBAR };
         [personalDays]="markedDays().personalDays"
         [min]="start()"
         [max]="end()"
+        [suggestedDate]="shownMonth()"
         (personalDaysChange)="changePersonalDays($event)"
       />
     </lv-collapsible-section>
@@ -54,6 +56,7 @@ export class CalendarDays {
   private readonly setPersonalDays = inject(CalendarSetPersonalDaysAction);
   private readonly setHolidays = inject(CalendarSetHolidaysAction);
   private readonly query = inject(ManualModeCalendarQuery);
+  private readonly calendariumQuery = inject(ManualModeCalendariumQuery);
 
   /** Where the customer is about to choose another first month than that of the calendar. */
   readonly startDate = input<Date>();
@@ -61,6 +64,12 @@ export class CalendarDays {
   protected readonly markedDays = this.query.markedDays;
   protected readonly start = computed(() => this.startDate() ?? this.query.startDate());
   protected readonly end = computed(() => calendarEndDate(this.start()));
+  /** Absent on the cover, and where another first month would leave it out. */
+  protected readonly shownMonth = computed(() => {
+    const grid = this.calendariumQuery.selectedPageCalendariumNode();
+    const month = grid && this.query.calendariumDatesByNodeId().get(grid.id);
+    return month && month >= this.start() && month <= this.end() ? month : undefined;
+  });
 
   protected async changePersonalDays(days: readonly SpecialDay[]): Promise<void> {
     await this.runner.run(this.setPersonalDays, EVENT, days);

@@ -15,6 +15,7 @@ import { CalendariumScreen } from '../mobile/settings/calendarium-screen';
 import { ProductSettingsScreen } from '../mobile/settings/product-settings-screen';
 import { calendariumColorsOf, calendariumReferenceOf } from '../model/calendarium-conversion';
 import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { openCalendar } from '../testing/open-calendar';
 import { CalendariumSettings } from './calendarium-settings';
@@ -63,6 +64,13 @@ async function show(component: Type<unknown>, width = 390) {
   await fixture.whenStable();
   return { back, screen: fixture.nativeElement as HTMLElement };
 }
+
+it('a new special day is looked for from the shown month on', async () => {
+  await show(ProductSettingsScreen);
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(1);
+  await button('CALENDAR.DESIGN.EVENTS.NEW').click();
+  await expect.element(page.getByLabelText('CONTROLS.DATE')).toHaveValue('1.2.2025');
+});
 
 it('phones change the year and the month at once, after a single question', async () => {
   const year = new Date().getFullYear() + 1;

@@ -22,6 +22,8 @@ export class CalendarPersonalDaysComponent {
   readonly personalDays = input<readonly SpecialDay[]>([]);
   readonly min = input.required<Date>();
   readonly max = input.required<Date>();
+  /** Where the customer is about to add a day. */
+  readonly suggestedDate = input<Date>();
   readonly appearance = input<'normal' | 'minimalistic'>('normal');
   readonly personalDaysChange = output<readonly SpecialDay[]>();
 
@@ -45,7 +47,12 @@ export class CalendarPersonalDaysComponent {
   }
 
   private askFor(day?: SpecialDay): Promise<SpecialDay | undefined> {
-    const input = { min: this.min(), max: this.max(), day };
+    const input = {
+      min: this.min(),
+      max: this.max(),
+      suggestedDate: this.suggestedDate(),
+      day,
+    };
     return this.portalService.openDialog(CalendarPersonalEventEditDialogComponent, input);
   }
 }

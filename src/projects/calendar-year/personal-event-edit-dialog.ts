@@ -11,6 +11,8 @@ export interface PersonalEventDialogInput {
   /** The first and the last moment of the calendar. */
   readonly min: Date;
   readonly max: Date;
+  /** From where the customer looks for a new day, if not from the first. */
+  readonly suggestedDate?: Date | undefined;
   /** Absent where a new day is added. */
   readonly day?: SpecialDay | undefined;
 }
@@ -47,7 +49,7 @@ export class CalendarPersonalEventEditDialogComponent extends PortalOverlay<
   ): void {
     super.onOverlayInit(input, close, reject);
     this.description.set(input.day?.description ?? '');
-    this.date.set(input.day?.date ?? input.min);
+    this.date.set(input.day?.date ?? input.suggestedDate ?? input.min);
   }
 
   override onDeviceBack(): void {
