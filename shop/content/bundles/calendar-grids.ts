@@ -85,6 +85,8 @@ type DynamicTextNode = ReturnType<typeof dynamicText>;
 
 interface GridDesign {
   readonly name: 'airy' | 'boxed';
+  /** By which customers know the grid. */
+  readonly category: string;
   readonly boxed: boolean;
 }
 
@@ -178,8 +180,8 @@ const placements: readonly Placement[] = [
 ];
 
 const designs: readonly GridDesign[] = [
-  { name: 'airy', boxed: false },
-  { name: 'boxed', boxed: true },
+  { name: 'airy', category: 'MONTH_OPEN', boxed: false },
+  { name: 'boxed', category: 'MONTH_FRAMED', boxed: true },
 ];
 
 /** In May 2028, which begins with a Monday. Words are left out to suit every language. */
@@ -242,6 +244,7 @@ function gridBundle(placement: Placement, design: GridDesign, index: number): Co
     type: 'Calendarium',
     id,
     order: index,
+    categories: [design.category],
     mandatory: true,
     productKeyGlobs: [placement.productKey],
     files: [

@@ -18,6 +18,16 @@ export const categoryNames: Texts = {
   CALM: { de: 'Ruhig', cs: 'Klidné', sk: 'Pokojné' },
   PATTERN: { de: 'Muster', cs: 'Vzory', sk: 'Vzory' },
   FRAMES: { de: 'Rahmen', cs: 'Rámečky', sk: 'Rámčeky' },
+  MONTH_OPEN: {
+    de: 'Luftiges Monatsblatt',
+    cs: 'Vzdušná měsíční tabulka',
+    sk: 'Vzdušná mesačná tabuľka',
+  },
+  MONTH_FRAMED: {
+    de: 'Monatsblatt mit Rahmen',
+    cs: 'Měsíční tabulka s rámečkem',
+    sk: 'Mesačná tabuľka s rámčekom',
+  },
   // Where the control page puts what designers have exported from the editor.
   STUDIO: { de: 'Aus dem Studio', cs: 'Ze studia', sk: 'Zo štúdia' },
 };

@@ -39,6 +39,12 @@ export class ManualModeCalendariumQuery {
   readonly legacyCalendariums = this.calendariumQuery.legacyCalendariumsFor(
     this.query.selectedProduct,
   );
+  readonly namedCalendariums = computed(() =>
+    this.calendariumQuery.namedCalendariums(
+      this.availableCalendariums(),
+      this.legacyCalendariums(),
+    ),
+  );
 
   calendariumReferenceOnFirstPage(): CalendariumReference | undefined {
     for (const pageId of this.pageQuery.pages()) {

@@ -4,10 +4,7 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { CalendarColors } from '@/core/calendar-tables';
 import { deepEqual } from '@/core/util/equality';
 import { CalendariumSelectionEntryComponent } from '@/rendering/calendar-grids/calendarium-selection-entry';
-import {
-  type CalendariumReference,
-  namedCalendariums,
-} from '@/rendering/calendar-grids/calendariums';
+import type { CalendariumReference } from '@/rendering/calendar-grids/calendariums';
 import { TabTitles } from '@/ui/controls/tabs/tab-titles';
 import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { IconInfo } from '@/ui/icons/common-icons';
@@ -97,9 +94,7 @@ export class CalendariumSettings {
     ),
   ];
 
-  protected readonly designs = computed(() =>
-    namedCalendariums(this.query.availableCalendariums(), this.query.legacyCalendariums()),
-  );
+  protected readonly designs = this.query.namedCalendariums;
   protected readonly keyOf = keyOf;
 
   protected isChosen(design: CalendariumReference): boolean {

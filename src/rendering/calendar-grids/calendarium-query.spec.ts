@@ -126,7 +126,7 @@ function offerBundles(ids: readonly string[]): void {
     id,
     type: 'Calendarium' as const,
     status: 'ACTIVE' as const,
-    categories: [],
+    categories: id === 'b' ? ['FRAMED'] : [],
     filesIds: [`${id}-preview`, `${id}-json`],
     mandatory: true,
     assetFileName: id,
@@ -157,6 +157,20 @@ describe('the grids of a product', () => {
     expect(offered()).toEqual([classic, { type: 'old', calendariumModelId: 'strip' }, ...bundles]);
     product.set(book);
     expect(offered()).toEqual(bundles);
+  });
+
+  it('have names of their own, or that of their category, or a number', () => {
+    const { query } = start();
+    const named = query.namedCalendariums(
+      query.availableCalendariumsFor(signal(calendar))(),
+      calendar.calendariums,
+    );
+    expect(named.map(({ name, number }) => `${number} ${name}`)).toEqual([
+      '1 grid-classic-all-bottom',
+      '2 grid-strip-all-bottom',
+      '3 CALENDAR.GRID.NUMBERED',
+      '4 ON_DEMAND_RESOURCES.CATEGORIES.FRAMED',
+    ]);
   });
 
   it('are described by the product or by their bundle, unless that is for another product', async () => {

@@ -53,6 +53,18 @@ export class CalendariumQuery {
     return computed(() => legacyCalendariumsOf(product()));
   }
 
+  /** Those of the second generation are called like their category, or have only a number. */
+  namedCalendariums(
+    calendariums: readonly CalendariumReference[],
+    legacyCalendariums: readonly CalendariumModel[],
+  ) {
+    return calendariums.map((calendarium, index) => ({
+      calendarium,
+      name: this.nameOf(calendarium, legacyCalendariums) ?? 'CALENDAR.GRID.NUMBERED',
+      number: index + 1,
+    }));
+  }
+
   async requireLegacyCalendariumModelById(
     productKey: string,
     id: string,
@@ -96,6 +108,18 @@ export class CalendariumQuery {
       loader: ({ params }) => this.staticResourceService.getResourceUrl(params),
     });
     return computed(() => (address.hasValue() ? address.value() : undefined));
+  }
+
+  private nameOf(
+    calendarium: CalendariumReference,
+    legacyCalendariums: readonly CalendariumModel[],
+  ): string | undefined {
+    if (calendarium.type === 'old') {
+      const { calendariumModelId } = calendarium;
+      return legacyCalendariums.find(({ id }) => id === calendariumModelId)?.nameTranslationKey;
+    }
+    const [category] = this.bundles.findBundle(signal(calendarium.bundleId))()?.categories ?? [];
+    return category && `ON_DEMAND_RESOURCES.CATEGORIES.${category}`;
   }
 
   private findLegacyCalendarium(

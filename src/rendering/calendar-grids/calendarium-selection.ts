@@ -1,10 +1,11 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, inject, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { deepEqual } from '@/core/util/equality';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { CalendariumSelectionEntryComponent } from './calendarium-selection-entry';
-import { type CalendariumReference, namedCalendariums } from './calendariums';
+import { CalendariumQuery } from './calendarium-query';
+import type { CalendariumReference } from './calendariums';
 
 /** Chooses the grid of a month, or of all. */
 @Component({
@@ -40,6 +41,8 @@ import { type CalendariumReference, namedCalendariums } from './calendariums';
   host: { '[class]': 'tileStyle()' },
 })
 export class CalendariumSelectionComponent {
+  private readonly query = inject(CalendariumQuery);
+
   readonly selectedCalendarium = model<CalendariumReference>();
   readonly availableCalendariums = input.required<readonly CalendariumReference[]>();
   readonly legacyCalendariums = input.required<readonly CalendariumModel[]>();
@@ -52,6 +55,6 @@ export class CalendariumSelectionComponent {
     return this.availableCalendariums().findIndex((candidate) => deepEqual(candidate, selected));
   });
   protected readonly named = computed(() =>
-    namedCalendariums(this.availableCalendariums(), this.legacyCalendariums()),
+    this.query.namedCalendariums(this.availableCalendariums(), this.legacyCalendariums()),
   );
 }

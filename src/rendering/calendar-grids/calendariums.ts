@@ -25,21 +25,6 @@ export function legacyCalendariumsOf(
   return isCalendarProduct(product) ? product.calendariums : [];
 }
 
-/** Only the grids of the first generation have names of their own, the others have numbers. */
-export function namedCalendariums(
-  calendariums: readonly CalendariumReference[],
-  legacyCalendariums: readonly CalendariumModel[],
-) {
-  const names = new Map(legacyCalendariums.map((grid) => [grid.id, grid.nameTranslationKey]));
-  return calendariums.map((calendarium, index) => ({
-    calendarium,
-    name:
-      (calendarium.type === 'old' && names.get(calendarium.calendariumModelId)) ||
-      'CALENDAR.GRID.NUMBERED',
-    number: index + 1,
-  }));
-}
-
 /** The grid of a product that comes nearest to one of another product. */
 export function findProductCalendarium(
   { nameTranslationKey }: Pick<CalendariumModel, 'nameTranslationKey'>,
