@@ -155,6 +155,7 @@ const postersAndCards: readonly PageProduct[] = [
       { layoutId: 'card-inside-right', name: '3', label: 'INSIDE_RIGHT' },
       { layoutId: 'card-back', name: '4', label: 'BACK_SIDE' },
     ],
+    moreFeatures: ['AUTO_FULL_SIZE_IMAGE_PLACEMENT'],
     ftusSteps: foldedCardSteps,
     attributeValues: {
       minRecommendedNumberOfPhotos: '1',
