@@ -1,5 +1,5 @@
-import { afterNextRender, Component, computed, ElementRef, inject } from '@angular/core';
-import { Injector, input, runInInjectionContext, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject } from '@angular/core';
+import { Injector, input, runInInjectionContext, untracked, viewChild } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isPageEmpty, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { Scene, type SceneTool } from '@/canvas/scene/scene';
@@ -62,6 +62,8 @@ export class PagePreview {
   readonly pageId = input.required<string>();
   /** What else is shown over the page. */
   readonly marks = input<readonly SceneTool[]>([]);
+  /** While its list flies past, a page that has not been drawn yet stays blank. */
+  readonly isPassing = input(false);
 
   /** Posters and cards have no pages that wait for something. */
   protected readonly emptySides = computed(() => {
@@ -77,7 +79,11 @@ export class PagePreview {
 
   constructor() {
     const injector = inject(Injector);
-    afterNextRender(() => runInInjectionContext(injector, () => this.createScene()));
+    const waiting = afterRenderEffect(() => {
+      if (this.isPassing()) return;
+      waiting.destroy();
+      untracked(() => runInInjectionContext(injector, () => this.createScene()));
+    });
   }
 
   private createScene(): Scene {

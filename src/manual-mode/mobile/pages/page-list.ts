@@ -27,6 +27,7 @@ import { DropZone } from '@/ui/drag-drop/drop-zone';
 import { RaisedPrintIndicator } from '@/ui/controls/labels/raised-print-indicator';
 import { IconPlus } from '@/ui/icons/common-icons';
 import { IconRemove } from '@/ui/icons/project-icons';
+import { followFastScroll } from '@/ui/scroll/fast-scroll';
 import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';
 import { ScrollBehaviour } from '@/ui/scroll/virtual-scroll-config';
 import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
@@ -91,6 +92,7 @@ export class PageList {
   protected readonly moves = inject(PageMoves);
   protected readonly addPages = inject(AddPagesAction);
   protected readonly scroller = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly isPassing = followFastScroll(this.scroller);
   protected readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
   protected readonly scrollConfig = new PageListScrollConfig(this.rotation);
   protected readonly pageSizeIn = pageSizeIn;
