@@ -6,6 +6,7 @@ import {
   inject,
   signal,
   type TemplateRef,
+  untracked,
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
@@ -114,15 +115,12 @@ export class PageList {
       this.rotation();
       this.virtualScroll()?.triggerResize();
     });
-    // Whoever comes back from a page finds it at the top. Later the list moves as little as it can.
-    let scrollBehaviour = ScrollBehaviour.TOP;
+    effect(() => this.scrollToSelectedPage(ScrollBehaviour.NEAREST));
+    // Whoever comes back from a page or is led to a warning finds the page at the top.
     effect(() => {
       this.chosenWarning();
-      const index = this.pageQuery.pages().indexOf(this.pageQuery.selectedPageId());
-      const virtualScroll = this.virtualScroll();
-      if (!virtualScroll) return;
-      virtualScroll.scrollTo({ index, scrollBehaviour });
-      scrollBehaviour = ScrollBehaviour.NEAREST;
+      this.virtualScroll();
+      untracked(() => this.scrollToSelectedPage(ScrollBehaviour.TOP));
     });
   }
 
@@ -168,5 +166,10 @@ export class PageList {
     this.isOverBin.set(false);
     if (this.removal.canRun()) this.removal.run(EVENT.source);
     else this.toastService.displayMessage(this.removal.hint());
+  }
+
+  private scrollToSelectedPage(scrollBehaviour: ScrollBehaviour): void {
+    const index = this.pageQuery.pages().indexOf(this.pageQuery.selectedPageId());
+    this.virtualScroll()?.scrollTo({ index, scrollBehaviour });
   }
 }
