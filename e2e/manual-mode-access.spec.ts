@@ -23,6 +23,7 @@ test('everybody can design by hand on a large screen', async ({ page }) => {
   await press('Jetzt gestalten');
   await press(/^Los geht’s.*frei gestalten/);
   await press('Alles klar');
+  await press('Überspringen');
   await expectNoFaults(page, 'Fotos');
   for (const panel of ['Rahmen', 'Hintergrund', 'Sticker', 'Layouts', 'Vorlage', 'Produkt']) {
     await press(panel);

@@ -9,14 +9,12 @@ const uses = (page: Page): Locator => page.locator('lv-photo-gallery-tile').getB
 
 test('a book is designed by hand, opened again and ordered', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  for (const name of ['Alles klar', 'Überspringen']) {
-    const help = page.getByRole('button', { name });
-    await page.addLocatorHandler(help, () => help.click());
-  }
   await press(/^Fotobücher/);
   await press(/^Fotobuch A4/);
   await press('Jetzt gestalten');
   await press(/^Los geht’s.*frei gestalten/);
+  await press('Alles klar');
+  await press('Überspringen');
   await press('Fotos hinzufügen');
   await page.getByRole('checkbox', { name: 'Norwegen' }).click();
   await press('Weiter');

@@ -11,7 +11,7 @@ import { ManualModeQuery } from '../model/manual-mode-query';
 import { TourStep } from './tour-step';
 
 const HELP_ID = 'manual-mode';
-/** What is explained shall have appeared and stand still. */
+/** What is explained shall have appeared and stand still, without a dialog above it. */
 const REST = 500;
 
 /**
@@ -32,8 +32,12 @@ export class ManualModeHelp {
     effect((onCleanup) => {
       selectedPageId();
       isDone();
-      const timer = setTimeout(() => void this.play(), REST);
-      onCleanup(() => clearTimeout(timer));
+      const timer = setInterval(() => {
+        if (this.screen.closest('[inert]')) return;
+        clearInterval(timer);
+        void this.play();
+      }, REST);
+      onCleanup(() => clearInterval(timer));
     });
   }
 
