@@ -60,7 +60,10 @@ export class Scene {
   private readonly shown = signal<ReadonlyMap<string, SceneNode>>(new Map());
   /** All that are shown now, by their ids. */
   readonly sceneNodes = this.shown.asReadonly();
-  private readonly stageSize = signal<Size>({ width: 0, height: 0 });
+  private readonly stageSize = signal<Size>(
+    { width: 0, height: 0 },
+    { equal: (before, { width, height }) => before.width === width && before.height === height },
+  );
   readonly size = this.stageSize.asReadonly();
   private readonly restingView = signal({});
   /** Changes when a zoom or scroll has come to rest. */
