@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Page } from '@playwright/test';
-import { test } from './started-device.ts';
+import { phone, test } from './started-device.ts';
 
 test.setTimeout(180_000);
 
@@ -37,4 +37,24 @@ test('everybody can design by hand on a large screen', async ({ page }) => {
   await page.keyboard.press('Escape');
   await press('Format ändern');
   await expectNoFaults(page, 'Format ändern');
+});
+
+test.describe('on a phone', () => {
+  test.use(phone);
+
+  test('everybody can design by hand on a small screen', async ({ page }) => {
+    const tap = (name: string | RegExp) => page.getByRole('button', { name }).first().tap();
+    await tap(/^Fotobücher/);
+    await tap(/^Fotobuch A4/);
+    await tap('Jetzt gestalten');
+    await page.getByRole('radio', { name: 'Buch frei gestalten' }).tap();
+    await tap('Los geht’s');
+    await tap('Alles klar');
+    await expectNoFaults(page, 'Seiten');
+    await tap('Umschlag');
+    for (const tab of ['Fotos', 'Text', 'Rahmen', 'Hintergrund', 'Layouts', 'Sticker']) {
+      await page.getByRole('navigation').getByRole('button', { name: tab }).tap();
+      await expectNoFaults(page, tab);
+    }
+  });
 });

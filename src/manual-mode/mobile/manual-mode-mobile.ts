@@ -51,8 +51,7 @@ import { PageList } from './pages/page-list';
   styleUrl: './manual-mode-mobile.css',
 })
 export class ManualModeMobile {
-  private readonly query = inject(ManualModeQuery);
-
+  protected readonly query = inject(ManualModeQuery);
   protected readonly edit = inject(EditCommands);
   protected readonly save = inject(SaveCommands);
   protected readonly sidebarPersistor = inject(SidebarPersistor);
