@@ -7,6 +7,14 @@ test.use({ samplePhotos: true });
 /** How often a photo of the gallery is in the book. */
 const uses = (page: Page): Locator => page.locator('lv-photo-gallery-tile').getByText('1');
 
+/** A page is one picture to the browser, so it tells where on it the texts lie. */
+async function tapTextOnPage(page: Page): Promise<void> {
+  const text = await page.evaluate<{ x: number; y: number; width: number; height: number }>(
+    `Object.values(nodePositions).find(({ type }) => type === 'rich-text-resource')`,
+  );
+  await page.touchscreen.tap(text.x + text.width / 2, text.y + text.height / 2);
+}
+
 test('a book is designed by hand, opened again and ordered', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   await press(/^Fotobücher/);
@@ -81,5 +89,11 @@ test.describe('on a phone', () => {
     await tap(/^Fjord am Handy$/);
     await tap(/^1$/);
     await expect(uses(page)).toHaveCount(1);
+    await expect(async () => {
+      await tapTextOnPage(page);
+      await expect(page.getByRole('button', { name: 'Bearbeiten' })).toBeVisible({ timeout: 2000 });
+    }).toPass();
+    await tap('Bearbeiten');
+    await expect(page.getByRole('textbox').last()).toHaveText('Unser Fjord');
   });
 });
