@@ -36,8 +36,10 @@ export class PhotoGalleryTileInformationPopupComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 
-  protected enter(): void {
-    if (!this.isPhone) this.timer = setTimeout(() => this.isShown.set(true), DELAY);
+  /** A finger that rests on a photo is about to drag it. */
+  protected enter({ pointerType }: PointerEvent): void {
+    if (this.isPhone || pointerType === 'touch') return;
+    this.timer = setTimeout(() => this.isShown.set(true), DELAY);
   }
 
   protected leave(): void {

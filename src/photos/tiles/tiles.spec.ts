@@ -107,9 +107,11 @@ it('a photo of the gallery keeps its shape and counts its uses', async () => {
 });
 
 it.each([
-  { isPhone: false, told: 'COMMON.FILE_NAMEphoto.jpgCOMMON.USAGECover, 4' },
-  { isPhone: true, told: undefined },
-])('tells where a photo is used while a mouse rests on it: $told', async ({ isPhone, told }) => {
+  { isPhone: false, pointerType: 'mouse', told: 'COMMON.FILE_NAMEphoto.jpgCOMMON.USAGECover, 4' },
+  { isPhone: false, pointerType: 'touch', told: undefined },
+  { isPhone: true, pointerType: 'mouse', told: undefined },
+])('tells where a photo is used while a mouse rests on it: $told', async (example) => {
+  const { isPhone, pointerType, told } = example;
   const { find } = await show(isPhone);
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
@@ -117,7 +119,7 @@ it.each([
     document.querySelector('[role="tooltip"]')?.textContent?.replace(/\s*\n\s*/g, '');
   const place = find('.place');
   const rest = (time: number) => {
-    place?.dispatchEvent(new PointerEvent('pointerenter'));
+    place?.dispatchEvent(new PointerEvent('pointerenter', { pointerType }));
     vi.advanceTimersByTime(time);
     TestBed.tick();
   };
