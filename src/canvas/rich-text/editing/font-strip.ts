@@ -37,10 +37,8 @@ import { FontSample } from './font-sample';
       padding: 0 var(--space-2);
       border-radius: var(--radius-sm);
       overflow: hidden;
-      line-height: 44px;
+      line-height: 20px;
       text-align: center;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
 
     button[aria-pressed='true'] {
