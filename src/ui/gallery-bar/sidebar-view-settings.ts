@@ -49,7 +49,7 @@ import { ManualModeSidebarSettingsActions, SidebarListView, SidebarTab } from '.
       }
 
       button {
-        min-width: 44px;
+        min-width: var(--view-button-width, 44px);
         min-height: 44px;
       }
     }
