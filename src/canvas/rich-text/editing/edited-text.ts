@@ -45,9 +45,13 @@ export class EditedText {
     return this.currentLook();
   }
 
+  get hasChanged(): boolean {
+    return !this.editor.state.doc.eq(this.before);
+  }
+
   /** The text as it was given, unless it has become another one. */
   get content(): string {
-    return this.editor.state.doc.eq(this.before) ? this.html : richTextOf(this.editor);
+    return this.hasChanged ? richTextOf(this.editor) : this.html;
   }
 
   restyle(change: LookChange): void {

@@ -128,6 +128,12 @@ it.each([
   expect((await closedWith(closed))?.content.includes('!') ?? false).toBe(isKept);
 });
 
+it('going back on a phone leaves no new text behind when nothing was written', async () => {
+  const closed = await open({ isTouch: true, content: '<p></p>' });
+  TestBed.inject(DeviceBackService).send();
+  expect(await closedWith(closed)).toBeUndefined();
+});
+
 it('Escape gives up what was written, from the text as from elsewhere', async () => {
   const closed = await open();
   await userEvent.keyboard('!{Escape}');

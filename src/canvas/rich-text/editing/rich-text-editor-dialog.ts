@@ -86,7 +86,7 @@ export class RichTextEditorDialog extends PortalOverlay<
 
   /** On a phone it is what closes the keyboard, too, and must not cost what was written. */
   override onDeviceBack(): void {
-    if (this.isTouch) this.confirm();
+    if (this.isTouch && this.text.hasChanged) this.confirm();
     else this.close(undefined);
   }
 
