@@ -5,6 +5,7 @@ import { AuthenticationActions } from '@/backend/session/authentication-store';
 import { UnauthenticatedDialogComponent } from '@/backend/session/unauthenticated-dialog';
 import { UserStore } from '@/backend/session/user-store';
 import { DialogResult } from '@/core/enums';
+import { AuthenticationCancelledException } from '@/core/errors';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { markAsTempCloudProject } from '@/core/project-model/cloud-marks';
 import { newLibraryPhoto } from '@/core/project-model/library';
@@ -61,6 +62,8 @@ beforeEach(async () => {
 async function design(project: ProjectModel): Promise<void> {
   const registration = TestBed.inject(NotebookRegistration);
   vi.spyOn(registration, 'projectId').mockReturnValue(project.id);
+  vi.spyOn(registration, 'isDirty').mockReturnValue(true);
+  vi.spyOn(registration, 'toStored').mockResolvedValue(project);
   TestBed.inject(OpenProjectHolder).enter(registration);
   await TestBed.inject(AutosavePersistenceApi).createAutosave(project);
 }
@@ -155,6 +158,24 @@ it('a copy leaves the autosave of the open project alone', async () => {
   await TestBed.inject(ProjectCrudService).saveProjectCopy(stored('mine'));
   expect(textsInCloud()).toEqual({ 'cloud-1': 'mine' });
   expect(await autosavedText()).toBe('mine');
+});
+
+it.each([
+  ['with its changes', true, { name: 'Summer', contentVersion: 3 }],
+  ['without an autosave when it has none', false, undefined],
+])('the open project stays as it is %s when its copy is given up', async (...values) => {
+  const [, isDirty, autosaved] = values;
+  const open = { ...stored('mine'), name: 'Summer' };
+  await design(open);
+  vi.spyOn(TestBed.inject(NotebookRegistration), 'isDirty').mockReturnValue(isDirty);
+  device.dialogs.expect(ProjectTitleDialogComponent, () => 'Copy');
+  vi.spyOn(cloud, 'createEmptyCloudProject').mockRejectedValue(
+    new AuthenticationCancelledException(),
+  );
+  expect(await save(markAsTempCloudProject({ ...open, contentVersion: 0 }))).toBe(Cancelled);
+  const autosave = (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap();
+  if (autosaved) expect(autosave).toMatchObject(autosaved);
+  else expect(autosave).toBeUndefined();
 });
 
 it('two saves at once reach the cloud one after the other, and the same one only once', async () => {

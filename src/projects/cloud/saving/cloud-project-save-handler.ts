@@ -64,7 +64,12 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
 
   /** The checks have been passed before the upload was interrupted. */
   resumeSaveProject(project: ProjectModel): Promise<ProjectSaveResult> {
-    const waitFor = () => this.saveProjectToCloud(project);
+    const waitFor = async () => {
+      const result = await this.saveProjectToCloud(project);
+      const isSaved = result.type === 'ok' && result.value.status === ProjectSaveStatus.Saved;
+      if (!isSaved) await this.forgetResumption(project);
+      return result;
+    };
     return this.portalService.openDialog(loadingOverlay<ProjectSaveResult>(), { waitFor });
   }
 
@@ -105,6 +110,19 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
     } catch (error) {
       // On a full disk the cloud is the best place left.
       this.logger.warn(this, 'failed to autosave before the upload', error);
+    }
+  }
+
+  /** The next start would go on with the copy that was given up, not with what is open. */
+  private async forgetResumption({ id }: ProjectModel): Promise<void> {
+    const { current } = this.openProjectHolder;
+    if (current?.projectId() !== id) return;
+    try {
+      if (current.isDirty()) {
+        await this.autosavePersistenceApi.createAutosave(await current.toStored());
+      } else await this.autosavePersistenceApi.deleteAutosave(id);
+    } catch (error) {
+      this.logger.warn(this, 'failed to autosave after the upload', error);
     }
   }
 }
