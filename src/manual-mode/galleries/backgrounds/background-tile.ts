@@ -1,14 +1,12 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { PageSide } from '@/canvas/document/page-nodes';
 import { ImageAndImagePlacementPipe } from '@/photos/images/image-and-image-placement';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
-import { IconPlus } from '@/ui/icons/common-icons';
-import { IconBook } from '@/ui/icons/project-icons';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import type { BackgroundSelectionItem } from '../../model/page-backgrounds/manual-mode-background-gallery-query';
 import { DesignPreview } from '../frame/design-preview';
 import { GalleryTileDrag } from '../frame/gallery-tile-drag';
+import { PageSideChoice } from '../frame/page-side-choice';
 
 const TEXTS: Readonly<Record<PageSide, string>> = {
   Full: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_FULL',
@@ -22,11 +20,9 @@ const TEXTS: Readonly<Record<PageSide, string>> = {
   imports: [
     DesignPreview,
     GalleryTileDrag,
-    IconBook,
-    IconPlus,
     ImageAndImagePlacementPipe,
     ImageLoadingComponent,
-    TranslatePipe,
+    PageSideChoice,
   ],
   templateUrl: './background-tile.html',
   styleUrl: './background-tile.css',
@@ -43,8 +39,6 @@ export class BackgroundTile {
   readonly chosen = output<PageSide>();
 
   protected readonly texts = TEXTS;
-  protected readonly isBook = this.query.isPhotobookProduct;
-  protected readonly isWhole = computed(() => this.sides().length === 1);
   protected readonly isOwnColor = computed(() => {
     const background = this.background();
     return background.type === 'background-color' && this.customColors().includes(background.color);

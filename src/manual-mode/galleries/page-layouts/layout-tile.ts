@@ -1,10 +1,7 @@
-import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, input, output } from '@angular/core';
 import type { PageSide } from '@/canvas/document/page-nodes';
-import { IconPlus } from '@/ui/icons/common-icons';
-import { IconBook } from '@/ui/icons/project-icons';
-import { ManualModeQuery } from '../../model/manual-mode-query';
 import { type DesignPicture, DesignPreview } from '../frame/design-preview';
+import { PageSideChoice } from '../frame/page-side-choice';
 
 const TEXTS: Readonly<Record<PageSide, string>> = {
   Full: 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.APPLY_FULL',
@@ -15,27 +12,11 @@ const TEXTS: Readonly<Record<PageSide, string>> = {
 /** The design of a page to choose, for all of it or for one half. */
 @Component({
   selector: 'lv-manual-mode-layout-tile',
-  imports: [DesignPreview, IconBook, IconPlus, TranslatePipe],
+  imports: [DesignPreview, PageSideChoice],
   template: `
     <div class="tile">
       <lv-design-preview [picture]="picture()" />
-      @for (side of sides(); track side) {
-        <button
-          type="button"
-          lv-button-unstyled
-          [class]="isWhole() ? 'whole' : side"
-          [attr.aria-label]="texts[side] | translate"
-          (click)="chosen.emit(side)"
-        >
-          <span class="sign">
-            @if (side === 'Full' && isBook()) {
-              <icon-book />
-            } @else {
-              <icon-plus />
-            }
-          </span>
-        </button>
-      }
+      <lv-page-side-choice [sides]="sides()" [texts]="texts" (chosen)="chosen.emit($event)" />
     </div>
   `,
   styleUrl: './layout-tile.css',
@@ -47,6 +28,4 @@ export class LayoutTile {
   readonly chosen = output<PageSide>();
 
   protected readonly texts = TEXTS;
-  protected readonly isBook = inject(ManualModeQuery).isPhotobookProduct;
-  protected readonly isWhole = computed(() => this.sides().length === 1);
 }
