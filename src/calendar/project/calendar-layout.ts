@@ -64,7 +64,7 @@ export class ApplyCalendarProjectLayoutActions extends PagedProjectLayoutActions
     super(inject(CalendarProjectQuery), inject(CalendarProjectPersistor));
   }
 
-  protected override calculateLayout(project: CalendarProject, product: ProductData) {
+  override calculateLayout(project: CalendarProject, product: ProductData) {
     return this.layoutQuery.calculateLayout(project, product);
   }
 

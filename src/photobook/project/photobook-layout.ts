@@ -64,7 +64,7 @@ export class ApplyPhotobookProjectLayoutActions extends PagedProjectLayoutAction
     super(inject(PhotobookProjectQuery), inject(PhotobookProjectPersistor));
   }
 
-  protected override calculateLayout(project: PhotoBookProject, product: ProductData) {
+  override calculateLayout(project: PhotoBookProject, product: ProductData) {
     return this.layoutQuery.calculateLayout(project, product);
   }
 

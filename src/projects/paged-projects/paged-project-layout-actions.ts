@@ -25,7 +25,7 @@ export abstract class PagedProjectLayoutActions<Project extends PagedProject> {
   ) {}
 
   /** The project with new pages and all that follows from them. Nothing is written. */
-  protected abstract calculateLayout(project: Project, product: ProductData): Project;
+  abstract calculateLayout(project: Project, product: ProductData): Project;
   protected abstract setDesign(project: Project, product: ProductData): void;
   /** The project without what `setDesign` writes. */
   protected abstract withoutDesign(project: Project): PagedProject;
