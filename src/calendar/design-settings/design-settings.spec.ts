@@ -1,19 +1,14 @@
-import { LocationStrategy } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { page } from 'vitest/browser';
 import { CalendarDayType, yearMonthDate } from '@/core/calendar-tables';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { isPhotoEntry } from '@/core/project-model/library';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
-import { ImageProviders } from '@/photos/images/image-provider';
-import { DrawnPhotos } from '@/photos/testing/drawn-photos';
-import { InMemoryLocationStrategy } from '@/platform/navigation/in-memory-location-strategy';
 import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
+import { goneTo, openDesignOf } from '@/projects/testing/design-screen';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
@@ -33,26 +28,12 @@ const button = (name: string) => page.getByRole('button', { name });
 const design = () => currentCalendar().designSettings;
 const actions = () => TestBed.inject(EditedCalendarDesignActions);
 
-async function openDesignSettings(section: string) {
-  await device.start(
-    provideRouter([
-      { path: 'calendar/design-settings', children: designSettingsRoutes },
-      { path: '**', children: [] },
-    ]),
-    { provide: LocationStrategy, useClass: InMemoryLocationStrategy },
-    { provide: ImageProviders, useValue: new DrawnPhotos(), multi: true },
-  );
-  await createCalendar();
-  TestBed.inject(Router).setUpLocationChangeListener();
-  const address = `/calendar/design-settings?section=${section}`;
-  const harness = await RouterTestingHarness.create(address);
-  const screen = harness.fixture.nativeElement as HTMLElement;
-  screen.style.height = '100vh';
-  return screen;
-}
-
-const goneTo = (address: string) =>
-  expect.poll(() => TestBed.inject(Router).url, { timeout: 5000 }).toBe(address);
+const designed = {
+  path: 'calendar',
+  designRoutes: designSettingsRoutes,
+  create: createCalendar,
+};
+const openDesignSettings = (section: string) => openDesignOf(designed, device, section);
 
 async function pickColor(element: number, value: string) {
   await page

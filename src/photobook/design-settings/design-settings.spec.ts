@@ -1,7 +1,4 @@
-import { LocationStrategy } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { page } from 'vitest/browser';
 import { DEFAULT_DESIGN_COLORS } from '@/core/design-settings';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -10,15 +7,13 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { ImagePlacement } from '@/core/image-placement';
 import { toSelectedLibraryPhoto } from '@/core/project-model/library';
 import { SectionPersistor } from '@/photos/library/section-store';
-import { ImageProviders } from '@/photos/images/image-provider';
-import { DrawnPhotos } from '@/photos/testing/drawn-photos';
-import { InMemoryLocationStrategy } from '@/platform/navigation/in-memory-location-strategy';
 import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
 import { PredefinedDesignSettingsDownloadHook } from '@/products/designs/predefined-designs';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { goneTo, openDesignOf } from '@/projects/testing/design-screen';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { designSettingsRoutes } from './design-settings-routes';
@@ -36,26 +31,12 @@ const button = (name: string) => page.getByRole('button', { name });
 const tile = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
 const design = () => currentBook().layoutSettings.layoutSettings;
 
-async function openDesignSettings(section: string) {
-  await device.start(
-    provideRouter([
-      { path: 'photobook/design-settings', children: designSettingsRoutes },
-      { path: '**', children: [] },
-    ]),
-    { provide: LocationStrategy, useClass: InMemoryLocationStrategy },
-    { provide: ImageProviders, useValue: new DrawnPhotos(), multi: true },
-  );
-  await createBook();
-  TestBed.inject(Router).setUpLocationChangeListener();
-  const address = `/photobook/design-settings?section=${section}`;
-  const harness = await RouterTestingHarness.create(address);
-  const screen = harness.fixture.nativeElement as HTMLElement;
-  screen.style.height = '100vh';
-  return screen;
-}
-
-const goneTo = (address: string) =>
-  expect.poll(() => TestBed.inject(Router).url, { timeout: 5000 }).toBe(address);
+const designed = {
+  path: 'photobook',
+  designRoutes: designSettingsRoutes,
+  create: createBook,
+};
+const openDesignSettings = (section: string) => openDesignOf(designed, device, section);
 
 beforeAll(() => page.viewport(390, 844));
 afterAll(() => page.viewport(1440, 900));
