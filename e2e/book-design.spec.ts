@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test';
+import { makeBook } from './new-project.ts';
 import { test } from './started-device.ts';
 
 test.use({ samplePhotos: true });
@@ -7,18 +8,7 @@ const DARK_GREEN = 'rgb(18, 58, 54)';
 
 test('gives a book another look, and takes it back and forth', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  for (const help of [
-    page.getByText('Alles klar'),
-    page.getByText('Hier ordnest du deine Fotos'),
-  ]) {
-    await page.addLocatorHandler(help, () => help.click());
-  }
-  await press(/^Fotobücher/);
-  await press(/^Fotobuch A4/);
-  await press('Jetzt gestalten');
-  await press('Los geht’s');
-  await page.getByText('Norwegen').click();
-  await press('Alle Fotos verwenden');
+  await makeBook(page);
 
   await press('Titel');
   await page.getByRole('textbox').first().fill('Unser Fjord');

@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test';
+import { makeCalendar } from './new-project.ts';
 import { test } from './started-device.ts';
 
 test.use({ samplePhotos: true });
@@ -7,20 +8,7 @@ const DARK_GREEN = 'rgb(18, 58, 54)';
 
 test('gives a calendar another year and look, and takes it back', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  for (const help of [
-    page.getByText('Alles klar'),
-    page.getByText('Hier ordnest du deine Fotos'),
-  ]) {
-    await page.addLocatorHandler(help, () => help.click());
-  }
-  await press(/^Kalender/);
-  await press(/^Wandkalender/);
-  await press('Jetzt gestalten');
-  await press('Los geht’s');
-  await press('Weiter');
-  await page.getByText('Norwegen').click();
-  await press('Alle Fotos verwenden');
-  await press('Automatisch');
+  await makeCalendar(page);
 
   await press('Geburtstage und Termine');
   await press('Tag eintragen');

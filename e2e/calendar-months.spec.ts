@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test';
+import { makeCalendar } from './new-project.ts';
 import { test } from './started-device.ts';
 
 test.use({ samplePhotos: true });
@@ -7,21 +8,11 @@ test('moves photos from May to July and back, and tells how many a month has roo
   page,
 }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  for (const help of [page.getByText('Alles klar'), page.getByText('Hier ordnest du')]) {
-    await page.addLocatorHandler(help, () => help.click());
-  }
   const month = (name: string) =>
     page.locator('lv-calendar-structure-editor-section').filter({ hasText: name });
   const photosOf = (name: string) => month(name).getByRole('button', { name: /^IMG_/ });
 
-  await press(/^Kalender/);
-  await press(/^Wandkalender/);
-  await press('Jetzt gestalten');
-  await press('Los geht’s');
-  await press('Weiter');
-  await page.getByText('Norwegen').click();
-  await press('Alle Fotos verwenden');
-  await press('Automatisch');
+  await makeCalendar(page);
   await expect(async () => {
     await page.locator('lv-overview-page').last().scrollIntoViewIfNeeded({ timeout: 1000 });
     await page.getByRole('button', { name: 'Fotos im Mai' }).click({ timeout: 1000 });

@@ -1,4 +1,5 @@
 import { expect, type Locator } from '@playwright/test';
+import { makeBook } from './new-project.ts';
 import { test } from './started-device.ts';
 
 test.use({ samplePhotos: true });
@@ -7,12 +8,6 @@ test('puts photos and chapters in order, by mouse and by keys, and takes it all 
   page,
 }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  for (const help of [
-    page.getByText('Alles klar'),
-    page.getByText('Hier ordnest du deine Fotos'),
-  ]) {
-    await page.addLocatorHandler(help, () => help.click());
-  }
   const chapters = page.locator('lv-photobook-structure-editor-section');
   const photosOf = (chapter: Locator) => chapter.getByRole('button', { name: /^IMG_/ });
   const counts = (...expected: number[]) =>
@@ -22,12 +17,7 @@ test('puts photos and chapters in order, by mouse and by keys, and takes it all 
       expect(found.slice(0, expected.length)).toEqual(expected);
     }).toPass();
 
-  await press(/^Fotobücher/);
-  await press(/^Fotobuch A4/);
-  await press('Jetzt gestalten');
-  await press('Los geht’s');
-  await page.getByText('Norwegen').click();
-  await press('Alle Fotos verwenden');
+  await makeBook(page);
   await press('Ordnen');
   await press('Überspringen');
   await counts(2, 4, 4);

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Page } from '@playwright/test';
+import { beginBookByHand, beginBookByHandOnPhone } from './new-project.ts';
 import { phone, test } from './started-device.ts';
 
 test.setTimeout(180_000);
@@ -18,12 +19,7 @@ async function expectNoFaults(page: Page, screen: string): Promise<void> {
 
 test('everybody can design by hand on a large screen', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  await press(/^Fotobücher/);
-  await press(/^Fotobuch A4/);
-  await press('Jetzt gestalten');
-  await press(/^Los geht’s.*frei gestalten/);
-  await press('Alles klar');
-  await press('Überspringen');
+  await beginBookByHand(page);
   await expectNoFaults(page, 'Fotos');
   for (const panel of ['Rahmen', 'Hintergrund', 'Sticker', 'Layouts', 'Vorlage', 'Produkt']) {
     await press(panel);
@@ -44,12 +40,7 @@ test.describe('on a phone', () => {
 
   test('everybody can design by hand on a small screen', async ({ page }) => {
     const tap = (name: string | RegExp) => page.getByRole('button', { name }).first().tap();
-    await tap(/^Fotobücher/);
-    await tap(/^Fotobuch A4/);
-    await tap('Jetzt gestalten');
-    await page.getByRole('radio', { name: 'Buch frei gestalten' }).tap();
-    await tap('Los geht’s');
-    await tap('Alles klar');
+    await beginBookByHandOnPhone(page);
     await expectNoFaults(page, 'Seiten');
     await tap('Umschlag');
     for (const tab of ['Fotos', 'Text', 'Rahmen', 'Hintergrund', 'Layouts', 'Sticker']) {

@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { beginBookByHand, beginBookByHandOnPhone } from './new-project.ts';
 import { phone, test } from './started-device.ts';
 
 test.setTimeout(180_000);
@@ -17,12 +18,7 @@ async function tapTextOnPage(page: Page): Promise<void> {
 
 test('a book is designed by hand, opened again and ordered', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  await press(/^Fotobücher/);
-  await press(/^Fotobuch A4/);
-  await press('Jetzt gestalten');
-  await press(/^Los geht’s.*frei gestalten/);
-  await press('Alles klar');
-  await press('Überspringen');
+  await beginBookByHand(page);
   await press('Fotos hinzufügen');
   await page.getByRole('checkbox', { name: 'Norwegen' }).click();
   await press('Weiter');
@@ -59,12 +55,7 @@ test.describe('on a phone', () => {
 
   test('a book is begun by hand, saved, and goes on after a new start', async ({ page }) => {
     const tap = (name: string | RegExp) => page.getByRole('button', { name }).first().tap();
-    await tap(/^Fotobücher/);
-    await tap(/^Fotobuch A4/);
-    await tap('Jetzt gestalten');
-    await page.getByRole('radio', { name: 'Buch frei gestalten' }).tap();
-    await tap('Los geht’s');
-    await tap('Alles klar');
+    await beginBookByHandOnPhone(page);
     await tap('Umschlag');
     await tap('Fotos hinzufügen');
     await page.getByRole('checkbox', { name: 'Norwegen' }).tap();

@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test';
+import { makeBook } from './new-project.ts';
 import { phone, test } from './started-device.ts';
 
 test.use({ samplePhotos: true });
@@ -6,19 +7,7 @@ test.use({ samplePhotos: true });
 test('makes a book of the photos of a journey, saves it and opens it again', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const photos = page.locator('lv-photobook-overview lv-image-loading img');
-  for (const help of [
-    page.getByText('Alles klar'),
-    page.getByText('Hier ordnest du deine Fotos'),
-  ]) {
-    await page.addLocatorHandler(help, () => help.click());
-  }
-
-  await press(/^Fotobücher/);
-  await press(/^Fotobuch A4/);
-  await press('Jetzt gestalten');
-  await press('Los geht’s');
-  await page.getByText('Norwegen').click();
-  await press('Alle Fotos verwenden');
+  await makeBook(page);
   await expect(photos.first()).toBeVisible();
 
   await press(/^Speichern$/);

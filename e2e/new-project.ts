@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+
+type Names = readonly (string | RegExp)[];
+
+const bookToDesign: Names = [/^Fotobücher/, /^Fotobuch A4/, 'Jetzt gestalten'];
+const calendarToDesign: Names = [/^Kalender/, /^Wandkalender/, 'Jetzt gestalten'];
+
+async function press(page: Page, ...names: Names): Promise<void> {
+  for (const name of names) await page.getByRole('button', { name }).first().click();
+}
+
+async function tap(page: Page, ...names: Names): Promise<void> {
+  for (const name of names) await page.getByRole('button', { name }).first().tap();
+}
+
+/** Screens explain themselves the first time, which may come at any step from here on. */
+async function answerHelp(page: Page): Promise<void> {
+  for (const text of ['Alles klar', 'Hier ordnest du deine Fotos']) {
+    await page.addLocatorHandler(page.getByText(text), (help) => help.click());
+  }
+}
+
+async function takeSamplePhotos(page: Page): Promise<void> {
+  await page.getByText('Norwegen').click();
+  await press(page, 'Alle Fotos verwenden');
+}
+
+/** From the dashboard to a book of the sample photos, with a mouse. */
+export async function makeBook(page: Page): Promise<void> {
+  await answerHelp(page);
+  await press(page, ...bookToDesign, 'Los geht’s');
+  await takeSamplePhotos(page);
+}
+
+/** From the dashboard to a calendar of the sample photos, with a mouse. */
+export async function makeCalendar(page: Page): Promise<void> {
+  await answerHelp(page);
+  await press(page, ...calendarToDesign, 'Los geht’s', 'Weiter');
+  await takeSamplePhotos(page);
+  await press(page, 'Automatisch');
+}
+
+/** From the dashboard to the designer with an empty book, with a mouse. */
+export async function beginBookByHand(page: Page): Promise<void> {
+  await press(page, ...bookToDesign, /^Los geht’s.*frei gestalten/, 'Alles klar', 'Überspringen');
+}
+
+/** From the dashboard to the designer with an empty book, with a finger. */
+export async function beginBookByHandOnPhone(page: Page): Promise<void> {
+  await tap(page, ...bookToDesign);
+  await page.getByRole('radio', { name: 'Buch frei gestalten' }).tap();
+  await tap(page, 'Los geht’s', 'Alles klar');
+}
