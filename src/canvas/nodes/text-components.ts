@@ -1,9 +1,9 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { Image } from 'konva/lib/shapes/Image';
 import { Rect } from 'konva/lib/shapes/Rect';
+import { freeCanvas } from '@/core/dom/canvas';
 import type { RichTextNode, SpineTextNode, TextNode } from '../document/manual-mode-node';
 import { isRichTextEmpty } from '../rich-text/document/rich-text-schema';
-import { freeCanvas } from '../rich-text/pictures/rich-text-renderer';
 import type { BoxedText } from '../rich-text/pictures/text-overflow';
 import { type TextPicture, TextPictures } from '../rich-text/pictures/text-pictures';
 import { canvasIcons } from '../scene/canvas-icons';

@@ -35,6 +35,11 @@ function fitsPixels({ a, b, c, d }: DOMMatrix, picture: Size, drawn: Size): bool
   );
 }
 
+/** Gives its memory back at once; some web views keep little for canvases. */
+export function freeCanvas(canvas: HTMLCanvasElement): void {
+  canvas.width = canvas.height = 0;
+}
+
 /** Answers nothing when the canvas cannot be encoded, for example because it is empty. */
 export function canvasToBlob(
   canvas: HTMLCanvasElement,
@@ -96,8 +101,7 @@ function findFilledRows(source: HTMLCanvasElement): RowBand {
   if (source.width < MAX_SCAN_SIZE && source.height < MAX_SCAN_SIZE) return scanRows(source);
   const scanCopy = createScanCopy(source);
   const { top, bottom } = scanRows(scanCopy);
-  // Frees the memory at once; some web views keep little for canvases.
-  scanCopy.width = scanCopy.height = 0;
+  freeCanvas(scanCopy);
   const factor = Math.max(source.width, source.height) / MAX_SCAN_SIZE;
   return {
     top: Math.floor(top * factor),

@@ -1,4 +1,5 @@
 import { memoize } from 'es-toolkit';
+import { freeCanvas } from '@/core/dom/canvas';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 
@@ -36,6 +37,6 @@ const canDrawSquareOf = memoize((side: number): boolean => {
   } catch {
     return false;
   } finally {
-    canvas.width = canvas.height = 0;
+    freeCanvas(canvas);
   }
 });

@@ -1,6 +1,6 @@
 import { Injectable, type OnDestroy } from '@angular/core';
 import { SharedResults } from '@/core/async/shared-results';
-import { get2dContext } from '@/core/dom/canvas';
+import { freeCanvas, get2dContext } from '@/core/dom/canvas';
 import type { Size } from '@/core/geometry/geometry';
 import { limitToCanvas } from './canvas-limit';
 import { loadSvgPicture } from './svg-picture';
@@ -62,7 +62,7 @@ export class SvgRenderingService implements OnDestroy {
 
   /** One design may take as much memory as all that is seen of the application. */
   private free(): void {
-    this.canvas.width = this.canvas.height = 0;
+    freeCanvas(this.canvas);
   }
 
   /** Setting the size also clears the canvas. */

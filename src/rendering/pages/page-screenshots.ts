@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { canvasToBlob, get2dContext } from '@/core/dom/canvas';
+import { canvasToBlob, freeCanvas, get2dContext } from '@/core/dom/canvas';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { roundSize, scaleSize, type Size } from '@/core/geometry/geometry';
 import type { ProjectLayout } from '@/core/project-model/layout';
@@ -34,7 +34,7 @@ export class PageScreenshotFactory {
       if (!picture) throw new Error('failed to generate screenshot');
       return { data: new Uint8Array(await picture.arrayBuffer()), mimeType };
     } finally {
-      canvas.width = canvas.height = 0;
+      freeCanvas(canvas);
     }
   }
 

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { freeCanvas } from '@/core/dom/canvas';
 import { fitFontSize } from '@/core/dom/text-measuring';
 import type { Size } from '@/core/geometry/geometry';
 import { Degree, Radian } from '@/core/geometry/units';
@@ -65,7 +66,7 @@ function withCanvas<Result>(
     if (!context) throw new UndefinedCanvasContextException();
     return draw(canvas, context);
   } finally {
-    canvas.width = canvas.height = 0;
+    freeCanvas(canvas);
   }
 }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { isEqual } from 'es-toolkit';
+import { freeCanvas } from '@/core/dom/canvas';
 import { type Size, toPxSize } from '@/core/geometry/geometry';
 import { MM, type PX } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -7,7 +8,7 @@ import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import type { RichTextResource } from '@/core/project-model/resources';
 import type { ImageContent, ImageDownscaler } from '@/projects/contracts/image-downscaler';
 import { pngContentOf } from '@/rendering/png-content';
-import { freeCanvas, RichTextRenderer } from './rich-text-renderer';
+import { RichTextRenderer } from './rich-text-renderer';
 import { TextPictures } from './text-pictures';
 
 /** Draws texts for the shop. */

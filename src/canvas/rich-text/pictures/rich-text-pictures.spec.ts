@@ -1,13 +1,13 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { inkOf } from '@/core/dom/canvas';
+import { freeCanvas, inkOf } from '@/core/dom/canvas';
 import { MM, PPI, PX } from '@/core/geometry/units';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import type { RichTextResource } from '@/core/project-model/resources';
 import { ResourceType } from '@/core/resource-kinds';
 import { sampleNode } from '../../testing/sample-page';
 import { RichTextResourceImageDownscaler } from './rich-text-images';
-import { freeCanvas, RichTextRenderer } from './rich-text-renderer';
+import { RichTextRenderer } from './rich-text-renderer';
 import { TextOverflow } from './text-overflow';
 
 const box = { width: MM(60), height: MM(20) };

@@ -37,10 +37,6 @@ export class RichTextRenderer {
   }
 }
 
-export function freeCanvas(canvas: HTMLCanvasElement): void {
-  canvas.width = canvas.height = 0;
-}
-
 export function outerSize({ width, height, room }: Omit<RichTextLayout, 'content'>): Size {
   return {
     width: width + room.left + room.right,

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { mapValues } from 'es-toolkit';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { waitForIdle } from '@/core/async/timing';
-import { inkOf } from '@/core/dom/canvas';
+import { freeCanvas, inkOf } from '@/core/dom/canvas';
 import { scaleSize, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { MM, type PPI, PX } from '@/core/geometry/units';
 import { hashToSafeString } from '@/core/hashed-ids';
@@ -12,7 +12,7 @@ import type { ManualModeNode } from '../../document/manual-mode-node';
 import { isSpineTextNode } from '../../document/node-kinds';
 import { isRichTextEmpty } from '../document/rich-text-schema';
 import { RICH_TEXT_SCALE } from '../rich-text-look';
-import { freeCanvas, RichTextRenderer } from './rich-text-renderer';
+import { RichTextRenderer } from './rich-text-renderer';
 
 /** A text and the box that it is laid out in. */
 export interface BoxedText extends Size<MM> {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { cropOrPadCanvas, trimTransparentRows } from '@/core/dom/canvas';
+import { cropOrPadCanvas, freeCanvas, trimTransparentRows } from '@/core/dom/canvas';
 import { roundSize, scaleSize, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { MM, PPI } from '@/core/geometry/units';
 import type { TextPadding } from '@/core/project-model/resources';
-import { freeCanvas, outerSize, type RichTextLayout, RichTextRenderer } from './rich-text-renderer';
+import { outerSize, type RichTextLayout, RichTextRenderer } from './rich-text-renderer';
 import { type BoxedText, TextOverflow, type TextRenderMode } from './text-overflow';
 
 /** A text as a picture, and where that lies in millimetres, seen from the text's box. */

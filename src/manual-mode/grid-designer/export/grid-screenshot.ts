@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { startOfMonth } from 'date-fns';
 import { exportSizeFor } from '@/canvas/scene/scene-picture';
-import { get2dContext } from '@/core/dom/canvas';
+import { canvasToBlob, get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { type CenterRect, rotatedBoundingSize, scaleSize } from '@/core/geometry/geometry';
 import { Degree, Radian } from '@/core/geometry/units';
@@ -45,16 +45,12 @@ export class GridScreenshot {
     context.drawImage(picture, ...cornersOf({ ...placementPosition, ...bounds }));
     context.fillStyle = LAYOUT_REGION_COLOR;
     context.fillRect(...cornersOf(layoutRegion));
-    return toWebp(canvas);
+    const blob = await canvasToBlob(canvas, 'image/webp');
+    assertDefined(blob, 'The picture of the grid could not be made');
+    return blob;
   }
 }
 
 function cornersOf({ centerX, centerY, width, height }: CenterRect) {
   return [centerX - width / 2, centerY - height / 2, width, height] as const;
-}
-
-async function toWebp(canvas: HTMLCanvasElement): Promise<Blob> {
-  const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/webp'));
-  assertDefined(blob, 'The picture of the grid could not be made');
-  return blob;
 }
