@@ -4,6 +4,7 @@ import { loadImageElement } from '@/core/dom/images';
 import { roundSize, scaleSize, type Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import type { TextPadding } from '@/core/project-model/resources';
+import { withoutUnprintable } from '@/core/util/texts';
 import { EmbeddedFonts, type NeededFonts } from '@/resources/fonts/embedded-fonts';
 import { parseRichText, richTextToElement } from '../document/rich-text-schema';
 import { collectFontsAndSizes, hasMark, type RichTextNode } from '../document/rich-text-tree';
@@ -53,7 +54,7 @@ function pictureAddress(text: string, fonts: string, canvas: Size, pixelsPerMm: 
       <style>${fonts}</style>
       <foreignObject width="${view.width}" height="${view.height}">${text}</foreignObject>
     </svg>`;
-  return `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg.toWellFormed())}`;
+  return `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
 }
 
 /** What the picture of a text has to bring along. */
@@ -81,10 +82,7 @@ export function richTextMarkup(
     padding: ${sides.map((side) => `${side * RICH_TEXT_SCALE}px`).join(' ')};
     align-content: ${isCentered ? 'center' : 'start'}`;
   frame.append(text);
-  return withoutForbiddenCharacters(new XMLSerializer().serializeToString(frame));
-}
-
-/** A single one of them, pasted from elsewhere, would spoil the whole picture. */
-function withoutForbiddenCharacters(xml: string): string {
-  return xml.replace(/[^\P{Cc}\t\n\r]|[\uFFFE\uFFFF]/gu, '');
+  const markup = new XMLSerializer().serializeToString(frame);
+  // A single forbidden character, pasted from elsewhere, would spoil the whole picture.
+  return withoutUnprintable(markup.toWellFormed());
 }
