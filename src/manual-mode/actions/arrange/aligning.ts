@@ -1,6 +1,7 @@
 import type { AnyNode } from '@/canvas/scene/scene-node';
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { type MM, Radian } from '@/core/geometry/units';
+import { placedAt } from '../../model/node-changes';
 
 export type AlignObjectsDirection = 'LEFT' | 'RIGHT' | 'CENTER' | 'TOP' | 'BOTTOM' | 'MIDDLE';
 export type DistributeDirection = 'HORIZONTAL' | 'VERTICAL';
@@ -75,5 +76,5 @@ function extentOf({ common: { position, rotation } }: AnyNode, axis: Axis): numb
 
 function movedTo<Node extends AnyNode>(node: Node, axis: Axis, center: number): Node {
   const moved = { [axis === 'x' ? 'centerX' : 'centerY']: center as MM };
-  return { ...node, common: { ...node.common, position: { ...node.common.position, ...moved } } };
+  return placedAt(node, { ...node.common.position, ...moved });
 }

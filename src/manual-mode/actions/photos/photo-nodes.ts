@@ -10,6 +10,7 @@ import { type Degree, MM, Radian } from '@/core/geometry/units';
 import { noBorder } from '@/core/image-placement';
 import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
 import { newNodeAt } from '../../model/new-nodes';
+import { placedAt } from '../../model/node-changes';
 
 /** As it comes from the gallery, whole and without filters. */
 const UNCHANGED_PHOTO = { imageStyle: { filters: [] }, imageTransform: IDENTITY_TRANSFORM };
@@ -58,6 +59,6 @@ export function movePhotoIntoNode(source: PhotoNode, target: PhotoNode): PhotoNo
 
 /** Keeps its middle and how much of the page it takes. */
 export function reshaped(node: PhotoNode, shape: AspectRatio): PhotoNode {
-  const position = { ...node.common.position, ...shape.objectFitSameArea(node.common.position) };
-  return { ...node, common: { ...node.common, position } };
+  const { position } = node.common;
+  return placedAt(node, { ...position, ...shape.objectFitSameArea(position) });
 }

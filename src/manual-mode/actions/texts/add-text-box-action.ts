@@ -27,6 +27,7 @@ import {
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
 import { centerOf, newNodeAt } from '../../model/new-nodes';
+import { placedAt } from '../../model/node-changes';
 import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
 import { TextEditing } from '../../texts/text-editing';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
@@ -113,14 +114,13 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   ): Promise<RichTextNode> {
     const { position } = box.common;
     const height = await this.textOverflow.fittingHeight({ ...position, content });
-    const common = { ...box.common, position: { ...position, height } };
-    return { ...withContent(box, content), common };
+    return placedAt(withContent(box, content), { ...position, height });
   }
 
   private atClearPlace(text: RichTextNode, { userEditableArea: area }: PageAndArea): RichTextNode {
     const { x, y } = clearPlaceFor(text.common, area, areaChildren(this.query.nodes(), area.id));
     const position = { ...text.common.position, centerX: x, centerY: y };
-    return { ...text, common: { ...text.common, position } };
+    return placedAt(text, position);
   }
 
   private add(text: RichTextNode, { newDefaultSettings }: RichTextDialogResult): void {

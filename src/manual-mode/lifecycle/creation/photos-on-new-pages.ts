@@ -1,5 +1,5 @@
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import { isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { isFramePhotoNode, isPlaceholderNode } from '@/canvas/document/node-kinds';
 import { areaChildren, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { Degree } from '@/core/geometry/units';
 import { zip } from '@/core/util/arrays';
@@ -24,9 +24,7 @@ export function withPhotosPlaced(
   return app.pages.reduce((filled, pageId) => {
     const area = pageAndAreaOf(filled, pageId)?.userEditableArea;
     if (!area) return filled;
-    const frames = areaChildren(filled, area.id)
-      .filter(isFramePhotoNode)
-      .filter(({ custom }) => custom.projectPageResource.resourceId === undefined);
+    const frames = areaChildren(filled, area.id).filter(isFramePhotoNode).filter(isPlaceholderNode);
     const placed =
       frames.length === 0 && coversPages
         ? remaining.slice(0, 1).map((id) => fullSizePhotoNode(id, area, Degree(0)))

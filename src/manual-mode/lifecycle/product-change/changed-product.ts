@@ -14,7 +14,7 @@ import { FirstPageSide, firstPageSide, pageCountOf } from '@/products/catalogue/
 import type { ProductData } from '@/products/catalogue/product-data';
 import { pageCountOfVariantKey, variantsByPageCount } from '@/products/catalogue/product-variants';
 import type { ManualModeDocument } from '../../model/manual-mode-state';
-import { withNodes } from '../../model/node-changes';
+import { placedAt, withNodes } from '../../model/node-changes';
 import type { PredefinedLayoutData } from '../../page-layouts/page-layout';
 import {
   initializeSmartLayoutPageSettings,
@@ -55,7 +55,7 @@ export function withKeptShapes(before: NodeMap, after: NodeMap, keepsPhotos: boo
     if (!old || !keepsShape || old.common.position === node.common.position) return [];
     const size = new AspectRatio(old.common.position).objectFitContain(node.common.position);
     const position = { ...node.common.position, ...size };
-    return [{ ...node, common: { ...node.common, position } }];
+    return [placedAt(node, position)];
   });
   return withNodes(after, changed);
 }
@@ -74,7 +74,7 @@ export async function withWholeTexts(
     const { content } = text.custom;
     const { position } = text.common;
     const height = await textOverflow.fittingHeight({ ...position, content });
-    return { ...text, common: { ...text.common, position: { ...position, height } } };
+    return placedAt(text, { ...position, height });
   });
   return withNodes(after, await Promise.all(whole));
 }
