@@ -8,6 +8,7 @@ import {
 import { arraysEqual } from '@/core/util/arrays';
 import { ManualModeQuery } from './manual-mode-query';
 import { ManualModeStore } from './manual-mode-store';
+import { hasNonWhitePageBackground } from './page-backgrounds/page-backgrounds';
 
 /** What the customer has selected on the page. */
 @Injectable({ providedIn: 'root' })
@@ -56,5 +57,5 @@ export class ManualModeSelectionPersistor {
 /** White is the page itself. */
 function canBeSelected(node: ManualModeNode | undefined): boolean {
   if (!node?.common.selectable) return false;
-  return !isBackgroundColorNode(node) || node.custom.color.toLowerCase() !== '#ffffff';
+  return !isBackgroundColorNode(node) || hasNonWhitePageBackground(node);
 }
