@@ -80,7 +80,8 @@ class CalendarMaker {
     }
     const next = new RegExp(this.said('Nächste Seite'));
     await expect(preview.getByRole('button', { name: next })).toBeDisabled();
-    await this.choose('Zurück');
+    const back = new RegExp(`^${this.said('Zurück')}$`);
+    await this.press(this.page.getByRole('button', { name: back }).last());
   }
 
   async saveAs(name: string): Promise<void> {
