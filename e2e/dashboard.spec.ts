@@ -26,7 +26,7 @@ test.describe('on a phone', () => {
     await page.getByRole('button', { name: 'Rechtliches' }).click();
     await context.setOffline(true);
     await page.getByRole('button', { name: 'Impressum' }).click();
-    const retry = page.getByRole('button', { name: 'Erneut versuchen' });
+    const retry = page.getByRole('button', { name: 'Noch einmal versuchen' });
     await expect(retry).toBeVisible();
     await context.setOffline(false);
     const opened = context.waitForEvent('page');

@@ -94,7 +94,7 @@ test('goes on where a connection or the room on the device was missing', async (
   await button(page, 'Österreich').click();
   await expect(dialog(page, 'Zu wenig Speicherplatz')).toBeVisible();
   await device.send('Storage.overrideQuotaForOrigin', { origin });
-  await button(page, 'Erneut versuchen').click();
+  await button(page, 'Noch einmal versuchen').click();
 
   await expect(button(page, 'Alles erlauben')).toBeVisible();
   await context.setOffline(true);
@@ -103,11 +103,11 @@ test('goes on where a connection or the room on the device was missing', async (
 
   await device.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1_000_000 });
   await context.setOffline(false);
-  await button(page, 'Erneut versuchen').click();
+  await button(page, 'Noch einmal versuchen').click();
   await expect(dialog(page, 'Zu wenig Speicherplatz')).toBeVisible();
 
   await device.send('Storage.overrideQuotaForOrigin', { origin });
-  await button(page, 'Erneut versuchen').click();
+  await button(page, 'Noch einmal versuchen').click();
   await expect(dashboard(page)).toBeVisible();
 });
 
@@ -120,7 +120,7 @@ test('waits for a shop that goes away half-way', async ({ page }) => {
   await expect(dialog(page, 'Keine Internetverbindung')).toBeVisible();
 
   await page.unroute(resourceFiles);
-  await button(page, 'Erneut versuchen').click();
+  await button(page, 'Noch einmal versuchen').click();
   await expect(dashboard(page)).toBeVisible();
 
   await page.route('**/api/public/versionCheck', refuseVersion);

@@ -4,7 +4,7 @@ export const galleryText = deviceTexts({
   de: {
     title: 'Deine Fotos',
     question:
-      'Welche Fotos möchtest du verwenden? Sie bleiben auf diesem Gerät, bis du etwas bestellst oder online speicherst.',
+      'Welche Fotos möchtest du verwenden? Sie bleiben auf diesem Gerät, bis du etwas bestellst oder in der Cloud speicherst.',
     choosePhotos: 'Fotos auswählen',
     chooseFolder: 'Ordner auswählen',
     samples: 'Mit Beispielfotos ausprobieren',
@@ -27,7 +27,7 @@ export const galleryText = deviceTexts({
   cs: {
     title: 'Tvoje fotky',
     question:
-      'Které fotky chceš použít? Zůstanou v tomto zařízení, dokud si něco neobjednáš nebo neuložíš online.',
+      'Které fotky chceš použít? Zůstanou v tomto zařízení, dokud si něco neobjednáš nebo neuložíš do cloudu.',
     choosePhotos: 'Vybrat fotky',
     chooseFolder: 'Vybrat složku',
     samples: 'Vyzkoušet s ukázkovými fotkami',
@@ -50,7 +50,7 @@ export const galleryText = deviceTexts({
   sk: {
     title: 'Tvoje fotky',
     question:
-      'Ktoré fotky chceš použiť? Zostanú v tomto zariadení, kým si niečo neobjednáš alebo neuložíš online.',
+      'Ktoré fotky chceš použiť? Zostanú v tomto zariadení, kým si niečo neobjednáš alebo neuložíš do cloudu.',
     choosePhotos: 'Vybrať fotky',
     chooseFolder: 'Vybrať priečinok',
     samples: 'Vyskúšať s ukážkovými fotkami',

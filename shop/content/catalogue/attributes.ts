@@ -24,6 +24,6 @@ export const attributeLabels: readonly { readonly key: string; readonly name: Te
 
 export const deliveryDays = (from: number, to: number): Text => ({
   de: `${from} bis ${to} Werktagen`,
-  cs: `${from} až ${to} pracovních dnů`,
-  sk: `${from} až ${to} pracovných dní`,
+  cs: `${from} až ${to} ${to < 5 ? 'pracovní dny' : 'pracovních dnů'}`,
+  sk: `${from} až ${to} ${to < 5 ? 'pracovné dni' : 'pracovných dní'}`,
 });

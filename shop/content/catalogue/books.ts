@@ -139,7 +139,7 @@ const books: readonly Book[] = [
       },
       description: {
         de: 'Breit wie der Horizont: Querformatige Fotos laufen hier über die ganze Doppelseite. Wie gemacht für Reisen und Landschaften.',
-        cs: 'Široká jako obzor: fotky na šířku se tu roztáhnou přes celou dvoustranu. Jako stvořená pro cesty a krajiny.',
+        cs: 'Široká jako obzor: fotky na šířku se tu roztáhnou přes celou dvojstranu. Jako stvořená pro cesty a krajiny.',
         sk: 'Široká ako obzor: fotky na šírku sa tu roztiahnu cez celú dvojstranu. Ako stvorená pre cesty a krajiny.',
       },
       previewImages: ['product-book-landscape', 'product-book-shelf', 'product-book-detail'],

@@ -141,8 +141,8 @@ const calendars: readonly Calendar[] = [
       },
       description: {
         de: 'Ein Jahr lang jeden Monat ein Lieblingsfoto. Start in jedem Monat möglich. Feiertage stehen schon darin, Geburtstage trägst du dazu ein.',
-        cs: 'Celý rok každý měsíc jedna oblíbená fotka. Začít můžeš kterýmkoli měsícem. Svátky v něm už najdeš, narozeniny si doplníš.',
-        sk: 'Celý rok každý mesiac jedna obľúbená fotka. Začať môžeš ktorýmkoľvek mesiacom. Sviatky v ňom už nájdeš, narodeniny si doplníš.',
+        cs: 'Celý rok každý měsíc jedna oblíbená fotka. Kalendář může začínat kterýmkoli měsícem. Státní svátky už v něm jsou, narozeniny si doplníš.',
+        sk: 'Celý rok každý mesiac jedna obľúbená fotka. Kalendár sa môže začínať ktorýmkoľvek mesiacom. Sviatky už v ňom sú, narodeniny si doplníš.',
       },
       previewImages: [
         'product-calendar-portrait',

@@ -136,7 +136,7 @@ export const productGroups: readonly ProductGroup[] = [
       },
       {
         de: 'Mit Feiertagen und Geburtstagen',
-        cs: 'Se svátky a narozeninami',
+        cs: 'Se státními svátky a narozeninami',
         sk: 'So sviatkami a narodeninami',
       },
     ),

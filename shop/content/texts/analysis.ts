@@ -13,8 +13,8 @@ export const texts: Texts = {
   },
   'ANALYSIS.APP_FOREGROUND.DESCRIPTION': {
     de: 'Bei vielen Fotos dauert es einen Moment. Lass Velmora so lange geöffnet, danach geht es von selbst weiter.',
-    cs: 'U většího množství fotek to chvilku trvá. Nech Velmoru zatím otevřenou, potom se pokračuje samo.',
-    sk: 'Pri väčšom množstve fotiek to chvíľu trvá. Nechaj Velmoru zatiaľ otvorenú, potom sa pokračuje samo.',
+    cs: 'U většího množství fotek to chvilku trvá. Nech Velmoru zatím otevřenou, pak už to půjde samo.',
+    sk: 'Pri väčšom množstve fotiek to chvíľu trvá. Nechaj Velmoru zatiaľ otvorenú, potom to už pôjde samo.',
   },
   'ANALYSIS.APP_FOREGROUND.MORE': {
     de: 'Warum soll Velmora offen bleiben?',
@@ -22,14 +22,14 @@ export const texts: Texts = {
     sk: 'Prečo má Velmora zostať otvorená?',
   },
   'ANALYSIS.APP_FOREGROUND.MORE_DESCRIPTION': {
-    de: 'Deine Fotos werden auf deinem eigenen Gerät angesehen und nicht ins Internet geschickt. Dafür braucht Velmora seine Rechenkraft, und viele Geräte halten Programme an, die niemand vor sich hat.\n\nDu kannst inzwischen schon Titel, Stil und Farben aussuchen. Und was einmal angesehen ist, geht beim nächsten Mal ganz schnell.',
-    cs: 'Tvoje fotky se prohlížejí přímo ve tvém zařízení a nikam na internet se neposílají. Velmora k tomu potřebuje jeho výkon, a hodně zařízení zastavuje programy, které nikdo nemá před sebou.\n\nMezitím si už můžeš vybrat název, styl a barvy. A co je jednou prohlédnuté, jde příště úplně rychle.',
-    sk: 'Tvoje fotky sa prezerajú priamo v tvojom zariadení a nikam na internet sa neposielajú. Velmora na to potrebuje jeho výkon, a veľa zariadení zastavuje programy, ktoré nikto nemá pred sebou.\n\nMedzitým si už môžeš vybrať názov, štýl a farby. A čo je raz prezreté, ide nabudúce úplne rýchlo.',
+    de: 'Deine Fotos werden auf deinem eigenen Gerät angesehen und nicht ins Internet geschickt. Dafür braucht Velmora seine Rechenkraft, und viele Geräte halten Apps an, die gerade nicht zu sehen sind.\n\nDu kannst inzwischen schon Titel, Stil und Farben aussuchen. Und was einmal angesehen ist, geht beim nächsten Mal ganz schnell.',
+    cs: 'Tvoje fotky se prohlížejí přímo ve tvém zařízení a nikam na internet se neposílají. Velmora k tomu potřebuje jeho výkon a mnoho zařízení pozastaví aplikace, které zrovna nejsou vidět.\n\nMezitím si už můžeš vybrat název, styl a barvy. A co je jednou prohlédnuté, jde příště úplně rychle.',
+    sk: 'Tvoje fotky sa prezerajú priamo v tvojom zariadení a nikam na internet sa neposielajú. Velmora na to potrebuje jeho výkon a mnohé zariadenia pozastavia aplikácie, ktoré práve nevidno.\n\nMedzitým si už môžeš vybrať názov, štýl a farby. A čo je raz prezreté, ide nabudúce úplne rýchlo.',
   },
   'ANALYSIS.APP_FOREGROUND.MORE_DESCRIPTION_SINGLE_PHOTOS': {
-    de: 'Deine Fotos werden auf deinem eigenen Gerät angesehen und nicht ins Internet geschickt. Dafür braucht Velmora seine Rechenkraft, und viele Geräte halten Programme an, die niemand vor sich hat.\n\nWas einmal angesehen ist, geht beim nächsten Mal ganz schnell.',
-    cs: 'Tvoje fotky se prohlížejí přímo ve tvém zařízení a nikam na internet se neposílají. Velmora k tomu potřebuje jeho výkon, a hodně zařízení zastavuje programy, které nikdo nemá před sebou.\n\nCo je jednou prohlédnuté, jde příště úplně rychle.',
-    sk: 'Tvoje fotky sa prezerajú priamo v tvojom zariadení a nikam na internet sa neposielajú. Velmora na to potrebuje jeho výkon, a veľa zariadení zastavuje programy, ktoré nikto nemá pred sebou.\n\nČo je raz prezreté, ide nabudúce úplne rýchlo.',
+    de: 'Deine Fotos werden auf deinem eigenen Gerät angesehen und nicht ins Internet geschickt. Dafür braucht Velmora seine Rechenkraft, und viele Geräte halten Apps an, die gerade nicht zu sehen sind.\n\nWas einmal angesehen ist, geht beim nächsten Mal ganz schnell.',
+    cs: 'Tvoje fotky se prohlížejí přímo ve tvém zařízení a nikam na internet se neposílají. Velmora k tomu potřebuje jeho výkon a mnoho zařízení pozastaví aplikace, které zrovna nejsou vidět.\n\nCo je jednou prohlédnuté, jde příště úplně rychle.',
+    sk: 'Tvoje fotky sa prezerajú priamo v tvojom zariadení a nikam na internet sa neposielajú. Velmora na to potrebuje jeho výkon a mnohé zariadenia pozastavia aplikácie, ktoré práve nevidno.\n\nČo je raz prezreté, ide nabudúce úplne rýchlo.',
   },
   'ANALYSIS.APP_FOREGROUND.MORE_TITLE': {
     de: 'Gut zu wissen',
@@ -55,14 +55,14 @@ export const texts: Texts = {
     sk: 'Chceš to prerušiť?',
   },
   'ANALYSIS.DESCRIPTION': {
-    de: 'Wir sehen uns deine Fotos an: Was ist besonders gelungen, was gehört zusammen? Daraus entsteht gleich dein erster Entwurf.',
-    cs: 'Prohlížíme si tvoje fotky: co se obzvlášť povedlo, co k sobě patří? Hned z toho vznikne tvůj první návrh.',
-    sk: 'Prezeráme si tvoje fotky: čo sa obzvlášť podarilo, čo k sebe patrí? Hneď z toho vznikne tvoj prvý návrh.',
+    de: 'Velmora sieht deine Fotos durch: Was ist besonders gelungen, was gehört zusammen? Daraus entsteht gleich dein erster Entwurf.',
+    cs: 'Velmora si prohlíží tvoje fotky: co se obzvlášť povedlo, co k sobě patří? Hned z toho vznikne tvůj první návrh.',
+    sk: 'Velmora si prezerá tvoje fotky: čo sa obzvlášť podarilo, čo k sebe patrí? Hneď z toho vznikne tvoj prvý návrh.',
   },
   'ANALYSIS.DESCRIPTION_SINGLE_PHOTO': {
-    de: 'Wir sehen uns deine Fotos an und suchen die schönsten für deine Abzüge aus.',
-    cs: 'Prohlížíme si tvoje fotky a vybíráme ty nejhezčí k vytištění.',
-    sk: 'Prezeráme si tvoje fotky a vyberáme tie najkrajšie na vytlačenie.',
+    de: 'Velmora sieht deine Fotos durch und sucht die schönsten für deine Abzüge aus.',
+    cs: 'Velmora si prohlíží tvoje fotky a vybírá ty nejhezčí k vytištění.',
+    sk: 'Velmora si prezerá tvoje fotky a vyberá tie najkrajšie na vytlačenie.',
   },
   'ANALYSIS.FINISHED': {
     de: 'Dein Fotobuch ist bereit!',
@@ -91,5 +91,5 @@ export const texts: Texts = {
     cs: 'Tvůj rok {year}',
     sk: 'Tvoj rok {year}',
   },
-  'SINGLE_PHOTOS_OVERVIEW.TITLE': { de: 'Meine Abzüge', cs: 'Moje výtisky', sk: 'Moje výtlačky' },
+  'SINGLE_PHOTOS_OVERVIEW.TITLE': { de: 'Meine Abzüge', cs: 'Fotky k tisku', sk: 'Fotky na tlač' },
 };

@@ -7,7 +7,7 @@ export const texts: Texts = {
     cs: 'Narozeniny a události',
     sk: 'Narodeniny a udalosti',
   },
-  'CALENDAR.DESIGN.HOLIDAYS.TITLE': { de: 'Feiertage', cs: 'Svátky', sk: 'Sviatky' },
+  'CALENDAR.DESIGN.HOLIDAYS.TITLE': { de: 'Feiertage', cs: 'Státní svátky', sk: 'Sviatky' },
   'CALENDAR.SIDEBAR.TITLE': { de: 'Mein Kalender', cs: 'Můj kalendář', sk: 'Môj kalendár' },
   'COLORS.NAME': { de: 'Farben', cs: 'Barvy', sk: 'Farby' },
   'CONTACT.HOMEPAGE_LABEL': {
@@ -17,7 +17,7 @@ export const texts: Texts = {
   },
   'CONTACT.TITLE': { de: 'Kontakt', cs: 'Kontakt', sk: 'Kontakt' },
   'CONTACT.WEB_LABEL': { de: 'Schreib uns', cs: 'Napiš nám', sk: 'Napíš nám' },
-  'DESIGN.COVER.IMG.NAME': { de: 'Titelfoto', cs: 'Fotka na obálce', sk: 'Fotka na obálke' },
+  'DESIGN.COVER.IMG.NAME': { de: 'Titelfoto', cs: 'Titulní fotka', sk: 'Titulná fotka' },
   'DESIGN.COVER.TITLE.NAME': { de: 'Titel', cs: 'Název', sk: 'Názov' },
   'GENERAL.LEAVE_PAGE_PROMPT': {
     de: 'Möchtest du die Seite verlassen? Was du nicht gespeichert hast, geht verloren.',
@@ -47,7 +47,7 @@ export const texts: Texts = {
   'SIDEBAR.HELP': { de: 'Hilfe', cs: 'Nápověda', sk: 'Pomoc' },
   'SIDEBAR.INFO': { de: 'Rechtliches', cs: 'Právní informace', sk: 'Právne informácie' },
   'SIDEBAR.LOGGED_OFF_TITLE': { de: 'Hallo!', cs: 'Ahoj!', sk: 'Ahoj!' },
-  'SIDEBAR.LOGGED_ON_TITLE': { de: 'Hallo {name}!', cs: 'Ahoj, {name}!', sk: 'Ahoj, {name}!' },
+  'SIDEBAR.LOGGED_ON_TITLE': { de: 'Hallo {name}!', cs: 'Ahoj!', sk: 'Ahoj, {name}!' },
   'SIDEBAR.LOGIN': { de: 'Anmelden', cs: 'Přihlásit se', sk: 'Prihlásiť sa' },
   'SIDEBAR.LOGOUT': { de: 'Abmelden', cs: 'Odhlásit se', sk: 'Odhlásiť sa' },
   'SIDEBAR.MENU': { de: 'Menü', cs: 'Menu', sk: 'Menu' },

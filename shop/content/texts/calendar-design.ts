@@ -24,18 +24,18 @@ export const texts: Texts = {
   'CALENDAR.DESIGN.EVENTS.UPDATE': { de: 'Tag ändern', cs: 'Upravit den', sk: 'Upraviť deň' },
   'CALENDAR.DESIGN.HOLIDAYS.NONE': {
     de: 'Die Feiertage lassen sich gerade nicht laden. Schau später noch einmal vorbei.',
-    cs: 'Svátky se teď nedají načíst. Podívej se sem později znovu.',
+    cs: 'Státní svátky se teď nedají načíst. Podívej se sem později znovu.',
     sk: 'Sviatky sa teraz nedajú načítať. Pozri sa sem neskôr znova.',
   },
   'CALENDAR.DESIGN.HOLIDAYS.PRINT_ALL': {
     de: 'Feiertage im Kalender zeigen',
-    cs: 'Ukázat svátky v kalendáři',
+    cs: 'Ukázat státní svátky v kalendáři',
     sk: 'Ukázať sviatky v kalendári',
   },
   'CALENDAR.ERRORS.DATE_INVALID': {
     de: 'Schreib das Datum bitte so: 24.12.',
-    cs: 'Napiš datum prosím takto: 24.12.',
-    sk: 'Napíš dátum, prosím, takto: 24.12.',
+    cs: 'Napiš datum prosím takto: 24. 12.',
+    sk: 'Napíš dátum, prosím, takto: 24. 12.',
   },
   'CALENDAR.ERRORS.DATE_NOT_IN_CALENDAR_YEAR': {
     de: 'Dein Kalender geht vom {first} bis zum {last}.',

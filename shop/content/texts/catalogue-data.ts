@@ -112,7 +112,7 @@ const cartErrors: Readonly<Record<string, Texts>> = {
     {
       de: 'Bestelle zuerst, was schon darin liegt, oder nimm etwas heraus.',
       cs: 'Nejdřív objednej, co už v něm je, nebo něco vyndej.',
-      sk: 'Najprv objednaj, čo už v ňom je, alebo niečo vyber.',
+      sk: 'Najprv objednaj, čo už v ňom je, alebo z neho niečo odober.',
     },
   ),
   cartMaxTotalPrice: error(

@@ -8,9 +8,9 @@ export const texts: Texts = {
     sk: 'Aký formát to má byť?',
   },
   'CHANGE_FORMAT.CURRENT_FORMAT_IS': {
-    de: 'Gerade gestaltest du',
-    cs: 'Právě navrhuješ',
-    sk: 'Práve navrhuješ',
+    de: 'Jetziges Format',
+    cs: 'Současný formát',
+    sk: 'Súčasný formát',
   },
   'CHANGE_FORMAT.FTUS.DESCRIPTION': {
     de: 'Im neuen Format ordnen wir deine Fotos neu an. Dein jetziges Projekt speichern wir vorher.',

@@ -91,6 +91,6 @@ export const texts: Texts = {
   'UPLOAD.GENERIC_ERROR.DESCRIPTION': {
     de: 'Dein Projekt ist sicher, und was schon hochgeladen ist, bleibt oben. Versuch es gleich noch einmal.',
     cs: 'Projekt je v bezpečí a co už je nahrané, zůstane nahrané. Zkus to hned znovu.',
-    sk: 'Projekt je v bezpečí a čo už je nahraté, zostane nahraté. Skús to hneď znova.',
+    sk: 'Projekt je v bezpečí a čo už je nahrané, zostane nahrané. Skús to hneď znova.',
   },
 };

@@ -49,8 +49,8 @@ export const texts: Texts = {
   },
   'CLOUD.DIALOG.SAVE.NEWER_VERSION_EXISTS.INFO': {
     de: 'Seit du es geöffnet hast, wurde dieses Projekt auf einem anderen Gerät gespeichert. Behalte beide Fassungen, oder ersetze die andere durch deine.',
-    cs: 'Od chvíle, kdy máš projekt otevřený, ho někdo uložil na jiném zařízení. Nech si obě verze, nebo tu druhou nahraď svojí.',
-    sk: 'Odkedy máš projekt otvorený, niekto ho uložil na inom zariadení. Nechaj si obe verzie alebo tú druhú nahraď svojou.',
+    cs: 'Od chvíle, kdy máš projekt otevřený, byl uložen i na jiném zařízení. Nech si obě verze, nebo tu druhou nahraď svojí.',
+    sk: 'Odkedy máš projekt otvorený, bol uložený aj na inom zariadení. Nechaj si obe verzie alebo tú druhú nahraď svojou.',
   },
   'CLOUD.DIALOG.SAVE.NEWER_VERSION_EXISTS.OVERRIDE': {
     de: 'Andere ersetzen',

@@ -131,7 +131,7 @@ export const texts: Texts = {
   'SHOPPING_CART.ADD_TO': { de: 'In den Warenkorb', cs: 'Do košíku', sk: 'Do košíka' },
   'SIDEBAR_VIEW_SETTINGS.COLUMNS_1': { de: 'Eine Spalte', cs: 'Jeden sloupec', sk: 'Jeden stĺpec' },
   'SIDEBAR_VIEW_SETTINGS.COLUMNS_2': { de: 'Zwei Spalten', cs: 'Dva sloupce', sk: 'Dva stĺpce' },
-  'SINGLE_PHOTOS_SORT.ADDED_DATE': { de: 'Hinzugefügt', cs: 'Přidáno', sk: 'Pridané' },
+  'SINGLE_PHOTOS_SORT.ADDED_DATE': { de: 'Hinzugefügt', cs: 'Datum přidání', sk: 'Dátum pridania' },
   'SINGLE_PHOTOS_SORT.CREATION_DATE': {
     de: 'Aufnahmedatum',
     cs: 'Datum pořízení',

@@ -27,8 +27,8 @@ const cards: Readonly<Record<Mode, ModeCard>> = {
     title: { de: 'Frei gestalten', cs: 'Tvořit po svém', sk: 'Tvoriť po svojom' },
     description: {
       de: 'Leere Seiten, volle Freiheit: Alles kommt genau dorthin, wo du es haben willst.',
-      cs: 'Prázdné stránky a úplná volnost: všechno přijde přesně tam, kde to chceš mít.',
-      sk: 'Prázdne strany a úplná voľnosť: všetko príde presne tam, kde to chceš mať.',
+      cs: 'Prázdné stránky a úplná volnost: všechno bude přesně tam, kde to chceš mít.',
+      sk: 'Prázdne strany a úplná voľnosť: všetko bude presne tam, kde to chceš mať.',
     },
     start,
     image: 'mode-manual',

@@ -12,8 +12,8 @@ const progress = {
 };
 const download = {
   de: 'herunterladen',
-  cs: 'stáhnout',
-  sk: 'stiahnuť',
+  cs: 'ke stažení',
+  sk: 'na stiahnutie',
 };
 const present = { de: 'Schon da', cs: 'Už máš', sk: 'Už máš' };
 
@@ -130,7 +130,7 @@ export const texts: Texts = {
     cs: 'Otevřít bez nich',
     sk: 'Otvoriť bez nich',
   },
-  'PROJECTS.DIALOG.HARD_DELETE.COVER_NAME': { de: 'Cover', cs: 'obálka', sk: 'obálka' },
+  'PROJECTS.DIALOG.HARD_DELETE.COVER_NAME': { de: 'Umschlag', cs: 'obálka', sk: 'obálka' },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.CALENDAR': {
     de: 'Schau danach auf diese Blätter: {pages}',
     cs: 'Potom se podívej na tyhle listy: {pages}',
@@ -143,7 +143,7 @@ export const texts: Texts = {
   },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.PHOTOBOOK': {
     de: 'Schau danach auf diese Doppelseiten: {pages}',
-    cs: 'Potom se podívej na tyhle dvoustrany: {pages}',
+    cs: 'Potom se podívej na tyhle dvojstrany: {pages}',
     sk: 'Potom sa pozri na tieto dvojstrany: {pages}',
   },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.RESOURCES_V3': {
@@ -154,8 +154,8 @@ export const texts: Texts = {
 # Hintergründe}}{borders, plural, =0 {} one {
 # Rahmen} other {
 # Rahmen}}{calendariums, plural, =0 {} one {
-# Kalenderraster, du bekommst dafür ein schlichtes} other {
-# Kalenderraster, du bekommst dafür schlichte}}`,
+# Kalendarium, du bekommst dafür ein schlichtes} other {
+# Kalendarien, du bekommst dafür schlichte}}`,
     cs: `Tyhle motivy z projektu už neumíme vytisknout:{cliparts, plural, =0 {} one {
 # samolepka} few {
 # samolepky} other {
@@ -166,9 +166,9 @@ export const texts: Texts = {
 # rámeček} few {
 # rámečky} other {
 # rámečků}}{calendariums, plural, =0 {} one {
-# kalendářní mřížka, nahradíme ji jednoduchou} few {
-# kalendářní mřížky, nahradíme je jednoduchými} other {
-# kalendářních mřížek, nahradíme je jednoduchými}}`,
+# kalendárium, nahradíme ho jednoduchým} few {
+# kalendária, nahradíme je jednoduchými} other {
+# kalendárií, nahradíme je jednoduchými}}`,
     sk: `Tieto motívy z projektu už nevieme vytlačiť:{cliparts, plural, =0 {} one {
 # nálepka} few {
 # nálepky} other {
@@ -179,9 +179,9 @@ export const texts: Texts = {
 # rámček} few {
 # rámčeky} other {
 # rámčekov}}{calendariums, plural, =0 {} one {
-# kalendárna mriežka, nahradíme ju jednoduchou} few {
-# kalendárne mriežky, nahradíme ich jednoduchými} other {
-# kalendárnych mriežok, nahradíme ich jednoduchými}}`,
+# kalendárium, nahradíme ho jednoduchým} few {
+# kalendáriá, nahradíme ich jednoduchými} other {
+# kalendárií, nahradíme ich jednoduchými}}`,
   },
   'PROJECTS.DIALOG.HARD_DELETE.SINGLE_PAGE_PRODUCT': {
     de: 'Schau danach, ob dir dein Design noch gefällt.',

@@ -28,14 +28,14 @@ export const texts: Texts = {
     sk: 'Niektoré rámčeky už pri tomto produkte nie sú. Fotky zostanú, len bez nich.',
   },
   'FEATURES.CALENDARIUM.FEATURE_REMOVED_DIALOG_TEXT': {
-    de: 'Kalender gibt es für dieses Produkt nicht mehr. Wir nehmen sie von deinen Seiten.',
+    de: 'Kalendarien gibt es für dieses Produkt nicht mehr. Wir nehmen sie von deinen Seiten.',
     cs: 'Kalendária už u tohoto produktu nejsou. Odebereme je ze stránek.',
     sk: 'Kalendáriá už pri tomto produkte nie sú. Odoberieme ich zo strán.',
   },
   'FEATURES.CLIPART.FEATURE_REMOVED_DIALOG_TEXT': {
-    de: 'Cliparts gibt es für dieses Produkt nicht mehr. Wir nehmen sie von deinen Seiten.',
-    cs: 'Kliparty už u tohoto produktu nejsou. Odebereme je ze stránek.',
-    sk: 'Kliparty už pri tomto produkte nie sú. Odoberieme ich zo strán.',
+    de: 'Sticker gibt es für dieses Produkt nicht mehr. Wir nehmen sie von deinen Seiten.',
+    cs: 'Samolepky už u tohoto produktu nejsou. Odebereme je ze stránek.',
+    sk: 'Nálepky už pri tomto produkte nie sú. Odoberieme ich zo strán.',
   },
   'FEATURES.GENERAL_FEATURE_REMOVED_DIALOG.CANCEL': {
     de: 'Nichts ändern',

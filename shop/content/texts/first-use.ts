@@ -32,9 +32,9 @@ export const texts: Texts = {
   },
   'FIRST_USE.BLEED.PRINT.MORE': bleedMore,
   'FIRST_USE.TOUR.SIDEBAR': {
-    de: 'Hier findest du deine Fotos, Texte, Hintergründe und Sticker. Zieh sie einfach auf die Seite.',
-    cs: 'Tady najdeš svoje fotky, texty, pozadí a samolepky. Stačí je přetáhnout na stránku.',
-    sk: 'Tu nájdeš svoje fotky, texty, pozadia a nálepky. Stačí ich pretiahnuť na stranu.',
+    de: 'Hier findest du deine Fotos, Rahmen, Hintergründe und Sticker. Zieh sie einfach auf die Seite.',
+    cs: 'Tady najdeš svoje fotky, rámečky, pozadí a samolepky. Stačí je přetáhnout na stránku.',
+    sk: 'Tu nájdeš svoje fotky, rámčeky, pozadia a nálepky. Stačí ich pretiahnuť na stranu.',
   },
   'FIRST_USE.TOUR.PROJECT_NAVIGATION': {
     de: 'Alle Seiten auf einen Blick. Ein Klick, und du bist dort.',
@@ -111,8 +111,8 @@ export const texts: Texts = {
   },
   'ONBOARDING.3.DESCRIPTION': {
     de: 'Jeder Monat kann der erste sein. Feiertage stehen schon darin, Geburtstage trägst du dazu ein.',
-    cs: 'Začít můžeš kterýmkoli měsícem. Svátky v něm už najdeš, narozeniny si doplníš.',
-    sk: 'Začať môžeš ktorýmkoľvek mesiacom. Sviatky v ňom už nájdeš, narodeniny si doplníš.',
+    cs: 'Kalendář může začínat kterýmkoli měsícem. Státní svátky už v něm jsou, narozeniny si doplníš.',
+    sk: 'Kalendár sa môže začínať ktorýmkoľvek mesiacom. Sviatky už v ňom sú, narodeniny si doplníš.',
   },
   'ONBOARDING.4.TITLE': {
     de: 'Gedruckt und gut verpackt',

@@ -4,12 +4,12 @@ import type { Texts } from './text.ts';
 export const texts: Texts = {
   'MANUAL_MODE.ACTION.ADD_PAGES_AFTER': {
     de: '{nof_pages, plural, =0 {Doppelseiten danach} one {Doppelseite danach} other {# Doppelseiten danach}}',
-    cs: '{nof_pages, plural, =0 {Dvojstránky za} one {Dvojstránka za} few {# dvojstránky za} other {# dvojstránek za}}',
+    cs: '{nof_pages, plural, =0 {Dvojstrany za} one {Dvojstrana za} few {# dvojstrany za} other {# dvojstran za}}',
     sk: '{nof_pages, plural, =0 {Dvojstrany za} one {Dvojstrana za} few {# dvojstrany za} other {# dvojstrán za}}',
   },
   'MANUAL_MODE.ACTION.ADD_PAGES_BEFORE': {
     de: '{nof_pages, plural, =0 {Doppelseiten davor} one {Doppelseite davor} other {# Doppelseiten davor}}',
-    cs: '{nof_pages, plural, =0 {Dvojstránky před} one {Dvojstránka před} few {# dvojstránky před} other {# dvojstránek před}}',
+    cs: '{nof_pages, plural, =0 {Dvojstrany před} one {Dvojstrana před} few {# dvojstrany před} other {# dvojstran před}}',
     sk: '{nof_pages, plural, =0 {Dvojstrany pred} one {Dvojstrana pred} few {# dvojstrany pred} other {# dvojstrán pred}}',
   },
   'MANUAL_MODE.ACTION.ADD_PLACEHOLDER': {
@@ -45,7 +45,7 @@ export const texts: Texts = {
   },
   'MANUAL_MODE.ACTION.CHANGE_PAGE_AMOUNT.PAGES_LABEL': {
     de: '{nof_pages, plural, one {# Seite} other {# Seiten}}',
-    cs: '{nof_pages, plural, one {# stránka} few {# stránky} other {# stránek}}',
+    cs: '{nof_pages, plural, one {# strana} few {# strany} other {# stran}}',
     sk: '{nof_pages, plural, one {# strana} few {# strany} other {# strán}}',
   },
   'MANUAL_MODE.ACTION.CHANGE_PAGE_AMOUNT.TITLE': {
@@ -68,7 +68,7 @@ export const texts: Texts = {
   'MANUAL_MODE.ACTION.DELETE_PLACEHOLDER_CONTENT': {
     de: 'Foto aus dem Rahmen nehmen',
     cs: 'Vyjmout fotku z rámečku',
-    sk: 'Vybrať fotku z rámčeka',
+    sk: 'Odobrať fotku z rámčeka',
   },
   'MANUAL_MODE.ACTION.EDIT': { de: 'Bearbeiten', cs: 'Upravit', sk: 'Upraviť' },
   'MANUAL_MODE.ACTION.EXPORT_PAGE_LAYOUT': {
@@ -106,7 +106,7 @@ export const texts: Texts = {
   'MANUAL_MODE.ACTION.PASTE': { de: 'Einfügen', cs: 'Vložit', sk: 'Vložiť' },
   'MANUAL_MODE.ACTION.REMOVE_PAGES': {
     de: '{nof_pages, plural, =0 {Doppelseiten löschen} one {Doppelseite löschen} other {# Doppelseiten löschen}}',
-    cs: '{nof_pages, plural, =0 {Smazat dvojstránky} one {Smazat dvojstránku} few {Smazat # dvojstránky} other {Smazat # dvojstránek}}',
+    cs: '{nof_pages, plural, =0 {Smazat dvojstrany} one {Smazat dvojstranu} few {Smazat # dvojstrany} other {Smazat # dvojstran}}',
     sk: '{nof_pages, plural, =0 {Odstrániť dvojstrany} one {Odstrániť dvojstranu} few {Odstrániť # dvojstrany} other {Odstrániť # dvojstrán}}',
   },
   'MANUAL_MODE.ACTION.SAVE_COPY': {
@@ -249,7 +249,7 @@ export const texts: Texts = {
     sk: 'Menej strán tento produkt mať nemôže.',
   },
   'MANUAL_MODE.TOOLTIP.REMOVE_LAST_PAGES': {
-    de: 'Dabei gehen auch Seiten vor dieser.',
+    de: 'Dabei verschwinden auch Seiten vor dieser.',
     cs: 'Zmizí přitom i stránky před touto.',
     sk: 'Zmiznú pritom aj strany pred touto.',
   },

@@ -27,9 +27,9 @@ export const texts: Texts = {
     sk: 'Tieto fotky sú ešte na stranách, preto v projekte zostanú.',
   },
   'MANUAL_MODE.TOAST.CLIPART_GALLERY_SELECTED_LIMIT': {
-    de: 'Du kannst höchstens {nof_cliparts} Cliparts auf einmal auswählen.',
-    cs: 'Najednou můžeš vybrat nejvýše {nof_cliparts} klipartů.',
-    sk: 'Naraz môžeš vybrať najviac {nof_cliparts} klipartov.',
+    de: 'Du kannst höchstens {nof_cliparts} Sticker auf einmal auswählen.',
+    cs: 'Najednou můžeš vybrat nejvýše {nof_cliparts} samolepek.',
+    sk: 'Naraz môžeš vybrať najviac {nof_cliparts} nálepiek.',
   },
   'MANUAL_MODE.TOAST.COPY_BACKGROUND_NOT_ALLOWED': {
     de: 'Auf dem Umschlag geht dieser Hintergrund leider nicht.',

@@ -18,18 +18,18 @@ export const texts: Texts = {
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.BOOK.TEXT': {
     de: 'Das neue Buch hat weniger Seiten. {nof_pages, plural, one {Die letzte Doppelseite} other {Die letzten # Doppelseiten}} deines Buchs und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
-    cs: 'Nová kniha má méně stránek. {nof_pages, plural, one {Poslední dvojstrana} few {Poslední # dvojstrany} other {Posledních # dvojstran}} tvé knihy i se vším, co na nich je, se ztratí. Fotky v projektu zůstanou.',
-    sk: 'Nová kniha má menej strán. {nof_pages, plural, one {Posledná dvojstrana} few {Posledné # dvojstrany} other {Posledných # dvojstrán}} tvojej knihy aj so všetkým, čo na nich je, sa stratí. Fotky v projekte zostanú.',
+    cs: 'Nová kniha má méně stran. {nof_pages, plural, one {Poslední dvojstrana a všechno na ní se ztratí.} few {Poslední # dvojstrany a všechno na nich se ztratí.} other {Posledních # dvojstran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
+    sk: 'Nová kniha má menej strán. {nof_pages, plural, one {Posledná dvojstrana a všetko na nej sa stratí.} few {Posledné # dvojstrany a všetko na nich sa stratia.} other {Posledných # dvojstrán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.CALENDAR.TEXT': {
     de: 'Der neue Kalender hat weniger Blätter. {nof_pages, plural, one {Das letzte Blatt} other {Die letzten # Blätter}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
-    cs: 'Nový kalendář má méně listů. {nof_pages, plural, one {Poslední list} few {Poslední # listy} other {Posledních # listů}} i se vším, co na nich je, se ztratí. Fotky v projektu zůstanou.',
-    sk: 'Nový kalendár má menej listov. {nof_pages, plural, one {Posledný list} few {Posledné # listy} other {Posledných # listov}} aj so všetkým, čo na nich je, sa stratí. Fotky v projekte zostanú.',
+    cs: 'Nový kalendář má méně listů. {nof_pages, plural, one {Poslední list a všechno na něm se ztratí.} few {Poslední # listy a všechno na nich se ztratí.} other {Posledních # listů a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
+    sk: 'Nový kalendár má menej listov. {nof_pages, plural, one {Posledný list a všetko na ňom sa stratí.} few {Posledné # listy a všetko na nich sa stratia.} other {Posledných # listov a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.TEXT': {
     de: 'Das neue Produkt hat weniger Seiten. {nof_pages, plural, one {Die letzte Seite} other {Die letzten # Seiten}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
-    cs: 'Nový produkt má méně stránek. {nof_pages, plural, one {Poslední stránka} few {Poslední # stránky} other {Posledních # stránek}} i se vším, co na nich je, se ztratí. Fotky v projektu zůstanou.',
-    sk: 'Nový produkt má menej strán. {nof_pages, plural, one {Posledná strana} few {Posledné # strany} other {Posledných # strán}} aj so všetkým, čo na nich je, sa stratí. Fotky v projekte zostanú.',
+    cs: 'Nový produkt má méně stran. {nof_pages, plural, one {Poslední strana a všechno na ní se ztratí.} few {Poslední # strany a všechno na nich se ztratí.} other {Posledních # stran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
+    sk: 'Nový produkt má menej strán. {nof_pages, plural, one {Posledná strana a všetko na nej sa stratí.} few {Posledné # strany a všetko na nich sa stratia.} other {Posledných # strán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.TITLE': {
     de: 'Seiten löschen?',

@@ -4,7 +4,7 @@ import type { Texts } from './text.ts';
 export const texts: Texts = {
   'MANUAL_MODE.ACTION.ADD_PAGES': {
     de: '{nof_pages, plural, =0 {Seiten einfügen} one {Doppelseite einfügen} other {# Doppelseiten einfügen}}',
-    cs: '{nof_pages, plural, =0 {Vložit stránky} one {Vložit dvojstránku} few {Vložit # dvojstránky} other {Vložit # dvojstránek}}',
+    cs: '{nof_pages, plural, =0 {Vložit stránky} one {Vložit dvojstranu} few {Vložit # dvojstrany} other {Vložit # dvojstran}}',
     sk: '{nof_pages, plural, =0 {Vložiť strany} one {Vložiť dvojstranu} few {Vložiť # dvojstrany} other {Vložiť # dvojstrán}}',
   },
   'MANUAL_MODE.ACTION.APPLY_AS_BACKGROUND': {
@@ -25,7 +25,7 @@ export const texts: Texts = {
   'MANUAL_MODE.ACTION.SWAP_PAGE_CONTENT': {
     de: 'Links und rechts tauschen',
     cs: 'Prohodit levou a pravou',
-    sk: 'Prehodiť ľavú a pravú',
+    sk: 'Vymeniť ľavú a pravú',
   },
   'MANUAL_MODE.BOTTOM_BAR.ADAPT': { de: 'Gestalten', cs: 'Upravit', sk: 'Upraviť' },
   'MANUAL_MODE.BOTTOM_BAR.TEXT': { de: 'Text', cs: 'Text', sk: 'Text' },

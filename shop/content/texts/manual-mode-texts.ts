@@ -9,7 +9,7 @@ export const texts: Texts = {
   'CHECK_PROJECT.DESCRIPTION': {
     de: 'Wir haben Gestaltungselemente entfernt, die es nicht mehr gibt. Schau dir deine Seiten bitte noch einmal an und speichere danach.',
     cs: 'Odstranili jsme grafické prvky, které už nejsou k dispozici. Prohlédni si prosím své stránky ještě jednou a potom projekt ulož.',
-    sk: 'Odstránili sme grafické prvky, ktoré už nie sú k dispozícii. Pozri si, prosím, svoje stránky ešte raz a potom projekt ulož.',
+    sk: 'Odstránili sme grafické prvky, ktoré už nie sú k dispozícii. Pozri si, prosím, svoje strany ešte raz a potom projekt ulož.',
   },
   'CHECK_PROJECT.TITLE': {
     de: 'Dein Projekt hat sich geändert',

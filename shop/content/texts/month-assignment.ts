@@ -35,7 +35,7 @@ export const texts: Texts = {
   'CALENDAR.ASSIGNMENT.FTUS.PHOTO_LIST.TEXT': {
     de: 'Tippe auf ein Foto, und es kommt in den gewählten Monat. Tippst du noch einmal, ist es wieder draußen.',
     cs: 'Klepni na fotku a přidá se do vybraného měsíce. Dalším klepnutím ji zase vyndáš.',
-    sk: 'Ťukni na fotku a pridá sa do vybraného mesiaca. Ďalším ťuknutím ju zase vyberieš.',
+    sk: 'Ťukni na fotku a pridá sa do vybraného mesiaca. Ďalším ťuknutím ju zase odoberieš.',
   },
   'CALENDAR.ASSIGNMENT.NEXT': { de: 'Nächstes Blatt', cs: 'Další list', sk: 'Ďalší list' },
   'CALENDAR.ASSIGNMENT.NOF_IMGS': {
@@ -68,6 +68,6 @@ export const texts: Texts = {
   'CALENDAR.ERRORS.TOO_MANY_IMAGES_COVER': {
     de: 'Auf das Deckblatt passt nur ein Foto. Tippe zuerst auf das andere, um es herauszunehmen.',
     cs: 'Na titulní list se vejde jen jedna fotka. Nejdřív klepni na tu druhou a vyndej ji.',
-    sk: 'Na titulný list sa zmestí len jedna fotka. Najprv ťukni na tú druhú a vyber ju.',
+    sk: 'Na titulný list sa zmestí len jedna fotka. Najprv ťukni na tú druhú, tým ju odoberieš.',
   },
 };

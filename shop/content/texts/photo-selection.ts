@@ -2,9 +2,9 @@ import type { Texts } from './text.ts';
 
 export const texts: Texts = {
   'DESIGN.COVER.TITLE.OTHER_COVER_SELECTION': {
-    de: 'Foto für das Cover',
-    cs: 'Fotka na obálku',
-    sk: 'Fotka na obálku',
+    de: 'Anderes Foto auswählen',
+    cs: 'Vybrat jinou fotku',
+    sk: 'Vybrať inú fotku',
   },
   'GALLERY.EMPTY.ADD': { de: 'Fotos hinzufügen', cs: 'Přidat fotky', sk: 'Pridať fotky' },
   'GALLERY.EMPTY.DESCRIPTION': {
@@ -105,7 +105,7 @@ export const texts: Texts = {
   'IMAGE_UPLOAD.LIMIT_WARNING_DIALOG.DESCRIPTION': {
     de: 'Zusammen haben diese Fotos mehr als 800 MB. So viel können wir im Browser deines Geräts nicht hochladen. In der App geht es.',
     cs: 'Tyto fotky mají dohromady víc než 800 MB. Tolik v prohlížeči tvého zařízení nahrát nejde. V aplikaci ano.',
-    sk: 'Tieto fotky majú spolu viac ako 800 MB. Toľko v prehliadači tvojho zariadenia nahrať nejde. V aplikácii áno.',
+    sk: 'Tieto fotky majú spolu viac ako 800 MB. Toľko sa v prehliadači tvojho zariadenia nahrať nedá. V aplikácii áno.',
   },
   'IMAGE_UPLOAD.LIMIT_WARNING_DIALOG.TITLE': {
     de: 'Das sind zu viele Fotos auf einmal',
@@ -138,9 +138,9 @@ export const texts: Texts = {
     sk: 'tvoj výber',
   },
   'PRE_SELECTION.AUTO.HINT_SHORT': {
-    de: 'Das haben wir in deinen Fotos gefunden. Tipp an, was du verwenden möchtest.',
+    de: 'Das haben wir in deinen Fotos gefunden. Tippe auf das, was du verwenden möchtest.',
     cs: 'Tohle jsme našli mezi tvými fotkami. Klepni na to, co chceš použít.',
-    sk: 'Toto sme našli medzi tvojimi fotkami. Klepni na to, čo chceš použiť.',
+    sk: 'Toto sme našli medzi tvojimi fotkami. Ťukni na to, čo chceš použiť.',
   },
   'PRE_SELECTION.AUTO.NAME': { de: 'Vorschläge', cs: 'Návrhy', sk: 'Návrhy' },
   'PRE_SELECTION.MANUAL.ACTION': {

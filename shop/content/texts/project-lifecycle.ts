@@ -29,7 +29,7 @@ export const texts: Texts = {
     sk: 'Daj projektu názov.',
   },
   'CLOUD.DIALOG.NAME.INFO.NATIVE.TEXT1': {
-    de: 'Dein Projekt liegt sicher in deinem Konto.',
+    de: 'Dein Projekt liegt dann sicher in deinem Konto.',
     cs: 'Projekt bude bezpečně uložený ve tvém účtu.',
     sk: 'Projekt bude bezpečne uložený v tvojom účte.',
   },

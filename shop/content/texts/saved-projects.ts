@@ -51,8 +51,8 @@ export const texts: Texts = {
   },
   'PROJECTS.SCREEN_TOO_SMALL_DIALOG.DETAILS': {
     de: 'Läuft die Zeit deines Projekts in der Cloud bald ab?',
-    cs: 'Končí projektu v cloudu brzy doba uložení?',
-    sk: 'Končí sa projektu v cloude čoskoro čas uloženia?',
+    cs: 'Blíží se den, kdy projekt z cloudu smažeme?',
+    sk: 'Blíži sa deň, keď projekt z cloudu zmažeme?',
   },
   'PROJECTS.SCREEN_TOO_SMALL_DIALOG.INFO': {
     de: 'Frei gestaltete Projekte brauchen einen größeren Bildschirm. Öffne dieses auf einem Computer oder in einem breiteren Fenster.',

@@ -22,9 +22,9 @@ export const texts: Texts = {
     sk: 'Doprava a dodacia lehota',
   },
   'USER_STATISTICS.ANALYTICS.DESCRIPTION': {
-    de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos und Texte sehen wir nie.',
-    cs: 'Ukazuje nám, které funkce se používají a kde to drhne. Tvoje fotky ani texty nikdy nevidíme.',
-    sk: 'Ukazuje nám, ktoré funkcie sa používajú a kde to viazne. Tvoje fotky ani texty nikdy nevidíme.',
+    de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos und Texte werden dabei nicht übertragen.',
+    cs: 'Ukazuje nám, které funkce se používají a kde to drhne. Tvoje fotky ani texty se přitom neposílají.',
+    sk: 'Ukazuje nám, ktoré funkcie sa používajú a kde to viazne. Tvoje fotky ani texty sa pritom neposielajú.',
   },
   'USER_STATISTICS.ANALYTICS.LABEL': {
     de: 'Nutzungsstatistik',

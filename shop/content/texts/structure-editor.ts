@@ -9,8 +9,8 @@ export const texts: Texts = {
   'STRUCTURE.CHAPTER.ADD_IMAGES': { de: 'Fotos', cs: 'Fotky', sk: 'Fotky' },
   'STRUCTURE.CHAPTER.NOF_IMGS': {
     de: '{nof_selected_images} von {nof_images} {nof_images, plural, =1 {Foto} other {Fotos}} im Buch',
-    cs: 'V knize {nof_selected_images} z {nof_images} {nof_images, plural, =1 {fotky} other {fotek}}',
-    sk: 'V knihe {nof_selected_images} z {nof_images} {nof_images, plural, =1 {fotky} other {fotiek}}',
+    cs: 'Fotky v knize: {nof_selected_images}/{nof_images}',
+    sk: 'Fotky v knihe: {nof_selected_images}/{nof_images}',
   },
   'STRUCTURE.CHAPTER.REMOVE.DESCRIPTION': {
     de: 'Mit dem Kapitel verschwinden auch seine Fotos aus dem Buch. In deiner Galerie bleiben sie.',
@@ -56,8 +56,8 @@ export const texts: Texts = {
   },
   'STRUCTURE_EDITOR_SUPPORT.SIMILAR_DESCRIPTION': {
     de: 'Von ähnlichen Fotos siehst du das beste. Die Zahl sagt, wie viele es sind. Tippe darauf, um ein anderes zu wählen.',
-    cs: 'Z podobných fotek vidíš tu nejlepší. Číslo říká, kolik jich je. Klepni na ni a vyber si jinou.',
-    sk: 'Z podobných fotiek vidíš tú najlepšiu. Číslo hovorí, koľko ich je. Ťukni na ňu a vyber si inú.',
+    cs: 'Z podobných fotek vidíš tu nejlepší. Číslo říká, kolik jich je. Klepni na fotku a vyber si jinou.',
+    sk: 'Z podobných fotiek vidíš tú najlepšiu. Číslo hovorí, koľko ich je. Ťukni na fotku a vyber si inú.',
   },
   'STRUCTURE_EDITOR_SUPPORT.SIMILAR_TITLE': {
     de: 'Ähnliche Fotos',

@@ -19,8 +19,8 @@ export const texts: Texts = {
   },
   'CLOUD.UPLOAD_PROGRESS.NOTIFICATION.UPLOAD_ERROR_BODY': {
     de: 'Auf deinem Gerät ist alles noch da. Tippe hier, um es noch einmal zu versuchen.',
-    cs: 'V zařízení je všechno dál. Klepni sem a zkus to znovu.',
-    sk: 'V zariadení je všetko ďalej. Ťukni sem a skús to znova.',
+    cs: 'V zařízení máš pořád všechno. Klepni sem a zkus to znovu.',
+    sk: 'V zariadení máš stále všetko. Ťukni sem a skús to znova.',
   },
   'CLOUD.UPLOAD_PROGRESS.NOTIFICATION.UPLOAD_ERROR_TITLE': {
     de: 'Dein Projekt ist noch nicht in der Cloud',

@@ -92,9 +92,9 @@ export const texts: Texts = {
     sk: 'Táto fotka už v tvojom zariadení nie je. Nahraď ju, prosím.',
   },
   'WARNINGS.LOW_IMG_RESOLUTION': {
-    de: 'In dieser Größe wird das Foto unscharf gedruckt.',
-    cs: 'V téhle velikosti bude fotka v tisku neostrá.',
-    sk: 'V tejto veľkosti bude fotka v tlači neostrá.',
+    de: 'In dieser Größe wird das Foto unscharf gedruckt. Gib ihm weniger Platz oder nimm ein anderes.',
+    cs: 'V téhle velikosti bude fotka v tisku neostrá. Dej jí méně místa, nebo vyber jinou.',
+    sk: 'V tejto veľkosti bude fotka v tlači neostrá. Daj jej menej miesta alebo vyber inú.',
   },
   'WARNINGS.MONOCHROME_IMAGE': {
     de: 'Dieses Foto besteht nur aus einer Farbe. Stimmt das so?',
@@ -113,9 +113,9 @@ export const texts: Texts = {
     sk: 'Takto to nevytlačíme. Posuň to, prosím, ďalej dovnútra.',
   },
   'WARNINGS.PLACEMENT_WARNING': {
-    de: 'Das liegt sehr nah am Rand.',
-    cs: 'Tohle je hodně blízko okraje.',
-    sk: 'Toto je veľmi blízko okraja.',
+    de: 'Das liegt sehr nah am Rand und könnte angeschnitten werden. Schieb es etwas nach innen.',
+    cs: 'Tohle je hodně blízko okraje a mohlo by se oříznout. Posuň to kousek dovnitř.',
+    sk: 'Toto je veľmi blízko okraja a mohlo by sa orezať. Posuň to kúsok dovnútra.',
   },
   'WARNINGS.PREVIOUS': {
     de: 'Voriger Hinweis',
@@ -128,14 +128,14 @@ export const texts: Texts = {
     sk: 'Toto písmo je na reliéfnu tlač príliš jemné. Vyber, prosím, iné.',
   },
   'WARNINGS.RAISED_PRINT_UNSUPPORTED_FONT_SIZE': {
-    de: 'In dieser Schriftgröße ist kein Reliefdruck möglich.',
-    cs: 'V téhle velikosti písma reliéfní tisk nejde.',
-    sk: 'V tejto veľkosti písma sa reliéfna tlač nedá.',
+    de: 'In dieser Schriftgröße ist kein Reliefdruck möglich. Wähle bitte eine andere.',
+    cs: 'V téhle velikosti písma reliéfní tisk nejde. Vyber prosím jinou.',
+    sk: 'V tejto veľkosti písma sa reliéfna tlač nedá. Vyber, prosím, inú.',
   },
   'WARNINGS.RICH_TEXT_WARNING': {
-    de: 'Der Text ist länger als sein Rahmen.',
-    cs: 'Text je delší než jeho rámeček.',
-    sk: 'Text je dlhší ako jeho rámček.',
+    de: 'Der Text ist länger als sein Rahmen. Kürze ihn oder zieh den Rahmen größer.',
+    cs: 'Text je delší než jeho rámeček. Zkrať ho, nebo rámeček zvětši.',
+    sk: 'Text je dlhší ako jeho rámček. Skráť ho alebo rámček zväčši.',
   },
   'WARNINGS.SPINE_TEXT_WARING': {
     de: 'Der Text ist zu lang für den Buchrücken. Kürze ihn oder wähle eine kleinere Schrift.',

@@ -88,7 +88,7 @@ it('leads to another country as soon as there is a connection', async () => {
   const { ways, connection } = await openMenu();
   connection.isOnline = false;
   await button('TENANT_SELECTION.TITLE').click();
-  const retry = page.getByRole('button', { name: 'Erneut versuchen' });
+  const retry = page.getByRole('button', { name: 'Noch einmal versuchen' });
   await retry.click();
   await expect.element(retry).toBeVisible();
   expect(ways).toEqual([]);

@@ -90,7 +90,7 @@ const cases: readonly Case[] = [
   {
     dialog: ContinueAutosavedProjectDialog,
     input: autosave,
-    buttons: { 'Neu beginnen': Cancel, Weitergestalten: Confirm },
+    buttons: { Verwerfen: Cancel, Weitergestalten: Confirm },
     back: IGNORED,
   },
   {
@@ -111,24 +111,24 @@ const cases: readonly Case[] = [
   },
   {
     dialog: NoInternetDialog,
-    buttons: { Abbrechen: Cancel, 'Erneut versuchen': Confirm },
+    buttons: { Abbrechen: Cancel, 'Noch einmal versuchen': Confirm },
     back: IGNORED,
   },
   {
     dialog: NoDiskSpaceDialog,
-    buttons: { Abbrechen: Cancel, 'Erneut versuchen': Confirm },
+    buttons: { Abbrechen: Cancel, 'Noch einmal versuchen': Confirm },
     back: IGNORED,
   },
   {
     dialog: UnknownErrorRetryDialog,
     input: { showCancel: false },
-    buttons: { 'Noch einmal': Confirm },
+    buttons: { 'Noch einmal versuchen': Confirm },
     back: IGNORED,
   },
   {
     dialog: UnknownErrorRetryDialog,
     input: { showCancel: true, errorMessage: 'upload 503' },
-    buttons: { Abbrechen: Cancel, 'Noch einmal': Confirm },
+    buttons: { Abbrechen: Cancel, 'Noch einmal versuchen': Confirm },
     back: IGNORED,
   },
   {

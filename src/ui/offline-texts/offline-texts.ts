@@ -33,7 +33,7 @@ const screenTexts: OfflineTexts = {
     sk: 'Upravujeme projekty',
   },
   'COMMON.OK': { de: 'OK', cs: 'OK', sk: 'OK' },
-  'COMMON.RETRY': { de: 'Noch einmal', cs: 'Zkusit znovu', sk: 'Skúsiť znova' },
+  'COMMON.RETRY': { de: 'Noch einmal versuchen', cs: 'Zkusit znovu', sk: 'Skúsiť znova' },
   'ERROR.DESCRIPTION': {
     de: 'Etwas ist schiefgelaufen. Versuch es bitte noch einmal.',
     cs: 'Něco se nepovedlo. Zkus to prosím znovu.',
@@ -44,16 +44,16 @@ const screenTexts: OfflineTexts = {
     cs: 'Tohle nevyšlo',
     sk: 'Toto nevyšlo',
   },
-  'ERROR.TRY_AGAIN': { de: 'Erneut versuchen', cs: 'Nový pokus', sk: 'Nový pokus' },
+  'ERROR.TRY_AGAIN': { de: 'Noch einmal versuchen', cs: 'Zkusit znovu', sk: 'Skúsiť znova' },
   'NO_DISK_SPACE.DESCRIPTION': {
-    de: 'Es ist zu wenig Speicherplatz auf der Festplatte vorhanden. Um das Problem zu lösen muss Speicherplatz geschaffen werden und Velmora erneut gestartet werden.',
-    cs: 'Na disku je málo místa. Uvolni prosím nějaké a spusť Velmoru znovu.',
-    sk: 'Na disku je málo miesta. Uvoľni, prosím, nejaké a spusti Velmoru znova.',
+    de: 'Auf deinem Gerät ist zu wenig Platz. Mach etwas frei und versuch es noch einmal.',
+    cs: 'V zařízení je málo místa. Uvolni prosím nějaké a zkus to znovu.',
+    sk: 'V zariadení je málo miesta. Uvoľni, prosím, nejaké a skús to znova.',
   },
   'NO_DISK_SPACE.TITLE': {
     de: 'Zu wenig Speicherplatz',
-    cs: 'Málo místa na disku',
-    sk: 'Málo miesta na disku',
+    cs: 'Málo místa v zařízení',
+    sk: 'Málo miesta v zariadení',
   },
   'NO_INTERNET.DESCRIPTION': {
     de: 'Für diesen Schritt brauchst du eine Verbindung. Schau kurz nach deinem Internet und versuch es erneut.',
@@ -86,7 +86,7 @@ const screenTexts: OfflineTexts = {
     sk: 'Naozaj prerušiť sťahovanie?',
   },
   'RESOURCES.DOWNLOAD.CHECK_STATUS': {
-    de: 'Aktualisieren…',
+    de: 'Wird aktualisiert …',
     cs: 'Aktualizujeme…',
     sk: 'Aktualizujeme…',
   },
@@ -142,9 +142,9 @@ const screenTexts: OfflineTexts = {
 /** The consent screens of the phone and of the other builds say the same. */
 const consentTexts = (group: string): OfflineTexts => ({
   [`${group}.ANALYTICS.DESCRIPTION`]: {
-    de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos und Texte sehen wir nie.',
-    cs: 'Ukazuje nám, které funkce se používají a kde to drhne. Tvoje fotky ani texty nikdy nevidíme.',
-    sk: 'Ukazuje nám, ktoré funkcie sa používajú a kde to viazne. Tvoje fotky ani texty nikdy nevidíme.',
+    de: 'Zeigt uns, welche Funktionen beliebt sind und wo es hakt. Deine Fotos und Texte werden dabei nicht übertragen.',
+    cs: 'Ukazuje nám, které funkce se používají a kde to drhne. Tvoje fotky ani texty se přitom neposílají.',
+    sk: 'Ukazuje nám, ktoré funkcie sa používajú a kde to viazne. Tvoje fotky ani texty sa pritom neposielajú.',
   },
   [`${group}.ANALYTICS.LABEL`]: {
     de: 'Nutzungsstatistik',
