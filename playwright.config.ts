@@ -23,6 +23,8 @@ export default defineConfig({
     baseURL: `http://localhost:${port}`,
     viewport: { width: 1440, height: 900 },
     trace: 'retain-on-failure',
+    // A road that is stuck says where, long before its own time is over.
+    actionTimeout: 45_000,
     launchOptions: { executablePath },
   },
   webServer: {

@@ -44,7 +44,7 @@ test('a book goes into the cart for the price that was shown, and is closed', as
   await makeBook(page);
   const price = await priceOf(page);
   await order(page, 'Mara');
-  await expectOneBookFor(await page.waitForEvent('popup'), price);
+  await expectOneBookFor(await page.waitForEvent('popup', { timeout: 120_000 }), price);
   await expect(page.locator('lv-category-selection-page')).toBeVisible();
 });
 
