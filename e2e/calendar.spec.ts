@@ -5,7 +5,7 @@ import { textFor } from '../shop/content/language.ts';
 import { allTexts } from '../shop/content/texts/all.ts';
 import { texts as pageTexts } from '../shop/pages/texts.ts';
 import { infoOf } from '../shop/tenants.ts';
-import { type Country, phone, test } from './started-device.ts';
+import { type Country, phone, tap, test } from './started-device.ts';
 
 test.setTimeout(600_000);
 test.use({ samplePhotos: true });
@@ -133,7 +133,7 @@ const withMouse = {
 const onPhone = {
   means: 'on a phone, month by month',
   device: phone,
-  press: (target: Locator) => target.tap(),
+  press: tap,
   shareOutPhotos: (maker: CalendarMaker) => maker.shareOutPhotos(),
 };
 

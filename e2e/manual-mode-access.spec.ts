@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Page } from '@playwright/test';
 import { beginBookByHand, beginBookByHandOnPhone } from './new-project.ts';
-import { phone, test } from './started-device.ts';
+import { phone, tap, test } from './started-device.ts';
 
 test.setTimeout(180_000);
 
@@ -39,12 +39,12 @@ test.describe('on a phone', () => {
   test.use(phone);
 
   test('everybody can design by hand on a small screen', async ({ page }) => {
-    const tap = (name: string | RegExp) => page.getByRole('button', { name }).first().tap();
+    const press = (name: string | RegExp) => tap(page.getByRole('button', { name }).first());
     await beginBookByHandOnPhone(page);
     await expectNoFaults(page, 'Seiten');
-    await tap('Umschlag');
+    await press('Umschlag');
     for (const tab of ['Fotos', 'Text', 'Rahmen', 'Hintergrund', 'Layouts', 'Sticker']) {
-      await page.getByRole('navigation').getByRole('button', { name: tab }).tap();
+      await tap(page.getByRole('navigation').getByRole('button', { name: tab }));
       await expectNoFaults(page, tab);
     }
   });

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { beginBookByHand, beginBookByHandOnPhone } from './new-project.ts';
-import { phone, test } from './started-device.ts';
+import { phone, tap, test } from './started-device.ts';
 
 test.setTimeout(180_000);
 test.use({ samplePhotos: true });
@@ -54,37 +54,37 @@ test.describe('on a phone', () => {
   test.use(phone);
 
   test('a book is begun by hand, saved, and goes on after a new start', async ({ page }) => {
-    const tap = (name: string | RegExp) => page.getByRole('button', { name }).first().tap();
+    const press = (name: string | RegExp) => tap(page.getByRole('button', { name }).first());
     await beginBookByHandOnPhone(page);
-    await tap('Umschlag');
-    await tap('Fotos hinzufügen');
-    await page.getByRole('checkbox', { name: 'Norwegen' }).tap();
-    await tap('Weiter');
-    await page.locator('lv-photo-gallery-tile').first().tap();
+    await press('Umschlag');
+    await press('Fotos hinzufügen');
+    await tap(page.getByRole('checkbox', { name: 'Norwegen' }));
+    await press('Weiter');
+    await tap(page.locator('lv-photo-gallery-tile').first());
     await expect(uses(page)).toHaveCount(1);
-    await tap('Nächste Seite');
-    await tap(/^Text$/);
-    await tap('Text einfügen');
+    await press('Nächste Seite');
+    await press(/^Text$/);
+    await press('Text einfügen');
     await page.getByRole('textbox').last().fill('Unser Fjord');
-    await tap('Übernehmen');
-    await tap('Zurück');
-    await tap('Speichern');
+    await press('Übernehmen');
+    await press('Zurück');
+    await press('Speichern');
     const dialog = page.getByRole('dialog');
     await dialog.getByRole('textbox').fill('Fjord am Handy');
-    await dialog.getByRole('button', { name: 'Speichern' }).tap();
+    await tap(dialog.getByRole('button', { name: 'Speichern' }));
     await expect(page.getByRole('button', { name: 'Speichern', exact: true })).toBeDisabled();
 
     await page.reload();
-    await tap('Menü');
-    await tap('Meine Projekte');
-    await tap(/^Fjord am Handy$/);
-    await tap(/^1$/);
+    await press('Menü');
+    await press('Meine Projekte');
+    await press(/^Fjord am Handy$/);
+    await press(/^1$/);
     await expect(uses(page)).toHaveCount(1);
     await expect(async () => {
       await tapTextOnPage(page);
       await expect(page.getByRole('button', { name: 'Bearbeiten' })).toBeVisible({ timeout: 2000 });
     }).toPass();
-    await tap('Bearbeiten');
+    await press('Bearbeiten');
     await expect(page.getByRole('textbox').last()).toHaveText('Unser Fjord');
   });
 });

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { tap } from './started-device.ts';
 
 type Names = readonly (string | RegExp)[];
 
@@ -9,8 +10,8 @@ async function press(page: Page, ...names: Names): Promise<void> {
   for (const name of names) await page.getByRole('button', { name }).first().click();
 }
 
-async function tap(page: Page, ...names: Names): Promise<void> {
-  for (const name of names) await page.getByRole('button', { name }).first().tap();
+async function tapAll(page: Page, ...names: Names): Promise<void> {
+  for (const name of names) await tap(page.getByRole('button', { name }).first());
 }
 
 /** Screens explain themselves the first time, which may come at any step from here on. */
@@ -47,7 +48,7 @@ export async function beginBookByHand(page: Page): Promise<void> {
 
 /** From the dashboard to the designer with an empty book, with a finger. */
 export async function beginBookByHandOnPhone(page: Page): Promise<void> {
-  await tap(page, ...bookToDesign);
-  await page.getByRole('radio', { name: 'Buch frei gestalten' }).tap();
-  await tap(page, 'Los geht’s', 'Alles klar');
+  await tapAll(page, ...bookToDesign);
+  await tap(page.getByRole('radio', { name: 'Buch frei gestalten' }));
+  await tapAll(page, 'Los geht’s', 'Alles klar');
 }

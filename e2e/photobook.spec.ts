@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { makeBook } from './new-project.ts';
-import { phone, test } from './started-device.ts';
+import { phone, tap, test } from './started-device.ts';
 
 test.use({ samplePhotos: true });
 
@@ -26,28 +26,28 @@ test.describe('on a phone', () => {
   test('leafs through a new book, looks at its preview and takes it to the cart', async ({
     page,
   }) => {
-    const tap = (name: string | RegExp) => page.getByRole('button', { name }).last().tap();
+    const press = (name: string | RegExp) => tap(page.getByRole('button', { name }).last());
     const pageInSight = page.getByText('Seite 6', { exact: true });
 
-    await tap('Fotobücher');
-    await tap('Fotobuch A4');
-    await tap('Jetzt gestalten');
-    await tap('Los geht’s');
-    await page.getByRole('checkbox', { name: 'Norwegen' }).tap();
-    await tap('Alle Fotos verwenden');
-    await tap('Alles klar');
-    await tap(/Hier ordnest du deine Fotos/);
+    await press('Fotobücher');
+    await press('Fotobuch A4');
+    await press('Jetzt gestalten');
+    await press('Los geht’s');
+    await tap(page.getByRole('checkbox', { name: 'Norwegen' }));
+    await press('Alle Fotos verwenden');
+    await press('Alles klar');
+    await press(/Hier ordnest du deine Fotos/);
 
     await page.locator('lv-overview-content').evaluate((list) => list.scrollTo(0, 900));
     await expect(pageInSight).toBeInViewport();
-    await tap('Vorschau');
+    await press('Vorschau');
     await expect(page.locator('lv-print-preview canvas')).toBeVisible();
-    await tap('Zurück');
+    await press('Zurück');
     await expect(pageInSight).toBeInViewport();
 
-    await tap('In den Warenkorb');
+    await press('In den Warenkorb');
     await expect(page.getByRole('dialog', { name: /noch keinen Titel/ })).toBeVisible();
-    await tap('Weiter');
+    await press('Weiter');
     await expect(page.getByRole('dialog', { name: 'Fast geschafft' })).toBeVisible();
   });
 });

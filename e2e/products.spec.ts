@@ -1,18 +1,13 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { Tenant } from '../shop/content-types.ts';
 import { type Press, productsOnOffer, ProductWalk } from './product-walk.ts';
-import { type Country, phone, test } from './started-device.ts';
+import { type Country, phone, tap, test } from './started-device.ts';
 
 test.setTimeout(240_000);
 
 const tablet = { viewport: { width: 834, height: 1112 }, hasTouch: true };
 const desktop = { viewport: { width: 1440, height: 900 } };
 
-/** Nobody reads a new screen sooner: a tap at the same place would belong to a double tap. */
-const byTouch: Press = async (target) => {
-  await target.page().waitForTimeout(300);
-  await target.tap();
-};
 const byMouse: Press = (target) => target.click();
 const byKeyboard: Press = (target) => target.press('Enter');
 
@@ -40,8 +35,8 @@ async function visitProducts(walk: ProductWalk, attribute = 0): Promise<void> {
 }
 
 const customers: readonly (readonly [Country, Tenant, string, object, Press])[] = [
-  ['Österreich', 'AT', 'on a phone', phone, byTouch],
-  ['Deutschland', 'DE', 'on a tablet', tablet, byTouch],
+  ['Österreich', 'AT', 'on a phone', phone, tap],
+  ['Deutschland', 'DE', 'on a tablet', tablet, tap],
   ['Česká republika', 'CZ', 'with a mouse', desktop, byMouse],
   ['Slovensko', 'SK', 'with the keyboard', desktop, byKeyboard],
 ];

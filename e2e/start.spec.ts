@@ -1,5 +1,5 @@
 import { expect as expectSoon, type Page, type Route, test } from '@playwright/test';
-import { phone } from './started-device.ts';
+import { phone, tap } from './started-device.ts';
 
 /**
  * Whole roads from an empty device into the shop. What goes wrong here goes wrong for one page
@@ -31,15 +31,19 @@ test.describe('by touch', () => {
   test.use(phone);
 
   test('leads a new device into the shop, and every later start too', async ({ page, context }) => {
+    const { promise: isProgressSeen, resolve: goOn } = Promise.withResolvers<undefined>();
+    const holdBack = (route: Route) => isProgressSeen.then(() => route.continue());
+    await page.route(resourceFiles, holdBack, { times: 1 });
     await page.goto('/');
-    await button(page, 'Österreich').tap();
-    await button(page, 'Selbst auswählen').tap();
-    await button(page, 'OK').tap();
+    await tap(button(page, 'Österreich'));
+    await tap(button(page, 'Selbst auswählen'));
+    await tap(button(page, 'OK'));
 
     const progress = page.getByRole('progressbar');
     const percent = async () => Number(await progress.getAttribute('aria-valuenow'));
     await expect.poll(percent).toBeGreaterThan(5);
-    await expect.poll(percent).toBeLessThan(100);
+    expect(await percent()).toBeLessThan(100);
+    goOn(undefined);
     await expect(dashboard(page)).toBeVisible();
 
     await page.reload();

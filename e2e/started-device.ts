@@ -2,9 +2,25 @@ import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { cp, mkdir, readdir, readFile, rename, rm } from 'node:fs/promises';
 import { join } from 'node:path';
-import { chromium, expect, type Page, test as emptyDeviceTest } from '@playwright/test';
+import {
+  chromium,
+  expect,
+  type Locator,
+  type Page,
+  test as emptyDeviceTest,
+} from '@playwright/test';
 
 export const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+/**
+ * A tap of somebody who has read what is there. One that comes sooner, at the place of the last one,
+ * is taken for the second half of a double tap, and new controls ignore it.
+ */
+export async function tap(target: Locator): Promise<void> {
+  await target.waitFor();
+  await target.page().waitForTimeout(300);
+  await target.tap();
+}
 
 export type Country = 'Österreich' | 'Deutschland' | 'Česká republika' | 'Slovensko';
 
