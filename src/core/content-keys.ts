@@ -39,6 +39,9 @@ export interface TextRenderCacheParts {
   readonly layoutSettings: unknown;
 }
 
+/** Another one when grids are drawn in another way: the shop asks for no picture that it knows. */
+const GRID_DRAWING = 'v2';
+
 /** The id of a rendered calendar grid of the first generation. */
 export function calendariumCacheKey(parts: CalendariumCacheParts): string {
   const { grid, colors } = parts;
@@ -69,6 +72,7 @@ export function calendariumV2CacheKey(parts: CalendariumV2CacheParts): string {
     ...settings.map(({ id, value }) => `${id}=${JSON.stringify(value)}`),
     specialDaysText(parts),
     parts.appVersion,
+    GRID_DRAWING,
   ]);
 }
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Size } from '@/core/geometry/geometry';
-import { Degree, type PX } from '@/core/geometry/units';
+import type { PX } from '@/core/geometry/units';
 import type { CalendariumV2Resource } from '@/core/project-model/resources';
 import { assertDefined } from '@/core/util/assertions';
 import { SvgRenderingService } from '@/photos/design-pictures/svg-rendering-service';
@@ -10,7 +10,7 @@ import { CalendariumQuery } from './calendarium-query';
 import { CalendariumV2Drawing } from './calendarium-v2-drawing';
 import { addressOfGrid } from './filled-grid';
 
-/** Draws grids of the second generation for the shop. */
+/** Draws grids of the second generation for the shop, which turns them as their frames are. */
 @Injectable({ providedIn: 'root' })
 export class CalendariumV2ImageContentProvider implements ImageDownscaler {
   private readonly calendariumQuery = inject(CalendariumQuery);
@@ -21,8 +21,7 @@ export class CalendariumV2ImageContentProvider implements ImageDownscaler {
     const { bundleId } = resource;
     const configuration = await this.calendariumQuery.fetchCalendariumV2Configuration(bundleId);
     assertDefined(configuration, 'Could not fetch calendarium configuration');
-    const rotation = Degree(configuration.placementRotation);
-    const grid = await this.drawing.draw({ ...resource, configuration }, rotation);
+    const grid = await this.drawing.draw({ ...resource, configuration });
     const address = addressOfGrid(grid, size);
     return pngContentOf(resource, await this.svgRenderingService.createSVGDataUrl(address, size));
   }
