@@ -2,6 +2,7 @@ import { AspectRatio } from '../geometry/aspect-ratio';
 import type { Size, XywhRect } from '../geometry/geometry';
 
 const MAX_SCAN_SIZE = 2000;
+const ROWS_AT_ONCE = 256;
 
 export function get2dContext(
   canvas: HTMLCanvasElement,
@@ -88,6 +89,17 @@ export function inkOf(canvas: HTMLCanvasElement): XywhRect | undefined {
     right += line.subarray(right).findLastIndex((pixel) => pixel !== 0) + 1;
   }
   return { x: left, y: top, width: right - left, height: bottom - top };
+}
+
+/** Most pictures show something in their first rows. */
+export function isBlank(canvas: HTMLCanvasElement): boolean {
+  const { width, height } = canvas;
+  const context = get2dContext(canvas);
+  for (let row = 0; width > 0 && row < height; row += ROWS_AT_ONCE) {
+    const rows = context.getImageData(0, row, width, Math.min(ROWS_AT_ONCE, height - row));
+    if (new Uint32Array(rows.data.buffer).some(Boolean)) return false;
+  }
+  return true;
 }
 
 interface RowBand {

@@ -90,11 +90,15 @@ describe('the text for the shop', () => {
     const target = { width: PX(600), height: PX(200) };
     const { data, dimensions } = await downscaler.getImageContent(resource, target);
     expect(dimensions).toEqual(target);
+    return (await inkOfPicture(data)) ?? { x: 0, y: 0, width: 0, height: 0 };
+  }
+
+  async function inkOfPicture(data: BlobPart) {
     const bitmap = await createImageBitmap(new Blob([data]));
     const canvas = document.createElement('canvas');
     Object.assign(canvas, { width: bitmap.width, height: bitmap.height });
     canvas.getContext('2d')?.drawImage(bitmap, 0, 0);
-    return inkOf(canvas) ?? { x: 0, y: 0, width: 0, height: 0 };
+    return inkOf(canvas);
   }
 
   it('lies in its picture as on the page, with the room around its box', async () => {
@@ -102,6 +106,40 @@ describe('the text for the shop', () => {
     const padding = { ...noRoom, top: MM(5), left: MM(15) };
     const shifted = await inkOfPrint({ ...text, padding });
     expect([shifted.x - plain.x, shifted.y - plain.y]).toEqual([150, 50]);
+  });
+
+  describe('on a phone', () => {
+    const large = { width: PX(7500), height: PX(2500) };
+    const drawLarge = () =>
+      TestBed.inject(RichTextResourceImageDownscaler).getImageContent(text, large);
+
+    /** Larger canvases take every drawing and stay empty. */
+    function limitCanvases(mostPixels: number): void {
+      const context = CanvasRenderingContext2D.prototype;
+      for (const name of ['drawImage', 'fillRect'] as const) {
+        const draw = context[name] as (...args: unknown[]) => void;
+        vi.spyOn(context, name).mockImplementation(function (
+          this: typeof context,
+          ...args: unknown[]
+        ) {
+          const { width, height } = this.canvas;
+          if (width * height <= mostPixels) draw.apply(this, args);
+        });
+      }
+    }
+
+    it('has as many pixels as can be drawn there', async () => {
+      limitCanvases(4096 * 4096);
+      const { data, dimensions } = await drawLarge();
+      expect(dimensions.width / dimensions.height).toBeCloseTo(3, 2);
+      expect(dimensions.width).toBeGreaterThan(7000);
+      expect(await inkOfPicture(data)).toBeDefined();
+    });
+
+    it('is not sent when nothing could be drawn', async () => {
+      limitCanvases(1_000_000);
+      await expect(drawLarge()).rejects.toThrow('could not be drawn');
+    });
   });
 
   it('lies in the middle of a spine', async () => {

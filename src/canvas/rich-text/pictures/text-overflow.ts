@@ -152,8 +152,11 @@ function reachOfInk({ x, y, width, height }: XywhRect, box: BoxedText): TextReac
   };
 }
 
+/** Another one when texts are drawn in another way: the shop asks for no picture that it knows. */
+const TEXT_DRAWING = 'v5';
+
 /** The name of a text's picture: equal texts in equal boxes share it. */
 export function richTextResourceId({ content, width, height }: BoxedText): string {
-  const parts = [content, width, height, RICH_TEXT_SCALE, 'v4'];
+  const parts = [content, width, height, RICH_TEXT_SCALE, TEXT_DRAWING];
   return hashToSafeString(new TextEncoder().encode(parts.join(',')));
 }
