@@ -1,10 +1,6 @@
-import { EnvironmentInjector, runInInjectionContext, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { layoutSettings } from '@/analysis/layout/testing/layout-fixture';
-import { renderStateToImage } from '@/canvas/scene/scene-picture';
-import { fitTool } from '@/canvas/tools/fit-tool';
 import { get2dContext } from '@/core/dom/canvas';
-import { loadImageElement } from '@/core/dom/images';
 import { DialogOutcome } from '@/core/enums';
 import { Degree, MM } from '@/core/geometry/units';
 import { BorderType, ImagePlacement } from '@/core/image-placement';
@@ -32,9 +28,9 @@ import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
 import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../../model/manual-mode-query';
-import { projectNodeComponents } from '../../model/node-components';
 import { provideManualMode, provideManualModeOpening } from '../../provide-manual-mode';
 import { book } from '../../testing/hand-made-products';
+import { seenPage } from '../../testing/seen-page';
 import { ManualModeInitializationDialogComponent } from './initialization-dialog';
 
 /** A small picture of a spread of 400 × 200 mm. */
@@ -192,20 +188,7 @@ async function automaticPage(index: number): Promise<CanvasImageSource> {
   return canvas;
 }
 
-async function manualPage(index: number): Promise<CanvasImageSource> {
-  const injector = TestBed.inject(EnvironmentInjector);
-  const { dataURL } = await renderStateToImage(
-    injector,
-    {
-      nodes: query().nodes,
-      shownNode: signal(query().persistedData().app.pages[index] ?? ''),
-      components: runInInjectionContext(injector, () => projectNodeComponents()),
-      tools: [fitTool({ kind: 'page' })],
-    },
-    { size: FULL_SIZE, mimeType: 'image/png' },
-  );
-  return loadImageElement(dataURL);
-}
+const manualPage = (index: number) => seenPage(index, FULL_SIZE);
 
 describe('a book that leaves the automatic mode', () => {
   it.each([0, 1])('looks as before on sheet %i', async (index) => {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { mapValues } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
@@ -156,6 +157,29 @@ describe('a project that was stored', () => {
     const stored = await store(newDocument(book, [nodes]));
     const pages = stored.pages.map((page) => ({ ...page, designRegionId: 'retired' }));
     expect(placedOn(backendToManualMode({ ...stored, pages }, book, context), 0)).toEqual(nodes);
+  });
+
+  it('has turned texts where they were, also those stored with room on one side alone', async () => {
+    const position = at(60, 50, 80, 30);
+    const raised = '<span style="font-size: 60px; line-height: 0.5">Sommer</span>';
+    const text = textNode('text', raised, { position, rotation: Degree(30) });
+    const stored = await store(newDocument(poster, [[text]]));
+    const padding = { top: 8, right: 0, bottom: 0, left: 0 };
+    const older = {
+      ...stored,
+      resources: stored.resources.map((resource) => ({ ...resource, padding })),
+      pageResources: stored.pageResources.map((place) => ({
+        ...place,
+        framePlacement: at(60, 46, 80, 38),
+      })),
+    } as PageBasedProjectModel;
+    expect(stored.pageResources[0]?.framePlacement?.height).toBeGreaterThan(30);
+    for (const project of [stored, older]) {
+      const [opened] = placedOn(backendToManualMode(project, poster, context), 0);
+      expect(opened?.common.position).toEqual(
+        mapValues(position, (length) => expect.closeTo(length) as number),
+      );
+    }
   });
 
   it('remembers what its features do', async () => {

@@ -38,7 +38,8 @@ export const richTextNodeMapper = {
     return withUnknownFields(node, { pageResource, resource });
   },
 
-  toBackend(node: RichTextNode, padding: TextPadding): StoredNode {
+  toBackend(node: RichTextNode, overflow: TextPadding): StoredNode {
+    const padding = isTurned(node) ? balanced(overflow) : overflow;
     const position = grownBy(padding, node.common.position);
     const resource = newStoredText(node, position, padding);
     const placed = { ...node, common: { ...node.common, position } };
@@ -109,6 +110,16 @@ function newStoredText(
     content,
     padding,
   };
+}
+
+function isTurned({ common }: RichTextNode): boolean {
+  return common.rotation % 360 !== 0;
+}
+
+/** A frame turns about its middle, which has to stay where that of the text is. */
+function balanced({ top, right, bottom, left }: TextPadding): TextPadding {
+  const [height, width] = [MM(Math.max(top, bottom)), MM(Math.max(left, right))];
+  return { top: height, right: width, bottom: height, left: width };
 }
 
 function grownBy({ top, right, bottom, left }: TextPadding, box: CenterRect<MM>): CenterRect<MM> {
