@@ -99,6 +99,36 @@ test('only the cart that was shown is ordered, and only once', async () => {
   assert.deepEqual(cart(), []);
 });
 
+const cheats: Readonly<Record<string, ProjectModel>> = {
+  'a format of another product': prints(['GOLD', 1]),
+  'a card that calls itself prints': cardWith([], { type: 'photos', photos: [] }),
+  'prints that call themselves a card': cardWith([], { productKey: 'PRINT' }),
+  'an add-on of another product': cardWith([], {
+    selectedAddOns: [{ addOnOptionProductKey: 'PRINT_small' }],
+  }),
+  'more pages than the format has': cardWith([], {
+    productKey: 'BOOKLET',
+    productVariantKey: 'BOOKLET_2',
+    pages: [{}, {}, {}],
+  }),
+};
+
+test('what is not sold like this gets no copy for the cart', async () => {
+  for (const [cheat, model] of Object.entries(cheats)) {
+    const response = await post(`${root}/createShoppingCartProject`, model);
+    assert.equal(codeOf(response), 'product.notAvailable', cheat);
+  }
+});
+
+test('a copy that is no longer sold stays out of the cart, one in the cart can be read', async () => {
+  await addToCart(cardWith([]));
+  const copy = (await post(`${root}/createShoppingCartProject`, cardWith([]))).json<ProjectModel>();
+  shop.shop.database.run`update projects set model = json_set(model, '$.productKey', 'FORMER')`;
+  const response = await post(`${root}/${copy.id}/addToCart?quantity=1`);
+  assert.equal(codeOf(response), 'hub.productInvalid');
+  assert.equal(cart().length, 1);
+});
+
 test('a name is text, whatever stands in it', async () => {
   await addToCart(cardWith([], { name: '<script>alert("Oma")</script>' }));
   const token = shop.tenant('AT').sessions.openPage(customer());

@@ -14,7 +14,7 @@ export interface CartEntry {
 }
 
 const previewEdge = 640;
-const largestQuantity = 99;
+export const largestQuantity = 99;
 
 /** Asked for again after a lost answer, the project still lies in the cart once. */
 export function addToCart(database: Database, projectId: string, quantity: number): void {

@@ -1,5 +1,5 @@
 import type { ProjectModel } from '../projects/project-model.ts';
-import type { Catalogue, DisplayInfo } from '../resources/catalogue.ts';
+import type { Catalogue, DisplayInfo, ProductData } from '../resources/catalogue.ts';
 
 export interface PriceLine {
   readonly name: string;
@@ -18,16 +18,48 @@ interface Item {
 
 /** The same lines that the application shows while the project is designed. */
 export function priceLinesOf(catalogue: Catalogue, model: ProjectModel): readonly PriceLine[] {
-  const products = itemsOf(model).map((item) => {
-    const price = priceOf(catalogue, item.variantKey ?? '') ?? priceOf(catalogue, item.productKey);
-    return toLine(nameOf(catalogue, item), item.quantity, price);
-  });
-  const addOns = (model.selectedAddOns ?? []).map(({ addOnOptionProductKey: key }) => {
+  const products = itemsOf(model).map((item) =>
+    toLine(nameOf(catalogue, item), item.quantity, priceOfItem(catalogue, item)),
+  );
+  const addOns = addOnKeysOf(model).map((key) => {
     const option = catalogue.selection.addOnOptions.find((entry) => entry.productKey === key);
     return toLine(option?.localizedName ?? key, 1, priceOf(catalogue, key));
   });
   return [...products, ...addOns];
 }
+
+/** The application names all of it, so a smaller variant or another product could be named, too. */
+export function isSold(catalogue: Catalogue, model: ProjectModel): boolean {
+  const items = itemsOf(model);
+  const product = catalogue.productData(model.productKey);
+  const addOns = product?.addOns.flatMap(({ options }) => options) ?? [];
+  return (
+    items.length > 0 &&
+    items.every((item) => isItemSold(catalogue, model, item)) &&
+    addOnKeysOf(model).every(
+      (key) => addOns.some((option) => option.productKey === key) && priceOf(catalogue, key),
+    )
+  );
+}
+
+function isItemSold(catalogue: Catalogue, { type, pages }: ProjectModel, item: Item): boolean {
+  const product = catalogue.productData(item.productKey);
+  if (!product || !projectTypes[product.type].includes(type)) return false;
+  const variant = variantOf(product, item);
+  const hasRoom = (pages?.length ?? 0) <= (variant?.contentAreas?.length ?? Infinity);
+  const isComplete = variant !== undefined || product.productVariants.length === 0;
+  return isComplete && hasRoom && priceOfItem(catalogue, item) !== undefined;
+}
+
+const projectTypes: Readonly<Record<ProductData['type'], readonly ProjectModel['type'][]>> = {
+  photos: ['photos'],
+  book: ['book', 'page-based'],
+  calendar: ['calendar', 'page-based'],
+  pageBased: ['page-based'],
+};
+
+const addOnKeysOf = ({ selectedAddOns }: ProjectModel) =>
+  (selectedAddOns ?? []).map(({ addOnOptionProductKey }) => addOnOptionProductKey);
 
 /** Prints count by product and format, everything else is one piece. */
 function itemsOf(model: ProjectModel): readonly Item[] {
@@ -49,14 +81,21 @@ const item = (
   quantity: number,
 ): Item => ({ productKey, quantity, ...(variantKey && { variantKey }) });
 
-const priceOf = (catalogue: Catalogue, key: string) =>
-  key ? catalogue.price(key, new Date()) : undefined;
+const priceOf = (catalogue: Catalogue, key: string) => catalogue.price(key, new Date());
+
+function priceOfItem(catalogue: Catalogue, item: Item): Price {
+  const variant = variantOf(catalogue.productData(item.productKey), item);
+  return (variant && priceOf(catalogue, variant.key)) ?? priceOf(catalogue, item.productKey);
+}
+
+const variantOf = (product: ProductData | undefined, { variantKey }: Item) =>
+  product?.productVariants.find(({ key }) => key === variantKey);
 
 /** The name of a variant says which product it belongs to. */
-function nameOf(catalogue: Catalogue, { productKey, variantKey }: Item): string {
-  const product = catalogue.productData(productKey);
-  const variant = product?.productVariants.find(({ key }) => key === variantKey);
-  return displayName(variant?.displayInfo) ?? displayName(product?.displayInfo) ?? productKey;
+function nameOf(catalogue: Catalogue, item: Item): string {
+  const product = catalogue.productData(item.productKey);
+  const variant = variantOf(product, item);
+  return displayName(variant?.displayInfo) ?? displayName(product?.displayInfo) ?? item.productKey;
 }
 
 const displayName = (info: DisplayInfo | undefined) =>

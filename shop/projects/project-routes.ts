@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import * as v from 'valibot';
-import { addToCart } from '../cart/cart.ts';
+import { addToCart, largestQuantity } from '../cart/cart.ts';
+import { isSold } from '../cart/price-lines.ts';
 import { ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
 import { findPhoto } from './find-photo.ts';
@@ -14,7 +15,13 @@ const jpgQuality = 90;
 const scaledEdges = [480, 1280, 2880];
 
 const flag = v.optional(v.picklist(['true', 'false']), 'false');
-const positive = v.pipe(v.string(), v.transform(Number), v.integer(), v.minValue(1));
+const copies = v.pipe(
+  v.string(),
+  v.transform(Number),
+  v.integer(),
+  v.minValue(1),
+  v.maxValue(largestQuantity),
+);
 
 /** Everything below `/api/secure/project` but the uploads. */
 export function projectRoutes(server: FastifyInstance, tenant: TenantShop): void {
@@ -85,6 +92,9 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
     const model = v.parse(projectModel, request.body);
     requireKnownProducts(tenant, model);
     requireAvailableProducts(tenant, model);
+    if (!isSold(tenant.catalogue, model)) {
+      throw new ShopError(400, 'product.notAvailable', 'The project is not sold like this.');
+    }
     reply.type('application/json');
     return projectsOf(tenant, request).createForCart(model);
   });
@@ -97,8 +107,10 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
   });
 
   server.post('/:projectId/addToCart', (request, reply) => {
-    const { quantity } = v.parse(v.object({ quantity: positive }), request.query);
+    const { quantity } = v.parse(v.object({ quantity: copies }), request.query);
     const id = requireProject(tenant, request, 'cart');
+    const model = JSON.parse(projectsOf(tenant, request).model(id)) as ProjectModel;
+    if (!isSold(tenant.catalogue, model)) throw new ShopError(400, 'hub.productInvalid');
     const { cartError } = tenant.shop.switches;
     if (cartError) throw new ShopError(400, cartError, 'Switched on by the control page.');
     addToCart(tenant.shop.database, id, quantity);

@@ -30,6 +30,7 @@ export interface ProductData extends ProductRecord {
   readonly productVariants: readonly {
     readonly key: string;
     readonly displayInfo: DisplayInfo;
+    readonly contentAreas?: readonly unknown[];
   }[];
 }
 

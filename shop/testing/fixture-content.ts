@@ -31,13 +31,25 @@ const products = [
     addOns: [{ type: 'RaisedPrintAddOn', options: [{ productKey: 'GOLD' }] }],
     displayInfo: { name: 'Karte' },
   },
+  {
+    key: 'BOOKLET',
+    type: 'book',
+    status: 'Active',
+    attributeValues: [{ key: 'renderResolution', value: '300' }],
+    allowedFeatures: [],
+    addOns: [],
+    displayInfo: { name: 'Heft' },
+  },
 ];
 
 const pages = { contentLayouts: [], layoutRegions: [] };
-const variants = [
-  { key: 'PRINT_small', displayInfo: { name: '10 × 15' } },
-  { key: 'PRINT_large', displayInfo: { name: '13 × 18' } },
-];
+const variants: Readonly<Record<string, readonly object[]>> = {
+  PRINT: [
+    { key: 'PRINT_small', displayInfo: { name: '10 × 15' } },
+    { key: 'PRINT_large', displayInfo: { name: '13 × 18' } },
+  ],
+  BOOKLET: [{ key: 'BOOKLET_2', displayInfo: { name: '2 Seiten' }, contentAreas: [{}, {}] }],
+};
 
 const selection = {
   products,
@@ -52,8 +64,8 @@ const selection = {
     categoryId: 'ROOT',
     displayInfo: { name: 'Alles' },
     subCategories: [],
-    productGroups: ['PRINT_GROUP', 'CARD_GROUP'],
-    contentOrder: ['PRINT_GROUP', 'CARD_GROUP'],
+    productGroups: ['PRINT_GROUP', 'CARD_GROUP', 'BOOKLET_GROUP'],
+    contentOrder: ['PRINT_GROUP', 'CARD_GROUP', 'BOOKLET_GROUP'],
   },
   attributes: [],
   resources: [],
@@ -72,6 +84,7 @@ function prices(tenant: Tenant, now: Date) {
       price('PRINT_small', 0.2),
       price('PRINT_large', 0.5, { promotionPrice: 0.4 * factor }),
       price('CARD', 3),
+      price('BOOKLET_2', 5),
       price('GOLD', 1.5),
     ],
   };
@@ -98,7 +111,7 @@ const clipart: ContentBundle = {
   ],
 };
 
-/** Two products at every tenant, with just enough around them to pass the shop's own check. */
+/** Three products at every tenant, with just enough around them to pass the shop's own check. */
 export const buildContent: BuildContent = async ({ tenants, now }) => ({
   resources: [
     ...tenants.flatMap(({ tenant }) => [
@@ -109,7 +122,7 @@ export const buildContent: BuildContent = async ({ tenants, now }) => ({
         ...json([tenant], `product-data-${product.key}-<mm>-<locale>`, {
           ...product,
           ...pages,
-          productVariants: product.key === 'PRINT' ? variants : [],
+          productVariants: variants[product.key] ?? [],
         }),
         package: 'product-data',
       })),
