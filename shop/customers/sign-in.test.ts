@@ -131,3 +131,19 @@ test('another site can neither read the pages nor send their forms', async () =>
   assert.equal(await statusFrom('http://localhost:8080'), 403);
   assert.equal(await statusFrom('null'), 403);
 });
+
+test('a page whose own name was pointed to this machine sees nothing', async () => {
+  const statusAs = async (host: string) =>
+    (await signIn(appAddress, undefined, { host, origin: `http://${host}` })).statusCode;
+  assert.equal(await statusAs('evil.example:4441'), 403);
+  assert.equal(await statusAs('localhost.evil.example:4441'), 403);
+  for (const host of ['localhost:4441', '192.168.1.20:4441', '[::1]:4441']) {
+    assert.equal(await statusAs(host), 303, host);
+  }
+  const read = await shop.ask({ url: '/login', headers: { host: 'evil.example:4441' } });
+  assert.equal(read.statusCode, 403);
+});
+
+test('a form is never larger than what people fill in', async () => {
+  assert.equal((await signIn(appAddress, 'a'.repeat(70_000))).statusCode, 413);
+});

@@ -5,7 +5,7 @@ import { orderCart, ordersOf } from '../cart/orders.ts';
 import { customerWithPassword, setDesigner, type Customer } from '../customers/customers.ts';
 import { sessionTokenOf } from '../customers/user-routes.ts';
 import { ShopError } from '../server/errors.ts';
-import { acceptForms, isFromOwnPage } from '../server/forms.ts';
+import { acceptForms, isFromOwnPage, isOwnName } from '../server/forms.ts';
 import { pageOrigins } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
 import { assetRoutes } from './assets.ts';
@@ -25,8 +25,9 @@ export function pageRoutes(server: FastifyInstance, tenant: TenantShop): void {
   acceptForms(server);
   assetRoutes(server);
   server.addHook('onRequest', async (request, reply) => {
-    if (request.method === 'POST' && !isFromOwnPage(request)) {
-      throw new ShopError(403, 'form.refused');
+    const isForm = request.method === 'POST';
+    if (!isOwnName(request, tenant.basePath) || (isForm && !isFromOwnPage(request))) {
+      throw new ShopError(403, 'page.refused');
     }
     void reply.header('content-security-policy', contentRules(tenant));
   });

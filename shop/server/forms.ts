@@ -1,9 +1,13 @@
+import { isIP } from 'node:net';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+
+const largestForm = 64 * 1024;
 
 /** Reads what the shop's pages send by their forms. */
 export function acceptForms(server: FastifyInstance): void {
   const type = 'application/x-www-form-urlencoded';
-  server.addContentTypeParser(type, { parseAs: 'string' }, (_request, body, done) => {
+  const options = { parseAs: 'string', bodyLimit: largestForm } as const;
+  server.addContentTypeParser(type, options, (_request, body, done) => {
     done(null, Object.fromEntries(new URLSearchParams(body.toString())));
   });
 }
@@ -11,3 +15,10 @@ export function acceptForms(server: FastifyInstance): void {
 /** Other sites can send a form here, too, but browsers say where it comes from. */
 export const isFromOwnPage = ({ headers: { host, origin } }: FastifyRequest): boolean =>
   origin === undefined || origin === `http://${host}`;
+
+/** A stranger's page can point its own name to this machine, and would read our pages as its own. */
+export function isOwnName({ headers: { host } }: FastifyRequest, basePath: string): boolean {
+  const name = URL.parse(`http://${host}`)?.hostname ?? '';
+  const isAddress = isIP(name.replace(/^\[|\]$/g, '')) > 0;
+  return isAddress || name === 'localhost' || name === new URL(basePath).hostname;
+}
