@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { createWriteStream, existsSync, mkdirSync, readdirSync, rmSync } from 'node:fs';
-import { rename, rm } from 'node:fs/promises';
+import { readFile, rename, rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { Transform, type Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
 import { ShopError } from '../server/errors.ts';
 
 export interface StoredPhoto {
@@ -35,10 +35,11 @@ export class PhotoFiles {
 
   /**
    * Streams an upload to the disk; more or fewer bytes than announced leave nothing behind. What is
-   * too much is read but not stored: a sender that is cut off would never see the answer.
+   * too much is read but not stored: a sender that is cut off would never see the answer. The same
+   * picture may be sent again while the first one is being confirmed, so it takes its place whole.
    */
   async receive(uploadId: string, content: Readable, announcedSize: number): Promise<void> {
-    const file = join(this.#uploads, uploadId);
+    const file = join(this.#uploads, `${uploadId}.${randomUUID()}`);
     let received = 0;
     const announced = new Transform({
       transform(chunk: Buffer, _encoding, done) {
@@ -49,6 +50,7 @@ export class PhotoFiles {
     try {
       await pipeline(content, announced, createWriteStream(file));
       if (received !== announcedSize) throw invalidSize(received, announcedSize);
+      await rename(file, join(this.#uploads, uploadId));
     } catch (error) {
       await rm(file, { force: true });
       throw error;
@@ -57,7 +59,8 @@ export class PhotoFiles {
 
   /** Takes a received upload over as a photo of its own. */
   async keep(uploadId: string): Promise<StoredPhoto> {
-    const upload = join(this.#uploads, uploadId);
+    const upload = join(this.#uploads, `${uploadId}.${randomUUID()}`);
+    await rename(join(this.#uploads, uploadId), upload);
     const { format, width, height } = await readPicture(upload);
     const file = `${randomUUID()}.${extensions[format]}`;
     mkdirSync(dirname(this.#pathOf(file)), { recursive: true });
@@ -71,7 +74,7 @@ export class PhotoFiles {
     const copy = original.replace(/\.\w+$/, (extension) => `-${longEdge}${extension}`);
     if (existsSync(copy)) return copy;
     const unfinished = original.replace(/\.\w+$/, (extension) => `-${randomUUID()}${extension}`);
-    await sharp(original)
+    await sharp(original, { failOn: 'none' })
       .autoOrient()
       .resize({ width: longEdge, height: longEdge, fit: 'inside', withoutEnlargement: true })
       .toFile(unfinished);
@@ -98,10 +101,28 @@ export class PhotoFiles {
 async function readPicture(file: string): Promise<StoredPhoto & { readonly format: string }> {
   try {
     const { format, autoOrient } = await sharp(file).metadata();
-    if (extensions[format]) return { file, format, ...autoOrient };
+    if (extensions[format] && (await isWhole(file))) return { file, format, ...autoOrient };
   } catch {
     // What sharp cannot read is refused below like a picture of another format.
   }
   await rm(file);
   throw new ShopError(400, 'projectResource.invalidPicture');
 }
+
+const endOfJpeg = Buffer.from([0xff, 0xd9]);
+
+/** Many JPEGs lack nothing but the mark at their end; with it, half a picture still lacks its rest. */
+async function isWhole(file: string): Promise<boolean> {
+  if (await canBeRead(sharp(file, { failOn: 'truncated' }))) return true;
+  const completed = Buffer.concat([await readFile(file), endOfJpeg]);
+  return canBeRead(sharp(completed, { failOn: 'warning' }));
+}
+
+const canBeRead = (picture: Sharp): Promise<boolean> =>
+  picture
+    .resize(64)
+    .toBuffer()
+    .then(
+      () => true,
+      () => false,
+    );

@@ -128,12 +128,37 @@ test('a picture of another size than announced leaves nothing behind', async () 
   assert.deepEqual(readdirSync(join(shop.shop.settings.dataFolder, 'uploads')), []);
 });
 
-test('a file that is no picture is not taken for a photo', async () => {
-  const { id } = await order(cardWith([{ ...photo, id: 'letter' }]));
-  const letter = Buffer.from('Liebe Oma');
-  await put(await uploadAddress(id, 'letter', letter.length), letter);
-  assert.equal(codeOf(await confirm('letter')), 'projectResource.invalidPicture');
-  assert.equal((await order(cardWith([{ ...photo, id: 'letter' }]))).missing.length, 1);
+test('what is no picture, or half of one, is not taken for a photo', async () => {
+  const halfPicture = picture.subarray(0, picture.length / 2);
+  for (const content of [Buffer.from('Liebe Oma'), halfPicture]) {
+    const { id } = await order(cardWith([{ ...photo, id: 'letter' }]));
+    await put(await uploadAddress(id, 'letter', content.length), content);
+    assert.equal(codeOf(await confirm('letter')), 'projectResource.invalidPicture');
+    assert.equal((await order(cardWith([{ ...photo, id: 'letter' }]))).missing.length, 1);
+  }
+});
+
+test('a photo that lacks only the mark at its end is taken and shown', async () => {
+  const { id } = await order(cardWith([{ ...photo, id: 'endless' }]));
+  const endless = picture.subarray(0, -2);
+  await put(await uploadAddress(id, 'endless', endless.length), endless);
+  assert.equal((await confirm('endless')).statusCode, 204);
+  const rows = await post(`${root}/${id}/resources/scaled/downloadUrls/all`, ['endless']);
+  const { pathname, search } = new URL(rows.json<{ url: string }[]>()[0]?.url ?? '');
+  assert.equal((await shop.ask({ url: pathname + search })).statusCode, 200);
+});
+
+test('a picture that is sent or confirmed twice at once is kept', async () => {
+  const { id } = await order(cardWith([{ ...photo, id: 'hasty' }]));
+  const address = await uploadAddress(id, 'hasty', picture.length);
+  await put(address, picture);
+  const [first, second] = await Promise.all([
+    confirm('hasty'),
+    confirm('hasty'),
+    put(address, picture),
+  ]);
+  assert.deepEqual([first.statusCode, second.statusCode], [204, 204]);
+  assert.deepEqual(await missingOf(id), []);
 });
 
 test('only missing pictures can be uploaded', async () => {

@@ -1,5 +1,6 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import type { Readable } from 'node:stream';
+import { Mutex } from 'es-toolkit';
 import type { Customer } from '../customers/customers.ts';
 import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
@@ -23,6 +24,7 @@ const largestUpload = 256 * 1024 * 1024;
 /** An upload address is a random name that takes exactly one picture of the announced size. */
 export class Uploads {
   readonly #tenant: TenantShop;
+  readonly #turns = new Map<string, Mutex>();
 
   constructor(tenant: TenantShop) {
     this.#tenant = tenant;
@@ -54,8 +56,21 @@ export class Uploads {
     this.#database.run`update uploads set received = 1 where id = ${id}`;
   }
 
-  /** Confirming again, after an answer was lost on its way, changes nothing. */
+  /** Confirming again, after an answer was lost on its way or before it came, changes nothing. */
   async confirm(customer: Customer, projects: Projects, resourceId: string): Promise<void> {
+    const name = `${customer.id} ${resourceId}`;
+    const turn = this.#turns.get(name) ?? new Mutex();
+    this.#turns.set(name, turn);
+    await turn.acquire();
+    try {
+      await this.#store(customer, projects, resourceId);
+    } finally {
+      turn.release();
+      if (!turn.isLocked) this.#turns.delete(name);
+    }
+  }
+
+  async #store(customer: Customer, projects: Projects, resourceId: string): Promise<void> {
     const upload = this.#database.get<UploadRow>`
       select * from uploads
       where customer_id = ${customer.id} and resource_id = ${resourceId} and received = 1
