@@ -27,24 +27,37 @@ const print = v.looseObject({
   isSelected: v.optional(v.boolean(), true),
   productKey: v.string(),
   productVariantKey: v.nullish(v.string()),
-  quantity: v.pipe(v.number(), v.integer(), v.minValue(0)),
+  quantity: v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(999)),
 });
 
+const deepestNesting = 100;
+
+const isDeeperThan = (depth: number, value: unknown): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (depth === 0 || Object.values(value).some((member) => isDeeperThan(depth - 1, member)));
+
 /** The fields of a project that the shop reads; all others are kept as they came. */
-export const projectModel = v.looseObject({
+const projectFields = v.looseObject({
   id: v.string(),
   name: v.string(),
   type: v.picklist(['photos', 'book', 'calendar', 'page-based']),
   productKey: v.string(),
   productVariantKey: v.nullish(v.string()),
   designerMode: v.picklist(['AUTOMATIC', 'MANUAL']),
-  contentVersion: v.pipe(v.number(), v.integer(), v.minValue(0)),
+  contentVersion: v.pipe(v.number(), v.safeInteger(), v.minValue(0)),
   resources: v.array(resource),
   pages: v.nullish(v.array(v.looseObject({ resources: v.nullish(v.array(v.string())) }))),
   pageResources: v.nullish(v.array(pageResource)),
   photos: v.nullish(v.array(print)),
   selectedAddOns: v.nullish(v.array(v.looseObject({ addOnOptionProductKey: v.string() }))),
 });
+
+/** What is nested without end can be read, but not written again. */
+export const projectModel = v.pipe(
+  projectFields,
+  v.check((model) => !isDeeperThan(deepestNesting, model), 'The project is nested too deeply.'),
+);
 
 export type ProjectModel = v.InferOutput<typeof projectModel>;
 export type ProjectResource = v.InferOutput<typeof resource>;

@@ -153,8 +153,25 @@ test('nobody else reaches a project, whatever they ask for', async () => {
   assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 200);
 });
 
+const nested = (depth: number): unknown => (depth === 0 ? 1 : [nested(depth - 1)]);
+
 test('a broken project is refused with a reason', async () => {
-  const response = await save({ ...cardWith([]), resources: 'all of them' } as never);
-  assert.equal(response.statusCode, 400);
-  assert.equal(codeOf(response), 'request.invalid');
+  const broken = [
+    { resources: 'all of them' },
+    { contentVersion: 2 ** 53 },
+    { deep: nested(2000) },
+  ];
+  for (const fields of broken) {
+    const response = await save({ ...cardWith([]), ...fields } as never);
+    assert.equal(response.statusCode, 400);
+    assert.equal(codeOf(response), 'request.invalid');
+  }
+});
+
+test('the highest version of all can be saved over and over, and listed', async () => {
+  for (const force of [false, true, true]) {
+    const contentVersion = force ? 1 : Number.MAX_SAFE_INTEGER;
+    assert.equal((await save(cardWith([], { contentVersion }), force)).statusCode, 200);
+    assert.ok((await list()).some(({ id }) => id === projectId));
+  }
 });

@@ -80,7 +80,8 @@ export class Projects {
       if (stored.content_version > model.contentVersion && !force) {
         return this.#answerAgain({ ...model, id });
       }
-      const contentVersion = Math.max(stored.content_version, model.contentVersion) + 1;
+      const newest = Math.max(stored.content_version, model.contentVersion);
+      const contentVersion = Math.min(newest + 1, Number.MAX_SAFE_INTEGER);
       return this.#write({ ...model, id, contentVersion });
     });
   }

@@ -37,6 +37,12 @@ test('a project that is edited further gets its photos whole', () => {
   assert.deepEqual(sizesOf(model, { ...print, needsWholePhotos: true }), [[4000, 3000]]);
 });
 
+test('a photo may stand in any number of places', () => {
+  const model = cardWith([{ ...photo, frame: [40, 30] }]);
+  const pageResources = Array.from({ length: 200_000 }, () => model.pageResources ?? []).flat();
+  assert.deepEqual(sizesOf({ ...model, pageResources }), [[400, 300]]);
+});
+
 test('cliparts, colours and placeholders are never asked for', () => {
   const types = ['clipartProjectResource', 'colorPageBackgroundProjectResource', 'staticResource'];
   const model = cardWith([photo]);

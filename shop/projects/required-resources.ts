@@ -52,7 +52,7 @@ function requiredPhoto(
   const { id, url, originalWidth, originalHeight } = resource;
   const own = { width: originalWidth ?? 0, height: originalHeight ?? 0 };
   const isSizeKnown = own.width > 0 && own.height > 0;
-  const scale = Math.min(1, Math.max(0, ...frames.map((frame) => scaleInFrame(own, frame))));
+  const scale = Math.min(1, highest(frames.map((frame) => scaleInFrame(own, frame))));
   const size =
     !isSizeKnown || needsWholePhotos
       ? largest([own, ...frames])
@@ -104,6 +104,10 @@ function scaleInFrame(photo: Size, { width, height, placement }: Frame): number 
 }
 
 const largest = (sizes: readonly Size[]): Size => ({
-  width: Math.max(0, ...sizes.map(({ width }) => width)),
-  height: Math.max(0, ...sizes.map(({ height }) => height)),
+  width: highest(sizes.map(({ width }) => width)),
+  height: highest(sizes.map(({ height }) => height)),
 });
+
+/** A project may place one picture more often than a function takes arguments. */
+const highest = (values: readonly number[]) =>
+  values.reduce((most, value) => Math.max(most, value), 0);

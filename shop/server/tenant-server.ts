@@ -20,6 +20,8 @@ declare module 'fastify' {
 
 const largestModel = 64 * 1024 * 1024;
 const longestId = 500;
+/** Time for the largest photo on a slow line; who is slower only keeps a connection busy. */
+const longestRequest = 30 * 60_000;
 
 const allowedHeaders = [
   'Content-Type',
@@ -36,6 +38,7 @@ const allowedHeaders = [
 export function tenantServer(tenant: TenantShop): FastifyInstance {
   const server = fastify({
     bodyLimit: largestModel,
+    requestTimeout: longestRequest,
     forceCloseConnections: true,
     routerOptions: { maxParamLength: longestId },
   });
