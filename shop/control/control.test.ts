@@ -107,14 +107,24 @@ const exports = {
   }),
 };
 
+const importZip = (zip: Uint8Array) =>
+  shop.ask({
+    method: 'POST',
+    url: '/control/api/import',
+    payload: Buffer.from(zip),
+    headers: { host, 'content-type': 'application/zip' },
+  });
+
+test('what is no design is refused, however large it would unpack', async () => {
+  const bomb = zipSync({ 'template.json': new Uint8Array(300 * 1024 * 1024) });
+  for (const zip of [bomb, zipSync({ 'template.json': strToU8('{') }), strToU8('no zip')]) {
+    assert.equal(codeOf(await importZip(zip)), 'design.unknown');
+  }
+});
+
 test('what designers export becomes a bundle of the shop', async () => {
   for (const [types, zip] of Object.entries(exports)) {
-    const response = await shop.ask({
-      method: 'POST',
-      url: '/control/api/import',
-      payload: Buffer.from(zip),
-      headers: { host, 'content-type': 'application/zip' },
-    });
+    const response = await importZip(zip);
     const { bundleIds } = response.json<{ bundleIds: string[] }>();
     const imported = (await bundles()).filter(({ id }) => bundleIds.includes(id));
     assert.equal(imported.map(({ type }) => type).join(), types);

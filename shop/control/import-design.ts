@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { unzipSync, type Unzipped } from 'fflate';
+import { unzipSync, type Unzipped, type UnzipFileInfo } from 'fflate';
 import * as v from 'valibot';
 import type { BundleFileType, ContentBundle, ContentBundleFile } from '../content-types.ts';
 import { storeBundle } from '../resources/store-content.ts';
@@ -17,10 +17,11 @@ const template = v.looseObject({
 const calendarium = v.looseObject({ modelVersion: v.number(), productKey });
 
 const category = 'STUDIO';
+const largestDesign = 256 * 1024 * 1024;
 
 /** Makes bundles of what designers export from the editor; answers the new bundles' ids. */
 export function importDesign(shop: Shop, bytes: Uint8Array): readonly string[] {
-  const bundles = bundlesIn(openZip(bytes));
+  const bundles = bundlesIn(openZip(bytes, largestDesign));
   const faults = bundles.flatMap(faultsOf);
   if (bundles.length === 0 || faults.length > 0) throw unknownDesign(faults.join('; '));
   shop.database.transaction(() => {
@@ -34,18 +35,28 @@ export function importDesign(shop: Shop, bytes: Uint8Array): readonly string[] {
 const unknownDesign = (message = 'This is no exported design.') =>
   new ShopError(400, 'design.unknown', message);
 
-function openZip(bytes: Uint8Array): Unzipped {
+/** A small zip can unpack to more than the machine holds. */
+function openZip(bytes: Uint8Array, largest: number): Unzipped {
+  let size = 0;
+  const filter = ({ originalSize }: UnzipFileInfo) => (size += originalSize) <= largest;
   try {
-    return unzipSync(bytes);
+    const files = unzipSync(bytes, { filter });
+    if (size <= largest) return files;
   } catch {
-    throw unknownDesign();
+    // What cannot be unpacked is refused like what is too large.
   }
+  throw unknownDesign();
 }
 
 /** The export of a cover holds one zip for each width of the spine. */
 function bundlesIn(files: Unzipped): readonly ContentBundle[] {
   const inner = Object.entries(files).filter(([name]) => name.endsWith('.zip'));
-  if (inner.length > 0) return inner.flatMap(([, bytes]) => bundlesIn(openZip(bytes)));
+  if (inner.length === 0) return designIn(files);
+  const largest = largestDesign / inner.length;
+  return inner.flatMap(([, bytes]) => designIn(openZip(bytes, largest)));
+}
+
+function designIn(files: Unzipped): readonly ContentBundle[] {
   if (files['calendarium.json']) return [calendariumBundle(files, files['calendarium.json'])];
   if (!files['template.json']) return [];
   const content = parse(files['template.json']);
@@ -54,7 +65,13 @@ function bundlesIn(files: Unzipped): readonly ContentBundle[] {
     : [layoutBundle(files, content)];
 }
 
-const parse = (bytes: Uint8Array): unknown => JSON.parse(Buffer.from(bytes).toString('utf8'));
+function parse(bytes: Uint8Array): unknown {
+  try {
+    return JSON.parse(Buffer.from(bytes).toString('utf8'));
+  } catch {
+    throw unknownDesign();
+  }
+}
 
 function layoutBundle(files: Unzipped, content: unknown): ContentBundle {
   const { id, productKey } = v.parse(layout, content);
