@@ -19,6 +19,13 @@ const mimeTypes: Readonly<Record<string, string>> = {
 const compressed = new Set(['.html', '.js', '.css', '.json', '.svg', '.wasm', '.txt']);
 const hashedName = /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/;
 
+/** No other page may show this one inside itself or keep a hold on it; sign-in watches its window. */
+const seclusion = {
+  'Content-Security-Policy': "frame-ancestors 'self'",
+  'Cross-Origin-Opener-Policy': 'same-origin-allow-popups',
+  'X-Content-Type-Options': 'nosniff',
+};
+
 interface PageFiles {
   readonly folder: string;
   readonly tenantList: string;
@@ -63,6 +70,7 @@ function sendFile(request: IncomingMessage, response: ServerResponse, file: stri
     'Cache-Control': hashedName.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
     ETag,
     Vary: 'Accept-Encoding',
+    ...seclusion,
     ...(zip && { 'Content-Encoding': 'gzip' }),
   });
   const content = createReadStream(file).on('error', () => response.destroy());
