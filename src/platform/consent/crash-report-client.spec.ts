@@ -19,6 +19,7 @@ function createClient(dsn: string): CrashReportClient {
   return TestBed.inject(CrashReportClient);
 }
 
+const photo = 'http://shop.example/photos/1.jpg';
 const version = new AppVersion('1.15.2-beta');
 
 describe('CrashReportClient', () => {
@@ -34,19 +35,23 @@ describe('CrashReportClient', () => {
     getClient()?.on('beforeSendEvent', (event) => reports.push(event as ErrorEvent));
     log(LogLevel.Warn, 'low on space', new Error('only a warning'));
     log(LogLevel.Info, Object.create(null));
-    log(LogLevel.Error, 'upload', new Error('no answer'));
+    client.addBreadcrumb({ data: { url: `${photo}?until=1&key=secret` } });
+    log(LogLevel.Error, 'upload', new Error(`no answer from ${photo}?key=secret, stopped`));
     await vi.waitFor(() => expect(reports).toHaveLength(1));
     await client.stop();
     log(LogLevel.Error, new Error('after'));
 
     const [report] = reports;
+    expect(JSON.stringify(report?.breadcrumbs)).toContain(photo);
+    expect(JSON.stringify([report?.breadcrumbs, report?.exception])).not.toContain('secret');
     expect(reports).toHaveLength(1);
     expect(report).toMatchObject({ release: '1.15.2-mobile', tags: { tenant: 'AT' } });
-    expect(report?.exception?.values?.[0]?.value).toBe('no answer');
+    expect(report?.exception?.values?.[0]?.value).toBe(`no answer from ${photo} stopped`);
     expect(report?.breadcrumbs?.map(({ level, message }) => [level, message])).toEqual([
       ['warning', '[Checkout][Warn] low on space Error: only a warning'],
       ['info', '[Checkout][Info] [object Object]'],
-      ['error', '[Checkout][Error] upload Error: no answer'],
+      [undefined, undefined],
+      ['error', `[Checkout][Error] upload Error: no answer from ${photo} stopped`],
     ]);
   });
 
