@@ -43,7 +43,8 @@ async function migrate(
   steps = [stepTo(23)],
 ) {
   await new ProjectDevice().start(provideEntries(ProjectMigrator, ...steps));
-  const project = Object.freeze(markAsTempCloudProject(newStoredNotebook('A', 'start', version)));
+  const old = newStoredNotebook('A', '', { ...version, customColors: ['start'] });
+  const project = Object.freeze(markAsTempCloudProject(old));
   const migration = TestBed.inject(ProjectMigrationService).migrate(project);
   const progress: number[] = [];
   let step = await migration.next();

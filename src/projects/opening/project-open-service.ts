@@ -12,6 +12,7 @@ import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
 import { PROJECT_OPEN_HANDLER } from '../contracts/project-open-handler';
 import { ServiceLoader } from '../entries/service-loader';
 import { PreAutosaveOpenService } from './pre-autosave-open-service';
+import { withValidColors } from './stored-colors';
 
 /** Hands a stored project to the designer that shows it. */
 @Injectable({ providedIn: 'root' })
@@ -24,7 +25,8 @@ export class ProjectOpenService {
   private readonly portalService = inject(PortalService);
   private readonly logger = inject(Logger);
 
-  async openProject(project: ProjectModel, fromAutosave: boolean): Promise<OpenProjectResult> {
+  async openProject(stored: ProjectModel, fromAutosave: boolean): Promise<OpenProjectResult> {
+    const project = withValidColors(stored);
     if (fromAutosave && !(await this.mayOpenAutosave(project))) {
       return err(new Error('autosave could not be opened'));
     }

@@ -93,7 +93,7 @@ export function newStoredNotebook(id: string, text: string, more = {}): ProjectM
     sections: [],
     warnings: [],
     layoutSettings: { title: text },
-    customColors: [text],
+    customColors: [],
     fileVersions: {},
   };
   return {
@@ -103,7 +103,8 @@ export function newStoredNotebook(id: string, text: string, more = {}): ProjectM
   } as unknown as ProjectModel;
 }
 
-export const textOf = (project: ProjectModel | undefined) => project?.customColors.at(0);
+export const textOf = (project: ProjectModel | undefined) =>
+  (project as BookProjectModel | undefined)?.layoutSettings.title;
 
 @Injectable({ providedIn: 'root' })
 class NotebookMapper implements ProjectToBackendMapper {
