@@ -8,6 +8,23 @@ async function designNow(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Los geht’s' }).click();
 }
 
+test('a photo from the customer’s files is chosen as soon as it is there', async ({ page }) => {
+  await page.getByRole('button', { name: 'Fotobücher' }).click();
+  await page.getByRole('button', { name: 'Fotobuch A4' }).click();
+  await designNow(page);
+  await page.getByRole('tab', { name: 'Alben' }).click();
+  await page.getByRole('button', { name: 'Alles klar' }).click();
+  await page.getByRole('button', { name: 'Fotos hinzufügen' }).click();
+
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Fotos auswählen' }).click();
+  await (await choosing).setFiles('dist/app/assets/tenants/AT.png');
+
+  await expect(page.getByText('1 Album, 1 Foto ausgewählt')).toBeVisible();
+  await page.getByRole('button', { name: 'Weiter' }).last().click();
+  await expect(page.getByText('1 Foto ausgewählt')).toBeVisible();
+});
+
 test('the photos of an album become a book, and a way back costs none of them', async ({
   page,
 }) => {

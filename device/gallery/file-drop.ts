@@ -1,18 +1,11 @@
-import { openSheet } from '../sheet/sheet';
 import { droppedFiles } from './file-choice';
-import { setGalleryAccess } from './gallery-access';
-import { importFiles } from './import-photos';
+import { takeFiles } from './gallery-section';
 
 const carriesFiles = (transfer: DataTransfer | null): transfer is DataTransfer =>
   transfer?.types.includes('Files') ?? false;
 
-async function take(transfer: DataTransfer): Promise<void> {
-  const files = await droppedFiles(transfer);
-  if (files.length === 0) return;
-  setGalleryAccess('granted');
-  void openSheet();
-  await importFiles(files);
-}
+const take = async (transfer: DataTransfer): Promise<void> =>
+  takeFiles(await droppedFiles(transfer));
 
 // Before the application, whose own drop areas take photos only from the gallery.
 addEventListener(

@@ -2,9 +2,11 @@ import { DeviceError, DeviceErrorCode } from '../errors';
 import { registerDevicePlugin } from '../register';
 import { openSheet } from '../sheet/sheet';
 import { testSwitches } from '../start/start-address';
+import { chooseFiles } from './file-choice';
 import { galleryAccess, requireGalleryAccess, setGalleryAccess } from './gallery-access';
 import { galleryChanges } from './gallery-changes';
-import { drawSamples, GALLERY_SECTION } from './gallery-section';
+import { askForPhotos, drawSamples, takeFiles } from './gallery-section';
+import { takeNewPhotos } from './new-photos';
 import {
   findPhotos,
   type GalleryAlbum,
@@ -24,20 +26,20 @@ interface MissingPhoto {
   readonly error: string;
 }
 
-/** The first look into the gallery asks like a phone does, and waits for the answer. */
+/** The first looks into the gallery ask like a phone does, until there is an answer. */
 async function askForAccess(): Promise<void> {
   if (galleryAccess() !== 'ask') return;
   if (testSwitches.has('samples') || testSwitches.has('sample-trip')) {
     setGalleryAccess('granted');
     return drawSamples(testSwitches.has('samples') ? undefined : 'norway');
   }
-  await openSheet(GALLERY_SECTION);
-  if (galleryAccess() === 'ask') setGalleryAccess('denied');
+  await askForPhotos();
 }
 
 export const galleryApi = {
   async getAlbums(): Promise<{ albums: GalleryAlbum[] }> {
     await askForAccess();
+    if (galleryAccess() === 'ask') return { albums: [] };
     requireGalleryAccess();
     return { albums: await listAlbums() };
   },
@@ -69,6 +71,16 @@ export const galleryApi = {
     const there = new Set(found.map(({ data }) => data));
     const missing = photos.filter(({ originalPath }) => !there.has(originalPath));
     return { errors: missing.map(({ id }) => ({ id, error: DeviceErrorCode.PhotoMissing })) };
+  },
+
+  /** Lets the customer choose files; answers when their photos are there. */
+  async addPhotos({ kind }: { kind: 'photos' | 'folder' }): Promise<void> {
+    await takeFiles(await chooseFiles(kind));
+  },
+
+  /** The paths of what the customer has brought since the last call, also of known photos. */
+  async takeNewPhotos(): Promise<{ paths: string[] }> {
+    return { paths: takeNewPhotos() };
   },
 
   /** Answers when the sheet is open, not when the customer has closed it. */

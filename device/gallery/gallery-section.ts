@@ -1,7 +1,7 @@
 import { fileAddress } from '../files-address';
 import type { SampleAlbum } from '../samples/sample-albums';
 import { createButton, createElement } from '../sheet/element';
-import { addSheetSection, closeSheet } from '../sheet/sheet';
+import { addSheetSection, closeSheet, openQuestion } from '../sheet/sheet';
 import { chooseFiles } from './file-choice';
 import { type GalleryAccess, galleryAccess, setGalleryAccess } from './gallery-access';
 import { galleryChanges } from './gallery-changes';
@@ -17,15 +17,27 @@ import { copyPath } from './photo-copies';
 import { type GalleryAlbum, listAlbums, removeAlbum } from './photo-table';
 import { createProgressView } from './progress-view';
 
-export const GALLERY_SECTION = 'gallery';
+const SECTION = { id: 'gallery', title: () => galleryText('title') };
 
-addSheetSection({ id: GALLERY_SECTION, title: () => galleryText('title'), content: createContent });
+addSheetSection({ ...SECTION, content: () => createContent(galleryAccess() === 'ask') });
+
+/** Asks for photos, or shows those that come in; answers when the customer can go on. */
+export const askForPhotos = (): Promise<void> =>
+  openQuestion({ ...SECTION, content: () => createContent(true) });
+
+/** Answers when the photos are there; the customer sees them come in and can stop it. */
+export async function takeFiles(files: readonly File[]): Promise<void> {
+  if (files.length === 0) return;
+  setGalleryAccess('granted');
+  const importing = importFiles(files);
+  await askForPhotos();
+  await importing;
+}
 
 /** The section in the state the gallery is in: question, work under way, or albums. */
-function createContent(): HTMLElement {
+function createContent(isQuestion: boolean): HTMLElement {
   const content = createElement('div', { className: 'device-gallery' });
-  const isQuestion = galleryAccess() === 'ask';
-  const progressView = createProgressView();
+  const progressView = createProgressView(isQuestion);
   const show = (): void => {
     const progress = currentProgress();
     if (progress?.state === 'running') progressView.show(content, progress);

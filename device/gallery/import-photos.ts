@@ -11,6 +11,7 @@ import {
   startProgress,
 } from './gallery-progress';
 import type { ImportTask } from './import.worker';
+import { keepNewPhotos } from './new-photos';
 import {
   admitPhoto,
   findKnownOrigins,
@@ -50,23 +51,22 @@ export async function importFiles(files: readonly File[]): Promise<void> {
   const signal = startProgress('import', pictures.length);
   reportSkipped(others.map(({ name }) => ({ name, reason: 'noPhoto' })));
   try {
-    const fresh = await findFresh(pictures);
+    const photos = uniqBy(await describe(pictures), ({ origin }) => origin);
+    const paths = await findKnownOrigins(photos.map(({ origin }) => origin));
+    const fresh = photos.filter(({ origin }) => !paths.has(origin));
     reportFewer(pictures.length - fresh.length);
     // While one photo is written to the disk, its worker can decode the next.
-    await forEachAtOnce(fresh, MANY_WORKERS * 2, signal, importCounted);
+    await forEachAtOnce(fresh, MANY_WORKERS * 2, signal, async (photo) => {
+      const path = await importCounted(photo);
+      if (path) paths.set(photo.origin, path);
+    });
+    keepNewPhotos(paths.values());
     endProgress(signal.aborted ? 'stopped' : 'finished');
   } catch (error) {
     const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
     endProgress(isFull ? 'full' : 'stopped');
     if (!isFull) throw error;
   }
-}
-
-/** Each photo that the gallery does not hold yet, once. */
-async function findFresh(pictures: readonly File[]): Promise<PhotoFile[]> {
-  const photos = uniqBy(await describe(pictures), ({ origin }) => origin);
-  const known = await findKnownOrigins(photos.map(({ origin }) => origin));
-  return photos.filter(({ origin }) => !known.has(origin));
 }
 
 /** The browser has to look at each file for its size and date: thousands would stop the page. */
@@ -82,13 +82,19 @@ async function describe(pictures: readonly File[]): Promise<PhotoFile[]> {
   return photos;
 }
 
-/** Imports one photo and reports it; a full disk ends the whole work and keeps what is there. */
-export async function importCounted(photo: PhotoFile): Promise<void> {
+/**
+ * Imports one photo, reports it and answers its path; a full disk ends the whole work and keeps
+ * what is there.
+ */
+export async function importCounted(photo: PhotoFile): Promise<string | undefined> {
   try {
-    reportDone(await importPhoto(photo));
+    const path = await importPhoto(photo);
+    reportDone(path);
+    return path;
   } catch (error) {
     if (hasErrorCode(error, DeviceErrorCode.NoDiskSpace)) endProgress('full');
     else reportUnreadable(photo.file.name);
+    return undefined;
   }
 }
 

@@ -107,13 +107,14 @@ export async function findPhotos(paths: readonly string[]): Promise<GalleryPhoto
   return rows.map(toGalleryPhoto);
 }
 
-/** Which of these sources the gallery already holds. */
-export async function findKnownOrigins(origins: readonly string[]): Promise<Set<string>> {
-  const rows = await query<{ origin: string }>(
-    "SELECT origin FROM photos WHERE state = 'there' AND origin IN (SELECT value FROM json_each(?))",
+/** The paths of those of these sources that the gallery already holds. */
+export async function findKnownOrigins(origins: readonly string[]): Promise<Map<string, string>> {
+  const rows = await query<{ origin: string; path: string }>(
+    `SELECT origin, path FROM photos
+     WHERE state = 'there' AND origin IN (SELECT value FROM json_each(?))`,
     [JSON.stringify(origins)],
   );
-  return new Set(rows.map(({ origin }) => origin));
+  return new Map(rows.map(({ origin, path }) => [origin, path]));
 }
 
 /**

@@ -12,7 +12,7 @@ interface ProgressView {
 }
 
 /** Work under way with its newest photos. It is built once, so that its buttons stay in place. */
-export function createProgressView(): ProgressView {
+export function createProgressView(isQuestion: boolean): ProgressView {
   const photos = createElement('div', { className: 'device-photos' });
   const text = createElement('p');
   const bar = createElement('progress');
@@ -26,7 +26,8 @@ export function createProgressView(): ProgressView {
       bar.setAttribute('aria-label', text.textContent);
       bar.max = total;
       bar.value = done;
-      proceed.hidden = done === 0;
+      // Who goes on before all chosen photos are there would do so with a part of them.
+      proceed.hidden = done === 0 || (isQuestion && kind === 'import');
       if (latest) addPhoto(photos, fileAddress(copyPath(latest, 'small')));
     },
   };

@@ -14,17 +14,10 @@ export function addSheetSection(section: SheetSection): void {
   sections.set(section.id, section);
 }
 
-/**
- * Opens the sheet with all sections, or like a system question with one alone. Answers when the
- * sheet has been closed, by the customer or by `closeSheet`.
- */
-export function openSheet(only?: string): Promise<void> {
-  const section = only === undefined ? undefined : sections.get(only);
-  if (section) return openQuestion(section);
-  return showPanel([...sections.values()], false);
-}
+/** Answers when the sheet has been closed, by the customer or by `closeSheet`. */
+export const openSheet = (): Promise<void> => showPanel([...sections.values()], false);
 
-/** Asks something that has no place in the sheet otherwise; answers when it has been closed. */
+/** Shows one thing alone, like a system question; answers when it has been closed. */
 export const openQuestion = (question: SheetSection): Promise<void> => showPanel([question], true);
 
 export const closeSheet = (): void => panel?.close();

@@ -6,11 +6,11 @@ export const texts: Texts = {
     cs: 'Vybrat jinou fotku',
     sk: 'Vybrať inú fotku',
   },
-  'GALLERY.EMPTY.ADD': { de: 'Fotos hinzufügen', cs: 'Přidat fotky', sk: 'Pridať fotky' },
+  'GALLERY.ADD_FOLDER': { de: 'Ordner auswählen', cs: 'Vybrat složku', sk: 'Vybrať priečinok' },
   'GALLERY.EMPTY.DESCRIPTION': {
-    de: 'Sobald Velmora Fotos auf diesem Gerät sehen darf, erscheinen sie hier von selbst.',
-    cs: 'Jakmile Velmora uvidí fotky v tomto zařízení, objeví se tady samy.',
-    sk: 'Len čo Velmora uvidí fotky v tomto zariadení, objavia sa tu samy.',
+    de: 'Such dir aus, welche Fotos du verwenden möchtest.',
+    cs: 'Vyber si, které fotky chceš použít.',
+    sk: 'Vyber si, ktoré fotky chceš použiť.',
   },
   'GALLERY.EMPTY.DESCRIPTION_DROP': {
     de: 'Zieh Fotos oder ganze Ordner einfach in dieses Fenster, oder such sie auf deinem Computer aus.',

@@ -5,6 +5,7 @@ import { NEVER } from 'rxjs';
 import { page } from 'vitest/browser';
 import { CompletablePromise } from '@/core/async/promises';
 import { DialogResult } from '@/core/enums';
+import { ImageApi } from '@/core/platform-services/image-api';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
@@ -33,7 +34,8 @@ async function open(mode = ImageSelectionComponentMode.ADD_MORE_IMAGES) {
       provideTranslateService({}),
       { provide: ImageProviders, useValue: [] },
       { provide: PortalService, useValue: { openDialog } },
-      { provide: GalleryApi, useValue: { changes$: NEVER } },
+      { provide: GalleryApi, useValue: { changes$: NEVER, takeNewPhotos: async () => [] } },
+      { provide: ImageApi, useValue: { loadImagesForPaths: async () => ({ loadedPhotos: [] }) } },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
       {
         provide: MobileAlbumService,

@@ -1,4 +1,5 @@
 import { computed, signal } from '@angular/core';
+import { isAlbumSelectionEmpty } from '@/core/album-selection';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { AlbumPhotosSelection } from './album-photos-selection';
 
@@ -20,6 +21,10 @@ export class AlbumPhotosChoice {
   readonly hasChanges = this.changed.asReadonly();
   readonly isAllSelected = computed(
     () => this.photos().length > 0 && this.selectedIds().size === this.photos().length,
+  );
+  /** To take nothing makes sense only where something was taken. */
+  readonly canBeTaken = computed(
+    () => this.selectedIds().size > 0 || !isAlbumSelectionEmpty(this.before),
   );
 
   constructor(

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isAlbumSelectionEmpty } from '@/core/album-selection';
 import { NavbarMode } from '@/core/enums';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
@@ -53,10 +54,10 @@ export class AlbumSelectionPageComponent extends PortalOverlay<
 > {
   private readonly leaveSelectionAction = inject(LeaveSelectionAction);
 
-  /** Absent before the first change. */
-  protected readonly selections = signal<readonly AlbumPhotosSelection[] | undefined>(undefined);
+  protected readonly selections = signal<readonly AlbumPhotosSelection[]>([]);
+  private readonly hasChosen = computed(() => !this.selections().every(isAlbumSelectionEmpty));
   protected readonly navbarMode = computed(() =>
-    this.selections() ? NavbarMode.CANCEL_CONFIRM : NavbarMode.IMAGE_SELECTION,
+    this.hasChosen() ? NavbarMode.CANCEL_CONFIRM : NavbarMode.MENU,
   );
 
   constructor() {
@@ -69,12 +70,12 @@ export class AlbumSelectionPageComponent extends PortalOverlay<
   }
 
   protected confirm(): void {
-    this.close({ data: this.selections() ?? [] });
+    this.close({ data: this.selections() });
   }
 
   protected async leave(): Promise<void> {
     const discard = () => this.close({ data: undefined });
-    if (!this.selections()) return discard();
+    if (!this.hasChosen()) return discard();
     await this.leaveSelectionAction.leave({ apply: () => this.confirm(), discard });
   }
 }

@@ -1,4 +1,3 @@
-import { type Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -6,7 +5,7 @@ import { Subject } from 'rxjs';
 import { page } from 'vitest/browser';
 import { DialogResult } from '@/core/enums';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import type { Album } from '@/core/platform-services/image-api';
+import { type Album, ImageApi } from '@/core/platform-services/image-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { PortalService } from '@/ui/portal/portal-service';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
@@ -15,6 +14,7 @@ import { MobileAlbumService } from '../gallery/mobile-album-service';
 import { ImageProviders } from '../images/image-provider';
 import { newAlbum, newPhoto } from '../testing/photo-fixture';
 import type { AlbumPhotosSelection } from './album-photos-selection';
+import type { AlbumSelectionProps } from './album-selection-props';
 import { AlbumSelectionPageComponent, type AlbumSelectionResult } from './album-selection-page';
 import { ImageSelectionComponentMode } from './image-selection-component-mode';
 import type { AlbumImageSelectionResult } from './mobile-album-image-selection';
@@ -34,9 +34,14 @@ type AlbumAnswer = (selection: AlbumPhotosSelection) => AlbumImageSelectionResul
 async function open(
   albums: readonly Album[],
   answerOfAlbum?: AlbumAnswer,
-  providers: Provider[] = [],
+  input: Partial<AlbumSelectionProps> = {},
 ) {
   const changes$ = new Subject<void>();
+  const newPaths: string[] = [];
+  const takeNewPhotos = async () => newPaths.splice(0);
+  const loadImagesForPaths = async (paths: readonly string[]) => ({
+    loadedPhotos: paths.map((path) => newPhoto(path)),
+  });
   const getAlbums = vi.fn(() => Promise.resolve(albums));
   const openDialog = vi.fn((_type: unknown, input?: { currSelection: AlbumPhotosSelection }) =>
     Promise.resolve(input ? answerOfAlbum?.(input.currSelection) : DialogResult.Deny),
@@ -46,17 +51,17 @@ async function open(
       provideRouter([]),
       provideTranslateService({}),
       { provide: ImageProviders, useValue: [] },
-      { provide: GalleryApi, useValue: { changes$ } },
+      { provide: GalleryApi, useValue: { changes$, takeNewPhotos } },
+      { provide: ImageApi, useValue: { loadImagesForPaths } },
       { provide: MobileAlbumService, useValue: { getAlbums } },
       { provide: PortalService, useValue: { openDialog } },
       { provide: AnalyticsService, useValue: {} },
       { provide: PlatformInformationService, useValue: { isMobileNative: () => false } },
-      ...providers,
     ],
   });
   const fixture = TestBed.createComponent(AlbumSelectionPageComponent);
   const close = vi.fn<(result: AlbumSelectionResult) => void>();
-  fixture.componentInstance.onOverlayInit(props, close, () => undefined);
+  fixture.componentInstance.onOverlayInit({ ...props, ...input }, close, () => undefined);
   await fixture.whenStable();
   const taken = () =>
     close.mock.lastCall?.[0].data?.map(({ album, selectAll, selectedImages }) => [
@@ -69,7 +74,11 @@ async function open(
     changes$.next();
     await fixture.whenStable();
   };
-  return { close, taken, show, back: () => fixture.componentInstance.onDeviceBack() };
+  const bring = async (...paths: readonly string[]) => {
+    newPaths.push(...paths);
+    await show(albums);
+  };
+  return { close, taken, show, bring, back: () => fixture.componentInstance.onDeviceBack() };
 }
 
 const press = (role: 'button' | 'checkbox', name: string) =>
@@ -105,6 +114,30 @@ describe('the albums', () => {
     expect(close).not.toHaveBeenCalled();
     await press('button', 'Trip');
     await vi.waitFor(() => expect(taken()?.[0]).toEqual(['Trip', false, 1]));
+  });
+
+  it('stand beside photos that have just come, which are chosen already', async () => {
+    const { taken, bring } = await open([trip]);
+    await expect
+      .element(page.getByRole('button', { name: 'COMMON.FINISHED' }))
+      .not.toBeInTheDocument();
+    await bring('new', 'newer');
+    await press('button', 'COMMON.NEXT');
+    expect(taken()).toEqual([
+      [expect.any(String), false, 2],
+      ['Trip', false, 0],
+    ]);
+  });
+
+  it('are passed over by so many new photos as there is room for', async () => {
+    const { close, taken, bring } = await open([trip], () => ({ data: undefined }), {
+      allowAlbumSelection: false,
+      maxSelectablePhotos: 1,
+    });
+    await bring('new', 'newer');
+    expect(close).not.toHaveBeenCalled();
+    await bring('newest');
+    await vi.waitFor(() => expect(taken()?.map(([, , count]) => count)).toEqual([1, 0, 0]));
   });
 
   it('are left without a question as long as nothing was taken', async () => {

@@ -58,7 +58,6 @@ export class MobileAlbumImageSelectionComponent extends PortalOverlay<
   private readonly leaveSelectionAction = inject(LeaveSelectionAction);
   private readonly galleryChanges$ = inject(GalleryApi).changes$.pipe(takeUntilDestroyed());
 
-  protected readonly NavbarMode = NavbarMode;
   protected choice!: AlbumPhotosChoice;
   protected title = '';
 
@@ -84,13 +83,18 @@ export class MobileAlbumImageSelectionComponent extends PortalOverlay<
     void this.leave();
   }
 
+  protected navbarMode(): NavbarMode {
+    if (!this.choice.canBeTaken()) return NavbarMode.MENU;
+    return this.choice.hasChanges() ? NavbarMode.CANCEL_CONFIRM : NavbarMode.IMAGE_SELECTION;
+  }
+
   protected confirm(): void {
     this.close({ data: this.choice.result() });
   }
 
   protected async leave(): Promise<void> {
     const discard = () => this.close({ data: undefined });
-    if (!this.choice.hasChanges()) return discard();
+    if (!this.choice.hasChanges() || !this.choice.canBeTaken()) return discard();
     await this.leaveSelectionAction.leave({ apply: () => this.confirm(), discard });
   }
 

@@ -13,9 +13,11 @@ import type { LoadedPhoto } from '@/core/project-model/photo';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
+import { AddFilesButtons } from '../gallery/add-files-buttons';
 import { EmptyGalleryComponent } from '../gallery/empty-gallery';
 import { GalleryApi } from '../gallery/gallery-api';
 import { MobileAlbumService } from '../gallery/mobile-album-service';
+import { NewPhotos } from '../gallery/new-photos';
 import type { AlbumPhotosSelection } from './album-photos-selection';
 import type { AlbumSelectionProps } from './album-selection-props';
 import { ImageSelectionComponentMode } from './image-selection-component-mode';
@@ -27,6 +29,7 @@ import { MobileImagePreselectionBottomBar } from './mobile-image-preselection-bo
 @Component({
   selector: 'lv-mobile-album-selection',
   imports: [
+    AddFilesButtons,
     EmptyGalleryComponent,
     LvNumberThousandDividerPipe,
     MobileAlbumSelectionAlbumSelector,
@@ -40,6 +43,7 @@ import { MobileImagePreselectionBottomBar } from './mobile-image-preselection-bo
 export class MobileAlbumSelectionComponent {
   private readonly logger = inject(Logger);
   private readonly albumService = inject(MobileAlbumService);
+  private readonly newPhotos = inject(NewPhotos);
   private readonly portalService = inject(PortalService);
   private readonly failureNotice = inject(FailureNotice);
 
@@ -77,7 +81,7 @@ export class MobileAlbumSelectionComponent {
   protected selectAlbum(selection: AlbumPhotosSelection, selectAll: boolean): void {
     if (!this.albumSelectionProps().allowAlbumSelection) return;
     this.replace({ ...selection, selectAll, selectedImages: [] });
-    this.albumsImageSelectionsChanged.emit(this.albumsImageSelections() ?? []);
+    this.emitChange();
   }
 
   protected async openAlbum(currSelection: AlbumPhotosSelection): Promise<void> {
@@ -87,12 +91,11 @@ export class MobileAlbumSelectionComponent {
       isMultiSelection: mode !== ImageSelectionComponentMode.COVER_SELECTION,
       maxSelectablePhotos,
     });
-    if (!data || data === currSelection) return;
+    if (!data) return;
     this.replace(data);
-    const changed =
-      data.selectedImages.length > 0
-        ? this.albumImageSelectionClosed
-        : this.albumsImageSelectionsChanged;
+    const changed = isAlbumSelectionEmpty(data)
+      ? this.albumsImageSelectionsChanged
+      : this.albumImageSelectionClosed;
     changed.emit(this.albumsImageSelections() ?? []);
   }
 
@@ -105,17 +108,37 @@ export class MobileAlbumSelectionComponent {
   /** Also when the gallery has changed under the choice; what was taken stays taken. */
   private async load(): Promise<void> {
     await this.failureNotice.watch(async () => {
-      const albums = await this.albumService.getAlbums();
-      const before = this.albumsImageSelections() ?? [];
-      const known = new Map(before.map((selection) => [selection.album.id, selection]));
-      const selections = albums.map((album) => ({
-        ...newAlbumSelection<Album, LoadedPhoto>(album),
-        ...known.get(album.id),
-        album,
-      }));
-      this.albumsImageSelections.set(selections);
-      if (before.every(isAlbumSelectionEmpty)) return;
-      this.albumsImageSelectionsChanged.emit(selections);
+      this.show(await this.albumService.getAlbums());
+      const brought = await this.newPhotos.take();
+      if (brought) this.takeNewPhotos(brought);
     });
+  }
+
+  private show(albums: readonly Album[]): void {
+    const before = this.albumsImageSelections() ?? [];
+    const known = new Map(before.map((selection) => [selection.album.id, selection]));
+    const selections = albums.map((album) => ({
+      ...newAlbumSelection<Album, LoadedPhoto>(album),
+      ...known.get(album.id),
+      album,
+    }));
+    const brought = before.filter(({ album }) => this.newPhotos.hasAlbum(album));
+    this.albumsImageSelections.set([...brought, ...selections]);
+    if (!before.every(isAlbumSelectionEmpty)) this.emitChange();
+  }
+
+  /** Where albums are not taken whole, the customer chooses among too many. */
+  private takeNewPhotos(brought: AlbumPhotosSelection): void {
+    const { allowAlbumSelection, maxSelectablePhotos = 1 } = this.albumSelectionProps();
+    const fits = allowAlbumSelection || brought.selectedImages.length <= maxSelectablePhotos;
+    const selection = fits ? brought : { ...brought, selectedImages: [] };
+    this.albumsImageSelections.update((others = []) => [selection, ...others]);
+    if (!fits) void this.openAlbum(selection);
+    else if (allowAlbumSelection) this.emitChange();
+    else this.albumImageSelectionClosed.emit(this.albumsImageSelections() ?? []);
+  }
+
+  private emitChange(): void {
+    this.albumsImageSelectionsChanged.emit(this.albumsImageSelections() ?? []);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ProductConfigSpecialBottomBar } from '@/ui/controls/bottom-bars/special-bottom-bar';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
@@ -10,7 +10,13 @@ import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
   template: `
     <lv-product-config-special-bottom-bar>
       <p role="status"><ng-content /></p>
-      <button type="button" lv-button-primary [lightBackground]="true" (click)="confirm.emit()">
+      <button
+        type="button"
+        lv-button-primary
+        [lightBackground]="true"
+        [disabled]="disabled()"
+        (click)="confirm.emit()"
+      >
         {{ 'COMMON.NEXT' | translate }}
       </button>
     </lv-product-config-special-bottom-bar>
@@ -28,5 +34,6 @@ import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
   `,
 })
 export class MobileImagePreselectionBottomBar {
+  readonly disabled = input(false);
   readonly confirm = output();
 }

@@ -1,21 +1,18 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { IconPicture } from '@/ui/icons/common-icons';
-import { GalleryApi } from './gallery-api';
+import { AddFilesButtons } from './add-files-buttons';
 
 /** Says how photos come into a gallery that has none. */
 @Component({
   selector: 'lv-empty-gallery',
-  imports: [ButtonPrimary, IconPicture, TranslatePipe],
+  imports: [AddFilesButtons, IconPicture, TranslatePipe],
   template: `
     <icon-picture />
     <h2>{{ 'GALLERY.EMPTY.TITLE' | translate }}</h2>
     <p>{{ description | translate }}</p>
-    <button type="button" lv-button-primary (click)="galleryApi.openPermissionSettings()">
-      {{ 'GALLERY.EMPTY.ADD' | translate }}
-    </button>
+    <lv-add-files-buttons [isMain]="true" />
   `,
   styles: `
     :host {
@@ -40,8 +37,6 @@ import { GalleryApi } from './gallery-api';
   `,
 })
 export class EmptyGalleryComponent {
-  protected readonly galleryApi = inject(GalleryApi);
-
   /** Only with a mouse there is something to drag photos with. */
   protected readonly description = inject(PlatformInformationService).isMobileNative()
     ? 'GALLERY.EMPTY.DESCRIPTION'

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { auditTime, Observable } from 'rxjs';
+import { auditTime, merge, Observable, Subject } from 'rxjs';
 import { FileNotFoundException, PermissionDeniedException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { LoadedPhoto } from '@/core/project-model/photo';
@@ -7,6 +7,7 @@ import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-w
 import { isFileNotExistingError, isPermissionsMissingError } from '@/platform/native/native-errors';
 import {
   GALLERY_PLUGIN,
+  type FileChoice,
   type GalleryAlbumRecord,
   type GalleryPhotoRecord,
   type GalleryPhotoReference,
@@ -24,11 +25,20 @@ export class GalleryApi {
   private readonly plugin = inject(GALLERY_PLUGIN);
   private readonly logger = inject(Logger);
 
-  /** Emits when photos have come or gone; once a second while thousands of them arrive. */
-  readonly changes$ = new Observable<void>((subscriber) => {
+  private readonly photosAdded$ = new Subject<void>();
+  private readonly pluginChanges$ = new Observable<void>((subscriber) => {
     const listening = this.plugin.addListener('galleryChange', () => subscriber.next());
     return () => void listening.then((handle) => handle.remove());
-  }).pipe(auditTime(CHANGE_INTERVAL));
+  });
+
+  /**
+   * Emits when photos have come or gone: at once when the customer has just picked them, and once a
+   * second while thousands of them arrive.
+   */
+  readonly changes$ = merge(
+    this.photosAdded$,
+    this.pluginChanges$.pipe(auditTime(CHANGE_INTERVAL)),
+  );
 
   async getGalleryAlbums(): Promise<readonly GalleryAlbumRecord[]> {
     const { albums } = await this.plugin.getAlbums().catch(rethrowTyped);
@@ -43,6 +53,15 @@ export class GalleryApi {
 
   async getGalleryImagesForPaths(paths: readonly string[]): Promise<readonly GalleryPhotoRecord[]> {
     return (await this.plugin.getImagesForPaths({ paths })).photos;
+  }
+
+  async addPhotos(kind: FileChoice): Promise<void> {
+    await this.plugin.addPhotos({ kind });
+    this.photosAdded$.next();
+  }
+
+  async takeNewPhotos(): Promise<readonly string[]> {
+    return (await this.plugin.takeNewPhotos()).paths;
   }
 
   getThumbnail(request: GalleryThumbnailRequest): Promise<GalleryThumbnail> {

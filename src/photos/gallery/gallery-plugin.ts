@@ -49,6 +49,9 @@ export interface GalleryThumbnail {
   readonly dimensions: Size;
 }
 
+/** How customers pick files: some photos, or all of a folder. */
+export type FileChoice = 'photos' | 'folder';
+
 export interface GalleryPlugin {
   getAlbums(): Promise<{ readonly albums: readonly GalleryAlbumRecord[] }>;
   getImagesMetadataFromBucket(album: GalleryAlbumRecord<GalleryPhotoReference>): Promise<{
@@ -61,6 +64,10 @@ export interface GalleryPlugin {
   checkIfGalleryPhotosExist(options: { readonly photos: readonly object[] }): Promise<{
     readonly errors: readonly { readonly id: string; readonly error: string }[];
   }>;
+  /** Lets the customer pick files; answers when their photos are in the gallery. */
+  addPhotos(options: { readonly kind: FileChoice }): Promise<void>;
+  /** What the customer has brought into the gallery since the last call. */
+  takeNewPhotos(): Promise<{ readonly paths: readonly string[] }>;
   openPermissions(): Promise<void>;
   /** Photos have come or gone. */
   addListener(eventName: 'galleryChange', listener: () => void): Promise<PluginListenerHandle>;

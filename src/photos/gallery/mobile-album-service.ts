@@ -4,11 +4,12 @@ import type { Album } from '@/core/platform-services/image-api';
 import { compareByDateTaken, type LoadedPhoto } from '@/core/project-model/photo';
 import type { AlbumProvider } from './album-provider';
 import { MobileFileSystemAlbumAdapter } from './mobile-file-system-album-adapter';
+import { NewPhotos } from './new-photos';
 
 /** The device's own gallery, unless the platform knows of more places. */
 export const AlbumProviders = new InjectionToken<readonly AlbumProvider[]>('AlbumProviders', {
   providedIn: 'root',
-  factory: () => [inject(MobileFileSystemAlbumAdapter)],
+  factory: () => [inject(MobileFileSystemAlbumAdapter), inject(NewPhotos)],
 });
 
 export class AlbumNotFoundError extends Error {

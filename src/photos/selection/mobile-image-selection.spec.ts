@@ -38,16 +38,30 @@ const gone: ResourceWarning = {
 interface Visit {
   readonly keepSelectedTab?: string;
   readonly groups?: boolean;
+  readonly newPhotos?: readonly string[];
   readonly attributes?: Record<string, string>;
   readonly isIosNative?: boolean;
   readonly answer?: DialogResult;
   readonly failure?: Error;
 }
 
-async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer, failure }: Visit) {
+async function visit({
+  keepSelectedTab,
+  groups,
+  newPhotos = [],
+  attributes,
+  isIosNative,
+  answer,
+  failure,
+}: Visit) {
   const generateHighlights = vi.fn(async (_photos: readonly { id: string }[]) => []);
   const openPermissionSettings = vi.fn(() => Promise.resolve());
   const checkIfGalleryPhotosExist = () => Promise.resolve([gone]);
+  const waiting = [...newPhotos];
+  const takeNewPhotos = async () => waiting.splice(0);
+  const loadImagesForPaths = async (paths: readonly string[]) => ({
+    loadedPhotos: paths.map((path) => newPhoto(path)),
+  });
   const refreshApp = vi.fn();
   const changes$ = isIosNative ? of(undefined) : NEVER;
   const albums = [trip, { ...newAlbum('Again', photos.slice(1)) }, { ...trip, isCamera: false }];
@@ -61,9 +75,15 @@ async function visit({ keepSelectedTab, groups, attributes, isIosNative, answer,
       { provide: AnalyticsService, useValue: {} },
       { provide: AppInfoApi, useValue: { refreshApp } },
       { provide: PhotoGroupsService, useValue: { generateHighlights } },
-      { provide: GalleryApi, useValue: { changes$ } },
-      { provide: ImageApi, useValue: { openPermissionSettings, checkIfGalleryPhotosExist } },
-      { provide: PortalService, useValue: { openDialog: () => Promise.resolve(answer) } },
+      { provide: GalleryApi, useValue: { changes$, takeNewPhotos } },
+      {
+        provide: ImageApi,
+        useValue: { openPermissionSettings, checkIfGalleryPhotosExist, loadImagesForPaths },
+      },
+      {
+        provide: PortalService,
+        useValue: { openDialog: () => Promise.resolve(answer), isAnyDialogOpen: () => false },
+      },
       {
         provide: PlatformInformationService,
         useValue: { isIosNative: () => isIosNative ?? false, isMobileNative: () => true },
@@ -117,6 +137,11 @@ describe('the choice of photos for a new project', () => {
   it('finds highlights among the photos of the camera, and drops what has left the device', async () => {
     const { searched, groups } = await visit({ groups: true });
     expect([searched, groups]).toEqual(['abc', ['ac']]);
+  });
+
+  it('goes on with photos that the customer has just brought', async () => {
+    const { tab, groups } = await visit({ newPhotos: ['x', 'y'] });
+    expect([tab, groups]).toEqual(['MANUAL', ['xy']]);
   });
 
   it.each([

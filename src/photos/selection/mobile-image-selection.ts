@@ -10,6 +10,7 @@ import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { TabsV2, TabV2 } from '@/ui/controls/tabs/tabs-v2';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
+import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
 import { toAlbumSelectionProps } from '../albums/album-selection-props';
@@ -17,6 +18,7 @@ import { ExistingPhotos } from '../albums/existing-photos';
 import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
 import { MobileAlbumSelectionComponent } from '../albums/mobile-album-selection';
 import { GalleryApi } from '../gallery/gallery-api';
+import { NewPhotos } from '../gallery/new-photos';
 import { NativeHighlightSelectionComponent } from '../highlights/highlight-selection';
 import { MobileManualImageSelectionComponent } from '../manual-selection/mobile-manual-image-selection';
 import { confirmedPhotos } from './confirmed-photos';
@@ -51,7 +53,9 @@ import {
 export class MobileImageSelectionComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly failureNotice = inject(FailureNotice);
+  private readonly newPhotos = inject(NewPhotos);
   private readonly existingPhotos = inject(ExistingPhotos);
+  private readonly portalService = inject(PortalService);
   private readonly mobileImageSelectionService = inject(MobileImageSelectionService);
   private readonly persistor = inject(MobileImageSelectionPersistor);
   private readonly query = inject(MobileImageSelectionQuery);
@@ -97,10 +101,20 @@ export class MobileImageSelectionComponent {
   private async load(): Promise<void> {
     await this.failureNotice.watch(async () => {
       await this.mobileImageSelectionService.loadImagesFromDefaultLocation();
+      if (!this.isDirectImageSelection) await this.takeNewPhotos();
       await this.forgetMissingPhotos();
     });
     // Without any photos there is nothing to stay for.
     if (!this.photos() && !this.destroyRef.destroyed) this.lvCancel.emit();
+  }
+
+  /** Albums over this screen take them themselves. */
+  private async takeNewPhotos(): Promise<void> {
+    if (this.portalService.isAnyDialogOpen()) return;
+    const brought = await this.newPhotos.take();
+    if (!brought) return;
+    this.persistor.setSelectedImageGroups([...this.query.getValue().imageGroups, brought]);
+    this.persistor.setSelectedTab(ImageSelectionTab.MANUAL);
   }
 
   private async forgetMissingPhotos(): Promise<void> {
