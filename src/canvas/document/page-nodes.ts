@@ -95,6 +95,11 @@ export function regionForPosition(
   return custom.designRegion.regionDistinctions?.find((each) => each.position === position)?.region;
 }
 
+/** Where customers begin with a cover that has a back as well. */
+export function frontCoverOf({ page, userEditableArea }: PageAndArea): XywhRect<MM> | undefined {
+  return isCoverPage(page) ? regionForPosition('Right', userEditableArea) : undefined;
+}
+
 /** What is as near to the left half as to the right one belongs to the left. */
 export function splitAreaNodesBySide(nodes: NodeMap, area: UserEditableAreaNode) {
   const [left, right] = [regionForPosition('Left', area), regionForPosition('Right', area)];

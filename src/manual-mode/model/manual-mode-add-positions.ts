@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { PageNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import { frontCoverOf, type PageAndArea } from '@/canvas/document/page-nodes';
 import type { Point } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
 import { ManualModeFeatureDataQuery } from './manual-mode-features';
@@ -56,13 +56,18 @@ export class ManualModeAddResourcesPersistor {
 }
 
 /** How far things lie apart that are added one after the other. */
-export function addOffsetStep({ common: { position } }: PageNode): Point<MM> {
-  return { x: MM(position.width / 20), y: MM(position.height / 20) };
+export function addOffsetStep(shown: PageAndArea): Point<MM> {
+  const { width, height } = shown.page.common.position;
+  const room = frontCoverOf(shown)?.width ?? width;
+  return { x: MM(room / 20), y: MM(height / 20) };
 }
 
-/** From where the first thing of each kind is placed on a page. */
-export function defaultAddPoint({ common: { position } }: UserEditableAreaNode): Point<MM> {
-  return { x: MM(position.width / 4), y: MM(position.height / 4) };
+/** From where the first thing of each kind is placed: it comes to the middle of a front cover. */
+export function defaultAddPoint(shown: PageAndArea): Point<MM> {
+  const { width, height } = shown.userEditableArea.common.position;
+  const front = frontCoverOf(shown);
+  const x = front ? front.x + front.width / 2 - addOffsetStep(shown).x : width / 4;
+  return { x: MM(x), y: MM(height / 4) };
 }
 
 /** Where the first of several things is added, and how all of them are turned. */
@@ -76,8 +81,8 @@ export class ManualModeResourceAddPositionQuery {
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
 
   /** Upright on a page that is turned, and a step beside the latest thing of its kind. */
-  getPositioningData(start: Point<MM>, page: PageNode): Positioning {
-    const step = addOffsetStep(page);
+  getPositioningData(start: Point<MM>, shown: PageAndArea): Positioning {
+    const step = addOffsetStep(shown);
     const { rotation } = this.featureDataQuery.rotatePageFeature();
     return {
       nodeRotation: Degree(0 - rotation),

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { SpaceBetweenImages } from '@/core/design-settings';
 import { Degree, MM } from '@/core/geometry/units';
 import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
-import { pageNodeById } from '@/canvas/document/page-nodes';
+import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { CUSTOM_DESIGNS } from '@/products/features/feature-names';
 import { posterDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
@@ -52,7 +52,7 @@ it('adds things upright to a page that is turned, a step beside the latest', () 
   expect(query.currentPageOrientation()).toBe('LANDSCAPE');
   persistor().setPageRotation(Degree(90));
   expect(query.currentPageOrientation()).toBe('PORTRAIT');
-  const page = pageNodeById(posterDocument.nodes, 'page-0');
+  const page = pageAndAreaOf(posterDocument.nodes, 'page-0');
   const start = { x: MM(50), y: MM(60) };
   expect(
     page && TestBed.inject(ManualModeResourceAddPositionQuery).getPositioningData(start, page),

@@ -1,4 +1,5 @@
-import type { ManualModeNode, PageNode } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import type { PageAndArea } from '@/canvas/document/page-nodes';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import {
   type CenterRect,
@@ -27,13 +28,13 @@ export function newNodeAt<Data extends { readonly type: string }>(
 /** One beside the other, each in its own shape and at most a third of the page wide and high. */
 export function newNodePositions(
   shapes: readonly Size[],
-  page: PageNode,
+  shown: PageAndArea,
   { basePosition, nodeRotation }: Positioning,
 ): CenterRect<MM>[] {
-  const { width, height } = page.common.position;
+  const { width, height } = shown.page.common.position;
   const third = { width: MM(width / 3), height: MM(height / 3) };
   const box = rotatedBoundingSize(third, Radian.fromDegree(nodeRotation));
-  const step = addOffsetStep(page);
+  const step = addOffsetStep(shown);
   return shapes.map((shape, index) => ({
     centerX: MM(basePosition.x + index * step.x),
     centerY: MM(basePosition.y + index * step.y),

@@ -3,6 +3,7 @@ import type { ScrollSurface } from '@/canvas/scene/manual-mode-canvas';
 import type { SceneTool } from '@/canvas/scene/scene';
 import { cursorTool } from '@/canvas/tools/cursor-tool';
 import { doubleTapTool } from '@/canvas/tools/double-tap-tool';
+import { foldTool } from '@/canvas/tools/fold-tool';
 import { gridTool } from '@/canvas/tools/grid-tool';
 import { pageLabelsTool } from '@/canvas/tools/page-labels-tool';
 import { paperTool } from '@/canvas/tools/paper-tool';
@@ -32,6 +33,7 @@ export function editingTools(surface: ScrollSurface): readonly SceneTool[] {
   const renderResolution = inject(ManualModeQuery).selectedProductRenderPPI;
   return [
     paperTool,
+    foldTool,
     transforming(),
     ...selecting(),
     ...pictureEditing(),

@@ -4,6 +4,7 @@ import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isPageEmpty, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { Scene, type SceneTool } from '@/canvas/scene/scene';
 import { fitTool } from '@/canvas/tools/fit-tool';
+import { foldTool } from '@/canvas/tools/fold-tool';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
 import { ManualModeQuery } from '../model/manual-mode-query';
@@ -92,7 +93,7 @@ export class PagePreview {
       nodes: this.nodes,
       shownNode: this.pageId,
       components: projectNodeComponents({ showImagePlaceholders: true }),
-      tools: [fitTool({ kind: 'page', rotation }), deaf, ...this.marks()],
+      tools: [fitTool({ kind: 'page', rotation }), foldTool, deaf, ...this.marks()],
       container: this.container().nativeElement,
     });
   }

@@ -33,6 +33,14 @@ function spreadOf(entries: readonly PlaceableResource[], ids = entries.map(({ id
       {
         id: 'spread',
         region,
+        regionDistinctions: [
+          {
+            id: 'left',
+            type: 'PartialRegion',
+            position: 'Left',
+            region: { ...region, width: MM(100) },
+          },
+        ],
         layoutRegionSets: [{ layoutId: 'page-regions', layoutRegions }],
         resources: listToMapById(entries),
         images: ids.map((placeableResourceId) => ({
@@ -127,7 +135,9 @@ it('keeps the order of the layout, whichever picture comes first', async () => {
   // The photo is darkest in its upper left corner, which is now the lower right one.
   expect(Math.max(...colorAt(318, 278))).toBeLessThan(10);
   expect(colorAt(10, 10)).toEqual([0, 255, 0]);
-  expect(colorAt(500, 10)).toEqual([255, 255, 0]);
+  // Nobody prints the fold, which screens show here.
+  expect(colorAt(398, 10)).toEqual([0, 255, 0]);
+  expect(colorAt(402, 10)).toEqual([255, 255, 0]);
   expect(warn).toHaveBeenCalledWith(expect.anything(), 'image not found', 'missing');
 });
 

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import type { Point, XywhRect } from '@/core/geometry/geometry';
+import type { FoldShade } from './fold-shading';
 import { overlap, type PagePart } from './page-part';
 
 export interface ColoredArea {
@@ -13,6 +14,7 @@ export interface PageLayers {
   readonly backgrounds: readonly ColoredArea[];
   readonly pictures: readonly PagePart[];
   readonly over: readonly PagePart[];
+  readonly folds: readonly FoldShade[];
   /** The corner of the page that has a text in raised print. */
   readonly raisedPrint: Point | undefined;
 }
@@ -33,6 +35,10 @@ export class DrawnPage {
 
   get bounds(): XywhRect {
     return this.layers.bounds;
+  }
+
+  get folds(): readonly FoldShade[] {
+    return this.layers.folds;
   }
 
   get raisedPrint(): Point | undefined {

@@ -1,10 +1,9 @@
 import { Component, computed, input, output } from '@angular/core';
-import type { RegionPosition } from '@/backend/rest/catalogue-kinds';
 import type { PlaceableResource } from '@/core/project-model/library';
+import { foldShadesOf, foldStyle } from './fold-shading';
 import { OverviewImagePage } from './overview-image-page';
 import type { OverviewPageLayout } from './overview-page-layout';
 import { OverviewStaticResource } from './overview-static-resource';
-import { placeStyle } from './page-size';
 
 /** A cover, page or spread with all that is on it. It fills the element around it. */
 @Component({
@@ -30,7 +29,7 @@ import { placeStyle } from './page-size';
         [referenceDimensions]="page().bounds"
       />
     }
-    @if (fold(); as fold) {
+    @for (fold of folds(); track $index) {
       <div class="fold" [style]="fold"></div>
     }
   `,
@@ -40,15 +39,9 @@ export class OverviewPage {
   readonly page = input.required<OverviewPageLayout>();
   readonly imageClicked = output<PlaceableResource>();
 
-  /** Where the paper bends: at the spine of a cover, else between the pages. */
-  protected readonly fold = computed(() => {
+  protected readonly folds = computed(() => {
     const { bounds, designRegions } = this.page();
-    const parts = designRegions[0]?.regionDistinctions ?? [];
-    const regionAt = (place: RegionPosition) =>
-      parts.find(({ position }) => position === place)?.region;
-    const [spine, left, right] = [regionAt('Spine'), regionAt('Left'), regionAt('Right')];
-    const fold =
-      spine ?? (left && { ...left, x: left.width, width: 0 }) ?? (right && { ...right, width: 0 });
-    return fold && placeStyle(fold, bounds);
+    const shades = designRegions.slice(0, 1).flatMap(foldShadesOf);
+    return shades.map((shade) => foldStyle(shade, bounds));
   });
 }

@@ -6,6 +6,7 @@ import { ImageService } from '@/photos/images/image-service';
 import type { LayoutRegion, PageElement } from '@/products/catalogue/page-geometry';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { DrawnPage } from './drawn-page';
+import { foldShadesOf } from './fold-shading';
 import type { FilledDesignRegion, OverviewPageLayout } from './overview-page-layout';
 import { PageDecoration } from './page-decoration';
 import { PagePicture } from './page-picture';
@@ -32,6 +33,7 @@ export class PageRenderer {
       backgrounds: colored.flatMap(({ area, color }) => (area && color ? [{ area, color }] : [])),
       pictures: page.designRegions.flatMap((region) => this.picturesOf(region)),
       over: this.decorationsOf(page.foregroundPageElements),
+      folds: page.designRegions.slice(0, 1).flatMap(foldShadesOf),
       raisedPrint: hasRaisedPrint(page) ? topRightOf(right ?? left) : undefined,
     });
   }

@@ -27,6 +27,7 @@ import { SWIPE_DISTANCE } from '@/core/limits';
 import { RaisedPrintIndicator } from '@/ui/controls/labels/raised-print-indicator';
 import { followGestures } from '@/ui/gestures/gestures';
 import type { DrawnPage } from '../pages/drawn-page';
+import { drawFolds } from '../pages/fold-shading';
 import { moveView, type PageView, zoomView } from './page-view';
 
 /** Around the page, both sides together. */
@@ -88,7 +89,10 @@ export class PageCanvasComponent {
 
   private readonly area = signal<Size>({ width: 0, height: 0 });
   private readonly page = computed(() => this.pages()[this.index()]);
-  private readonly bounds = computed(() => this.shownPartOf(this.page()?.bounds ?? NOWHERE));
+  private readonly bounds = computed(() => {
+    const page = this.page();
+    return page ? this.shownPartOf(page) : NOWHERE;
+  });
   private readonly fittingView = computed((): PageView => {
     const { x, y, width, height } = this.bounds();
     return { zoom: 1, center: { x: x + width / 2, y: y + height / 2 } };
@@ -187,6 +191,7 @@ export class PageCanvasComponent {
     context.rect(shown.x, shown.y, shown.width, shown.height);
     context.clip();
     page.draw(context, getComputedStyle(this.element).color);
+    drawFolds(context, page.folds, page.bounds.height);
     context.restore();
   }
 
@@ -207,7 +212,7 @@ export class PageCanvasComponent {
     for (const distance of [1, -1]) {
       const beside = this.pages()[this.index() + distance];
       if (!beside || page !== this.page()) continue;
-      await beside.sharpen(this.fittingScaleOf(this.shownPartOf(beside.bounds)));
+      await beside.sharpen(this.fittingScaleOf(this.shownPartOf(beside)));
     }
   }
 
@@ -218,10 +223,14 @@ export class PageCanvasComponent {
     });
   }
 
-  private shownPartOf(page: XywhRect): XywhRect {
+  /** A spine is seen together with the back. */
+  private shownPartOf({ bounds, folds }: DrawnPage): XywhRect {
     const side = this.side();
-    const half = page.width / 2;
-    return side ? { ...page, x: page.x + (side === PageSide.Right ? half : 0), width: half } : page;
+    if (!side) return bounds;
+    const right = folds.at(-1)?.start ?? bounds.width / 2;
+    return side === PageSide.Right
+      ? { ...bounds, x: bounds.x + right, width: bounds.width - right }
+      : { ...bounds, width: right };
   }
 
   private fittingScaleOf({ width, height }: XywhRect): number {

@@ -106,6 +106,8 @@ function open(isPortrait: boolean) {
 
 it('leafs through a book page by page, and by spreads once the phone is turned', async () => {
   const { element, next, previous, shows, window } = open(true);
+  await shows('cover Right');
+  previous?.();
   for (const title of ['cover Left', 'cover Right', 'first Right', 'spread Left']) {
     await shows(title);
     next?.();
@@ -141,7 +143,7 @@ it('loads what is seen as sharp as it is zoomed, and the pages beside it', async
 
 it('leads from the cart back to the pages, where warnings can be seen', async () => {
   const { element, shows } = open(true);
-  await shows('cover Left');
+  await shows('cover Right');
   element.querySelector<HTMLElement>('[data-cy="print-preview-shopping-cart"]')?.click();
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/photobook'));
 });

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CacheDomain } from '@/core/cache-domains';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { NavbarActionType, PageSide, PrintPreviewMode } from '@/core/enums';
+import { NavbarActionType, PrintPreviewMode } from '@/core/enums';
 import { PRINT_PREVIEW_MAX_ZOOM } from '@/core/limits';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
@@ -71,11 +71,13 @@ export class PrintPreviewComponent {
     return previewStopsOf(this.provider.pages(), isBook && this.isPortraitMode());
   });
   /** Keeps its side while whole sheets are shown, for a phone that is turned back. */
-  private readonly wanted = signal<PreviewStop>({ index: 0, side: PageSide.Left });
+  private readonly wanted = signal<PreviewStop>({ index: 0 });
   private readonly place = computed(() => {
     const { index, side } = this.wanted();
     const sides = this.stops().filter((stop) => stop.index === index);
-    const stop = sides.find((candidate) => candidate.side === side) ?? sides[0];
+    // Of a cover, the front is seen first.
+    const first = index === 0 ? sides.at(-1) : sides[0];
+    const stop = sides.find((candidate) => candidate.side === side) ?? first;
     return stop ? this.stops().indexOf(stop) : 0;
   });
   protected readonly stop = computed(() => this.stops()[this.place()] ?? { index: 0 });

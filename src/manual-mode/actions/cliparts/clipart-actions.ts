@@ -42,8 +42,8 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
 
   protected override async edit({ clipartBundles, position }: AddClipartsArgs): Promise<void> {
     const cliparts = await Promise.all(clipartBundles.map((bundle) => this.load(bundle)));
-    const { page, positioning } = this.positioningFrom(position);
-    const positions = newNodePositions(cliparts, page, positioning);
+    const { shown, positioning } = this.positioningFrom(position);
+    const positions = newNodePositions(cliparts, shown, positioning);
     const nodes = zip(cliparts, positions).map(([{ data }, place]) =>
       newNodeAt(data, place, positioning.nodeRotation),
     );
@@ -57,12 +57,12 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
   }
 
   private positioningFrom(dropped: Point<MM> | undefined) {
-    const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const shown = this.pageQuery.selectedPageAndArea();
     const last = this.addResourcesQuery.lastAddedClipartPosition();
-    const start = last ?? defaultAddPoint(userEditableArea);
-    const positioning = this.addPositionQuery.getPositioningData(start, page);
+    const start = last ?? defaultAddPoint(shown);
+    const positioning = this.addPositionQuery.getPositioningData(start, shown);
     const basePosition = dropped ?? positioning.basePosition;
-    return { page, positioning: { ...positioning, basePosition } };
+    return { shown, positioning: { ...positioning, basePosition } };
   }
 
   private async load(bundle: OnDemandClipartBundle) {

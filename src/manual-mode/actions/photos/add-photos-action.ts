@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode, isPlaceholderNode } from '@/canvas/document/node-kinds';
-import { areaChildren, isPageEmpty } from '@/canvas/document/page-nodes';
+import { areaChildren, isCoverPage, isPageEmpty } from '@/canvas/document/page-nodes';
 import type { Point, Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
@@ -52,9 +52,9 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
     if (hasSingleElement(photos) && hasSingleElement(selected) && isPhotoNode(selected[0])) {
       return [selected[0]];
     }
-    const { userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
     const placeholders = areaChildren(this.query.nodes(), area.id).filter(isPlaceholderNode);
-    return sortPlaceholdersForFilling(placeholders, middleOfSpread(area));
+    return sortPlaceholdersForFilling(placeholders, middleOfSpread(area), isCoverPage(page));
   }
 
   private newNodes(photos: readonly StoredPhoto[], start?: Point<MM>): PhotoNode[] {

@@ -30,11 +30,11 @@ export class NewPhotoPositionsQuery {
    * or else beside the photo that was added last.
    */
   positionsFor(shapes: readonly Size[], start?: Point<MM>): NewPhotoPositions {
-    const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
-    const last = this.addResourcesQuery.lastAddedPhotoPosition() ?? defaultAddPoint(area);
-    const positioning = this.addPositionQuery.getPositioningData(last, page);
+    const shown = this.pageQuery.selectedPageAndArea();
+    const last = this.addResourcesQuery.lastAddedPhotoPosition() ?? defaultAddPoint(shown);
+    const positioning = this.addPositionQuery.getPositioningData(last, shown);
     const basePosition = start ?? positioning.basePosition;
-    const positions = newNodePositions(shapes, page, { ...positioning, basePosition });
+    const positions = newNodePositions(shapes, shown, { ...positioning, basePosition });
     const centers = start ? [] : this.centersOfSides(shapes.length);
     return {
       positions: positions.map((position, index) => ({ ...position, ...centers[index] })),

@@ -58,6 +58,14 @@ it('places photos one beside the other and goes on from the last one', () => {
   expect(shown()).toEqual(['lake', 'boat', 'hill']);
 });
 
+it('begins on the front of a cover', () => {
+  const frames = [100, 300].map((x) => photoNode(`${x}`, undefined, { position: at(x, 100) }));
+  openDocument(newDocument(book, [frames]));
+  add();
+  expect(shown()).toEqual(['boat', 'lake', 'hill']);
+  expect(centers().at(-1)).toEqual([300, 60]);
+});
+
 it('fills empty frames first, and hides none of the other photos behind another', () => {
   const frame = photoNode('frame', undefined, { position: at(100, 150) });
   openDocument(newDocument(poster, [[frame]]));

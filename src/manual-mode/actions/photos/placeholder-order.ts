@@ -11,13 +11,18 @@ export function middleOfSpread(area: UserEditableAreaNode): number | undefined {
   return left && right && (left.x + left.width + right.x) / 2;
 }
 
-/** As one reads: row by row, on a spread the left page before the right one. */
+/**
+ * As one reads: row by row, on a spread the left page before the right one, and the front of a cover
+ * before its back.
+ */
 export function sortPlaceholdersForFilling(
   placeholders: readonly PhotoNode[],
   middle?: number,
+  isCover = false,
 ): PhotoNode[] {
   return placeholders.toSorted((a, b) => {
-    const sides = middle === undefined ? 0 : sideOf(a, middle) - sideOf(b, middle);
+    const fromLeft = middle === undefined ? 0 : sideOf(a, middle) - sideOf(b, middle);
+    const sides = isCover ? -fromLeft : fromLeft;
     const [first, second] = [topLeftOf(a), topLeftOf(b)];
     const rows = first.y - second.y;
     return sides || (Math.abs(rows) < SAME_ROW ? first.x - second.x : rows);

@@ -9,7 +9,7 @@ import type { FeatureData } from '../../model/manual-mode-metadata';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
 import { newDocument } from '../../testing/documents';
-import { poster, RAISED_PRINT } from '../../testing/hand-made-products';
+import { book, poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { UserActionRunner } from '../user-action-runner';
 import { AddTextBoxAction } from './add-text-box-action';
@@ -18,9 +18,13 @@ const event = { source: AnalyticsEventSource.TOP_MENU };
 const lines = (count: number) => '<p style="font-size: 30px">Sommer</p>'.repeat(count);
 
 /** The customer writes so many lines each time, or gives up. */
-async function addTexts(lineCounts: readonly number[], featureData: FeatureData = {}) {
+async function addTexts(
+  lineCounts: readonly number[],
+  featureData: FeatureData = {},
+  product = poster,
+) {
   const openDialog = vi.fn<() => Promise<RichTextDialogResult | undefined>>();
-  const document = newDocument(poster);
+  const document = newDocument(product);
   const metadata = { ...document.app.metadata, enabledFeatures: ['TEXT'], featureData };
   openDocument({ ...document, app: { ...document.app, metadata } }, [
     { provide: PortalService, useValue: { openDialog } },
@@ -46,6 +50,11 @@ it('puts texts one beside the other, each as high as it was written', async () =
   expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual([texts()[1]?.id]);
   TestBed.inject(ManualModeHistory).undo();
   expect(texts()).toHaveLength(1);
+});
+
+it('puts the first text of a book on the front', async () => {
+  await addTexts([1], {}, book);
+  expect(texts()[0]?.common.position.centerX).toBe(280);
 });
 
 it('leaves nothing behind when the customer gives up', async () => {

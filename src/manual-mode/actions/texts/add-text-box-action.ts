@@ -3,6 +3,7 @@ import type { RichTextNode } from '@/canvas/document/manual-mode-node';
 import {
   areaChildren,
   canPlaceRaisedPrintText,
+  frontCoverOf,
   type PageAndArea,
 } from '@/canvas/document/page-nodes';
 import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
@@ -97,14 +98,15 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   }
 
   /** Beside the last text; the first one at the top, or over the grid of a calendar. */
-  private nextCenter({ page, userEditableArea }: PageAndArea, box: Size<MM>): Point<MM> {
+  private nextCenter(shown: PageAndArea, box: Size<MM>): Point<MM> {
     const last = this.addResourcesQuery.lastAddedTextPosition();
-    const step = addOffsetStep(page);
+    const step = addOffsetStep(shown);
     if (last) return { x: MM(last.x + step.x / 2), y: MM(last.y + step.y / 2) };
-    const { width, height } = userEditableArea.common.position;
+    const whole = { x: MM(0), ...shown.userEditableArea.common.position };
+    const { x, width, height } = frontCoverOf(shown) ?? whole;
     return this.features.isCalendariumFeatureActive()
       ? { x: MM(width / 2), y: MM(height / 2) }
-      : { x: MM(MARGIN * width + box.width / 2), y: MM(MARGIN * height + box.height / 2) };
+      : { x: MM(x + MARGIN * width + box.width / 2), y: MM(MARGIN * height + box.height / 2) };
   }
 
   /** The box was made for one line. */
@@ -117,8 +119,9 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     return placedAt(withContent(box, content), { ...position, height });
   }
 
-  private atClearPlace(text: RichTextNode, { userEditableArea: area }: PageAndArea): RichTextNode {
-    const { x, y } = clearPlaceFor(text.common, area, areaChildren(this.query.nodes(), area.id));
+  private atClearPlace(text: RichTextNode, shown: PageAndArea): RichTextNode {
+    const others = areaChildren(this.query.nodes(), shown.userEditableArea.id);
+    const { x, y } = clearPlaceFor(text.common, shown, others);
     const position = { ...text.common.position, centerX: x, centerY: y };
     return placedAt(text, position);
   }

@@ -1,4 +1,4 @@
-import { areaChildren, userEditableAreaById } from '@/canvas/document/page-nodes';
+import { areaChildren, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { Degree } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
 import { at, newDocument, photoNode, textNode } from '../../testing/documents';
@@ -23,10 +23,17 @@ it.each([
     others: [photo(100, 90, 200, 180), photo(300, 100, 200, 200)],
     place: [80, 184],
   },
-])('a new text $what', ({ others, place }) => {
-  const { nodes } = newDocument(book, [others.map((node, index) => ({ ...node, id: `${index}` }))]);
-  const area = userEditableAreaById(nodes, 'page-0-area');
-  assertDefined(area);
-  const { x, y } = clearPlaceFor(text, area, areaChildren(nodes, area.id));
+  {
+    what: 'stays on the front of a cover',
+    onCover: true,
+    others: [photo(100, 100, 200, 200), photo(300, 90, 200, 180)],
+    place: [256, 184],
+  },
+])('a new text $what', ({ others, place, onCover = false }) => {
+  const content = others.map((node, index) => ({ ...node, id: `${index}` }));
+  const { nodes } = newDocument(book, onCover ? [content] : [[], content]);
+  const shown = pageAndAreaOf(nodes, onCover ? 'page-0' : 'page-1');
+  assertDefined(shown);
+  const { x, y } = clearPlaceFor(text, shown, areaChildren(nodes, shown.userEditableArea.id));
   expect([x, y].map(Math.round)).toEqual(place);
 });

@@ -1,7 +1,7 @@
-import type { ManualModeNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
-import { regionForPosition } from '@/canvas/document/page-nodes';
+import { frontCoverOf, type PageAndArea, regionForPosition } from '@/canvas/document/page-nodes';
 import { boxAround, type Placement } from '@/canvas/tools/transform/placement';
 import { type CenterRect, distance, type Point, type XywhRect } from '@/core/geometry/geometry';
 import {
@@ -24,14 +24,14 @@ const LONGEST_STEP = MM(5);
  */
 export function clearPlaceFor(
   text: Placement,
-  area: UserEditableAreaNode,
+  shown: PageAndArea,
   others: readonly ManualModeNode[],
 ): Point<MM> {
   const box = boxAround(text);
   const wanted = { x: box.centerX, y: box.centerY };
   if (coveredBy(box, others.filter(isFramePhotoNode).map(boxOf)) === 0) return wanted;
   const taken = others.filter(isPlacementCheckedNode).map(boxOf);
-  const places = roomsOf(area)
+  const places = roomsOf(shown)
     .flatMap((room) => placesIn(room, box))
     .map((place) => ({
       place,
@@ -55,7 +55,10 @@ function coveredBy(box: CenterRect<MM>, others: readonly CenterRect<MM>[]): numb
   return Math.round(covered);
 }
 
-function roomsOf(area: UserEditableAreaNode): readonly XywhRect<MM>[] {
+function roomsOf(shown: PageAndArea): readonly XywhRect<MM>[] {
+  const { userEditableArea: area } = shown;
+  const front = frontCoverOf(shown);
+  if (front) return [front];
   const halves = [regionForPosition('Left', area), regionForPosition('Right', area)];
   const rooms = halves.filter(isDefined);
   const { width, height } = area.common.position;

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
 import { fitTool } from '@/canvas/tools/fit-tool';
+import { foldTool } from '@/canvas/tools/fold-tool';
 import { type PageZoom, zoomTool } from '@/canvas/tools/zoom-tool';
 import { throttleToAnimationFrame } from '@/core/async/animation-frame';
 import { NavbarActionType } from '@/core/enums';
@@ -83,6 +84,7 @@ export class PrintPreviewDialogComponent extends PortalOverlay<void, PrintPrevie
         margin: MARGIN,
         rotation: computed(() => this.featureDataQuery.rotatePageFeature().rotation),
       }),
+      foldTool,
       zoomTool({
         surface,
         zoom: this.zoom,
