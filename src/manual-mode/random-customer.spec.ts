@@ -69,13 +69,14 @@ const source = AnalyticsEventSource.CONTEXT_MENU;
 const query = () => TestBed.inject(ManualModeQuery);
 const work = () => query().persistedData();
 const gallery = () => TestBed.inject(ManualModePhotoGalleryQuery).allResources();
+const workAndPhotos = () => ({ work: work(), photoIds: new Set(gallery().map(({ id }) => id)) });
 const levelOf = ({ common }: ManualModeNode) => common.zIndex;
 const idsOf = (nodes: readonly ManualModeNode[]) => nodes.map(({ id }) => id);
 
 /** Does anything that customers can do with their pages, and looks whether all is well. */
 class RandomDesigner {
   /** What there was after each step that can be undone or redone. */
-  private seen = [work()];
+  private seen = [workAndPhotos()];
   private position = 0;
   private readonly commands = this.findCommands();
 
@@ -136,14 +137,12 @@ class RandomDesigner {
     const before = work();
     await write();
     await TestBed.inject(UserActionRunner).acquireIdlePromise();
-    const now = work();
-    const copied = [...now.nodes.values()].filter((node) => {
+    const now = workAndPhotos();
+    const copied = [...now.work.nodes.values()].filter((node) => {
       const previous = before.nodes.get(node.id);
       return previous !== node && deepEqual(previous, node);
     });
     expect(idsOf(copied), 'what is as before is the same').toEqual([]);
-    const { canUndo, canRedo } = TestBed.inject(ManualModeHistory);
-    if (!canUndo() && !canRedo()) [this.seen, this.position] = [[now], 0];
     if (deepEqual(now, this.seen[this.position])) return;
     this.seen = [...this.seen.slice(0, ++this.position), now];
   }
@@ -162,8 +161,10 @@ class RandomDesigner {
 
   private expectSeen(position: number): void {
     const seen = this.seen[position];
-    expect(work()).toEqual(seen);
-    const copied = [...work().nodes.values()].filter((node) => node !== seen?.nodes.get(node.id));
+    expect(workAndPhotos()).toEqual(seen);
+    const copied = [...work().nodes.values()].filter(
+      (node) => node !== seen?.work.nodes.get(node.id),
+    );
     expect(idsOf(copied), 'what comes back is the same').toEqual([]);
   }
 

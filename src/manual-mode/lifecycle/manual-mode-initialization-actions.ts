@@ -17,7 +17,7 @@ import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
 import type { FeatureData, ManualModeMetadata } from '../model/manual-mode-metadata';
-import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
+import { ManualModePhotoGalleryActions } from '../model/manual-mode-photo-gallery-actions';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import type { ManualModeData, ManualModeDocument } from '../model/manual-mode-state';
 import { ManualModePersistor } from '../model/manual-mode-store';
@@ -53,7 +53,7 @@ export class ManualModeInitializationActions {
   private readonly fontLoadingService = inject(FontLoadingService);
   private readonly query = inject(ManualModeQuery);
   private readonly persistor = inject(ManualModePersistor);
-  private readonly galleryStore = inject(ManualModePhotoGalleryStore);
+  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly isDisplayService = inject(IsDisplayService);
@@ -112,8 +112,7 @@ export class ManualModeInitializationActions {
   ): void {
     transaction(() => {
       // The photos first: frames are filled with them.
-      this.galleryStore.reset();
-      this.galleryStore.set(photos);
+      this.galleryActions.setResources(photos);
       this.persistor.setState(document);
       this.activeTabsPersistor.reset();
       this.runtimeImageErrorPersistor.addImageErrors(imageErrors);

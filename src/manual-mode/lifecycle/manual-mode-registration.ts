@@ -60,7 +60,7 @@ export class ManualModeRegistration implements OpenProject {
   readonly kind = 'page-based';
   readonly changes$ = merge(
     this.query.select('persisted'),
-    this.galleryQuery.select('entities'),
+    this.galleryQuery.select(['entities', 'removedIds']),
     this.runtimeImageErrorQuery.select('entities'),
   );
 

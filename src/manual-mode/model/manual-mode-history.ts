@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { PROJECT_IDENTITY } from '@/core/project-model/project';
 import { WorkHistory } from '@/core/state/work-history';
+import { ManualModePhotoGalleryStore } from './manual-mode-photo-gallery';
 import { ManualModeStore } from './manual-mode-store';
 
 const MANUAL_MODE_HISTORY_KEY = 'manual-mode-history-key';
@@ -12,6 +13,7 @@ const UNTOUCHED_METADATA = [...PROJECT_IDENTITY, 'customColors'] as const;
 export class ManualModeHistory extends WorkHistory {
   constructor() {
     super(MANUAL_MODE_HISTORY_KEY, [
+      { name: inject(ManualModePhotoGalleryStore).storeName, properties: ['removedIds'] },
       {
         name: inject(ManualModeStore).storeName,
         properties: ['persisted'],

@@ -2,12 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import { transaction } from '@/core/state/transaction';
 import { GallerySelection, type SelectionDirection } from './gallery-selection';
-import { ManualModePhotoGalleryStore } from './manual-mode-photo-gallery';
+import {
+  ManualModePhotoGalleryQuery,
+  ManualModePhotoGalleryStore,
+} from './manual-mode-photo-gallery';
 
 /** Changes which photos the project has, and which of them are selected. */
 @Injectable({ providedIn: 'root' })
 export class ManualModePhotoGalleryActions {
   private readonly store = inject(ManualModePhotoGalleryStore);
+  private readonly photos = inject(ManualModePhotoGalleryQuery).allResourcesMap;
   private readonly selection = new GallerySelection({
     selectedIds: () => this.store.getValue().selectedIds,
     setSelectedIds: (selectedIds) => this.store.update({ selectedIds }),
@@ -17,19 +21,28 @@ export class ManualModePhotoGalleryActions {
     },
   });
 
+  /** Replaces the photos of the project. What was removed from it can still be brought back. */
   setResources(photos: readonly StoredPhoto[]): void {
+    const ids = new Set(photos.map(({ id }) => id));
+    const { entities, removedIds } = this.store.getValue();
+    const stillRemoved = removedIds.filter((id) => !ids.has(id));
     transaction(() => {
-      this.store.set(photos);
-      const { entities, selectedIds } = this.store.getValue();
-      this.store.update({ selectedIds: selectedIds.filter((id) => entities.has(id)) });
+      this.store.set([...photos, ...stillRemoved.flatMap((id) => entities.get(id) ?? [])]);
+      this.store.update({ removedIds: stillRemoved });
     });
   }
 
   /** The latest comes first. Photos that are there already stay where they are. */
   addResources(photos: readonly StoredPhoto[]): void {
-    const { entities } = this.store.getValue();
-    const added = photos.filter(({ id }) => !entities.has(id));
-    if (added.length > 0) this.store.set([...added.toReversed(), ...entities.values()]);
+    const present = this.photos();
+    const added = photos.filter(({ id }) => !present.has(id));
+    if (added.length > 0) this.setResources([...added.toReversed(), ...present.values()]);
+  }
+
+  removeResources(ids: readonly string[]): void {
+    this.store.update(({ removedIds }) => {
+      removedIds.push(...ids);
+    });
   }
 
   setSelectedResources(ids: readonly string[], direction?: SelectionDirection): void {

@@ -2,19 +2,31 @@ import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { type PhotoResource, photoDateOf } from '@/core/project-model/photo';
 import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import { EntityQuery } from '@/core/state/query';
-import { EntityStore } from '@/core/state/store';
+import { type EntityState, EntityStore } from '@/core/state/store';
+import { arraysEqual } from '@/core/util/arrays';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 
-interface SelectedPhotos {
+interface GalleryPhotos {
   /** In the order in which the photos were selected. */
   readonly selectedIds: readonly string[];
+  /** These photos left the project, but stay in the store, since undo can bring them back. */
+  readonly removedIds: readonly string[];
 }
+
+type GalleryState = EntityState<StoredPhoto> & GalleryPhotos;
 
 /** The photos of the project, as they are stored. */
 @Injectable({ providedIn: 'root' })
-export class ManualModePhotoGalleryStore extends EntityStore<StoredPhoto, SelectedPhotos> {
+export class ManualModePhotoGalleryStore extends EntityStore<StoredPhoto, GalleryPhotos> {
   constructor() {
-    super('manual-mode-photo-gallery', { selectedIds: [] }, ({ id }) => id);
+    super('manual-mode-photo-gallery', { selectedIds: [], removedIds: [] }, ({ id }) => id);
+  }
+
+  /** What undo and redo take out of the project is not selected any more. */
+  protected override preUpdate(_previous: GalleryState, next: GalleryState): GalleryState {
+    const { removedIds, selectedIds } = next;
+    const present = selectedIds.filter((id) => !removedIds.includes(id));
+    return arraysEqual(present, selectedIds) ? next : { ...next, selectedIds: present };
   }
 }
 
@@ -40,15 +52,19 @@ export interface ManualModePhotoGalleryTile {
 const NOWHERE: ReadonlySet<string> = new Set();
 
 @Injectable({ providedIn: 'root' })
-export class ManualModePhotoGalleryQuery extends EntityQuery<StoredPhoto, SelectedPhotos> {
+export class ManualModePhotoGalleryQuery extends EntityQuery<StoredPhoto, GalleryPhotos> {
   constructor() {
     super(inject(ManualModePhotoGalleryStore));
   }
 
-  readonly allResources = this.all;
-  readonly allResourcesMap: Signal<ReadonlyMap<string, StoredPhoto>> = computed(
-    () => this.state().entities,
+  private readonly entities = computed(() => this.state().entities);
+  private readonly removedIds = computed(() => this.state().removedIds);
+  readonly allResourcesMap: Signal<ReadonlyMap<string, StoredPhoto>> = computed(() =>
+    this.entities().without(this.removedIds()),
   );
+  readonly allResources: Signal<readonly StoredPhoto[]> = computed(() => [
+    ...this.allResourcesMap().values(),
+  ]);
 
   readonly selectedResourceIdsArray = computed(() => this.state().selectedIds);
   readonly selectedResourceIds: Signal<ReadonlySet<string>> = computed(

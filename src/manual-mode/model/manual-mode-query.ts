@@ -59,7 +59,7 @@ export class ManualModeQuery extends Query<ManualModeState> {
   /** Photos that were chosen but lie on no page yet are work as well. */
   private readonly galleryDirtyCheck = new DirtyCheck(
     inject(ManualModePhotoGalleryQuery),
-    ({ entities }) => entities,
+    ({ entities, removedIds }) => [entities, removedIds],
   );
   readonly hasUnsavedChanges = computed(
     () => this.dirtyCheck.isDirty() || this.galleryDirtyCheck.isDirty(),

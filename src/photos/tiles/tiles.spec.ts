@@ -106,6 +106,13 @@ it('a photo of the gallery keeps its shape and counts its uses', async () => {
   expect(page.heard.mock.calls).toEqual([['gallery', true], ['gallery', false], ['remove']]);
 });
 
+it('a finger on a photo of the gallery meets no button that it cannot see', async () => {
+  const { find } = await show();
+  const { x, y, width, height } = find('.actions button')?.getBoundingClientRect() ?? new DOMRect();
+  const met = document.elementFromPoint(x + width / 2, y + height / 2);
+  expect(met?.closest('button')).toBeNull();
+});
+
 it.each([
   { isPhone: false, pointerType: 'mouse', told: 'COMMON.FILE_NAMEphoto.jpgCOMMON.USAGECover, 4' },
   { isPhone: false, pointerType: 'touch', told: undefined },

@@ -19,6 +19,7 @@ import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings'
 import { at, backgroundNode, newDocument, photoNode } from '../../testing/documents';
 import { book, poster } from '../../testing/hand-made-products';
 import { galleryPhotos, openDocument } from '../../testing/open-document';
+import { RemoveAction } from '../clipboard/clipboard-actions';
 import { AddPhotosAction, type AddPhotosArgs } from './add-photos-action';
 import { AddPlaceholderAction, type AddPlaceholderArgs } from './add-placeholder-action';
 import { RemovePhotosGalleryAction } from './remove-photos-gallery-action';
@@ -162,27 +163,51 @@ describe('the gallery', () => {
   const toasts = { provide: ToastService, useValue: { displayMessage } };
   const gallery = () => TestBed.inject(ManualModePhotoGalleryActions);
   const query = () => TestBed.inject(ManualModePhotoGalleryQuery);
+  const photoIds = () =>
+    query()
+      .allResources()
+      .map(({ id }) => id);
 
   beforeEach(() => displayMessage.mockClear());
 
   it('keeps photos that lie on a page', () => {
     openDocument(newDocument(poster, [[photoNode('photo', 'boat')]]), [toasts]);
-    const remove = () => TestBed.inject(RemovePhotosGalleryAction).__execute();
+    const remove = () => TestBed.inject(RemovePhotosGalleryAction).__execute(event);
     remove();
     expect(displayMessage).not.toHaveBeenCalled();
     gallery().setSelectedResources(['lake', 'boat']);
     remove();
     remove();
-    expect(
-      query()
-        .allResources()
-        .map(({ id }) => id),
-    ).toEqual(['boat', 'hill']);
+    expect(photoIds()).toEqual(['boat', 'hill']);
     expect(query().selectedResourceIdsArray()).toEqual(['boat']);
     expect(displayMessage.mock.calls.flat()).toEqual([
       'MANUAL_MODE.SIDEBAR.TOAST.PHOTOS_PARTIALLY_USED',
       'MANUAL_MODE.SIDEBAR.TOAST.PHOTO_USED',
     ]);
+  });
+
+  it('brings removed photos back with undo, with all steps before', async () => {
+    openDocument(newDocument(poster, [[photoNode('photo', 'boat')]]));
+    const [history, query] = [TestBed.inject(ManualModeHistory), TestBed.inject(ManualModeQuery)];
+    query.markSaved();
+    TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['photo']);
+    await TestBed.inject(RemoveAction).__execute(event, undefined);
+    TestBed.inject(RemovePhotosGalleryAction).__execute(event, ['lake', 'boat']);
+    expect(photoIds()).toEqual(['hill']);
+
+    const [lake] = galleryPhotos;
+    history.step(() => gallery().addResources(lake ? [lake] : []));
+    expect(photoIds()).toEqual(['lake', 'hill']);
+    history.undo();
+    expect(photoIds()).toEqual(['hill']);
+    history.undo();
+    expect(photoIds().toSorted()).toEqual(['boat', 'hill', 'lake']);
+    history.undo();
+    expect(shown()).toEqual(['boat']);
+    history.redo();
+    history.redo();
+    expect([shown(), photoIds()]).toEqual([[], ['hill']]);
+    expect(query.hasUnsavedChanges()).toBe(true);
   });
 
   it('selects no more than 50 photos, from where the customer began', () => {
@@ -204,10 +229,6 @@ describe('the gallery', () => {
     const [lake, boat, hill] = galleryPhotos;
     gallery().setResources([lake, hill].flatMap((photo) => photo ?? []));
     gallery().addResources([hill, boat].flatMap((photo) => photo ?? []));
-    expect(
-      query()
-        .allResources()
-        .map(({ id }) => id),
-    ).toEqual(['boat', 'lake', 'hill']);
+    expect(photoIds()).toEqual(['boat', 'lake', 'hill']);
   });
 });

@@ -1,17 +1,19 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { transaction } from '@/core/state/transaction';
 import { partition } from '@/core/util/arrays';
 import { ToastService } from '@/ui/toast/toast-service';
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
 import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
 import { ManualModeUsageCountQuery } from '../../model/manual-mode-usage-counts';
-import type { UserAction } from '../user-action';
+import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 
-/** Takes the selected photos out of the project, except those that lie on a page. */
+/**
+ * Takes photos out of the project, except those that lie on a page. Without ids it is about those
+ * that are selected.
+ */
 @Injectable({ providedIn: 'root' })
-export class RemovePhotosGalleryAction implements UserAction {
+export class RemovePhotosGalleryAction implements UserAction<readonly string[] | undefined> {
   private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
   private readonly galleryActions = inject(ManualModePhotoGalleryActions);
   private readonly usageCountQuery = inject(ManualModeUsageCountQuery);
@@ -19,28 +21,18 @@ export class RemovePhotosGalleryAction implements UserAction {
   private readonly toastService = inject(ToastService);
   private readonly translateService = inject(TranslateService);
 
-  private readonly usedAndUnused = computed(() => {
-    const { photoResources, backgroundUserPhotos } = this.usageCountQuery.usageCounts();
-    return partition(
-      this.galleryQuery.selectedResourceIdsArray(),
-      (id) => photoResources.has(id) || backgroundUserPhotos.has(id),
-    );
-  });
-  readonly canExecute = computed(() => this.usedAndUnused()[1].length > 0);
+  private readonly selectedIds = this.galleryQuery.selectedResourceIdsArray;
+  readonly canExecute = computed(() => !this.selectedIds().every((id) => this.isUsed(id)));
 
-  __execute(): void {
-    const [used, unused] = this.usedAndUnused();
+  __execute(_event: ManualModeUserActionEvent, ids = this.selectedIds()): void {
+    const [used, unused] = partition(ids, (id) => this.isUsed(id));
     if (used.length > 0) this.tellUsed(used.length, unused.length > 0);
-    if (unused.length > 0) this.remove(unused);
+    this.history.step(() => this.galleryActions.removeResources(unused));
   }
 
-  /** Earlier steps may show the photos, and so cannot be undone any more. */
-  private remove(ids: readonly string[]): void {
-    const kept = this.galleryQuery.allResources().filter(({ id }) => !ids.includes(id));
-    transaction(() => {
-      this.history.reset();
-      this.galleryActions.setResources(kept);
-    });
+  private isUsed(id: string): boolean {
+    const { photoResources, backgroundUserPhotos } = this.usageCountQuery.usageCounts();
+    return photoResources.has(id) || backgroundUserPhotos.has(id);
   }
 
   private tellUsed(count: number, areOthersRemoved: boolean): void {

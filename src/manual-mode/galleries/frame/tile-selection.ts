@@ -29,9 +29,12 @@ export class TileSelection {
     else this.tiles.add([id]);
   }
 
-  /** For what is about to happen to the selection and is meant for this tile too. */
+  /** For what is about to happen to the selection and is meant for this tile first of all. */
   include(id: string): void {
-    if (!this.tiles.selectedIds().has(id)) this.tiles.set([...this.tiles.selectedIds(), id]);
+    if (this.tiles.selectedIds().has(id)) return;
+    this.tiles.add([id]);
+    // There may be no room left in the selection.
+    if (!this.tiles.selectedIds().has(id)) this.tiles.set([id]);
   }
 
   /** Only a selected tile is dragged together with the others. */

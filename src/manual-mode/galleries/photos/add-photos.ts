@@ -2,7 +2,6 @@ import { Component, DestroyRef, inject, input, output, signal } from '@angular/c
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { toPhotoResource } from '@/core/project-model/photo';
-import { transaction } from '@/core/state/transaction';
 import { ImageSelectorComponent } from '@/photos/choosers/image-selector';
 import type { ImageSelectorResult } from '@/photos/choosers/image-selector-result';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
@@ -12,6 +11,7 @@ import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { IconPlus } from '@/ui/icons/common-icons';
 import { CloudSaveAction } from '../../actions/saving/save-actions';
 import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 
@@ -62,6 +62,7 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
 })
 export class SidebarAddPhotos {
   private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly history = inject(ManualModeHistory);
   private readonly errorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly destroyRef = inject(DestroyRef);
   private readonly runner = inject(UserActionRunner);
@@ -85,7 +86,8 @@ export class SidebarAddPhotos {
 
   private add({ photos, errors }: ChosenPhotos): void {
     if (photos.length === 0) return;
-    transaction(() => {
+    // Photos that were removed before come back for good only with a step of their own.
+    this.history.step(() => {
       this.galleryActions.addResources(
         photos.map((photo) => photoResourceMapper.toBackend(toPhotoResource(photo))),
       );

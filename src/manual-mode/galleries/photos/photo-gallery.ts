@@ -157,8 +157,8 @@ export class PhotoGallery {
   }
 
   protected async removePhoto(id: string): Promise<void> {
-    this.selection.include(id);
-    await this.runner.run(this.removePhotosAction, EVENT);
+    const ids = this.selectedIds().has(id) ? [...this.selectedIds()] : [id];
+    await this.runner.run(this.removePhotosAction, EVENT, ids);
   }
 
   /** Goes on with the photo that was seen last. */
