@@ -1,4 +1,6 @@
+import { resolve } from 'node:path';
 import { expect, type Page } from '@playwright/test';
+import { beginBookByHand } from './new-project.ts';
 import { phone, test } from './started-device.ts';
 
 test.use({ ...phone, samplePhotos: true });
@@ -46,4 +48,22 @@ test('the photos of an album become a book, and a way back costs none of them', 
   await expect(page.getByText('15 Fotos ausgewählt')).toBeVisible();
   await page.getByRole('button', { name: 'Alle Fotos verwenden' }).click();
   await expect(page.getByText('Vorderseite')).toBeVisible();
+});
+
+test.describe('on a large screen', () => {
+  test.use({ viewport: { width: 1280, height: 720 }, hasTouch: false, isMobile: false });
+
+  test('files that are dropped on the designer come into its photos', async ({ page }) => {
+    await beginBookByHand(page);
+    await expect(page.getByText('Füge Fotos hinzu')).toBeVisible();
+
+    const files = [resolve('dist/app/assets/tenants/AT.png')];
+    const devTools = await page.context().newCDPSession(page);
+    for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+      const data = { items: [], files, dragOperationsMask: 1 };
+      await devTools.send('Input.dispatchDragEvent', { type, x: 600, y: 400, data });
+    }
+
+    await expect(page.getByRole('button', { name: 'AT.png' })).toBeVisible();
+  });
 });

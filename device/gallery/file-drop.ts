@@ -4,10 +4,15 @@ import { takeFiles } from './gallery-section';
 const carriesFiles = (transfer: DataTransfer | null): transfer is DataTransfer =>
   transfer?.types.includes('Files') ?? false;
 
+let latest = Promise.resolve();
+
+/** Answers when the photos that were dropped last are there. */
+export const whenDropIsTaken = (): Promise<void> => latest;
+
 const take = async (transfer: DataTransfer): Promise<void> =>
   takeFiles(await droppedFiles(transfer));
 
-// Before the application, whose own drop areas take photos only from the gallery.
+// Before the application, whose drop areas then ask for the photos.
 addEventListener(
   'dragover',
   (event) => {
@@ -21,7 +26,7 @@ addEventListener(
   (event) => {
     if (!carriesFiles(event.dataTransfer)) return;
     event.preventDefault();
-    void take(event.dataTransfer);
+    latest = take(event.dataTransfer);
   },
   { capture: true },
 );

@@ -3,6 +3,7 @@ import { registerDevicePlugin } from '../register';
 import { openSheet } from '../sheet/sheet';
 import { testSwitches } from '../start/start-address';
 import { chooseFiles } from './file-choice';
+import { whenDropIsTaken } from './file-drop';
 import { galleryAccess, requireGalleryAccess, setGalleryAccess } from './gallery-access';
 import { galleryChanges } from './gallery-changes';
 import { askForPhotos, drawSamples, takeFiles } from './gallery-section';
@@ -77,6 +78,8 @@ export const galleryApi = {
   async addPhotos({ kind }: { kind: 'photos' | 'folder' }): Promise<void> {
     await takeFiles(await chooseFiles(kind));
   },
+
+  whenDropIsTaken,
 
   /** The paths of what the customer has brought since the last call, also of known photos. */
   async takeNewPhotos(): Promise<{ paths: string[] }> {

@@ -1,13 +1,13 @@
 import { PluginEvents } from '../plugins/plugin-events';
 
 interface GalleryEvents {
-  galleryChange: object;
+  galleryChange: { readonly hasNewPhotos: boolean };
 }
 
 /** Tells the application that photos have come or gone, as a phone's gallery does. */
 class GalleryChanges extends PluginEvents<GalleryEvents> {
-  report(): void {
-    this.emit('galleryChange', {});
+  report(hasNewPhotos = false): void {
+    this.emit('galleryChange', { hasNewPhotos });
   }
 }
 

@@ -7,11 +7,15 @@ import {
   type ImageChooserResult,
   ImageChooserService,
 } from '../choosers/image-chooser-service';
+import { GalleryApi } from '../gallery/gallery-api';
+import { NewPhotos } from '../gallery/new-photos';
 
 /** Photos of the device's gallery. Files reach an application only by way of that gallery. */
 @Injectable({ providedIn: 'root' })
 export class NativeImageChooserService extends ImageChooserService {
   private readonly portalService = inject(PortalService);
+  private readonly galleryApi = inject(GalleryApi);
+  private readonly newPhotos = inject(NewPhotos);
 
   override async openNativeImageSelection(
     selectedProduct: ProductData,
@@ -34,8 +38,11 @@ export class NativeImageChooserService extends ImageChooserService {
     return nothing();
   }
 
-  override loadPhotosFromDragEvent(): ImageChooserProgress {
-    return nothing();
+  /** The device takes the files and shows how their photos come in. */
+  override async *loadPhotosFromDragEvent(): ImageChooserProgress {
+    yield 0;
+    await this.galleryApi.whenDropIsTaken();
+    return chosen((await this.newPhotos.take())?.selectedImages ?? []);
   }
 }
 

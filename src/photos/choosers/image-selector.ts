@@ -91,7 +91,13 @@ export class ImageSelectorComponent {
     await this.load(this.imageChooserService.loadPhotoResourcesFromFileList([...files], product));
   }
 
+  /** Else the browser would open the files instead of handing them over. */
+  protected allowDrop(event: DragEvent): void {
+    if (carriesFiles(event)) event.preventDefault();
+  }
+
   protected async takeDrop(event: DragEvent): Promise<void> {
+    if (!carriesFiles(event)) return;
     event.preventDefault();
     event.stopPropagation();
     await this.load(this.imageChooserService.loadPhotosFromDragEvent(event, this.requireProduct()));
@@ -157,8 +163,7 @@ export class ImageSelectorComponent {
     const listening = new AbortController();
     const { signal } = listening;
     area.addEventListener('drop', (event) => void this.takeDrop(event), { signal });
-    // Else the browser would open the file instead of handing it over.
-    area.addEventListener('dragover', (event) => event.preventDefault(), { signal });
+    area.addEventListener('dragover', (event) => this.allowDrop(event), { signal });
     return () => listening.abort();
   }
 
@@ -167,4 +172,9 @@ export class ImageSelectorComponent {
     if (!product) throw new NoSelectedProductException();
     return product;
   }
+}
+
+/** Photos of the page itself are dragged, too. */
+function carriesFiles({ dataTransfer }: DragEvent): boolean {
+  return dataTransfer?.types.includes('Files') ?? false;
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { auditTime, merge, Observable, Subject } from 'rxjs';
+import { auditTime, connect, filter, merge, Observable } from 'rxjs';
 import { FileNotFoundException, PermissionDeniedException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { LoadedPhoto } from '@/core/project-model/photo';
@@ -9,6 +9,7 @@ import {
   GALLERY_PLUGIN,
   type FileChoice,
   type GalleryAlbumRecord,
+  type GalleryChange,
   type GalleryPhotoRecord,
   type GalleryPhotoReference,
   type GalleryThumbnail,
@@ -25,19 +26,20 @@ export class GalleryApi {
   private readonly plugin = inject(GALLERY_PLUGIN);
   private readonly logger = inject(Logger);
 
-  private readonly photosAdded$ = new Subject<void>();
-  private readonly pluginChanges$ = new Observable<void>((subscriber) => {
-    const listening = this.plugin.addListener('galleryChange', () => subscriber.next());
-    return () => void listening.then((handle) => handle.remove());
-  });
-
   /**
-   * Emits when photos have come or gone: at once when the customer has just picked them, and once a
-   * second while thousands of them arrive.
+   * Emits when photos have come or gone: once a second while thousands of them arrive, and at once
+   * when all are there.
    */
-  readonly changes$ = merge(
-    this.photosAdded$,
-    this.pluginChanges$.pipe(auditTime(CHANGE_INTERVAL)),
+  readonly changes$ = new Observable<GalleryChange>((subscriber) => {
+    const listening = this.plugin.addListener('galleryChange', (change) => subscriber.next(change));
+    return () => void listening.then((handle) => handle.remove());
+  }).pipe(
+    connect((changes$) =>
+      merge(
+        changes$.pipe(filter(({ hasNewPhotos }) => hasNewPhotos)),
+        changes$.pipe(auditTime(CHANGE_INTERVAL)),
+      ),
+    ),
   );
 
   async getGalleryAlbums(): Promise<readonly GalleryAlbumRecord[]> {
@@ -55,9 +57,12 @@ export class GalleryApi {
     return (await this.plugin.getImagesForPaths({ paths })).photos;
   }
 
-  async addPhotos(kind: FileChoice): Promise<void> {
-    await this.plugin.addPhotos({ kind });
-    this.photosAdded$.next();
+  addPhotos(kind: FileChoice): Promise<void> {
+    return this.plugin.addPhotos({ kind });
+  }
+
+  whenDropIsTaken(): Promise<void> {
+    return this.plugin.whenDropIsTaken();
   }
 
   async takeNewPhotos(): Promise<readonly string[]> {

@@ -52,6 +52,12 @@ export interface GalleryThumbnail {
 /** How customers pick files: some photos, or all of a folder. */
 export type FileChoice = 'photos' | 'folder';
 
+/** Photos have come or gone. */
+export interface GalleryChange {
+  /** Whether all that the customer has just brought is there. */
+  readonly hasNewPhotos: boolean;
+}
+
 export interface GalleryPlugin {
   getAlbums(): Promise<{ readonly albums: readonly GalleryAlbumRecord[] }>;
   getImagesMetadataFromBucket(album: GalleryAlbumRecord<GalleryPhotoReference>): Promise<{
@@ -66,11 +72,15 @@ export interface GalleryPlugin {
   }>;
   /** Lets the customer pick files; answers when their photos are in the gallery. */
   addPhotos(options: { readonly kind: FileChoice }): Promise<void>;
+  /** Answers when the photos that the customer has dropped on the page are in the gallery. */
+  whenDropIsTaken(): Promise<void>;
   /** What the customer has brought into the gallery since the last call. */
   takeNewPhotos(): Promise<{ readonly paths: readonly string[] }>;
   openPermissions(): Promise<void>;
-  /** Photos have come or gone. */
-  addListener(eventName: 'galleryChange', listener: () => void): Promise<PluginListenerHandle>;
+  addListener(
+    eventName: 'galleryChange',
+    listener: (change: GalleryChange) => void,
+  ): Promise<PluginListenerHandle>;
 }
 
 export const GALLERY_PLUGIN = nativePlugin<GalleryPlugin>('GalleryAPI');

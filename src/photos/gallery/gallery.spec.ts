@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
 import { CancellationToken } from '@/core/async/cancellation-token';
 import { DialogResult } from '@/core/enums';
 import { PX } from '@/core/geometry/units';
@@ -46,6 +47,7 @@ function start(plugin: Partial<GalleryPlugin>, answer = DialogResult.Cancel) {
   const navigate = vi.fn(() => Promise.resolve(true));
   TestBed.configureTestingModule({
     providers: [
+      provideTranslateService({}),
       { provide: GALLERY_PLUGIN, useValue: { openPermissions, ...plugin } },
       { provide: ImageApi, useExisting: GalleryImageApi },
       { provide: PortalService, useValue: { openDialog } },

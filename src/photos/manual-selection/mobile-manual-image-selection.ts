@@ -91,11 +91,14 @@ export class MobileManualImageSelectionComponent {
     });
   }
 
-  /** Comes on every visit until the customer has closed it once. */
+  /**
+   * Comes on every visit until the customer has closed it once. Whoever has photos here already knows
+   * the way.
+   */
   private async initUserSupport(): Promise<void> {
     const { MANUAL_IMAGE_SELECTION_SHOWN } = UserSupportFlags;
     const seen = await this.cacheApi.getValue(CacheDomain.APP_INFO, MANUAL_IMAGE_SELECTION_SHOWN);
-    if (seen === 'true' || this.destroyRef.destroyed) return;
+    if (seen === 'true' || this.destroyRef.destroyed || this.imageGroups().length > 0) return;
     this.showUserSupport.set(true);
     await this.portalService.openDialog(MobileManualImageSelectionUserSupportComponent);
     this.showUserSupport.set(false);

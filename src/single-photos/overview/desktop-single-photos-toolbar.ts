@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, DOCUMENT, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DetailNavbarMode } from '@/core/enums';
 import type { PhotoFormat } from '@/core/photo-formats';
@@ -60,6 +60,8 @@ export class DesktopSinglePhotosToolbar {
   protected readonly saving = inject(PrintSaving);
   protected readonly selectedProduct = this.selectedProductQuery.selectedProduct;
 
+  /** Photos may be dropped anywhere. */
+  protected readonly page = inject(DOCUMENT).body;
   protected readonly DetailNavbarMode = DetailNavbarMode;
   protected readonly maxQuantity = MAX_QUANTITY;
   protected readonly isLoading = signal(false);

@@ -1,4 +1,4 @@
-import { Component, inject, output } from '@angular/core';
+import { Component, DOCUMENT, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ImageSelectorComponent } from '@/photos/choosers/image-selector';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
@@ -26,6 +26,7 @@ import { PrintOrdering } from './print-ordering';
       <lv-image-selector
         [selectedProduct]="selectedProduct()"
         [preselectedPhotos]="uniquePhotos()"
+        [additionalDropArea]="page"
         [take]="addedPhotos.take"
         (isLoading)="isLoading.emit($event)"
       >
@@ -54,6 +55,9 @@ export class MobileSinglePhotosBottomNavigation {
   protected readonly addedPhotos = inject(AddedPhotos);
   protected readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
   protected readonly uniquePhotos = inject(SinglePhotoLibraryQuery).uniquePhotos;
+
+  /** Photos may be dropped anywhere. */
+  protected readonly page = inject(DOCUMENT).body;
 
   readonly isLoading = output<boolean>();
 

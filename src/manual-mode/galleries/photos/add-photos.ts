@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, DOCUMENT, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { toPhotoResource } from '@/core/project-model/photo';
@@ -22,7 +22,7 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
   template: `
     <lv-image-selector
       [selectedProduct]="selectedProduct()"
-      [additionalDropArea]="additionalDropArea()"
+      [additionalDropArea]="page"
       (isLoading)="isLoading.set($event)"
       (imagesLoadedCounter)="loadedCount.set($event)"
       [take]="take"
@@ -70,9 +70,10 @@ export class SidebarAddPhotos {
 
   protected readonly selectedProduct = inject(ManualModeQuery).selectedProduct;
 
+  /** Photos may be dropped anywhere. */
+  protected readonly page = inject(DOCUMENT).body;
+
   readonly withText = input(false);
-  /** A further element on which files may be dropped. */
-  readonly additionalDropArea = input<HTMLElement>();
   /** The ids of all photos that were chosen, also of those that were there already. */
   readonly resourcesAdded = output<readonly string[]>();
 
