@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
+import { StoredManualProject } from '../actions/saving/stored-manual-project';
 import { newDocument, newNode, photoNode, textNode } from '../testing/documents';
 import { poster, RAISED_PRINT } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { openWithPictures } from '../testing/ordered-document';
 import { ManualModePrunedStateQuery } from './manual-mode-pruned-state-query';
 import { ManualModeQuery } from './manual-mode-query';
 import { ManualModePersistor } from './manual-mode-store';
@@ -24,4 +27,21 @@ it.each([
   expect([...nodes.keys()]).toEqual(['page-0', 'page-0-area', ...expected.nodes]);
   expect(nodes.get('page-0-area')?.custom).toMatchObject({ resources: expected.nodes });
   expect(app.metadata.selectedAddOns).toEqual(expected.addOns);
+});
+
+it('orders and saves raised print with a text that was pasted, and saves the choice without one', async () => {
+  const addOnsWith = async (text: string, selected: readonly (typeof other)[]) => {
+    TestBed.resetTestingModule();
+    openWithPictures(newDocument(poster, [[textNode('pasted', text, {}, raised)]]));
+    const { addOnOptionProductKey: productKey } = RAISED_PRINT;
+    const option = { productKey, status: 'Active', localizedName: '', conversionKey: '' } as const;
+    TestBed.inject(ProductAddOnOptionsActions).setup([option]);
+    for (const addOn of selected) TestBed.inject(ManualModePersistor).addAddOn(addOn);
+    const document = TestBed.inject(ManualModeQuery).persistedData();
+    const saved = await TestBed.inject(StoredManualProject).current();
+    const pruned = TestBed.inject(ManualModePrunedStateQuery);
+    return [saved.selectedAddOns, await pruned.prunedProductAddonsOf(document)];
+  };
+  expect(await addOnsWith('Hallo', [])).toEqual([[RAISED_PRINT], [RAISED_PRINT]]);
+  expect(await addOnsWith(' ', [RAISED_PRINT])).toEqual([[RAISED_PRINT], []]);
 });

@@ -4,6 +4,7 @@ import { isRaisedTextNode, isTextNode } from '@/canvas/document/node-kinds';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text';
 import type { AddOnReference } from '@/core/project-model/stored-project';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type { ManualModeDocument } from './manual-mode-state';
 import { withoutNodes } from './node-changes';
@@ -23,20 +24,32 @@ export class ManualModePrunedStateQuery {
     };
   }
 
-  /** Raised print costs nothing where no text is printed that way. */
-  async prunedProductAddonsOf({
-    nodes,
-    app,
-  }: ManualModeDocument): Promise<readonly AddOnReference[]> {
-    const { productKey, selectedAddOns } = app.metadata;
-    const product = await this.productDataRepository.getProduct(productKey);
-    if ([...nodes.values()].some(isRaisedText)) return selectedAddOns;
+  /** Raised print is paid for exactly where a text is printed that way. */
+  async prunedProductAddonsOf(document: ManualModeDocument): Promise<readonly AddOnReference[]> {
+    if (hasRaisedText(document)) return this.savedAddOnsOf(document);
+    const { selectedAddOns } = document.app.metadata;
     return this.productAddOnOptionsQuery.addOnsExcluding(
-      product,
+      await this.productOf(document),
       selectedAddOns,
       AddOnType.RaisedPrintAddOn,
     );
   }
+
+  /** The customer's choice is kept for texts to come. */
+  async savedAddOnsOf(document: ManualModeDocument): Promise<readonly AddOnReference[]> {
+    const { selectedAddOns } = document.app.metadata;
+    if (!hasRaisedText(document)) return selectedAddOns;
+    const product = await this.productOf(document);
+    return this.productAddOnOptionsQuery.addOnsWithRaisedPrint(product, selectedAddOns);
+  }
+
+  private productOf({ app }: ManualModeDocument): Promise<ProductData> {
+    return this.productDataRepository.getProduct(app.metadata.productKey);
+  }
+}
+
+function hasRaisedText({ nodes }: ManualModeDocument): boolean {
+  return [...nodes.values()].some(isRaisedText);
 }
 
 function isEmpty({ custom }: TextNode): boolean {

@@ -6,7 +6,7 @@ import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { isBookProduct } from '@/core/project-model/product';
 import { countWhere } from '@/core/util/collections';
-import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
+import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { PageRegionKind } from '@/products/catalogue/page-geometry';
 import { variantsByPageCount } from '@/products/catalogue/product-variants';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
@@ -68,9 +68,9 @@ export class ApplyProjectTemplateAction implements UserAction<string> {
   }
 
   private orderRaisedPrintIfUsed(): void {
-    const type = AddOnType.RaisedPrintAddOn;
+    const { selectedAddOns } = this.query.metadata();
     const product = this.query.selectedProduct();
-    const [option] = this.addOnOptionsQuery.availableAddOnOptionsOfType(product, type);
+    const option = this.addOnOptionsQuery.raisedPrintOptionFor(product, selectedAddOns);
     if (!option) return;
     const addOn = { addOnOptionProductKey: option.productKey };
     const isUsed = [...this.query.nodes().values()].some(isRaisedTextNode);

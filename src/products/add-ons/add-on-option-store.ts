@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { AddOnOption } from '@/core/project-model/project';
+import { type AddOnOption, toAddOnReference } from '@/core/project-model/project';
 import type { AddOnReference } from '@/core/project-model/stored-project';
 import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
@@ -88,6 +88,27 @@ export class ProductAddOnOptionsQuery extends EntityQuery<AddOnOption> {
 
   hasRaisedPrintOption(product: WithAddOns, selected: readonly ProductReference[]): boolean {
     return this.raisedPrintOptionOf(product, selected) !== undefined;
+  }
+
+  /** A project is printed raised in one way: as it was chosen, or else in the first that there is. */
+  raisedPrintOptionFor(
+    product: WithAddOns,
+    references: readonly AddOnReference[],
+  ): AddOnOption | undefined {
+    const offered = this.availableAddOnOptionsOfType(product, AddOnType.RaisedPrintAddOn);
+    const chosen = references
+      .map((each) => offered.find(({ productKey }) => productKey === each.addOnOptionProductKey))
+      .find(isDefined);
+    return chosen ?? offered[0];
+  }
+
+  addOnsWithRaisedPrint(
+    product: WithAddOns,
+    references: readonly AddOnReference[],
+  ): readonly AddOnReference[] {
+    const option = this.raisedPrintOptionFor(product, references);
+    const others = this.addOnsExcluding(product, references, AddOnType.RaisedPrintAddOn);
+    return option ? [toAddOnReference(option), ...others] : references;
   }
 
   getTypeOf(product: WithAddOns, productKey: string): string | undefined {

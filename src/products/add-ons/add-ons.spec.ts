@@ -63,6 +63,19 @@ describe('the add-ons of a product', () => {
     expect(query.getTypeOf(book, 'GONE')).toBe(type);
   });
 
+  it.each([
+    { selected: [], printed: ['GOLD'] },
+    { selected: ['SILVER', 'OTHER'], printed: ['SILVER', 'OTHER'] },
+    { selected: ['SILVER', 'GOLD'], printed: ['SILVER'] },
+    { selected: ['COPPER'], printed: ['GOLD'] },
+  ])('hold one way to print texts raised, chosen were $selected', ({ selected, printed }) => {
+    const query = TestBed.inject(ProductAddOnOptionsQuery);
+    const references = selected.map((key) => ({ addOnOptionProductKey: key }));
+    const addOns = query.addOnsWithRaisedPrint(book, references);
+    expect(addOns.map((each) => each.addOnOptionProductKey)).toEqual(printed);
+    expect(query.addOnsWithRaisedPrint({}, references)).toEqual(references);
+  });
+
   it('are named even after they left the catalogue', () => {
     const references = ['GOLD', 'COPPER', 'GONE'].map((key) => ({ addOnOptionProductKey: key }));
     const query = TestBed.inject(ProductAddOnOptionsQuery);

@@ -28,6 +28,7 @@ import {
 } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
+import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import type { UserAction } from '../user-action';
 import { CopyAction, CutAction, RemoveAction } from './clipboard-actions';
 import { CopyCutPageContentAction } from '../../pages/copy-cut-page-content-action';
@@ -104,6 +105,15 @@ it('pastes each copy beside the last one, above all others', async () => {
   goToPage(2);
   await paste();
   expect(centers(onPage())).toEqual([[120, 120]]);
+});
+
+it('pastes no text as raised that cannot be printed so', async () => {
+  const raised = textNode('raised', 'Hallo', { position: at(100, 150) }, ['RaisedPrintAddOn']);
+  TestBed.inject(ManualModeZIndexPersistor).addNodesToFront([raised]);
+  select('raised');
+  await run(CopyAction);
+  await paste();
+  expect(selected()[0]?.custom).toMatchObject({ type: 'rich-text-resource', addons: [] });
 });
 
 it('brings back what was cut to where it was', async () => {

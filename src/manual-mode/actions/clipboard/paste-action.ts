@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
-import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
+import { isFilledPhotoNode, isRaisedTextNode } from '@/canvas/document/node-kinds';
 import { isDoublePageArea } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
@@ -29,6 +29,7 @@ import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions'
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
 import { placePhotoInNode } from '../photos/photo-nodes';
+import { RaisedPrintAction, withRaisedPrint } from '../texts/raised-print-action';
 import { movedToHalf, sideOfContent } from './pasted-half';
 
 /** Beside what was copied, so that both can be seen. */
@@ -49,6 +50,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
+  private readonly raisedPrintAction = inject(RaisedPrintAction);
   private readonly toastService = inject(ToastService);
 
   protected readonly analyticsEvent = AnalyticsEvent.PASTE;
@@ -95,7 +97,13 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   private copyOf(node: ManualModeNode, { pageId }: CopiedNodes): ManualModeNode {
     const isBeside = pageId === this.pageQuery.selectedPageId() && this.query.nodes().has(node.id);
     const moved = isBeside ? movedBy(node, OFFSET, OFFSET) : node;
-    return { ...moved, id: newUuid() };
+    return { ...this.asPrinted(moved), id: newUuid() };
+  }
+
+  /** Nobody can order a text raised when the product has no way to print it so. */
+  private asPrinted(node: ManualModeNode): ManualModeNode {
+    if (!isRaisedTextNode(node) || this.raisedPrintAction.addOnOption()) return node;
+    return withRaisedPrint(node, false);
   }
 
   /** A photo may have left the project after it was cut. */

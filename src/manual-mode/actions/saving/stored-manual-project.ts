@@ -4,6 +4,7 @@ import type { ProjectWarning } from '@/core/project-warnings';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ManualModeToBackendQuery } from '../../model/mapping/manual-mode-to-backend-query';
 import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
+import { ManualModePrunedStateQuery } from '../../model/manual-mode-pruned-state-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import type { ManualModeDocument } from '../../model/manual-mode-state';
 
@@ -14,6 +15,7 @@ export class StoredManualProject {
   private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
   private readonly toBackendQuery = inject(ManualModeToBackendQuery);
+  private readonly prunedStateQuery = inject(ManualModePrunedStateQuery);
 
   /** The warnings of an open project are found anew, but for what only its photos tell. */
   async current(
@@ -22,6 +24,7 @@ export class StoredManualProject {
   ): Promise<PageBasedProjectModel> {
     const photos = this.galleryQuery.allResources();
     const project = await this.toBackendQuery.manualModeToBackend(document, photos, warnings);
-    return { ...project, lastModifiedDate: new Date() };
+    const selectedAddOns = await this.prunedStateQuery.savedAddOnsOf(document);
+    return { ...project, selectedAddOns, lastModifiedDate: new Date() };
   }
 }

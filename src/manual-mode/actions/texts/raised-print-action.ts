@@ -44,9 +44,11 @@ export class RaisedPrintAction implements UserAction<boolean> {
   readonly isNews = signal(false);
 
   /** Absent where the product cannot be printed so. */
-  readonly addOnOption = computed(
-    () =>
-      this.addOnOptionsQuery.availableAddOnOptionsOfType(this.query.selectedProduct(), RAISED)[0],
+  readonly addOnOption = computed(() =>
+    this.addOnOptionsQuery.raisedPrintOptionFor(
+      this.query.selectedProduct(),
+      this.query.metadata().selectedAddOns,
+    ),
   );
   private readonly selectedText = computed(() => {
     const node = this.textQuery.selectedText();
@@ -102,7 +104,7 @@ export class RaisedPrintAction implements UserAction<boolean> {
   }
 }
 
-function withRaisedPrint(text: RichTextNode, isRaised: boolean): RichTextNode {
+export function withRaisedPrint(text: RichTextNode, isRaised: boolean): RichTextNode {
   const others = text.custom.addons.filter((type) => type !== RAISED);
   return { ...text, custom: { ...text.custom, addons: isRaised ? [...others, RAISED] : others } };
 }
