@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
 import { CancellationToken } from '@/core/async/cancellation-token';
+import { CalendarSettingId } from '@/core/calendar-tables';
 import { MissingProductHandlerAction } from '@/core/missing-product-handler';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import type {
@@ -186,7 +187,7 @@ describe('a project with designs of the shop', () => {
   });
 
   it('keeps a calendar grid in the place of a withdrawn one', async () => {
-    const svgPosition = { centerX: 1, centerY: 2, width: 3, height: 4, rotation: 0 };
+    const svgPosition = { centerX: 1, centerY: 2, width: 3, height: 4, rotation: 5 };
     const model = {
       id: 'classic',
       svgTemplateId: 'classic.svg',
@@ -200,18 +201,31 @@ describe('a project with designs of the shop', () => {
       { id: 'classic.svg', version: '7', mimeType: 'image/svg+xml' },
     ]);
     shop.withdraw('grid');
-    const grid = { type: 'calendariumV2ProjectResource', bundleId: 'grid', year: 2026, month: 4 };
+    const grid = {
+      type: 'calendariumV2ProjectResource',
+      bundleId: 'grid',
+      year: 2026,
+      month: 4,
+      userSpecificSettings: [{ id: CalendarSettingId.TextColor, value: '#123456' }, 'damaged'],
+    };
     const opened = open(newProject([{ id: 'may', ...grid } as unknown as StoredResource]));
     await buttonOf(/HARD_DELETE.CONFIRM/).click();
     const { resources, pageResources, pages } = (await opened)
       .modifiedProject as PageBasedCapableModel;
     expect(resources).toMatchObject([
-      { type: 'calendariumProjectResource', calendariumModelId: 'classic', year: 2026, month: 4 },
+      {
+        type: 'calendariumProjectResource',
+        calendariumModelId: 'classic',
+        year: 2026,
+        month: 4,
+        calendariumSettings: { fontColor: '#123456', backgroundColor: '#FFFFFF' },
+      },
     ]);
     expect(pageResources).toMatchObject([
       {
         resourceId: resources[0]?.id,
         framePlacement: { centerX: 1, centerY: 2, width: 3, height: 4 },
+        frameRotation: 5,
       },
     ]);
     expect(pages[0]?.resources).toEqual(['placed may']);

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
+import * as v from 'valibot';
+import { type CalendarColors, calendarSettingValueSchema } from '@/core/calendar-tables';
 import { calendariumCacheKey } from '@/core/content-keys';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { isCalendarProduct } from '@/core/project-model/product';
@@ -15,6 +16,10 @@ import { MimeType } from '@/core/resource-kinds';
 import { assertDefined } from '@/core/util/assertions';
 import { countWhere } from '@/core/util/collections';
 import type { ProductData } from '@/products/catalogue/product-data';
+import {
+  CALENDARIUM_DEFAULT_COLORS,
+  settingSlotsToCalendariumColors,
+} from '@/rendering/calendar-grids/calendar-settings';
 import {
   OnDemandBundlesQuery,
   OnDemandBundleStatus,
@@ -46,7 +51,7 @@ export interface HardDeleteResult {
   readonly affectedPageIndices: readonly number[];
 }
 
-interface Replacement {
+interface Replacement extends Pick<PageResource, 'frameRotation'> {
   readonly grid: StoredCalendarium;
   readonly framePlacement: CenterRect;
 }
@@ -100,7 +105,7 @@ export class HardDeleteService {
 
   /** Every calendar has a grid of its own, which needs no bundle. */
   private replaceGrid(
-    { year, month }: StoredCalendariumV2,
+    { year, month, userSpecificSettings }: StoredCalendariumV2,
     product: ProductData,
     bundleIds: readonly string[],
   ): Replacement {
@@ -110,19 +115,21 @@ export class HardDeleteService {
       `HardDeleteService: Encountered a CalendarProduct ${product.key} without any legacy calendarium to replace the hard-deleted calendariumV2 ${bundleIds.join(',')}`,
     );
     const { id: calendariumModelId, svgTemplateId, specialDaysMaxCharsPerLine } = model;
+    const colors = colorsOf(userSpecificSettings);
     const id = calendariumCacheKey({
       grid: model,
       year,
       month,
-      colors: DEFAULT_CALENDAR_COLORS,
+      colors,
       holidays: [],
       personalDays: [],
       appVersion: '-1',
       gridResourceVersion: Number(this.staticResourceService.getResourceVersion(svgTemplateId)),
     });
-    const { centerX, centerY, width, height } = model.svgPosition;
+    const { rotation: frameRotation, ...framePlacement } = model.svgPosition;
     return {
-      framePlacement: { centerX, centerY, width, height },
+      framePlacement,
+      frameRotation,
       grid: {
         id,
         type: 'calendariumProjectResource',
@@ -131,10 +138,16 @@ export class HardDeleteService {
         month,
         calendariumModelId,
         specialDaysMaxCharsPerLine,
-        calendariumSettings: DEFAULT_CALENDAR_COLORS,
+        calendariumSettings: colors,
       },
     };
   }
+}
+
+/** The month looks like those beside it. */
+function colorsOf(settings: StoredCalendariumV2['userSpecificSettings']): CalendarColors {
+  const valid = settings.filter((setting) => v.is(calendarSettingValueSchema, setting));
+  return { ...CALENDARIUM_DEFAULT_COLORS, ...settingSlotsToCalendariumColors(valid) };
 }
 
 function withReplacedGrids(
@@ -149,8 +162,8 @@ function withReplacedGrids(
     pageResources: pageResources.map((pageResource) => {
       const replacement = replacements.get(pageResource.resourceId);
       if (!replacement) return pageResource;
-      const { grid, framePlacement } = replacement;
-      return { ...pageResource, resourceId: grid.id, framePlacement };
+      const { grid, ...place } = replacement;
+      return { ...pageResource, ...place, resourceId: grid.id };
     }),
     pages,
   };
