@@ -86,6 +86,14 @@ describe('a layout', () => {
     );
   });
 
+  it('has boxes for texts, without the room that its own letters needed around them', () => {
+    const { pageResource, resource } = textSlot('title', at(100, 46, 80, 38), '<p>Juli</p>');
+    const padding = { top: 8, right: 0, bottom: 0, left: 0 };
+    const layout = newPageLayout([{ pageResource, resource: { ...resource, padding } as never }]);
+    const [text] = apply([textNode('text', 'Am See')], layout);
+    expect(text?.common.position).toEqual(at(100, 50, 80, 30));
+  });
+
   it('hides no text for which it has no place, and changes nothing the second time', () => {
     const texts = [textNode('first', 'Am See'), textNode('second', 'Im Boot')];
     const layout = newPageLayout([frameSlot('large', at(50, 50)), frameSlot('small', at(150, 50))]);

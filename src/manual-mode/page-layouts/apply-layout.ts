@@ -10,8 +10,10 @@ import {
 } from '@/canvas/document/page-nodes';
 import { squaredCenterDistance, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { Degree } from '@/core/geometry/units';
+import { isRichTextProjectResource } from '@/core/project-model/stored-resources';
 import { deepEqual } from '@/core/util/equality';
 import { contentLayoutOfProduct } from '@/products/catalogue/content-areas';
+import { textBoxOf } from '../model/mapping/text-node-mappers';
 import { applyNodeChangesToArea } from '../model/node-changes';
 import { type FilledSlot, hasPlaceAt, type LayoutPlan, planLayout } from './layout-plan';
 import { fitIntoSlot, newNodeFor, type SlotContext } from './layout-slots';
@@ -42,7 +44,8 @@ export function applyLayoutToPageNodes(
   const fixed = fixedSlotsOf(page, data).filter(
     (slot) => !elsewhere.some((node) => hasPlaceAt(slot, node)),
   );
-  const designed = slotsForTurnedPage(slotsOf(layout), page, pageRotation);
+  const own = slotsOf(layout).map(withoutRoomAroundText);
+  const designed = slotsForTurnedPage(own, page, pageRotation);
   const slots = withFixedSlots(slotsOnSide(designed, page, side), fixed);
   const plan = planLayout(slots, sideNodes, kind);
   const arranged = new Set([...plan.deleted, ...plan.filled.map(({ node }) => node)]);
@@ -82,6 +85,12 @@ function fixedSlotsOf(
   );
   const layout = predefinedLayouts.get(defaultPredefinedLayout);
   return layout ? slotsOf(layout) : [];
+}
+
+/** Other texts have other letters, which may need no room. */
+function withoutRoomAroundText(slot: LayoutSlot): LayoutSlot {
+  const { pageResource, resource } = slot;
+  return resource && isRichTextProjectResource(resource) ? textBoxOf(pageResource, resource) : slot;
 }
 
 function withFixedSlots(slots: readonly LayoutSlot[], fixed: readonly LayoutSlot[]): LayoutSlot[] {

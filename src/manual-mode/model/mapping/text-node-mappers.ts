@@ -18,17 +18,15 @@ import { withUnknownFields } from './unknown-fields';
 const NO_PADDING: TextPadding = { top: MM(0), right: MM(0), bottom: MM(0), left: MM(0) };
 
 export const richTextNodeMapper = {
-  /** The frame of a stored text has room for letters that reach out of the text's box. */
   toManualMode(
     pageResource: PlacedPageResource,
     resource: StoredRichText,
     zIndex: number,
   ): RichTextNode {
-    const common = fromBackendPlacement(pageResource);
-    const position = shrunkBy(resource.padding ?? NO_PADDING, common.position);
+    const box = textBoxOf(pageResource, resource).pageResource;
     const node: RichTextNode = {
       id: pageResource.id,
-      common: { ...common, position, zIndex, selectable: true },
+      common: { ...fromBackendPlacement(box), zIndex, selectable: true },
       custom: {
         type: 'rich-text-resource',
         content: resource.content,
@@ -97,6 +95,17 @@ function withPlacement<Node extends TextNode>(node: Node, pageResource: PlacedPa
   return { ...node, common: { ...node.common, ...fromBackendPlacement(pageResource) } };
 }
 
+/** The frame of a stored text has room for letters that reach out of the text's box. */
+export function textBoxOf(pageResource: PlacedPageResource, resource: StoredRichText) {
+  const { top, right, bottom, left } = resource.padding ?? NO_PADDING;
+  const room = { top: MM(-top), right: MM(-right), bottom: MM(-bottom), left: MM(-left) };
+  const framePlacement = grownBy(room, pageResource.framePlacement as CenterRect<MM>);
+  return {
+    pageResource: { ...pageResource, framePlacement },
+    resource: { ...resource, padding: NO_PADDING },
+  };
+}
+
 function newStoredText(
   { custom: { content }, unknownFields }: TextNode,
   { width, height }: CenterRect<MM>,
@@ -129,8 +138,4 @@ function grownBy({ top, right, bottom, left }: TextPadding, box: CenterRect<MM>)
     width: MM(box.width + left + right),
     height: MM(box.height + top + bottom),
   };
-}
-
-function shrunkBy({ top, right, bottom, left }: TextPadding, box: CenterRect<MM>) {
-  return grownBy({ top: MM(-top), right: MM(-right), bottom: MM(-bottom), left: MM(-left) }, box);
 }
