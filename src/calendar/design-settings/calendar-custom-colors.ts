@@ -25,7 +25,7 @@ const PAGE_COLORS: readonly (readonly [keyof CalendarColorSettings['project'], s
   template: `
     <lv-color-editor
       description="CALENDAR.DESIGN.COLORS.MY_COLORS.DESCRIPTION"
-      title="CALENDAR.DESIGN.COLORS.MY_COLORS.TITLE"
+      heading="CALENDAR.DESIGN.COLORS.MY_COLORS.TITLE"
       [groups]="groups()"
       (colorChange)="change($event)"
       (confirm)="back.confirm()"

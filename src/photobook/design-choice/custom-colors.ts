@@ -22,7 +22,7 @@ const COLORS = [
   template: `
     <lv-color-editor
       description="COLORS.MY_COLORS.DESCRIPTION"
-      title="COLORS.MY_COLORS.TITLE"
+      heading="COLORS.MY_COLORS.TITLE"
       [groups]="groups()"
       (colorChange)="change($event)"
       (confirm)="back.confirm()"

@@ -23,7 +23,7 @@ import { SectionDesignSettingsQuery } from './section-design-settings-query';
     TranslatePipe,
   ],
   template: `
-    <lv-design-form title="STRUCTURE.CHAPTER.DESIGN" (confirm)="leave()" (lvCancel)="cancel()">
+    <lv-design-form heading="STRUCTURE.CHAPTER.DESIGN" (confirm)="leave()" (lvCancel)="cancel()">
       <ng-template heading="DESIGN.COVER.TITLE.NAME" lvDesignSection="Title">
         <lv-design-settings-title
           [description]="'STRUCTURE.CHAPTER.DESIGN_TITLE_DESCRIPTION' | translate"

@@ -56,7 +56,7 @@ export class ColorEditor {
   private readonly openKey = signal<string | undefined>(undefined);
 
   /** Translation keys. */
-  readonly title = input.required<string>();
+  readonly heading = input.required<string>();
   readonly description = input.required<string>();
   readonly groups = input.required<readonly EditableColorGroup[]>();
   /** Each choice at once. */

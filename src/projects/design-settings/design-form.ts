@@ -59,7 +59,7 @@ export class DesignForm {
   private isScrolled = false;
 
   /** A translation key. */
-  readonly title = input.required<string>();
+  readonly heading = input.required<string>();
   readonly lvCancel = output();
   readonly confirm = output();
 
