@@ -41,10 +41,13 @@ export const appTenant = new InjectionToken<() => string>('appTenant', {
   factory: () => () => current.tenant,
 });
 
+/** For functions that nobody injects into. */
+export const currentLocale = (): string => current.locale;
+
 /** Answers the locale the application speaks; empty while no tenant is chosen. */
 export const appLocale = new InjectionToken<() => string>('appLocale', {
   providedIn: 'root',
-  factory: () => () => current.locale,
+  factory: () => currentLocale,
 });
 
 export function setAppTenantAndLocale(tenant: string, locale: string): void {
@@ -62,6 +65,14 @@ export function localeOfTenant(tenant: string): AppLocale | '' {
 
 export function languageOfLocale(locale: string): AppLanguage | undefined {
   return LANGUAGES.get(locale);
+}
+
+/**
+ * How numbers and dates are written. Austrians part thousands with a point, as Germans do, though
+ * their own locale says otherwise.
+ */
+export function formatLocaleOf(locale: string): string {
+  return pageLanguageOf(locale === LOCALE_DE_AT || locale === '' ? LOCALE_DE_DE : locale);
 }
 
 /** The locale as the page's `lang` attribute writes it. */

@@ -157,7 +157,7 @@ describe('the price information', () => {
       additionalInfoReferenceNumber: pages / 24,
     });
     const text = await show([range(24, validTo), range(48, new Date(2099, 1, 1))]);
-    expect(text).toMatch(/24 - 32 PRODUCTS.SITES COMMON.PRICE_FROM 30,00 €.* 20,00 € 1 48 - 56/);
+    expect(text).toMatch(/24–32 PRODUCTS.SITES COMMON.PRICE_FROM 30,00 €.* 20,00 € 1 48–56/);
     expect(text).toMatch(/1 PRODUCTS.PROMOTION_VALID_INFO 2 PRODUCTS.PROMOTION_VALID_INFO/);
   });
 });

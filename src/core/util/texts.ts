@@ -1,3 +1,6 @@
+import { memoize } from 'es-toolkit';
+import { currentLocale, pageLanguageOf } from '../tenant';
+
 /** "#rrggbb". */
 export const HEX_COLOR = /^#[\da-f]{6}$/i;
 
@@ -12,8 +15,13 @@ export function withoutUnprintable(text: string): string {
   return text.replace(/[^\P{Cc}\t\n\r]|\p{Cs}|[\uFFFE\uFFFF]/gu, '');
 }
 
+const collatorOf = memoize(
+  (locale: string) => new Intl.Collator(pageLanguageOf(locale) || undefined, { numeric: true }),
+);
+
+/** As people read them in the application's language, "IMG_2" before "IMG_10". */
 export function compareLocale(a: string, b: string): number {
-  return a.localeCompare(b);
+  return collatorOf(currentLocale()).compare(a, b);
 }
 
 export function isAbsoluteUrl(text: string): boolean {

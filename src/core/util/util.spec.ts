@@ -13,7 +13,7 @@ import {
 import { assertDefined, assertEquals } from './assertions';
 import { blobToDataUrl, bytesToBase64, downloadBlob, stripDataUrlPrefix } from './blobs';
 import { mergeMapOfSets, minBy } from './collections';
-import { formatDateTimeUtc } from './dates';
+import { utcAsLocal } from './dates';
 import { createEmitter } from './emitter';
 import { deepEqual, shallowEqual } from './equality';
 import { sanitizePlainText, sanitizeRichText } from './html';
@@ -158,7 +158,7 @@ describe('Texts', () => {
   });
 
   it('show a moment as a clock in UTC does', () => {
-    expect(formatDateTimeUtc(Date.UTC(2026, 6, 4, 15, 5))).toBe('4.7.2026, 15:05');
+    expect(new Date(utcAsLocal(Date.UTC(2026, 6, 4, 15, 5)))).toEqual(new Date(2026, 6, 4, 15, 5));
   });
 });
 

@@ -3,7 +3,7 @@ import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import type { PlaceablePhoto } from '@/core/project-model/library';
-import { formatDateTimeUtc } from '@/core/util/dates';
+import { utcAsLocal } from '@/core/util/dates';
 import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
@@ -14,6 +14,7 @@ import { IconArrowCircleLeft, IconArrowCircleRight } from '@/ui/icons/arrow-icon
 import { NavbarMenu } from '@/ui/navigation/navbar-bars';
 import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
 import { NavbarV2 } from '@/ui/navigation/navbar-v2';
+import { LvDateTime } from '@/ui/pipes/date-time';
 import { PortalService } from '@/ui/portal/portal-service';
 import { PhotoEditingAction } from '../editor/photo-editing-action';
 import { SimilarImagesOverlayComponent } from '../similar/similar-images-overlay';
@@ -72,6 +73,7 @@ export class ImageDetailComponent {
 
   protected readonly location = inject(Location);
   protected readonly query = inject(ImageDetailQuery);
+  private readonly dateTime = inject(LvDateTime);
   protected readonly actions = inject(ImageDetailActions);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
 
@@ -81,7 +83,7 @@ export class ImageDetailComponent {
   });
   protected readonly dateTaken = computed(() => {
     const dateTaken = this.query.selectedPhoto()?.resource.exif.dateTaken;
-    return dateTaken ? formatDateTimeUtc(dateTaken) : '';
+    return dateTaken ? this.dateTime.transform(utcAsLocal(dateTaken)) : '';
   });
   /** The first is enough. */
   protected readonly shownWarnings = computed(

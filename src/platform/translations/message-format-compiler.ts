@@ -7,7 +7,7 @@ import {
 } from '@ngx-translate/core';
 import { mapValues } from 'es-toolkit';
 import { IntlMessageFormat } from 'intl-messageformat';
-import { pageLanguageOf } from '@/core/tenant';
+import { formatLocaleOf } from '@/core/tenant';
 
 type MessageValues = Readonly<Record<string, string | number | boolean | Date | null | undefined>>;
 
@@ -18,7 +18,7 @@ export class MessageFormatCompiler extends TranslateCompiler {
     if (!/[{'#]/.test(text)) return text;
     let message: IntlMessageFormat | undefined;
     return (values?: MessageValues) => {
-      message ??= new IntlMessageFormat(text, pageLanguageOf(locale), undefined, {
+      message ??= new IntlMessageFormat(text, formatLocaleOf(locale), undefined, {
         ignoreTag: true,
       });
       return String(message.format(values));

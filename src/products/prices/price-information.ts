@@ -52,7 +52,7 @@ function informationOf(prices: ProductPriceRanges) {
   const rows = prices.map((price): PriceRow => {
     const { pagesStart, pagesEnd, additionalInfoReferenceNumber } = price;
     const footnoteNumber = displayFootnoteNumber ? additionalInfoReferenceNumber : undefined;
-    const pages = pagesStart === pagesEnd ? `${pagesStart}` : `${pagesStart} - ${pagesEnd}`;
+    const pages = pagesStart === pagesEnd ? `${pagesStart}` : `${pagesStart}–${pagesEnd}`;
     return { price, pages, footnoteNumber };
   });
   return { rows, footnotes };

@@ -1,5 +1,4 @@
-import { format } from 'date-fns';
-import { DATE_TIME_FORMAT } from '@/core/util/dates';
+import { startOfMinute } from 'date-fns';
 import type { FormattedPrice } from '@/core/valid-prices';
 import { isDefined } from '@/core/values';
 import type { GroupedProductPrice } from './page-range-prices';
@@ -43,7 +42,7 @@ export function footnotesOfRanges(ranges: readonly GroupedProductPrice[]): PageR
 
 function endTogether(promoted: readonly GroupedProductPrice[]): boolean {
   const ends = promoted.map(({ validTo }) => validTo).filter(isDefined);
-  const minutes = new Set(ends.map((end) => format(end, DATE_TIME_FORMAT)));
+  const minutes = new Set(ends.map((end) => startOfMinute(end).getTime()));
   return ends.length > 1 && minutes.size === 1;
 }
 

@@ -7,7 +7,7 @@ import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { IconMoreVertical } from '@/ui/icons/common-icons';
 import { IconAutomaticProject, IconCloud, IconManualProject } from '@/ui/icons/project-icons';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
-import { LvDateTimeSeconds } from '@/ui/pipes/date-time';
+import { LvDateTime } from '@/ui/pipes/date-time';
 import { ProjectActionIcon } from './project-action-icon';
 import { actionsFor, type ProjectAction } from './project-actions';
 import type { SavedProjectItem } from './projects-list-product-info-query';
@@ -25,7 +25,7 @@ const ROW: readonly ProjectAction[] = ['extend', 'changeFormat', 'delete', 'dupl
     IconMoreVertical,
     IllustrationWarningFilled,
     ImageLoadingComponent,
-    LvDateTimeSeconds,
+    LvDateTime,
     ProjectActionIcon,
     Tooltip,
     TranslatePipe,

@@ -1,4 +1,5 @@
 import { LicenseType } from '@/core/enums';
+import { compareLocale } from '@/core/util/texts';
 
 interface FontLicense {
   readonly title: string;
@@ -73,7 +74,7 @@ export const FONT_LICENSES: readonly FontLicense[] = [
     url: pageOf(title),
     licenseType: LicenseType.Apache,
   })),
-].sort((a, b) => a.title.localeCompare(b.title));
+].sort((a, b) => compareLocale(a.title, b.title));
 
 function pageOf(title: string): string {
   return `https://fonts.google.com/specimen/${title.replaceAll(' ', '+')}`;

@@ -13,7 +13,7 @@ import { EMPTY, switchMap } from 'rxjs';
 import { elementSize$ } from '@/core/dom/element-size';
 import { DetailNavbarMode, NavbarMode } from '@/core/enums';
 import { isCropped } from '@/core/project-model/library';
-import { formatDateTimeUtc } from '@/core/util/dates';
+import { utcAsLocal } from '@/core/util/dates';
 import { NavbarDesktop } from '@/dashboard/web-sidebar/navbar-desktop';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
 import type { WarningSelectionChange } from '@/projects/warnings/warning-navigation';
@@ -24,6 +24,7 @@ import { IconArrowLeft, IconArrowRight } from '@/ui/icons/arrow-icons';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { IconScissors } from '@/ui/icons/editor-icons';
 import { Navbar } from '@/ui/navigation/navbar';
+import { LvDateTime } from '@/ui/pipes/date-time';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
@@ -67,6 +68,7 @@ import { DetailSettings } from './detail-settings';
   },
 })
 export class SinglePhotoDetailComponent extends PortalOverlay<SinglePhoto> {
+  private readonly dateTime = inject(LvDateTime);
   private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   private readonly validationQuery = inject(SinglePhotoValidationQuery);
   private readonly portalService = inject(PortalService);
@@ -89,7 +91,7 @@ export class SinglePhotoDetailComponent extends PortalOverlay<SinglePhoto> {
   /** When the photo was taken, as the clock stood there. A blank keeps the bar from its own title. */
   protected readonly title = computed(() => {
     const { dateTaken = 0 } = this.singlePhoto()?.photo.resource.exif ?? {};
-    return dateTaken === 0 ? ' ' : formatDateTimeUtc(dateTaken);
+    return dateTaken === 0 ? ' ' : this.dateTime.transform(utcAsLocal(dateTaken));
   });
   protected readonly isCropped = computed(() => {
     const print = this.singlePhoto();

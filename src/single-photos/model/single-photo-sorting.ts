@@ -1,5 +1,6 @@
 import { photoDateOf } from '@/core/project-model/photo';
 import { unreachable } from '@/core/util/assertions';
+import { compareLocale } from '@/core/util/texts';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import type { ProductSpecification } from './product-specification';
 import type { SinglePhotoEntry } from './single-photo';
@@ -25,8 +26,6 @@ export const sortByOptions = [
   { id: SinglePhotoSortBy.ADDED_DATE, label: 'SINGLE_PHOTOS_SORT.ADDED_DATE' },
 ] as const;
 
-const { compare: compareTexts } = new Intl.Collator();
-
 /** Photos that are equal in this respect keep their order, whichever way the list is sorted. */
 export function sortSinglePhotos<Photo extends SinglePhotoEntry>(
   photos: readonly Photo[],
@@ -40,7 +39,7 @@ export function singlePhotoComparator(by: SinglePhotoSortBy): Comparator {
     case SinglePhotoSortBy.CREATION_DATE:
       return (a, b) => photoDateOf(a.photo.resource) - photoDateOf(b.photo.resource);
     case SinglePhotoSortBy.NAME:
-      return (a, b) => compareTexts(a.photo.resource.originalName, b.photo.resource.originalName);
+      return (a, b) => compareLocale(a.photo.resource.originalName, b.photo.resource.originalName);
     case SinglePhotoSortBy.FORMAT:
       return (a, b) => compareFormats(a.productSpecification, b.productSpecification);
     case SinglePhotoSortBy.ADDED_DATE:
@@ -63,8 +62,8 @@ function withSortOrder(order: SortOrder, compare: Comparator): Comparator {
 function compareFormats(a: ProductSpecification, b: ProductSpecification): number {
   return (
     comparePapers(a.paperFormat, b.paperFormat) ||
-    compareTexts(a.printFinish, b.printFinish) ||
-    compareTexts(a.printFormat, b.printFormat)
+    compareLocale(a.printFinish, b.printFinish) ||
+    compareLocale(a.printFormat, b.printFormat)
   );
 }
 

@@ -1,12 +1,12 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { format } from 'date-fns';
 import type { DialogResult } from '@/core/enums';
 import type { Size } from '@/core/geometry/geometry';
 import { placementForPhoto } from '@/core/image-placement';
 import { IsDisplayService } from '../display/is-display-service';
 import { IconAutomaticProject, IconCloud, IconManualProject } from '../icons/project-icons';
+import { LvDateTime } from '../pipes/date-time';
 import { PHOTO_COMPONENT } from './photo-preview';
 import { QuestionDialog } from './text-dialog';
 import { TextModal } from './text-modal';
@@ -52,6 +52,7 @@ export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutos
     cancel: 'PROJECTS.AUTOSAVE.CANCEL',
     confirm: 'PROJECTS.AUTOSAVE.CONFIRM',
   };
+  private readonly dateTime = inject(LvDateTime);
   protected readonly photoComponent = inject(PHOTO_COMPONENT, { optional: true });
   protected readonly isCompact = !inject(IsDisplayService).isDesktop;
   protected previewProps: ReturnType<typeof previewPropsOf> | undefined;
@@ -70,8 +71,6 @@ export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutos
 
   protected changeTime(): string | undefined {
     const { lastModifiedDate } = this.overlayInputData;
-    return lastModifiedDate === undefined
-      ? undefined
-      : format(lastModifiedDate, 'dd.MM.yyyy, HH:mm:ss');
+    return this.dateTime.transform(lastModifiedDate);
   }
 }

@@ -1,5 +1,5 @@
 import { Injectable, Pipe, type PipeTransform, inject } from '@angular/core';
-import { appLocale, appTenant, pageLanguageOf } from '@/core/tenant';
+import { appLocale, appTenant, formatLocaleOf } from '@/core/tenant';
 
 export enum CurrencyPlacement {
   BEFORE = 'before',
@@ -27,7 +27,7 @@ const NO_BREAK_SPACE = '\u00a0';
 @Injectable({ providedIn: 'root' })
 export class LvCurrencyPipe implements PipeTransform {
   private readonly currency = currencyOf(inject(appTenant)());
-  private readonly numberFormat = new Intl.NumberFormat(pageLanguageOf(inject(appLocale)()), {
+  private readonly numberFormat = new Intl.NumberFormat(formatLocaleOf(inject(appLocale)()), {
     minimumFractionDigits: 2,
   });
 

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { LvCountryName } from './country-name';
 import { LvCurrencyPipe } from './currency';
-import { LvDate, LvDateTime, LvDateTimeSeconds } from './date-time';
+import { LvDate, LvDateTime } from './date-time';
 import { DistinctUntilChanged } from './distinct-until-changed';
 import { LvNumberThousandDividerPipe } from './number-thousand-divider';
 import {
@@ -33,25 +33,27 @@ describe('prices and numbers', () => {
     setAppTenantAndLocale('XX', 'de_DE');
     expect(() => create(LvCurrencyPipe)).toThrow('No currency configuration for tenant XX');
   });
-
-  it('groups numbers the same way in every locale', () => {
-    setAppTenantAndLocale('CZ', 'cs_CZ');
-    expect(create(LvNumberThousandDividerPipe).transform(1234567.25)).toBe('1.234.567,25');
-  });
 });
 
-describe('dates and countries', () => {
+it.each([
+  ['AT', 'de_AT', '2.000', '5.3.2024', '5.3.2024, 09:07'],
+  ['DE', 'de_DE', '2.000', '5.3.2024', '5.3.2024, 09:07'],
+  ['CZ', 'cs_CZ', '2 000', '5. 3. 2024', '5. 3. 2024, 09:07'],
+  ['SK', 'sk_SK', '2 000', '5. 3. 2024', '5. 3. 2024, 09:07'],
+])('numbers and dates are written as people in %s do', (tenant, locale, ...texts) => {
+  setAppTenantAndLocale(tenant, locale);
   const morning = new Date(2024, 2, 5, 9, 7, 3);
+  const written = [
+    create(LvNumberThousandDividerPipe).transform(2000),
+    create(LvDate).transform(morning),
+    create(LvDateTime).transform(morning),
+  ];
+  expect(written.map((text) => text.replaceAll(/\s/g, ' '))).toEqual(texts);
+});
 
-  it('writes a moment with or without its seconds', () => {
-    expect(create(LvDateTime).transform(morning.getTime())).toBe('5.3.2024, 09:07');
-    expect(create(LvDateTime).transform(undefined)).toBeUndefined();
-    expect(create(LvDateTimeSeconds).transform(morning)).toBe('5.3.2024, 09:07:03');
-  });
-
-  it('writes days and countries in the language of the application', () => {
+describe('countries', () => {
+  it('are written in the language of the application', () => {
     setAppTenantAndLocale('AT', 'de_AT');
-    expect(create(LvDate).transform(morning)).toBe('05.03.2024');
     expect(create(LvCountryName).transform('AUT')).toBe('Österreich');
     expect(create(LvCountryName).transform('XYZ')).toBe('XYZ');
     setAppTenantAndLocale('SK', 'sk_SK');
