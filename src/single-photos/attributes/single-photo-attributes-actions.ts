@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { placementForPhoto, ImagePlacement } from '@/core/image-placement';
 import type { PhotoFormatType } from '@/core/photo-formats';
 import { ProductAvailability } from '@/core/project-model/product';
 import { assertDefined } from '@/core/util/assertions';
@@ -18,6 +17,7 @@ import {
   type ProductSpecification,
   ProductSpecificationFactory,
 } from '../model/product-specification';
+import { placementForNextCut } from '../model/print-geometry';
 import type { SinglePhotoEntry } from '../model/single-photo';
 import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
 import { isSelection } from './common-attributes';
@@ -104,16 +104,10 @@ export class SinglePhotoAttributesActions {
   }
 }
 
-/** Another cut starts from the whole photo again. */
 function withSpecification(entry: SinglePhotoEntry, next: ProductSpecification): SinglePhotoEntry {
   const { photo, productSpecification: present } = entry;
   if (next.variantKey === present.variantKey) return entry;
   if (next.printFormat === present.printFormat) return { ...entry, productSpecification: next };
-  const { frameRotation, border } = photo.imagePlacement;
-  const imagePlacement = new ImagePlacement({
-    ...placementForPhoto(photo.resource),
-    frameRotation,
-    border,
-  });
+  const imagePlacement = placementForNextCut(photo.imagePlacement, present, photo.resource.exif);
   return { ...entry, productSpecification: next, photo: { ...photo, imagePlacement } };
 }

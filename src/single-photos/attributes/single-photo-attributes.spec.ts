@@ -1,6 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { roundTo } from '@/core/geometry/geometry';
+import { IDENTITY_MATRIX } from '@/core/geometry/matrix';
 import { MM } from '@/core/geometry/units';
+import { ImagePlacement, type ImagePlacementFields } from '@/core/image-placement';
 import { PhotoFormatType } from '@/core/photo-formats';
+import { assertDefined } from '@/core/util/assertions';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import {
   newAttribute,
@@ -83,6 +88,38 @@ describe('one format for all prints', () => {
     expect(keys()).toEqual([small.key, small.key]);
     expect(await changeAll('paperFormat', '13x18')).toBe(true);
     expect(keys()).toEqual([large.key, large.key]);
+  });
+
+  it('keeps what was cut by hand', async () => {
+    const prints = () => TestBed.inject(SinglePhotoLibraryQuery).all();
+    const changeCut = (format: PhotoFormatType) =>
+      TestBed.inject(SinglePhotoAttributesActions).updateCurrentProjectAttributes({ format });
+    const cut = (index: number, changed: Partial<ImagePlacementFields>) => {
+      const print = prints()[index];
+      assertDefined(print);
+      const imagePlacement = new ImagePlacement({ ...print.photo.imagePlacement, ...changed });
+      const photo = { ...print.photo, imagePlacement };
+      TestBed.inject(SinglePhotoLibraryActions).updatePlaceablePhoto(print.id, photo);
+    };
+    const look = () =>
+      prints().map(({ photo: { imagePlacement } }) => {
+        const { frameAspectRatio, scaleX, offsetX } = imagePlacement;
+        return [roundTo(frameAspectRatio.value, 2), scaleX, offsetX];
+      });
+
+    await changeCut(PhotoFormatType.CLASSIC);
+    cut(0, { imageTransformation: { ...IDENTITY_MATRIX, a: 2, d: 2, e: 300 } });
+    await changeCut(PhotoFormatType.IDEAL);
+    expect(look()).toEqual([
+      [1.33, 2, 300],
+      [1.33, 1, 0],
+    ]);
+    cut(1, { frameAspectRatio: new AspectRatio(0.75) });
+    await changeCut(PhotoFormatType.CLASSIC);
+    expect(look()).toEqual([
+      [1.5, 2, 300],
+      [0.67, 1, 0],
+    ]);
   });
 
   it('changes nothing if one of them would be sold out', async () => {

@@ -1,5 +1,5 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
-import { isAngleIn, type Size } from '@/core/geometry/geometry';
+import { isAngleIn, roundTo, type Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import { ImagePlacement } from '@/core/image-placement';
 import { PhotoFormatType } from '@/core/photo-formats';
@@ -29,13 +29,38 @@ export function placementForPrintFormat(
   if (paper.printFormat !== PhotoFormatType.CLASSIC) return placement;
   const ratio = rotateAspectRatio(classicAspectRatio(placement, paper), placement);
   if (ratio === placement.frameAspectRatio.value) return placement;
-  const { frameRotation, border } = placement;
-  const frameAspectRatio = new AspectRatio(ratio);
-  const { matrix: imageTransformation } = new TransformationEditor(
-    placement.imageTransformation,
-    photo,
-  ).correctTransformation(frameAspectRatio.objectFitContain(photo));
-  return new ImagePlacement({ imageTransformation, frameRotation, border, frameAspectRatio });
+  return withFrame(placement, new AspectRatio(ratio), photo);
+}
+
+/**
+ * Where another cut begins: with the whole photo, but moved, zoomed and turned as it is. A shape
+ * that the customer has given the print, and not its paper, stays.
+ */
+export function placementForNextCut(
+  placement: ImagePlacement,
+  paper: Paper,
+  photo: Size,
+): ImagePlacement {
+  const whole = withFrame(placement, new AspectRatio(photo), photo);
+  const { frameAspectRatio: shapeOfPaper } = placementForPrintFormat(whole, paper, photo);
+  const difference = shapeOfPaper.value - placement.frameAspectRatio.value;
+  return roundTo(difference, 2) === 0 ? whole : placement;
+}
+
+function withFrame(
+  { imageTransformation, frameRotation, border }: ImagePlacement,
+  frameAspectRatio: AspectRatio,
+  photo: Size,
+): ImagePlacement {
+  const { matrix } = new TransformationEditor(imageTransformation, photo).correctTransformation(
+    frameAspectRatio.objectFitContain(photo),
+  );
+  return new ImagePlacement({
+    imageTransformation: matrix,
+    frameRotation,
+    border,
+    frameAspectRatio,
+  });
 }
 
 /** The shape of the print as it is seen. Ideal paper follows the photo as far as it can. */
