@@ -23,30 +23,35 @@ export const addOnOptions: readonly AddOnOption[] = [
     status: 'Active',
     localizedName: gold,
     conversionKey: 'raised-print-gold',
+    color: '#b58d3d',
   },
   {
     productKey: 'RAISED_SILVER',
     status: 'Active',
     localizedName: silver,
     conversionKey: 'raised-print-silver',
+    color: '#979da3',
   },
   {
     productKey: 'RAISED_COPPER',
     status: 'Inactive',
     localizedName: copper,
     conversionKey: 'raised-print-copper',
+    color: '#ad6b45',
   },
   {
     productKey: 'RAISED_GOLD_WIDE',
     status: 'Active',
     localizedName: gold,
     conversionKey: 'raised-print-gold',
+    color: '#b58d3d',
   },
   {
     productKey: 'RAISED_GOLD_CALENDAR',
     status: 'Active',
     localizedName: gold,
     conversionKey: 'raised-print-gold',
+    color: '#b58d3d',
   },
 ];
 

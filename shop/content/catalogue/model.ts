@@ -37,6 +37,8 @@ export interface AddOnOption {
   readonly status: ProductStatus;
   readonly localizedName: Text;
   readonly conversionKey: string;
+  /** In which screens show what is printed with it. */
+  readonly color: string;
 }
 
 /** Length of the printed area of a single print; a range where the photo decides. */

@@ -7,14 +7,12 @@ import { clipartComponent } from './clipart-component';
 import { pageComponent } from './page-component';
 import { photoComponent, type PhotoComponentOptions } from './photo-component';
 import { staticResourceComponent } from './static-resource-component';
-import { richTextComponent, spineTextComponent } from './text-components';
+import { richTextComponent, spineTextComponent, type TextOptions } from './text-components';
 import { userEditableAreaComponent } from './user-editable-area-component';
 
 /** What differs between the editor, thumbnails and the preview. */
-export interface NodeComponentOptions extends PhotoComponentOptions, CalendariumOptions {
-  /** Whether empty texts are seen. */
-  readonly showTextPlaceholders?: boolean;
-}
+export interface NodeComponentOptions
+  extends PhotoComponentOptions, CalendariumOptions, TextOptions {}
 
 /** How the nodes of a page designed by hand are drawn, wherever it is shown. */
 export function manualModeNodeComponents(

@@ -1,4 +1,5 @@
 import { provideHttpClient } from '@angular/common/http';
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { ManualModeNode } from '../document/manual-mode-node';
 import { sampleNode, samplePage } from '../testing/sample-page';
@@ -10,8 +11,8 @@ const RED = '255, 0, 0, 255';
 // A block that fills its line.
 const block = '<p style="font: 120px/1 sans-serif; color: #ff0000">█</p>';
 
-const text = (content: string, width = 60): ManualModeNode =>
-  sampleNode('text', [0, 0, width, 40], { type: 'rich-text-resource', content, addons: [] });
+const text = (content: string, addons: readonly string[] = []): ManualModeNode =>
+  sampleNode('text', [0, 0, 60, 40], { type: 'rich-text-resource', content, addons });
 
 beforeEach(() => TestBed.configureTestingModule({ providers: [provideHttpClient()] }));
 
@@ -25,6 +26,14 @@ it('a text lies in its box, and gives way to its outline while that is pulled', 
   expect(await shown.colorAt(20, 30)).not.toBe(RED);
   sceneNode?.resetPlace();
   expect(await shown.colorAt(20, 30)).toBe(RED);
+});
+
+it('a raised text is seen in the colour of its print, where that is wanted', async () => {
+  const components = manualModeNodeComponents({ raisedPrintColor: signal('#00ff00') });
+  const raised = samplePage(text(block, ['RaisedPrintAddOn']));
+  expect(await new ShownScene(raised, { components }).colorAt(20, 30)).toBe('0, 255, 0, 255');
+  expect(await new ShownScene(raised).colorAt(20, 30)).toBe(RED);
+  expect(await new ShownScene(samplePage(text(block)), { components }).colorAt(20, 30)).toBe(RED);
 });
 
 it('an empty text is seen only where customers design, and can be selected there', async () => {

@@ -1,8 +1,9 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { Image } from 'konva/lib/shapes/Image';
 import { Rect } from 'konva/lib/shapes/Rect';
-import { freeCanvas } from '@/core/dom/canvas';
+import { freeCanvas, get2dContext } from '@/core/dom/canvas';
 import type { RichTextNode, SpineTextNode, TextNode } from '../document/manual-mode-node';
+import { isRaisedTextNode } from '../document/node-kinds';
 import { isRichTextEmpty } from '../rich-text/document/rich-text-schema';
 import type { BoxedText } from '../rich-text/pictures/text-overflow';
 import { type TextPicture, TextPictures } from '../rich-text/pictures/text-pictures';
@@ -11,15 +12,19 @@ import { drawWhenLoaded } from '../scene/draw-when-loaded';
 import type { AnyNode, NodeComponent, SceneNode } from '../scene/scene-node';
 import { PlaceholderIconGroup } from './placeholder-icon-group';
 
-interface TextOptions {
+export interface TextOptions {
   /** Whether customers see where an empty text lies. */
   readonly showTextPlaceholders?: boolean | undefined;
+  /** In which raised texts are seen, whatever colour they are written in. For screens only. */
+  readonly raisedPrintColor?: Signal<string | undefined> | undefined;
 }
 
 interface TextDrawing extends TextOptions {
   /** As HTML. */
   readonly content: Signal<string>;
   readonly drawText: (text: BoxedText, pixelsPerMm: number) => Promise<TextPicture>;
+  /** For all letters; without it they have their own. */
+  readonly color?: Signal<string | undefined>;
 }
 
 /** A text that begins at the top of its box. */
@@ -31,6 +36,9 @@ export const richTextComponent =
       ...options,
       content: contentOf(sceneNode),
       drawText: (text, scale) => pictures.boxedText(text, scale),
+      color: computed(() =>
+        isRaisedTextNode(sceneNode.node()) ? options.raisedPrintColor?.() : undefined,
+      ),
     });
   };
 
@@ -55,7 +63,7 @@ const OVERSAMPLING = 1.2;
 
 export function textDrawing<Node extends AnyNode>(
   sceneNode: SceneNode<Node>,
-  { showTextPlaceholders, content, drawText }: TextDrawing,
+  { showTextPlaceholders, content, drawText, color }: TextDrawing,
 ) {
   const { group, node, pixelSize } = sceneNode;
   // Between its letters a text can be clicked as well.
@@ -79,9 +87,14 @@ export function textDrawing<Node extends AnyNode>(
     request: () => {
       const { width, height } = node().common.position;
       const pixelsPerMm = (pixelSize().width / width) * OVERSAMPLING * devicePixelRatio;
-      return isEmpty() ? undefined : { content: content(), width, height, pixelsPerMm };
+      const text = { content: content(), width, height };
+      return isEmpty() ? undefined : { text, pixelsPerMm, color: color?.() };
     },
-    load: ({ pixelsPerMm, ...text }) => drawText(text, pixelsPerMm),
+    load: async ({ text, pixelsPerMm, color }) => {
+      const picture = await drawText(text, pixelsPerMm);
+      if (color) paintLetters(picture.canvas, color);
+      return picture;
+    },
     show: ({ canvas, place }) => {
       // A box may be too small for a single pixel, and an empty canvas can't be drawn.
       const hasPixels = canvas.width > 0 && canvas.height > 0;
@@ -91,6 +104,14 @@ export function textDrawing<Node extends AnyNode>(
     release: ({ canvas }) => freeCanvas(canvas),
   });
   return { draw: resize, renderPreview: resize };
+}
+
+function paintLetters(canvas: HTMLCanvasElement, color: string): void {
+  const context = get2dContext(canvas);
+  context.setTransform(1, 0, 0, 1, 0, 0);
+  context.globalCompositeOperation = 'source-in';
+  context.fillStyle = color;
+  context.fillRect(0, 0, canvas.width, canvas.height);
 }
 
 function placeholderOf(sceneNode: Pick<SceneNode, 'group' | 'scene' | 'requestDraw'>) {

@@ -20,6 +20,8 @@ export interface AddOnOption {
   readonly localizedName: string;
   /** Options of different products that share this key are the same to the customer. */
   readonly conversionKey: string;
+  /** In which screens show what is printed with it. */
+  readonly color?: string | undefined;
 }
 
 /** What a save gives to a project. It says which project this is, so no step back changes it. */

@@ -1,6 +1,10 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
+import type { PlaceableResource } from '@/core/project-model/library';
+import { isSimpleTextResource } from '@/core/resource-kinds';
 import { keptList } from '@/core/state/kept-list';
+import { rememberByObject } from '@/core/util/remember';
 import { LibraryQuery } from '@/photos/library/library-query';
+import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import {
   assignPageResourcesToDesignRegions,
@@ -14,6 +18,18 @@ export class PhotobookPagesQuery {
   private readonly projectQuery = inject(PhotobookProjectQuery);
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+
+  private readonly raisedPrintColor = computed(() => {
+    const product = this.selectedProductQuery.selectedProduct();
+    const addOns = this.projectQuery.project()?.selectedAddOns ?? [];
+    return product && this.addOnOptionsQuery.raisedPrintOptionOf(product, addOns)?.color;
+  });
+  private readonly asPrinted = computed(() => inRaisedPrint(this.raisedPrintColor()));
+  private readonly images = computed(() => {
+    const asPrinted = this.asPrinted();
+    return new Map([...this.libraryQuery.imagesMap()].map(([id, entry]) => [id, asPrinted(entry)]));
+  });
 
   readonly pages = keptList((): readonly OverviewPageLayout[] => {
     const project = this.projectQuery.project();
@@ -24,8 +40,16 @@ export class PhotobookPagesQuery {
       project.layout,
       product,
       productVariant?.contentAreas ?? product.contentAreas,
-      this.libraryQuery.imagesMap(),
+      this.images(),
       project.sections,
     );
   });
 }
+
+/** Shows raised titles in the colour of their print. The shop gets them as they were written. */
+const inRaisedPrint = (fontColor: string | undefined) =>
+  rememberByObject((entry: PlaceableResource): PlaceableResource => {
+    const { resource } = entry;
+    const isRaised = isSimpleTextResource(resource) && resource.isRaisedPrint;
+    return isRaised && fontColor ? { ...entry, resource: { ...resource, fontColor } } : entry;
+  });

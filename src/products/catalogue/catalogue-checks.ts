@@ -54,6 +54,7 @@ const addOnOption: Check<AddOnOption> = v.object({
   status,
   localizedName: v.string(),
   conversionKey: v.string(),
+  color: v.optional(v.string()),
 });
 
 const metadataFields = {
