@@ -50,7 +50,7 @@ describe('the chapters of a new book', () => {
     }));
     const maxNumberOfImages = resources.filter(({ exif }) => exif.isFavorite).length;
     const product = newBook({ pageCounts: [8], attributes: { maxNumberOfImages } });
-    return create({ resources, product });
+    return create({ resources, product, withAi: true });
   }
 
   it('take in the days of which no photo is selected', async () => {
@@ -69,6 +69,18 @@ describe('the chapters of a new book', () => {
   it('are a single one for photos sorted by name', async () => {
     expect(await create({ sortBy: ResourceSortBy.FILENAME })).toEqual([first]);
   });
+});
+
+it('a book of all photos keeps those for which it has no room', async () => {
+  const product = newBook({ pageCounts: [8], attributes: { maxNumberOfImages: 10 } });
+  const selectedCount = () => {
+    const selected = currentBook().library.filter((entry) => entry.selected);
+    return new Set(selected.map(({ resource }) => resource.id)).size;
+  };
+  await create({ product });
+  expect(selectedCount()).toBe(14);
+  await create({ product, withAi: true });
+  expect(selectedCount()).toBe(10);
 });
 
 describe('the design of a new book', () => {

@@ -37,8 +37,10 @@ export class PhotobookProjectCreator extends PagedProjectCreator<PhotoBookProjec
   }
 
   protected override async projectOf(request: ProjectRequest): Promise<PhotoBookProject> {
-    const { product, addons, resources } = request;
-    const photos = this.structureGenerator.generateStructure(resources, maxNumberOfImages(product));
+    const { product, addons, resources, withAi } = request;
+    // Who wants all photos used is told which of them find no place.
+    const limit = withAi ? maxNumberOfImages(product) : Infinity;
+    const photos = this.structureGenerator.generateStructure(resources, limit);
     const sections = await this.sectionsOfNewBook.sectionsOf(photos, request);
     const design = this.designOfNewBook.designFor({ product, photos, sections });
     const selectedAddOns = this.designOfNewBook.addOnsFor(addons);

@@ -100,7 +100,7 @@ export function minRecommendedNumberOfPhotos(product: Typed): number {
 export function maxRecommendedNumberOfPhotos(product: Typed): number {
   switch (product.type) {
     case 'book':
-      return 2000;
+      return Math.min(2000, maxNumberOfImages(product));
     case 'photos':
       return Infinity;
     case 'calendar':

@@ -37,6 +37,7 @@ describe('limits of a product', () => {
 
   it.each<{ type: ProductType; attributes: Record<string, number>; range: number[] }>([
     { type: 'book', attributes: {}, range: [30, 2000] },
+    { type: 'book', attributes: { maxNumberOfImages: 100 }, range: [30, 100] },
     { type: 'photos', attributes: {}, range: [0, Infinity] },
     { type: 'calendar', attributes: { pages: 13, maxImagesPerPageManual: 4 }, range: [13, 49] },
     { type: 'calendar', attributes: { pages: 13 }, range: [13, 169] },
