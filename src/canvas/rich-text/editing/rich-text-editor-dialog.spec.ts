@@ -109,6 +109,15 @@ it('takes a size that is too large for the largest one, and lets the customer wr
   expect(sizesIn(await closedWith(closed))).toEqual([100]);
 });
 
+it('the key that ends a typed size leaves the selected word alone', async () => {
+  const closed = await open();
+  await page.getByText('Sommer').dblClick();
+  await sizeField().fill('40');
+  await userEvent.keyboard('{Enter}');
+  await press(confirm);
+  expect(sizesIn(await closedWith(closed))).toEqual([40, 30]);
+});
+
 it('offers no font that a raised text cannot have', async () => {
   const closed = await open({ isRaisedPrint: true });
   await page.getByRole('button', { name: /Serif$/ }).click();

@@ -103,6 +103,12 @@ export class RichTextSettings {
     this.lookChange.emit({ fontSize: PX(size) });
   }
 
+  /** The key would otherwise arrive in the text and take the place of what is selected there. */
+  protected leaveWithEnter(event: Event): void {
+    event.preventDefault();
+    this.finished.emit();
+  }
+
   protected tellBounds(bounds: OutOfBounds): void {
     const key = 'MANUAL_MODE.TEXT.FONT_SIZE_OUT_OF_BOUNDS';
     this.toastService.displayMessage(String(this.translateService.instant(key, bounds)));
