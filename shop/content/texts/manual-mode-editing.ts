@@ -46,6 +46,11 @@ export const texts: Texts = {
     cs: 'Na tuhle stránku se nevešlo všechno.',
     sk: 'Na túto stranu sa nezmestilo všetko.',
   },
+  'MANUAL_MODE.TOAST.EXPORT_FAILED': {
+    de: 'Der Export hat nicht geklappt. Versuch es bitte noch einmal.',
+    cs: 'Export se nepovedl. Zkus to prosím ještě jednou.',
+    sk: 'Export sa nepodaril. Skús to, prosím, ešte raz.',
+  },
   'MANUAL_MODE.TOAST.PHOTO_GALLERY_SELECTED_LIMIT': {
     de: 'Du kannst höchstens {nof_photos} Fotos auf einmal auswählen.',
     cs: 'Najednou můžeš vybrat nejvýše {nof_photos} fotek.',

@@ -5,7 +5,7 @@ import { ManualDestroyRef } from './destroy-ref';
 import { DeviceBackService } from './device-back';
 import { dropTapsOnNewControls } from './double-taps';
 import { SharedResizeObserver } from './element-size';
-import { loadImageElement } from './images';
+import { loadImageBitmap, loadImageElement } from './images';
 import { SelectionMode, selectionModeFromEvent } from './selection-mode';
 import { fitFontSize, measureFittingFontSize } from './text-measuring';
 
@@ -60,6 +60,17 @@ describe('Canvas', () => {
     expect([naturalWidth, naturalHeight]).toEqual([3, 2]);
     await expect(loadImageElement('data:image/png,broken')).rejects.toBeInstanceOf(Event);
   });
+});
+
+it('a drawing with text in it can be part of a picture that is exported', async () => {
+  const svg =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="8" height="4"><foreignObject width="8" height="4">' +
+    '<div xmlns="http://www.w3.org/1999/xhtml" style="height: 4px; background: red"></div>' +
+    '</foreignObject></svg>';
+  const bitmap = await loadImageBitmap(`data:image/svg+xml,${encodeURIComponent(svg)}`);
+  const context = get2dContext(document.createElement('canvas'));
+  context.drawImage(bitmap, 0, 0);
+  expect([...context.getImageData(4, 2, 1, 1).data]).toEqual([255, 0, 0, 255]);
 });
 
 describe('Text', () => {

@@ -33,5 +33,20 @@ export async function loadImageBitmap(
   if (!answer.ok) throw new Error(`failed to load a picture: ${answer.status}`);
   const file = await answer.blob();
   const isDrawing = file.type.startsWith('image/svg');
-  return createImageBitmap(isDrawing ? await loadImageElement(url) : file, options);
+  return isDrawing
+    ? drawBitmap(await loadImageElement(url), options)
+    : createImageBitmap(file, options);
+}
+
+/** Of a bitmap that is made of an SVG with HTML in it, no picture can be taken any more. */
+function drawBitmap(
+  drawing: HTMLImageElement,
+  {
+    resizeWidth = drawing.naturalWidth,
+    resizeHeight = drawing.naturalHeight,
+  }: ImageBitmapOptions = {},
+): ImageBitmap {
+  const canvas = new OffscreenCanvas(resizeWidth, resizeHeight);
+  canvas.getContext('2d')?.drawImage(drawing, 0, 0, resizeWidth, resizeHeight);
+  return canvas.transferToImageBitmap();
 }
