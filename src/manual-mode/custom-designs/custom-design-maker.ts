@@ -9,12 +9,12 @@ import {
   ProjectOnDemandFileVersionQuery,
 } from '@/resources/on-demand/project-on-demand-file-version-query';
 import { DesignPictures } from '../exports/design-pictures';
+import { DocumentForDesigns } from '../exports/document-for-designs';
 import { PageToLayoutQuery } from '../exports/page-to-layout';
 import {
   coversPerProductVariant,
   type PageOfDocument,
 } from '../exports/states-per-product-variant';
-import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { PageLayoutKind } from '../page-layouts/page-layout';
@@ -30,7 +30,7 @@ export class CustomDesignMaker {
   private readonly versionApi = inject(VersionApi);
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
-  private readonly rotation = inject(ManualModeFeatureDataQuery).rotatePageFeature;
+  private readonly documents = inject(DocumentForDesigns);
   private readonly contextQuery = inject(VariantContextQuery);
   private readonly pageToLayoutQuery = inject(PageToLayoutQuery);
   private readonly fileVersionQuery = inject(ProjectOnDemandFileVersionQuery);
@@ -61,7 +61,7 @@ export class CustomDesignMaker {
 
   /** A cover is saved as it is for each number of pages. */
   private async pagesToSave(side: PageSide): Promise<readonly PageOfDocument[]> {
-    const document = this.query.persistedData();
+    const document = await this.documents.read();
     const page = this.pageQuery.selectedPageNode();
     if (isCoverPage(page)) {
       const product = this.query.selectedProduct();
@@ -69,8 +69,7 @@ export class CustomDesignMaker {
       return coversPerProductVariant(document, context);
     }
     if (side === 'Full') return [{ document, page }];
-    const { rotation } = this.rotation();
-    const nodes = withHalfOnBothSides(document.nodes, page.id, side, rotation);
+    const nodes = withHalfOnBothSides(document.nodes, page.id, side);
     return [{ document: { ...document, nodes }, page }];
   }
 

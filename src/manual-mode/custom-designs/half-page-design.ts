@@ -15,18 +15,16 @@ import type { PageHalf } from '../smart-layout/page-sides';
 const WHITE_HALVES = (['Left', 'Right'] as const).map(whiteBackgroundCustom);
 
 /** Shows one half of a spread on both, so that a design made of it fits either. */
-export function withHalfOnBothSides(
-  nodes: NodeMap,
-  pageId: string,
-  side: PageHalf,
-  pageRotation: Degree,
-): NodeMap {
+export function withHalfOnBothSides(nodes: NodeMap, pageId: string, side: PageHalf): NodeMap {
   const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
   const right = area && regionForPosition('Right', area);
   if (!right) return nodes;
   // Half of what lies behind both would look cut off.
   const divided = pageBackgroundsByPosition(nodes, pageId).has('Full')
-    ? withPageBackgrounds(nodes, pageId, WHITE_HALVES, { pageRotation, sizes: new Map() })
+    ? withPageBackgrounds(nodes, pageId, WHITE_HALVES, {
+        pageRotation: Degree(0),
+        sizes: new Map(),
+      })
     : nodes;
   const otherSide = side === 'Left' ? 'Right' : 'Left';
   const distance = side === 'Left' ? right.x : -right.x;

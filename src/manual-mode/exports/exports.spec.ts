@@ -3,6 +3,7 @@ import { strFromU8, unzipSync, type Unzipped } from 'fflate';
 import { isPageBackgroundNode } from '@/canvas/document/node-kinds';
 import { pageAndAreaOf, pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { Degree } from '@/core/geometry/units';
 import { AppVersion } from '@/core/app-version';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { assertDefined } from '@/core/util/assertions';
@@ -101,6 +102,22 @@ it('makes a layout of the shown page, with places for its photos', async () => {
   const [place, page] = [125, 375].map((x) => [...context.getImageData(x, 125, 1, 1).data]);
   expect(page).toEqual([255, 255, 255, 255]);
   expect(place).not.toEqual(page);
+});
+
+it('makes a layout of a turned page that lies as the product does', async () => {
+  const upperHalf = { position: at(80, 100, 180, 140), rotation: Degree(-90) };
+  const document = newDocument(poster, [[photoNode('upper half', 'lake', upperHalf)]]);
+  const area = pageAndAreaOf(document.nodes, 'page-0')?.userEditableArea;
+  assertDefined(area);
+  const common = { ...area.common, position: at(150, 100, 300, 200) };
+  const nodes = withNodes(document.nodes, [{ ...area, common }]);
+  const { metadata } = document.app;
+  const featureData = { ...metadata.featureData, rotatePage: { rotation: Degree(90) } };
+  const app = { ...document.app, metadata: { ...metadata, featureData } };
+  const { files } = await run(ExportPredefinedPageLayoutAction, { ...document, nodes, app });
+  const { pageResources } = read(files, 'template.json') as PageLayout;
+  const framePlacement = at(150, 55, 280, 90);
+  expect(pageResources).toMatchObject([{ framePlacement, frameRotation: 0 }]);
 });
 
 it('makes a layout of a cover for each width that its spine can have', async () => {

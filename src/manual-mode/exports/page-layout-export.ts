@@ -8,6 +8,7 @@ import { PageLayoutKind } from '../page-layouts/page-layout';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { DesignPictures } from './design-pictures';
 import { DesignZips, downloadZip, type ZipFile, zipOfZips } from './design-zips';
+import { DocumentForDesigns } from './document-for-designs';
 import { layoutZipFileName } from './layout-zip-file-name';
 import { PageToLayoutQuery } from './page-to-layout';
 import { coversPerProductVariant } from './states-per-product-variant';
@@ -17,6 +18,7 @@ import { coversPerProductVariant } from './states-per-product-variant';
 export class PageLayoutExport {
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly documents = inject(DocumentForDesigns);
   private readonly contextQuery = inject(VariantContextQuery);
   private readonly pageToLayoutQuery = inject(PageToLayoutQuery);
   private readonly pictures = inject(DesignPictures);
@@ -24,7 +26,7 @@ export class PageLayoutExport {
 
   async download(): Promise<void> {
     const page = this.pageQuery.selectedPageNode();
-    const document = this.query.persistedData();
+    const document = await this.documents.read();
     downloadZip(
       isCoverPage(page)
         ? await this.exportCoverPage(document, page)

@@ -13,6 +13,7 @@ import type {
 } from '../templates/project-template';
 import { DesignPictures } from './design-pictures';
 import { DesignZips, downloadZip } from './design-zips';
+import { DocumentForDesigns } from './document-for-designs';
 import { PageToLayoutQuery } from './page-to-layout';
 import { statesPerProductVariant } from './states-per-product-variant';
 
@@ -25,13 +26,14 @@ interface PictureOfTemplate {
 @Injectable({ providedIn: 'root' })
 export class ProjectTemplateExport {
   private readonly query = inject(ManualModeQuery);
+  private readonly documents = inject(DocumentForDesigns);
   private readonly contextQuery = inject(VariantContextQuery);
   private readonly pageToLayoutQuery = inject(PageToLayoutQuery);
   private readonly pictures = inject(DesignPictures);
   private readonly zips = inject(DesignZips);
 
   async download(): Promise<void> {
-    const document = this.query.persistedData();
+    const document = await this.documents.read();
     const product = this.query.selectedProduct();
     const context = await this.contextQuery.contextFor(document.nodes, product);
     const pages: PictureOfTemplate[] = [];

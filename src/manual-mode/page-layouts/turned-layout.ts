@@ -20,17 +20,20 @@ export function slotsForTurnedPage(
   );
   if (pageRotation !== 90 || isMadeForIt) return slots;
   const page = userEditableArea.common.position;
-  const margin = marginOf(slots, page);
+  const places = slots
+    .filter(isNoBackground)
+    .map(({ pageResource }) => pageResource.framePlacement);
+  const margin = marginOf(places, page);
   return slots.map((slot) => ({
     ...slot,
     pageResource: turned(slot.pageResource, page, margin, pageRotation),
   }));
 }
 
-/** What the layout leaves free on all sides. It stays as wide as it is. */
-function marginOf(slots: readonly LayoutSlot[], { width, height }: Size): number {
-  const distances = slots.filter(isNoBackground).flatMap(({ pageResource }) => {
-    const { topLeft, bottomRight } = centerRectToCornerRect(pageResource.framePlacement);
+/** What the places leave free on all sides. */
+export function marginOf(places: readonly CenterRect[], { width, height }: Size): number {
+  const distances = places.flatMap((place) => {
+    const { topLeft, bottomRight } = centerRectToCornerRect(place);
     return [topLeft.x, topLeft.y, width - bottomRight.x, height - bottomRight.y];
   });
   return Math.max(0, Math.min(...distances));
@@ -42,18 +45,30 @@ function turned(
   margin: number,
   pageRotation: Degree,
 ): PlacedPageResource {
-  const { centerX, centerY, width, height }: CenterRect = pageResource.framePlacement;
-  const growth = (page.height - 2 * margin) / (page.width - 2 * margin);
-  const fromLeft = margin + (centerX - margin) * growth;
-  const fromTop = margin + (centerY - margin) / growth;
+  const place = spreadOver(pageResource.framePlacement, { from: page, to: lying(page), margin });
   return {
     ...pageResource,
-    framePlacement: {
-      centerX: fromTop,
-      centerY: page.height - fromLeft,
-      width: width * growth,
-      height: height / growth,
-    },
+    framePlacement: { ...place, centerX: place.centerY, centerY: page.height - place.centerX },
     frameRotation: pageResource.frameRotation - pageRotation,
+  };
+}
+
+export const lying = ({ width, height }: Size): Size => ({ width: height, height: width });
+
+interface PageChange {
+  readonly from: Size;
+  readonly to: Size;
+  readonly margin: number;
+}
+
+/** The same place on a page of another shape, whose margin stays as wide as it is. */
+export function spreadOver(place: CenterRect, { from, to, margin }: PageChange): CenterRect {
+  const wider = (to.width - 2 * margin) / (from.width - 2 * margin);
+  const higher = (to.height - 2 * margin) / (from.height - 2 * margin);
+  return {
+    centerX: margin + (place.centerX - margin) * wider,
+    centerY: margin + (place.centerY - margin) * higher,
+    width: place.width * wider,
+    height: place.height * higher,
   };
 }
