@@ -5,7 +5,7 @@ import { cartErrors, losableAnswers } from './switches.ts';
 type Choices = Readonly<Record<string, string>>;
 
 /** Plain forms, one for each thing the shop can do differently. */
-export function controlPage(state: ControlState): string {
+export function controlPage(state: ControlState, notice = ''): string {
   return html`<!doctype html>
     <html lang="en">
       <head>
@@ -20,8 +20,8 @@ export function controlPage(state: ControlState): string {
         <main class="wide control">
           <h1>Shop control</h1>
           <p class="lead">Make the shop change its mind and see how the application takes it.</p>
-          ${answers(state)} ${content(state)} ${products(state)} ${bundles(state)}
-          ${projects(state)}
+          ${notice && html`<p class="notice" role="alert">${notice}</p>`} ${answers(state)}
+          ${content(state)} ${products(state)} ${bundles(state)} ${projects(state)}
           <section class="card">
             <h2>Start again</h2>
             <p>Removes customers, projects, photos, orders and every change made here.</p>
@@ -125,11 +125,11 @@ const bundles = ({ bundles, switches }: ControlState) =>
   </section>`;
 
 const bundleForms = (
-  { id, status }: ControlState['bundles'][number],
+  { id, assetFileName, status }: ControlState['bundles'][number],
   removal: string | undefined,
 ) =>
   html`<details>
-    <summary>${id} <small>${status}</small></summary>
+    <summary>${assetFileName} <small>${status}</small></summary>
     ${choose({ action: 'bundle', bundleId: id }, 'State', removal, {
       '': 'as seeded',
       SOFT_DELETED: 'no longer offered',

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import * as v from 'valibot';
-import { ShopError } from '../server/errors.ts';
+import { describeError, ShopError } from '../server/errors.ts';
 import { acceptForms, isFromOwnPage } from '../server/forms.ts';
 import { tenantPort } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
@@ -34,8 +34,14 @@ export function controlRoutes(server: FastifyInstance, tenant: TenantShop): void
   });
 
   server.post('/import', async (request, reply) => {
-    importDesign(shop, v.parse(v.instance(Uint8Array), request.body));
-    return reply.redirect('/control', 303);
+    try {
+      importDesign(shop, v.parse(v.instance(Uint8Array), request.body));
+      return await reply.redirect('/control', 303);
+    } catch (error) {
+      const { status, message } = describeError(error);
+      const page = controlPage(controlState(tenant), `Nothing was imported. ${message}`);
+      return reply.code(status).type('text/html; charset=utf-8').send(page);
+    }
   });
   server.post('/api/import', (request) => ({
     bundleIds: importDesign(shop, v.parse(v.instance(Uint8Array), request.body)),

@@ -14,6 +14,7 @@ export interface ControlState {
   }[];
   readonly bundles: readonly {
     readonly id: string;
+    readonly assetFileName: string;
     readonly type: string;
     readonly status: string;
   }[];
@@ -40,8 +41,9 @@ export function controlState({ shop, catalogue }: TenantShop): ControlState {
           pick(product, ['key', 'status', 'allowedFeatures']),
         )
       : [],
-    bundles: readBundles(database).map(({ id, type, status }) => ({
+    bundles: readBundles(database).map(({ id, assetFileName, type, status }) => ({
       id,
+      assetFileName,
       type,
       status: switches.bundles[id] ?? status,
     })),

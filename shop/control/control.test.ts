@@ -120,6 +120,13 @@ test('what is no design is refused, however large it would unpack', async () => 
   for (const zip of [bomb, zipSync({ 'template.json': strToU8('{') }), strToU8('no zip')]) {
     assert.equal(codeOf(await importZip(zip)), 'design.unknown');
   }
+  const page = await shop.ask({
+    method: 'POST',
+    url: '/control/import',
+    payload: 'no zip',
+    headers: { host, 'content-type': 'application/zip' },
+  });
+  assert.match(page.payload, /<p class="notice" role="alert">Nothing was imported/);
 });
 
 test('what designers export becomes a bundle of the shop', async () => {

@@ -118,7 +118,7 @@ function bundle(
     status: 'ACTIVE',
     categories: [category],
     mandatory: type !== 'Template',
-    assetFileName: `imported-${new Date().toISOString()}`,
+    assetFileName: `${productKey}, imported ${new Date().toISOString()}`,
     productKeyGlobs: type === 'Layout' ? [] : [productKey],
   };
 }

@@ -18,7 +18,7 @@ export const notFound = (what: string) => new ShopError(404, `${what}.notFound`)
 
 /** The id stands in the customer's dialog and in the log, and so leads from one to the other. */
 export function answerError(error: unknown, request: FastifyRequest, reply: FastifyReply): void {
-  const { status, code, message } = describe(error);
+  const { status, code, message } = describeError(error);
   const id = randomBytes(4).toString('hex');
   const path = request.url.split('?', 1)[0] ?? '';
   console.error(`${id} ${status} ${request.method} ${path}: ${message}`);
@@ -29,7 +29,7 @@ export function answerError(error: unknown, request: FastifyRequest, reply: Fast
     .send({ id, globalErrors: [{ code }] });
 }
 
-function describe(error: unknown): { status: number; code: string; message: string } {
+export function describeError(error: unknown): { status: number; code: string; message: string } {
   if (error instanceof ShopError) return error;
   if (isValiError(error)) {
     const path = error.issues[0].path?.map((item) => String(item.key)).join('.') ?? '';

@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { mapValues } from 'es-toolkit';
+import type { XywhRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import {
@@ -17,7 +19,11 @@ import {
   ComponentGroupEditorHistory,
   ComponentGroupEditorPersistor,
 } from './model/component-group-editor-store';
-import { LAYOUT_REGION_SELECTOR_ID, PLACEMENT_SELECTOR_ID } from './model/grid-nodes';
+import {
+  isGridContentNode,
+  LAYOUT_REGION_SELECTOR_ID,
+  PLACEMENT_SELECTOR_ID,
+} from './model/grid-nodes';
 import { importedModel, withProduct } from './model/grid-page';
 import { newGrid } from './model/new-grid';
 
@@ -52,10 +58,11 @@ const { StartsWithMonday, StartsWithFirstDayOfMonth } = Start;
 
 describe('a grid that is designed', () => {
   it('goes into its file and comes back as it was', async () => {
-    const { query, actions, history } = openDesigner();
+    const { query, persistor, actions, history } = openDesigner();
     await actions.addCalendariumAndRemoveExistingDynamicTextFields(StartsWithMonday);
     actions.addRect();
     actions.addHolidayList();
+    persistor.setState({ ...query.state(), conversionKey: 'grid-of-the-house' });
     const model = query.apiModel();
     expect(model.content.nodes.map(({ type }) => type).slice(-3)).toEqual([
       'calendarium-dynamic-text',
@@ -68,6 +75,33 @@ describe('a grid that is designed', () => {
     expect(query.apiModel()).toEqual(model);
     history.undo();
     expect(query.monthDayNodes()).toHaveLength(31);
+  });
+
+  it('keeps its form on the page of another product', () => {
+    const { query, actions } = openDesigner();
+    actions.addDynamicText();
+    actions.addRect();
+    actions.addHolidayList();
+    const twice = ({ x, y, width, height }: XywhRect<MM>) =>
+      mapValues({ x, y, width: width * 2, height: height * 2 }, MM);
+    const contentLayouts = calendar.contentLayouts.map((layout) => ({
+      ...layout,
+      designRegions: layout.designRegions.map((region) => ({
+        ...region,
+        region: twice(region.region),
+        regionDistinctions: region.regionDistinctions?.map((part) => ({
+          ...part,
+          region: twice(part.region),
+        })),
+      })),
+    }));
+    const larger = withProduct(query.state(), { ...calendar, contentLayouts }, calendar);
+    const parts = [...query.nodes().values()].filter(isGridContentNode);
+    expect(parts).toHaveLength(3);
+    for (const { id, common } of parts) {
+      const doubled = mapValues(common.position, (length) => expect.closeTo(length * 2));
+      expect(larger.nodes.get(id)?.common.position).toEqual(doubled);
+    }
   });
 
   it('is only opened on the pages of a product', () => {

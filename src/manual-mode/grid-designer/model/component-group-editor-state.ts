@@ -25,6 +25,8 @@ export interface ComponentGroupEditorState {
   readonly nodes: GridNodeMap;
   readonly settingSlots: CalendariumV2Configuration['content']['settingSlots'];
   readonly productKey: string;
+  /** Names the grids of other formats that take the place of this one; a new grid has none. */
+  readonly conversionKey: string;
   readonly zoom: PageZoom;
   readonly selectedNodeIds: readonly string[];
   /** Shows the grid as customers will see it in a month. */
@@ -61,7 +63,7 @@ export function modelToStore(
   model: CalendariumV2Configuration,
   page: CenterRect<MM>,
 ): ComponentGroupEditorState {
-  const { content, placementPosition, placementRotation, layoutRegion, productKey } = model;
+  const { content, placementPosition, placementRotation, layoutRegion } = model;
   const nodes = [
     fixedNode(GRID_PAGE_ID, { type: 'component-group-editor' }, { position: page }),
     fixedNode(
@@ -89,7 +91,8 @@ export function modelToStore(
   return {
     nodes: new Map(nodes.map((node) => [node.id, node])),
     settingSlots: content.settingSlots,
-    productKey,
+    productKey: model.productKey,
+    conversionKey: model.conversionKey,
     zoom: { level: 1, source: 'internal' },
     selectedNodeIds: [],
     isPreview: false,
@@ -102,12 +105,13 @@ export function storeToModel({
   nodes,
   settingSlots,
   productKey,
+  conversionKey,
 }: ComponentGroupEditorState): CalendariumV2Configuration {
   const { position, rotation } = commonOf(nodes, PLACEMENT_SELECTOR_ID);
   return {
     modelVersion: 0,
     productKey,
-    conversionKey: '',
+    conversionKey,
     content: { nodes: [...nodes.values()].flatMap(contentToModel), settingSlots },
     placementRotation: rotation,
     placementPosition: position,

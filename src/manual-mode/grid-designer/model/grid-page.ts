@@ -13,7 +13,7 @@ import {
   type ComponentGroupEditorState,
   modelToStore,
 } from './component-group-editor-state';
-import { GRID_PAGE_ID, type GridNode, isDynamicTextNode, isSelectorNode } from './grid-nodes';
+import { GRID_PAGE_ID, type GridNode } from './grid-nodes';
 
 export interface GridPage {
   readonly layout: ContentLayout;
@@ -44,11 +44,7 @@ export function withProduct(
   );
   const moved = [...state.nodes.values()]
     .filter((node) => !isStaticResourceNode(node))
-    .map((node) =>
-      isSelectorNode(node) || isDynamicTextNode(node)
-        ? placedAt(node, remapPositionToRegions(regions, node.common))
-        : node,
-    );
+    .map((node) => placedAt(node, remapPositionToRegions(regions, node.common)));
   const root = {
     id: GRID_PAGE_ID,
     custom: { type: 'component-group-editor' },
