@@ -48,6 +48,19 @@ it('leaves a book that can be opened when its last chapter goes', async () => {
   expect(currentBook().layout.pages.length).toBeGreaterThan(0);
 });
 
+it('brings a chapter that was left out back with the photo that is chosen there', () => {
+  const before = currentBook();
+  const { id: sectionId = '', items = [] } = before.sections[0] ?? {};
+  const [selected = '', leftOut = ''] = items;
+  actions().toggleImageSelection(leftOut);
+  for (const id of [selected, leftOut]) {
+    actions().toggleSectionSelection(sectionId);
+    actions().toggleImageSelection(id);
+    expect(currentBook().sections[0]?.selected).toBe(true);
+  }
+  expect(currentBook()).toEqual(before);
+});
+
 it('adds photos to the end of a chapter, each in a group of its own', () => {
   const before = currentBook();
   const photos = [newPhoto('new'), toPhotoResource(newPhoto('from the project'))];

@@ -58,6 +58,10 @@ export class LibraryPersistor {
     this.change(id, (entry) => ({ ...entry, selected: !entry.selected }));
   }
 
+  selectImage(id: string): void {
+    this.change(id, (entry) => ({ ...entry, selected: true }));
+  }
+
   /** Selects exactly these entries. */
   setSelectedImages(ids: readonly string[]): void {
     const chosen = new Set(ids);

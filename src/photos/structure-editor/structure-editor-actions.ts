@@ -6,7 +6,7 @@ import { UndoRedoHistoryActions, UndoRedoHistoryPersistor } from '@/core/state/u
 import { LibraryQuery } from '../library/library-query';
 import { LibraryPersistor } from '../library/library-store';
 import { SectionImageAddPersistor } from '../library/section-image-add-persistor';
-import { SectionPersistor } from '../library/section-store';
+import { SectionPersistor, SectionQuery } from '../library/section-store';
 import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { SimilarPhotosService } from '../similar/similar-photos-service';
 
@@ -16,6 +16,7 @@ export abstract class StructureEditorActions {
   private readonly historyPersistor = inject(UndoRedoHistoryPersistor);
   private readonly libraryPersistor = inject(LibraryPersistor);
   private readonly libraryQuery = inject(LibraryQuery);
+  private readonly sectionQuery = inject(SectionQuery);
   private readonly imageAddPersistor = inject(SectionImageAddPersistor);
   private readonly similarPhotosService = inject(SimilarPhotosService);
   protected readonly sectionPersistor = inject(SectionPersistor);
@@ -39,8 +40,14 @@ export abstract class StructureEditorActions {
     );
   }
 
+  /** In a section that is left out all photos look so, and the first one chosen brings it back. */
   toggleImageSelection(id: string): void {
-    this.change(() => this.libraryPersistor.toggleImageSelection(id));
+    const section = this.sectionQuery.sections().find(({ items }) => items.includes(id));
+    this.change(() => {
+      if (!section || section.selected) return this.libraryPersistor.toggleImageSelection(id);
+      this.sectionPersistor.toggleSectionSelection(section.id);
+      this.libraryPersistor.selectImage(id);
+    });
   }
 
   undo(): void {
