@@ -50,7 +50,7 @@ export class CalendarStructureEditor {
   private readonly help = inject(StructureEditorHelp);
   private readonly virtualScroll = viewChild.required(VirtualScrollDirective);
 
-  protected readonly projectQuery = inject(CalendarProjectQuery);
+  private readonly projectQuery = inject(CalendarProjectQuery);
   protected readonly visit = inject(CalendarVisit);
   protected readonly dragAndDrop = inject(StructureEditorDragAndDropService);
   protected readonly config = new TileSectionsScrollConfig();

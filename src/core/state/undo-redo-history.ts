@@ -94,7 +94,7 @@ export class UndoRedoHistoryQuery {
     return history[position] ? { ...redone, tempCurrentState } : redone;
   }
 
-  private historyFor(key: string): UndoRedoHistory {
+  historyFor(key: string): UndoRedoHistory {
     return this.store.getValue()[key] ?? EMPTY_HISTORY;
   }
 }

@@ -112,15 +112,16 @@ describe('a visit to the chapters', () => {
     expect(currentBook()).toEqual(titled);
   });
 
-  it('gives up only what came after a commit when the customer stayed there', () => {
+  it('can still be given up whole when the customer wanted to leave, but stayed', () => {
     const before = currentBook();
     visit().begin();
     deleteFirstSection();
     visit().commit();
-    const committed = currentBook();
+    expect(visit().hasChanges()).toBe(true);
     deleteFirstSection();
     visit().discard();
-    expect(currentBook()).toEqual(committed);
+    expect(currentBook()).toEqual(before);
+    expect(visit().hasChanges()).toBe(false);
     undo();
     expect(currentBook()).toEqual(before);
   });

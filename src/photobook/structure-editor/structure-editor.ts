@@ -20,7 +20,7 @@ const SECTION = 'navigatedSection';
       #screen
       [scrollId]="scrollId"
       [placeParameters]="placeParameters"
-      [hasChanges]="!projectQuery.isLaidOut()"
+      [hasChanges]="visit.hasChanges()"
       (placeGiven)="content().scrollTo(placeIn($event))"
       (discardChanges)="visit.discard()"
     >
@@ -40,7 +40,7 @@ const SECTION = 'navigatedSection';
 })
 export class StructureEditorComponent {
   protected readonly content = viewChild.required(StructureEditorContentComponent);
-  protected readonly projectQuery = inject(PhotobookProjectQuery);
+  private readonly projectQuery = inject(PhotobookProjectQuery);
   protected readonly visit = inject(PhotobookVisit);
   protected readonly help = inject(StructureEditorHelp);
   protected readonly chapterHelp = chapterHelp;

@@ -1,4 +1,4 @@
-import { inject, type Type } from '@angular/core';
+import { computed, inject, signal, type Type } from '@angular/core';
 import type { CanActivateFn, Route } from '@angular/router';
 import type { StoreSnapshot } from '@/core/state/store-snapshot';
 import { transaction } from '@/core/state/transaction';
@@ -14,6 +14,8 @@ import type { PagedProjectQuery } from './paged-project-query';
 interface ProjectBefore {
   readonly snapshot: StoreSnapshot;
   readonly history: UndoRedoHistory;
+  /** Can be undone to the snapshot. */
+  readonly historyWithStep: UndoRedoHistory;
 }
 
 /**
@@ -24,6 +26,11 @@ export abstract class PagedProjectVisit {
   private readonly historyQuery = inject(UndoRedoHistoryQuery);
   private readonly historyPersistor = inject(UndoRedoHistoryPersistor);
   private before: ProjectBefore | undefined;
+  /** The customer may stay after that, asked about unsaved changes. */
+  private readonly isCommitted = signal(false);
+
+  /** Whether there is something to discard. */
+  readonly hasChanges = computed(() => this.isCommitted() || !this.projectQuery.isLaidOut());
 
   constructor(
     private readonly historyKey: string,
@@ -34,8 +41,10 @@ export abstract class PagedProjectVisit {
   begin(): void {
     this.before = {
       snapshot: this.historyQuery.getSnapshotFor(this.historyKey).unwrap(),
-      history: this.historyQuery.newSnapshotHistoryFor(this.historyKey).unwrap(),
+      history: this.historyQuery.historyFor(this.historyKey),
+      historyWithStep: this.historyQuery.newSnapshotHistoryFor(this.historyKey).unwrap(),
     };
+    this.isCommitted.set(false);
   }
 
   /** Gives the project its new pages. */
@@ -43,16 +52,18 @@ export abstract class PagedProjectVisit {
     const { before } = this;
     if (!before || this.projectQuery.isLaidOut()) return;
     transaction(() => {
-      this.historyPersistor.updateHistory(this.historyKey, before.history);
+      this.historyPersistor.updateHistory(this.historyKey, before.historyWithStep);
       this.layoutActions.updateLayout();
     });
-    // The customer may stay, asked about unsaved changes. What was committed is not given up then.
-    this.begin();
+    this.isCommitted.set(true);
   }
 
+  /** Takes back all that has happened since the screen was opened. */
   discard(): void {
-    if (!this.before || this.projectQuery.isLaidOut()) return;
+    if (!this.before || !this.hasChanges()) return;
+    this.historyPersistor.updateHistory(this.historyKey, this.before.history);
     this.historyPersistor.returnTo(this.historyKey, this.before.snapshot);
+    this.isCommitted.set(false);
   }
 }
 
