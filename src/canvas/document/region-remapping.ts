@@ -25,10 +25,20 @@ export function pairRegionDistinctions(
   newRegions: readonly RegionDistinction[] = [],
 ): RegionPair[] {
   const parts = newRegions.filter(({ type }) => type === 'PartialRegion');
-  return (parts.length > 0 ? parts : newRegions).flatMap(({ id, region: newRegion }) => {
-    const oldRegion = oldRegions.find((each) => each.id === id)?.region;
-    return oldRegion ? [{ oldRegion, newRegion }] : [];
+  return (parts.length > 0 ? parts : newRegions).flatMap((part) => {
+    const old = oldRegions.find(({ id }) => id === part.id);
+    if (!old) return [];
+    return [{ oldRegion: ownRegionOf(old, oldRegions), newRegion: ownRegionOf(part, newRegions) }];
   });
+}
+
+/** The left region of a cover has the spine in it, but only for backgrounds. */
+function ownRegionOf(
+  { position, region }: RegionDistinction,
+  regions: readonly RegionDistinction[],
+): XywhRect<MM> {
+  const spine = regions.find((each) => each.position === 'Spine')?.region;
+  return position === 'Left' && spine ? { ...region, width: MM(spine.x - region.x) } : region;
 }
 
 /** Puts a node to the same place of the regions on which it lies, in the same proportion. */
