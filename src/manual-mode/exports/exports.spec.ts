@@ -17,6 +17,7 @@ import { withProjectTemplate } from '../templates/apply-project-template-action'
 import type { ProjectTemplate } from '../templates/project-template';
 import { at, bookDocument, newDocument, photoNode, textNode } from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
+import { bookLayoutData } from '../testing/page-layouts';
 import { openDocument } from '../testing/open-document';
 import { ExportPredefinedPageLayoutAction, ExportProjectTemplateAction } from './export-actions';
 import { layoutZipFileName } from './layout-zip-file-name';
@@ -63,7 +64,7 @@ it('makes a template from which another project gets the same pages', async () =
   expect(name).toBe('template_BOOK.zip');
   const template = read(files, 'template.json') as ProjectTemplate;
   const context = {
-    layouts: { product: book, predefinedLayouts: new Map(), calendariums: [] },
+    layouts: bookLayoutData,
     backgroundSizes: new Map(),
   };
   const designed = withProjectTemplate(newDocument(book), template, context);

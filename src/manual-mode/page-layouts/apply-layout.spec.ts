@@ -10,15 +10,15 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';
 import { at, gridNode, newDocument, newNode, photoNode, textNode } from '../testing/documents';
 import { book, calendar, poster } from '../testing/hand-made-products';
-import { frameSlot, layoutSlot, newPageLayout, textSlot } from '../testing/page-layouts';
+import {
+  bookLayoutData,
+  frameSlot,
+  layoutSlot,
+  newPageLayout,
+  textSlot,
+} from '../testing/page-layouts';
 import { applyDefaultLayoutsToPages, applyLayoutToPageNodes } from './apply-layout';
-import { type PageLayout, PageLayoutKind, type PredefinedLayoutData } from './page-layout';
-
-const withoutFixedSlots: PredefinedLayoutData = {
-  product: book,
-  predefinedLayouts: new Map(),
-  calendariums: [],
-};
+import { type PageLayout, PageLayoutKind } from './page-layout';
 
 const apply = (
   content: readonly ManualModeNode[],
@@ -27,7 +27,7 @@ const apply = (
   side: PageSide = 'Full',
 ) => {
   const { nodes } = newDocument(book, [[], content]);
-  const changed = applyLayoutToPageNodes(nodes, withoutFixedSlots, layout, 'page-1', kind, side);
+  const changed = applyLayoutToPageNodes(nodes, bookLayoutData, layout, 'page-1', kind, side);
   return pageChildren(changed, 'page-1');
 };
 
@@ -57,7 +57,7 @@ describe('a layout', () => {
     const common = { ...area.common, position: at(150, 100, 300, 200) };
     const changed = applyLayoutToPageNodes(
       new Map([...nodes, [area.id, { ...area, common }]]),
-      { ...withoutFixedSlots, product: poster },
+      { ...bookLayoutData, product: poster },
       newPageLayout([frameSlot('upper half', at(150, 55, 280, 90))]),
       'page-0',
       PageLayoutKind.Layout,
@@ -113,7 +113,7 @@ describe('a layout', () => {
   it('leaves photos in its named places when the page gets what it always has', () => {
     const photo = photoNode('photo', 'lake', { layoutObjectIdentifier: 'large' });
     const { nodes, app } = newDocument(book, [[photo]]);
-    expect(applyDefaultLayoutsToPages(nodes, app.pages, withoutFixedSlots)).toBe(nodes);
+    expect(applyDefaultLayoutsToPages(nodes, app.pages, bookLayoutData)).toBe(nodes);
   });
 
   it('changes only the half of the spread for which it was chosen', () => {
@@ -132,7 +132,7 @@ describe('the grid of a month', () => {
   const place = at(100, 30, 200, 60);
   const designed = { bundleId: 'designed', placementPosition: place, placementRotation: 0 };
   const calendariums = [lower, right, designed as unknown as CalendariumConfiguration];
-  const data = { ...withoutFixedSlots, product: calendar, calendariums };
+  const data = { ...bookLayoutData, product: calendar, calendariums };
   const { nodes } = newDocument(calendar, [
     [gridNode('grid', lower)],
     [photoNode('photo', 'lake')],
@@ -207,7 +207,7 @@ describe('the title on the spine', () => {
     ),
   };
   const data = {
-    ...withoutFixedSlots,
+    ...bookLayoutData,
     product,
     predefinedLayouts: new Map([['cover', newPageLayout([spine], { id: 'cover' })]]),
   };
@@ -215,7 +215,9 @@ describe('the title on the spine', () => {
   const titled = applyDefaultLayoutsToPages(nodes, app.pages, data);
 
   it('comes with the cover, once', () => {
-    expect(pageChildren(titled, 'page-0').map(isSpineTextNode)).toEqual([true]);
+    const titles = pageChildren(titled, 'page-0').filter(isSpineTextNode);
+    // As large as 8 mm allow.
+    expect(titles.map(({ custom }) => custom.content)).toEqual([expect.stringContaining('20px')]);
     expect(pageChildren(titled, 'page-1')).toEqual([]);
     expect(applyDefaultLayoutsToPages(titled, app.pages, data)).toBe(titled);
   });

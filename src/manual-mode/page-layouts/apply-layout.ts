@@ -50,7 +50,7 @@ export function applyLayoutToPageNodes(
   const plan = planLayout(slots, sideNodes, kind);
   const arranged = new Set([...plan.deleted, ...plan.filled.map(({ node }) => node)]);
   return execute(nodes, page, plan, {
-    calendariums: data.calendariums,
+    ...data,
     kind,
     zIndexBase: Math.max(-1, ...elsewhere.filter(isFreelyPlacedNode).map(zIndexOf)) + 1,
     onTop: sideNodes
@@ -69,8 +69,7 @@ export function applyDefaultLayoutsToPages(
     const page = pageAndAreaOf(changed, pageId);
     if (!page) return changed;
     const plan = planLayout(fixedSlotsOf(page, data), pageChildren(changed, pageId), undefined);
-    const { calendariums } = data;
-    const context = { calendariums, kind: PageLayoutKind.Layout, zIndexBase: 0, onTop: [] };
+    const context = { ...data, kind: PageLayoutKind.Layout, zIndexBase: 0, onTop: [] };
     return execute(changed, page, plan, context);
   }, nodes);
 }
@@ -147,7 +146,7 @@ function execute(
 }
 
 function nodeIn({ node, slot }: FilledSlot, context: SlotContext): ManualModeNode | undefined {
-  return node ? fitIntoSlot(node, slot, context) : newNodeFor(slot);
+  return node ? fitIntoSlot(node, slot, context) : newNodeFor(slot, context);
 }
 
 /** What has a place of its own keeps its level. */

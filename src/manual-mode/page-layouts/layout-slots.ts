@@ -8,6 +8,7 @@ import {
   isRichTextNode,
   isSpineTextNode,
 } from '@/canvas/document/node-kinds';
+import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import { createNamedLogger } from '@/core/logger/logger';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import {
@@ -15,19 +16,16 @@ import {
   isCalendariumV2ProjectResource,
 } from '@/core/project-model/stored-resources';
 import { newUuid } from '@/core/values';
-import {
-  type CalendariumConfiguration,
-  isLegacyCalendarium,
-} from '@/rendering/calendar-grids/calendariums';
+import { isLegacyCalendarium } from '@/rendering/calendar-grids/calendariums';
 import { type AnyCalendariumNode, convertCalendariumNode } from '../model/calendarium-conversion';
 import { calendariumV2NodeMapper } from '../model/mapping/calendarium-node-mappers';
 import { clipartNodeMapper } from '../model/mapping/design-node-mappers';
 import { placeholderNodeMapper } from '../model/mapping/photo-node-mappers';
+import { emptySpineText } from '../model/mapping/empty-spine-text';
 import { richTextNodeMapper, spineTextNodeMapper } from '../model/mapping/text-node-mappers';
-import { type LayoutSlot, PageLayoutKind } from './page-layout';
+import { type LayoutSlot, PageLayoutKind, type PredefinedLayoutData } from './page-layout';
 
-export interface SlotContext {
-  readonly calendariums: readonly CalendariumConfiguration[];
+export interface SlotContext extends Pick<PredefinedLayoutData, 'calendariums' | 'textDefaults'> {
   readonly kind: PageLayoutKind;
 }
 
@@ -51,13 +49,19 @@ export function fitIntoSlot(
 }
 
 /** What the slot holds by itself. */
-export function newNodeFor({ pageResource, resource }: LayoutSlot): ManualModeNode | undefined {
+export function newNodeFor(
+  { pageResource, resource }: LayoutSlot,
+  { textDefaults }: SlotContext,
+): ManualModeNode | undefined {
   const place = { ...pageResource, id: newUuid() };
   switch (resource?.type) {
     case 'richTextProjectResource':
-      return pageResource.layoutObjectIdentifier === SPINE_TEXT_ID
-        ? spineTextNodeMapper.toManualMode(place, resource, 1)
-        : richTextNodeMapper.toManualMode(place, resource, 1);
+      if (pageResource.layoutObjectIdentifier !== SPINE_TEXT_ID) {
+        return richTextNodeMapper.toManualMode(place, resource, 1);
+      }
+      return isRichTextEmpty(resource.content)
+        ? emptySpineText(place, textDefaults, 1)
+        : spineTextNodeMapper.toManualMode(place, resource, 1);
     case 'placeHolderProjectResource':
       return placeholderNodeMapper.toManualMode(place, 1);
     case 'clipartProjectResource':

@@ -4,6 +4,7 @@ import { isDefined } from '@/core/values';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PredefinedLayoutService } from '@/projects/predefined-layouts/predefined-layout-service';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
+import { ManualModeDefaultTextSettingsQuery } from '../texts/default-text-settings';
 import type { PredefinedLayoutData } from './page-layout';
 
 /** Gathers what layouts need to know of a product. */
@@ -11,6 +12,7 @@ import type { PredefinedLayoutData } from './page-layout';
 export class ManualModePredefinedLayoutDataQuery {
   private readonly predefinedLayoutService = inject(PredefinedLayoutService);
   private readonly calendariumQuery = inject(CalendariumQuery);
+  private readonly textSettingsQuery = inject(ManualModeDefaultTextSettingsQuery);
 
   async predefinedLayoutDataFor(product: ProductData): Promise<PredefinedLayoutData> {
     if (!isPagedProduct(product)) throw new Error('can only apply layouts to products with pages');
@@ -21,6 +23,11 @@ export class ManualModePredefinedLayoutDataQuery {
         offered.map((each) => this.calendariumQuery.fetchCalendariumConfiguration(each, product)),
       ),
     ]);
-    return { product, predefinedLayouts, calendariums: calendariums.filter(isDefined) };
+    return {
+      product,
+      predefinedLayouts,
+      calendariums: calendariums.filter(isDefined),
+      textDefaults: this.textSettingsQuery.settingsFor(product),
+    };
   }
 }

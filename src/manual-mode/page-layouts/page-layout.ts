@@ -1,3 +1,4 @@
+import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import type { StoredResource } from '@/core/project-model/stored-resources';
 import { uniqueByToMap } from '@/core/util/arrays';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -34,6 +35,8 @@ export interface PredefinedLayoutData {
   readonly predefinedLayouts: ReadonlyMap<string, PredefinedLayout>;
   /** The grids that its calendars can have. */
   readonly calendariums: readonly CalendariumConfiguration[];
+  /** How texts look that nobody has written yet. */
+  readonly textDefaults: DefaultTextSettings;
 }
 
 /** A place of a layout, and what belongs there. */

@@ -4,6 +4,7 @@ import type { ManualModeDocument } from '../model/manual-mode-state';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { at, backgroundNode, newDocument, photoNode } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
+import { bookLayoutData } from '../testing/page-layouts';
 import {
   adaptPageCountToVariant,
   pagesToRemove,
@@ -13,7 +14,7 @@ import {
 } from './page-structure';
 
 const context: VariantContext = {
-  layouts: { product: book, predefinedLayouts: new Map(), calendariums: [] },
+  layouts: bookLayoutData,
   backgroundSizes: new Map(),
 };
 

@@ -2,7 +2,7 @@ import { isPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { at, bookDocument } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
-import { frameSlot, newPageLayout, textSlot } from '../testing/page-layouts';
+import { bookLayoutData, frameSlot, newPageLayout, textSlot } from '../testing/page-layouts';
 import { withProjectTemplate } from './apply-project-template-action';
 import { PageTemplateStrategy, type ProjectTemplate } from './project-template';
 
@@ -34,7 +34,7 @@ it('chooses the pages of a template in their order, and then those for more page
 
 it('gives a book the design of a template, with a spread for each of its pages', () => {
   const context = {
-    layouts: { product: book, predefinedLayouts: new Map(), calendariums: [] },
+    layouts: bookLayoutData,
     backgroundSizes: new Map(),
   };
   const { nodes, app } = withProjectTemplate(bookDocument, template, context);

@@ -1,9 +1,26 @@
 import type { CenterRect } from '@/core/geometry/geometry';
 import type { PageResource } from '@/core/project-model/stored-project';
 import type { StoredResource } from '@/core/project-model/stored-resources';
-import type { PageLayout } from '../page-layouts/page-layout';
+import { PX } from '@/core/geometry/units';
+import type { PageLayout, PredefinedLayoutData } from '../page-layouts/page-layout';
 import { UNMOVED } from './documents';
 import { book } from './hand-made-products';
+
+/** A book whose pages have nothing by themselves. */
+export const bookLayoutData: PredefinedLayoutData = {
+  product: book,
+  predefinedLayouts: new Map(),
+  calendariums: [],
+  textDefaults: {
+    fontFamily: 'serif',
+    fontSize: PX(30),
+    textColor: '#102030',
+    textAlign: 'left',
+    bold: false,
+    italic: false,
+    underline: false,
+  },
+};
 
 interface Slot {
   readonly resource: StoredResource;

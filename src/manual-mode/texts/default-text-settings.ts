@@ -77,7 +77,7 @@ export class ManualModeDefaultTextSettingsQuery {
     return this.settingsFor(await this.productDataRepository.getProductOptional(productKey));
   }
 
-  private settingsFor(product: ProductData | undefined): DefaultTextSettings {
+  settingsFor(product: ProductData | undefined): DefaultTextSettings {
     return this.service.getDefaultTextSettingsWithFallback(
       this.query.metadata().featureData.text,
       product,

@@ -1,14 +1,7 @@
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
-import {
-  type DefaultTextSettings,
-  defaultRichTextHtml,
-  MIN_RICH_TEXT_FONT_SIZE,
-} from '@/canvas/rich-text/default-text-settings';
-import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
+import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import { ProjectOpenException } from '@/core/errors';
-import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
-import { PX } from '@/core/geometry/units';
 import { createNamedLogger } from '@/core/logger/logger';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import type {
@@ -20,7 +13,6 @@ import type { StoredCalendarium } from '@/core/project-model/stored-resources';
 import { RecordMap } from '@/core/state/record-map';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
-import { newUuid } from '@/core/values';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { type LabelledContentArea, pageLabelsOf } from '@/products/catalogue/page-labels';
@@ -35,12 +27,13 @@ import {
   backgroundImageNodeMapper,
   clipartNodeMapper,
 } from './design-node-mappers';
+import { emptySpineText } from './empty-spine-text';
 import { metadataFromBackend } from './metadata-mapping';
 import { newPageWithChildren } from './page-node-mappers';
 import { photoNodeMapper, placeholderNodeMapper } from './photo-node-mappers';
 import type { PlacedPageResource, StoredNode } from './placement-mapping';
 import { simpleTextNodeConverter } from './simple-text-node-converter';
-import { newSpineText, richTextNodeMapper, spineTextNodeMapper } from './text-node-mappers';
+import { richTextNodeMapper, spineTextNodeMapper } from './text-node-mappers';
 
 export interface MappingContext {
   readonly textDefaults: DefaultTextSettings;
@@ -118,8 +111,7 @@ function newPage(page: StoredPage, context: PageContext) {
     .flatMap((id) => context.storedNodes.get(id) ?? [])
     .flatMap((stored, index) => toNode(stored, index, context.product, spine) ?? []);
   if (spine && !children.some(isSpineTextNode)) {
-    const content = defaultRichTextHtml(settingsForSpine(context.textDefaults, spine));
-    children.push(newSpineText(newUuid(), spine, content, children.length + 1));
+    children.push(emptySpineText(spine, context.textDefaults, children.length + 1));
   }
   return [newPageWithChildren({ page, content: context.content, designRegion, children })];
 }
@@ -127,16 +119,6 @@ function newPage(page: StoredPage, context: PageContext) {
 function placeOfSpineText({ content, predefinedLayouts }: PageContext) {
   const layout = predefinedLayouts.get(content.contentLayout.defaultPredefinedLayout ?? '');
   return layout?.pageResources.filter(isSpineText).find(hasFramePlacement);
-}
-
-/** Most spines are too narrow for letters as large as those on pages. */
-function settingsForSpine(
-  settings: DefaultTextSettings,
-  { framePlacement: { width, height } }: PlacedPageResource,
-): DefaultTextSettings {
-  const line = (Math.min(width, height) * RICH_TEXT_SCALE) / DEFAULT_LINE_HEIGHT;
-  const fitting = PX(Math.max(MIN_RICH_TEXT_FONT_SIZE, Math.floor(line)));
-  return { ...settings, fontSize: PX(Math.min(settings.fontSize, fitting)) };
 }
 
 function isSpineText({ layoutObjectIdentifier }: PageResource): boolean {
