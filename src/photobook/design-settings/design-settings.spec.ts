@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { page } from 'vitest/browser';
 import { DEFAULT_DESIGN_COLORS } from '@/core/design-settings';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -96,16 +97,23 @@ describe('the design settings of a book', () => {
     await expect.element(button('SKY')).toBeVisible();
   });
 
-  it('ask whether chapters with a design of their own go along', async () => {
-    await openDesignSettings('Style');
+  it('ask whether chapters with a design of their own go along, but only to a new look', async () => {
+    await openDesignSettings('Title');
     const [section] = currentBook().sections;
     const own = { ...design(), title: 'Day 1', fontColor: '#aa0000' };
     TestBed.inject(SectionPersistor).setSectionLayout(section?.id ?? '', own as never);
+    const finish = async () => {
+      await button('COMMON.FINISHED').click();
+      await goneTo('/photobook');
+      return currentBook().sections[0]?.layoutSettings;
+    };
+    await page.getByRole('textbox').fill('Am See');
+    expect(await finish()).toEqual(own);
+
+    await TestBed.inject(Router).navigateByUrl('/photobook/design-settings?section=Style');
     await tile('DENSE').click();
     device.dialogs.expect(SectionDesignOverrideDialog, () => DialogResult.Confirm);
-    await button('COMMON.FINISHED').click();
-    await goneTo('/photobook');
-    expect(currentBook().sections[0]?.layoutSettings).toEqual({ ...design(), title: 'Day 1' });
+    expect(await finish()).toEqual({ ...design(), title: 'Day 1' });
   });
 
   it('keep the spaces of a title while it is typed', async () => {

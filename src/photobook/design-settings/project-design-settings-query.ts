@@ -25,11 +25,12 @@ export class ProjectDesignSettingsQuery extends EditedProjectDesignQuery<BookDes
     super(inject(ProjectDesignSettingsStore));
   }
 
-  /** Whether chapters would keep a design of their own, so that the customer has to be asked. */
+  /** Whether chapters would not take part in a new look, so that the customer has to be asked. */
   readonly hasSectionsWithOwnDesign = computed(() => {
     const product = this.selectedProductQuery.requireSelectedProduct();
     const present = this.persistedQuery.layoutSettings().layoutSettings;
     const next = toProjectLayoutSettings(this.settings(), product);
+    if (looksAlike(present, next)) return false;
     return this.sectionQuery
       .sections()
       .some(
