@@ -1,4 +1,4 @@
-import { tmpdir } from 'node:os';
+import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { defineConfig } from '@playwright/test';
 
@@ -13,7 +13,8 @@ export default defineConfig({
   // Runs side by side would delete what the other one records.
   outputDir: `.cache/roads/${port}`,
   fullyParallel: true,
-  workers: 4,
+  // Each of them brings a browser; too many on a small machine only wait for each other.
+  workers: Math.min(4, Math.ceil(availableParallelism() / 2)),
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   retries: process.env['CI'] ? 1 : 0,
