@@ -10,7 +10,10 @@ const worker = /** @type {ServiceWorkerGlobalScope} */ (/** @type {unknown} */ (
 const FILES_ADDRESS = '/_device/files/';
 const RETURN_ADDRESS = '/_device/return';
 
-worker.addEventListener('install', () => void worker.skipWaiting());
+worker.addEventListener('install', (event) => {
+  void worker.skipWaiting();
+  takeVersionedFilesFromCache(event);
+});
 worker.addEventListener('activate', (event) => event.waitUntil(worker.clients.claim()));
 
 worker.addEventListener('message', (event) => {
@@ -146,10 +149,21 @@ const PATIENCE = 4000;
 const isBuildFile = (pathname) =>
   /^\/(assets|media|device)\//.test(pathname) || /^\/[^/]+\.(js|css|wasm)$/.test(pathname);
 
+/**
+ * A start asks for fifty files, and many browsers can look for them without waking anybody. Their
+ * names tell the builds apart, and what no cache has comes over the network.
+ * @param {ExtendableEvent & { addRoutes?: (rules: object) => void }} event
+ */
+function takeVersionedFilesFromCache(event) {
+  const paths = ['/:file.js', '/:file.css', '/media/*'];
+  const conditions = paths.map((pathname) => ({ urlPattern: { pathname } }));
+  event.addRoutes?.({ condition: { or: conditions }, source: 'cache' });
+}
+
 /** @param {FetchEvent} event */
 async function startPage(event) {
   const kept = await recall(CURRENT);
-  const newest = keepNewestBuild();
+  const newest = keepNewestBuild(kept !== undefined);
   event.waitUntil(
     newest.then((build) => dropUnusedBuilds(event.resultingClientId, build)).catch(() => undefined),
   );
@@ -163,7 +177,7 @@ async function startPage(event) {
 /** @param {Client} client */
 async function keepBuildOf(client) {
   if (await recall(clientNote(client.id))) return;
-  await takeBuild(await keepNewestBuild(), client.id);
+  await takeBuild(await keepNewestBuild(false), client.id);
 }
 
 /**
@@ -173,6 +187,7 @@ async function keepBuildOf(client) {
  * @param {string} clientId
  */
 async function takeBuild(build, clientId) {
+  buildsOfClients.set(clientId, build);
   await remember(clientNote(clientId), build);
   await remember(CURRENT, build);
 }
@@ -181,25 +196,29 @@ async function takeBuild(build, clientId) {
 async function buildFile({ request, clientId }) {
   const build = await buildOf(clientId);
   if (!build) return fetch(request);
-  const cache = await caches.open(build);
-  const kept = await cache.match(request, { ignoreSearch: true, ignoreVary: true });
+  const options = { cacheName: build, ignoreSearch: true, ignoreVary: true };
+  const kept = await caches.match(request, options);
   if (kept) return kept;
   const response = await fetch(request);
-  if (response.status === 200) await cache.put(request, response.clone()).catch(() => undefined);
+  if (response.status === 200) {
+    const cache = await caches.open(build);
+    await cache.put(request, response.clone()).catch(() => undefined);
+  }
   return response;
 }
 
 /**
  * Answers the build the server has now, once all its files are here. A build whose file names do
  * not tell one version from the next cannot be kept; its name is empty.
+ * @param {boolean} isAwaited
  */
-async function keepNewestBuild() {
+async function keepNewestBuild(isAwaited) {
   const page = await fetch('/', { cache: 'no-store' });
   if (!page.ok) throw new Error(`The start page answered ${page.status}`);
   const text = await page.clone().text();
   const version = text + page.headers.get('Last-Modified');
   const build = linkedFiles(text).some(isVersioned) ? BUILD + (await digest(version)) : '';
-  if (build && !(await findPage(build))) await keepBuild(build, page, text);
+  if (build && !(await findPage(build))) await keepBuild(build, page, text, isAwaited);
   return build;
 }
 
@@ -208,11 +227,12 @@ async function keepNewestBuild() {
  * @param {string} build
  * @param {Response} page
  * @param {string} text
+ * @param {boolean} isAwaited
  */
-async function keepBuild(build, page, text) {
+async function keepBuild(build, page, text, isAwaited) {
   const cache = await caches.open(build);
   try {
-    await keepLinkedFiles(cache, text);
+    await keepLinkedFiles(cache, text, isAwaited);
     await cache.put('/', page);
   } catch (error) {
     if (error instanceof DOMException && error.name === 'QuotaExceededError') {
@@ -226,17 +246,20 @@ async function keepBuild(build, page, text) {
 const findPage = async (build) => caches.match('/', { cacheName: build });
 
 /**
- * Follows the links from file to file.
+ * Follows the links from file to file. Unless a start waits for them, the line belongs to the page,
+ * and they come one at a time.
  * @param {Cache} cache
  * @param {string} startPageText
+ * @param {boolean} isAwaited
  */
-async function keepLinkedFiles(cache, startPageText) {
+async function keepLinkedFiles(cache, startPageText, isAwaited) {
+  const keep = (/** @type {string} */ path) => keepFile(cache, path);
   const known = new Set();
   let texts = [startPageText];
   while (texts.length > 0) {
     const found = new Set(texts.flatMap(linkedFiles)).difference(known);
     for (const path of found) known.add(path);
-    texts = await Promise.all([...found].map((path) => keepFile(cache, path)));
+    texts = await (isAwaited ? Promise.all([...found].map(keep)) : Array.fromAsync(found, keep));
   }
 }
 
@@ -292,12 +315,21 @@ async function dropUnusedBuilds(startingClientId, newest) {
   await Promise.all(builds.filter((name) => !used.has(name)).map((name) => caches.delete(name)));
 }
 
+/**
+ * What was noted lately: a start asks for fifty files, one after the other.
+ * @type {Map<string, string>}
+ */
+const buildsOfClients = new Map();
+
 /** @param {string} clientId */
 const clientNote = (clientId) => `/client/${clientId}`;
 
 /** @param {string} clientId */
 const buildOf = async (clientId) =>
-  (await recall(clientNote(clientId))) ?? (await recall(CURRENT)) ?? '';
+  buildsOfClients.get(clientId) ??
+  (await recall(clientNote(clientId))) ??
+  (await recall(CURRENT)) ??
+  '';
 
 /**
  * @param {string} note

@@ -83,7 +83,9 @@ const allowEverything = /^(Alles erlauben|Povolit vše|Povoliť všetko)$/;
 /** The application itself comes to the device after the start; this is the last thing written. */
 export const buildIsKept = (page: Page): Promise<void> =>
   expect
-    .poll(() => page.evaluate(`caches.match('/current').then((note) => note !== undefined)`))
+    .poll(() => page.evaluate(`caches.match('/current').then((note) => note !== undefined)`), {
+      timeout: 120_000,
+    })
     .toBe(true);
 
 const startFirst = (folder: string, country: Country): Promise<string> =>
