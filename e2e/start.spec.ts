@@ -1,5 +1,5 @@
 import { expect as expectSoon, type Page, type Route, test } from '@playwright/test';
-import { phone, tap } from './started-device.ts';
+import { buildIsKept, phone, tap } from './started-device.ts';
 
 /**
  * Whole roads from an empty device into the shop. What goes wrong here goes wrong for one page
@@ -49,6 +49,7 @@ test.describe('by touch', () => {
     await page.reload();
     await expect(dashboard(page)).toBeVisible();
 
+    await buildIsKept(page);
     await context.setOffline(true);
     await page.reload();
     await expect(dashboard(page)).toBeVisible();
@@ -61,6 +62,21 @@ test('offers another try when the application itself did not arrive', async ({ p
   await page.getByRole('link', { name: 'Noch einmal laden' }).click();
   await expect(button(page, 'Österreich')).toBeVisible();
 });
+
+test('offers another try when the first screen did not arrive', async ({ page }) => {
+  await page.route('**/chunk-*.js', loseCountries);
+  await page.goto('/');
+  await expect(page.getByText('Das hat nicht geklappt')).toBeVisible();
+  await page.unrouteAll({ behavior: 'wait' });
+  await button(page, 'Noch einmal versuchen').click();
+  await expect(button(page, 'Österreich')).toBeVisible();
+});
+
+async function loseCountries(route: Route): Promise<void> {
+  const response = await route.fetch();
+  const isLost = (await response.text()).includes('lv-tenant-selection');
+  await (isLost ? route.abort() : route.fulfill({ response }));
+}
 
 test('gives the country up with a download that is declined or cancelled', async ({ page }) => {
   await page.route(resourceList, makeLarge);
@@ -148,6 +164,7 @@ test('starts whole after the tab was killed in the middle of the download', asyn
   const laterPage = await context.newPage();
   await laterPage.goto('/');
   await expect(dashboard(laterPage)).toBeVisible();
+  await buildIsKept(laterPage);
   await context.setOffline(true);
   await laterPage.reload();
   await expect(dashboard(laterPage)).toBeVisible();

@@ -1,10 +1,11 @@
 import {
   type ApplicationConfig,
+  DOCUMENT,
   inject,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { provideRouter, withRouterConfig } from '@angular/router';
+import { provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import {
   provideTranslateCompiler,
   provideTranslateLoader,
@@ -31,6 +32,7 @@ import { provideResources } from '@/resources/provide-resources';
 import { StaticResourceTranslateLoader } from '@/resources/static-resource-translate-loader';
 import { provideGlyphs } from '@/ui/icons/glyphs';
 import { routes } from './routes';
+import { showMissingFirstScreen } from './start-failure';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -41,6 +43,7 @@ export const appConfig: ApplicationConfig = {
         paramsInheritanceStrategy: 'always',
         canceledNavigationResolution: 'computed',
       }),
+      withNavigationErrorHandler(() => showMissingFirstScreen(inject(DOCUMENT))),
     ),
     provideTranslateService({
       loader: provideTranslateLoader(StaticResourceTranslateLoader),

@@ -12,7 +12,7 @@ import { Portal } from '@/ui/portal/portal';
   selector: 'lv-root',
   imports: [Portal, RouterOutlet, SidebarComponent],
   template: `
-    <router-outlet />
+    <router-outlet (activate)="removeLoader()" />
     <lv-sidebar />
     <lv-portal />
   `,
@@ -20,11 +20,17 @@ import { Portal } from '@/ui/portal/portal';
 })
 export class Root {
   private readonly deviceBackService = inject(DeviceBackService);
+  private readonly document = inject(DOCUMENT);
 
   constructor() {
     inject(TranslateService).use(inject(appLocale)());
-    dropTapsOnNewControls(inject(DOCUMENT));
+    dropTapsOnNewControls(this.document);
     inject(OrientationService).lockDefaultOrientation();
+  }
+
+  /** It lies beside the application, since the files of the first screen may take their time. */
+  protected removeLoader(): void {
+    this.document.querySelector('.start-loader')?.remove();
   }
 
   /** The shell would leave the application; what "back" means is up to the open screen. */

@@ -15,6 +15,11 @@ export function showStartFailure(page: Document): void {
   page.querySelector('lv-root')?.replaceChildren(message);
 }
 
+/** Later screens that do not come leave the customer on the one that is open. */
+export function showMissingFirstScreen(page: Document): void {
+  if (page.querySelector('.start-loader')) showStartFailure(page);
+}
+
 function withText(element: HTMLElement, text: string): HTMLElement {
   element.textContent = text;
   return element;
