@@ -37,6 +37,18 @@ describe('backup of projects', () => {
     expect(await queryDatabase('designer', list)).toEqual([{ entry_value: '["one","two"]' }]);
   });
 
+  it('takes designs of the customer along', async () => {
+    const path = 'custom-designs/1-BOOK-page.json';
+    await writeFile(path, '{}');
+    const backup = await createBackup();
+    await deleteFile(path);
+
+    await openBackup(backup);
+
+    expect(await readTextFile(path)).toBe('{}');
+    await deleteFolder('custom-designs');
+  });
+
   it('lists what an attempt that was broken off has left', async () => {
     await writeFile('projects/one.lvproject', 'one');
     const projects = [{ id: 'one', project: 'one' }];

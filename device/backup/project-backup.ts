@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { fileExists, readTextFile, writeFile } from '../storage/files';
+import { fileExists, listFiles, readTextFile, writeFile } from '../storage/files';
 import {
   addToLists,
   projectIds,
@@ -9,7 +9,7 @@ import {
 } from './project-lists';
 
 /**
- * All saved projects in one file, because a browser may lose what it keeps for a page. The photos
+ * All saved projects and the customer's own designs in one file, because a browser may lose what it keeps for a page. The photos
  * themselves are not in it: they are large, and the customer has them.
  */
 export const BACKUP_ENDING = '.lvprojects';
@@ -21,11 +21,23 @@ const savedProject = v.object({
   preview: v.optional(v.string()),
 });
 
-const backup = v.object({ projects: v.array(savedProject) });
+/** A file with designs or with a picture of them. */
+const designFile = v.object({
+  path: v.pipe(v.string(), v.regex(/^custom-designs\/[\w.-]+$/)),
+  text: v.string(),
+});
+
+const backup = v.object({
+  projects: v.array(savedProject),
+  designs: v.optional(v.array(designFile), []),
+});
 
 type SavedProject = v.InferOutput<typeof savedProject>;
 
-export const hasProjects = async (): Promise<boolean> => (await savedProjectFiles()).length > 0;
+const designFiles = () => listFiles('custom-designs');
+
+export const hasWork = async (): Promise<boolean> =>
+  (await savedProjectFiles()).length > 0 || (await designFiles()).length > 0;
 
 export async function createBackup(): Promise<Blob> {
   const previews = await projectPreviews();
@@ -34,15 +46,21 @@ export async function createBackup(): Promise<Blob> {
     const project = await readTextFile(projectPath(id)).catch(() => undefined);
     if (project) projects.push({ id, project, preview: previews.get(id) });
   }
-  return new Blob([JSON.stringify({ projects })], { type: 'application/json' });
+  const designs = await Promise.all(
+    (await designFiles()).map(async (path) => ({ path, text: await readTextFile(path) })),
+  );
+  return new Blob([JSON.stringify({ projects, designs })], { type: 'application/json' });
 }
 
 /**
- * Adds the projects that this device does not have; none is overwritten. Answers how many. A full
+ * Adds what this device does not have; nothing is overwritten. Answers how many projects came. A full
  * disk may have kept an earlier attempt from listing what it had written.
  */
 export async function openBackup(file: Blob): Promise<number> {
-  const { projects } = v.parse(backup, JSON.parse(await file.text()));
+  const { projects, designs } = v.parse(backup, JSON.parse(await file.text()));
+  for (const { path, text } of designs) {
+    if (!(await fileExists(path))) await writeFile(path, text);
+  }
   const listed = new Set(await projectIds());
   const added: SavedProject[] = [];
   for (const saved of projects) {

@@ -2,7 +2,7 @@ import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { createButton, createElement } from '../sheet/element';
 import { addSheetSection } from '../sheet/sheet';
 import { deviceLanguage } from '../texts';
-import { BACKUP_ENDING, createBackup, hasProjects, openBackup } from './project-backup';
+import { BACKUP_ENDING, createBackup, hasWork, openBackup } from './project-backup';
 import { storageText } from './storage-texts';
 
 const READING_TIME = 2_500;
@@ -19,7 +19,7 @@ async function showUsage(content: HTMLElement): Promise<void> {
   const [{ usage = 0, quota = 0 }, isKept, canSave] = await Promise.all([
     navigator.storage.estimate(),
     navigator.storage.persisted(),
-    hasProjects(),
+    hasWork(),
   ]);
   const text = storageText('usage', { used: sizeText(usage), free: sizeText(quota - usage) });
   const bar = createElement('progress', { max: quota, value: usage });

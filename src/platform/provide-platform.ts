@@ -2,6 +2,7 @@ import { LocationStrategy } from '@angular/common';
 import type { Provider } from '@angular/core';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
 import { FileApi } from '@/core/platform-services/file-api';
 import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
 import { InitializationApi } from '@/core/platform-services/initialization-api';
@@ -18,6 +19,7 @@ import { ManualModeSidebarSettingsActions } from '@/ui/gallery-bar/sidebar-setti
 import { provideAppStore } from './app-store/provide-app-store';
 import { MobileCacheApi } from './cache/mobile-cache-api';
 import { provideConsent } from './consent/provide-consent';
+import { customDesignsOfDesktops } from './custom-designs/device-custom-designs';
 import { BrowserPlatformInformationService } from './device/browser-platform-information-service';
 import { MobileAppInfoApi } from './device/mobile-app-info-api';
 import { MobileNetworkConnectionApi } from './device/mobile-network-connection-api';
@@ -48,6 +50,7 @@ export function providePlatform(): Provider[] {
     { provide: CacheApi, useExisting: MobileCacheApi },
     { provide: PlatformInformationService, useExisting: BrowserPlatformInformationService },
     { provide: FileApi, useExisting: MobileFileApi },
+    { provide: CustomDesignApi, useFactory: customDesignsOfDesktops },
     { provide: ProjectApi, useExisting: MobileProjectApi },
     { provide: TenantApi, useExisting: MobileTenantApi },
     { provide: VersionApi, useExisting: MobileVersionApi },

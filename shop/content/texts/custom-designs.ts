@@ -54,6 +54,11 @@ export const texts: Texts = {
     cs: 'Celá dvojstrana',
     sk: 'Celá dvojstrana',
   },
+  'CUSTOM_DESIGNS.SAVE.ERROR': {
+    de: 'Das Design ließ sich nicht speichern. Ist auf deinem Gerät noch Platz frei?',
+    cs: 'Návrh se nepodařilo uložit. Máš v zařízení ještě volné místo?',
+    sk: 'Návrh sa nepodarilo uložiť. Máš v zariadení ešte voľné miesto?',
+  },
   'CUSTOM_DESIGNS.SAVE.LEFT_PAGE': { de: 'Linke Seite', cs: 'Levá stránka', sk: 'Ľavá strana' },
   'CUSTOM_DESIGNS.SAVE.RIGHT_PAGE': {
     de: 'Rechte Seite',

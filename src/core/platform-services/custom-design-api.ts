@@ -43,10 +43,13 @@ export abstract class CustomDesignApi {
   abstract getCustomDesignPreview(preview: CustomDesignPreview): Promise<string | undefined>;
   abstract loadCustomDesignsFromFolder(): Promise<readonly StoredCustomDesignFile[] | undefined>;
   abstract deleteCustomDesignFromPath(path: string): Promise<void>;
-  /** Lets the customer choose files. Duplicates are those that the host has already. */
-  abstract getUniqueCustomDesignsToImport(): Promise<CustomDesignsToImport>;
+  /**
+   * Lets the customer choose files. Duplicates are those that the host has already. Where designs
+   * never are files of their own, there is no import.
+   */
+  getUniqueCustomDesignsToImport?(): Promise<CustomDesignsToImport>;
   /** Stores copies with their previews, and answers them with the paths that they have now. */
-  abstract importCustomDesigns<File extends StoredCustomDesignFile>(
+  importCustomDesigns?<File extends StoredCustomDesignFile>(
     designs: readonly File[],
   ): Promise<readonly File[]>;
 }

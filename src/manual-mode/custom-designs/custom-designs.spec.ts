@@ -13,6 +13,7 @@ import {
 } from '@/projects/design-bundles/custom-design-resource-availability-service';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
@@ -143,10 +144,18 @@ it('saves half a page so that it fits the other half of a page too', async () =>
   await apply('Right');
   expect(contentOf('page-2')).toEqual([
     'Left #ffffff',
-    'Right #ffffff',
+    'Right #204060',
     'boat 300 60',
     '<p>Links</p> 300 160',
   ]);
+});
+
+it('says so when a design could not be kept, as on a full disk', async () => {
+  const tell = vi.spyOn(TestBed.inject(ToastService), 'translateAndDisplayMessage');
+  vi.spyOn(host, 'saveCustomDesign').mockRejectedValue(new Error('no space'));
+  await save('Full');
+  expect(tell.mock.calls).toEqual([['CUSTOM_DESIGNS.SAVE.ERROR']]);
+  expect(savedDesigns()).toEqual([]);
 });
 
 it('saves a cover for each width that it can have, with a picture of each', async () => {

@@ -7,21 +7,21 @@ import { movedBy } from '../model/node-changes';
 import { withPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
 import {
   isPageBackground,
+  type PageBackgroundData,
+  type PageBackgroundNode,
   pageBackgroundsByPosition,
   whiteBackgroundCustom,
 } from '../model/page-backgrounds/page-backgrounds';
 import type { PageHalf } from '../smart-layout/page-sides';
-
-const WHITE_HALVES = (['Left', 'Right'] as const).map(whiteBackgroundCustom);
 
 /** Shows one half of a spread on both, so that a design made of it fits either. */
 export function withHalfOnBothSides(nodes: NodeMap, pageId: string, side: PageHalf): NodeMap {
   const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
   const right = area && regionForPosition('Right', area);
   if (!right) return nodes;
-  // Half of what lies behind both would look cut off.
-  const divided = pageBackgroundsByPosition(nodes, pageId).has('Full')
-    ? withPageBackgrounds(nodes, pageId, WHITE_HALVES, {
+  const behindBoth = pageBackgroundsByPosition(nodes, pageId).get('Full');
+  const divided = behindBoth
+    ? withPageBackgrounds(nodes, pageId, halvesOf(behindBoth), {
         pageRotation: Degree(0),
         sizes: new Map(),
       })
@@ -35,6 +35,15 @@ export function withHalfOnBothSides(nodes: NodeMap, pageId: string, side: PageHa
       id: newUuid(),
     })),
   });
+}
+
+/** Half of a picture would look cut off; a plain color has no edges. */
+function halvesOf({ custom }: PageBackgroundNode): readonly PageBackgroundData[] {
+  return (['Left', 'Right'] as const).map((position) =>
+    custom.type === 'background-color-resource'
+      ? { ...custom, position }
+      : whiteBackgroundCustom(position),
+  );
 }
 
 function onSide(node: ManualModeNode, position: PageHalf): ManualModeNode {

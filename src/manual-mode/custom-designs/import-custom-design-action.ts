@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -26,19 +26,24 @@ export class ImportCustomDesignAction implements UserAction {
   private readonly translateService = inject(TranslateService);
   private readonly analyticsService = inject(AnalyticsService);
 
-  readonly canExecute = inject(ManualModeFeatureAvailableQuery).isCustomDesignFeatureActive;
+  private readonly isFeatureActive = inject(ManualModeFeatureAvailableQuery)
+    .isCustomDesignFeatureActive;
+  readonly canExecute = computed(
+    () => this.isFeatureActive() && this.api.getUniqueCustomDesignsToImport !== undefined,
+  );
 
   async __execute(event: ManualModeUserActionEvent): Promise<void> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.IMPORT_CUSTOM_DESIGN, event);
-    const chosen = await this.runner.withoutLoadingSpinner(() =>
-      this.api.getUniqueCustomDesignsToImport(),
+    const chosen = await this.runner.withoutLoadingSpinner(async () =>
+      this.api.getUniqueCustomDesignsToImport?.(),
     );
+    if (!chosen) return;
     const added = this.migrationService.bulkMigrate(chosen.customDesignsToImport);
     const known = this.migrationService.bulkMigrate(chosen.duplicatedDesignsToImport);
     const imported = added.files.filter(this.isForProduct);
     const duplicates = known.files.filter(this.isForProduct);
     if (imported.length > 0) {
-      this.persistor.addCustomDesigns(await this.api.importCustomDesigns(imported));
+      this.persistor.addCustomDesigns((await this.api.importCustomDesigns?.(imported)) ?? []);
     }
     this.tell({
       imported: imported.length,

@@ -2,8 +2,9 @@ import { computed, inject, Injectable } from '@angular/core';
 import type { PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { injectWhenCalled } from '@/core/inject-when-called';
-import { NamedLogger } from '@/core/logger/logger';
+import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { ToastService } from '@/ui/toast/toast-service';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
 import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
@@ -14,6 +15,8 @@ import { ManualModePageQuery } from '../model/manual-mode-page-query';
 export class SaveCustomDesignAction implements UserAction<PageSide, boolean> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly toastService = inject(ToastService);
+  private readonly logger = inject(Logger);
   // Most hosts keep no designs and never need the code for it.
   private readonly maker = injectWhenCalled(
     async () => (await import('./custom-design-maker')).CustomDesignMaker,
@@ -31,6 +34,12 @@ export class SaveCustomDesignAction implements UserAction<PageSide, boolean> {
 
   async __execute(event: ManualModeUserActionEvent, side: PageSide): Promise<boolean> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SAVE_CUSTOM_DESIGN, event);
-    return (await this.maker()).save(side);
+    try {
+      return await (await this.maker()).save(side);
+    } catch (error) {
+      this.logger.error(this, 'the design was not kept', error);
+      this.toastService.translateAndDisplayMessage('CUSTOM_DESIGNS.SAVE.ERROR');
+      return false;
+    }
   }
 }

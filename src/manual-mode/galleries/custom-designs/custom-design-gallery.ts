@@ -48,7 +48,11 @@ export class CustomDesignGallery {
   protected readonly sidebarTab = SidebarTab.CUSTOM_DESIGNS;
   private readonly allCommands = [
     inject(CustomDesignCommands).save,
-    command(ImportCustomDesignAction, { icon: IconFolder, text: 'CUSTOM_DESIGNS.IMPORT.TITLE' }),
+    command(ImportCustomDesignAction, {
+      icon: IconFolder,
+      text: 'CUSTOM_DESIGNS.IMPORT.TITLE',
+      isOffered: inject(ImportCustomDesignAction).canExecute,
+    }),
   ];
   protected readonly commands = computed(() => offeredGroups([this.allCommands]).flat());
 
@@ -66,6 +70,10 @@ export class CustomDesignGallery {
       .map(this.offer)
       .filter(({ layout }) => layout.contentLayoutIds.includes(contentLayout));
   });
+
+  protected readonly allLayouts = computed(() =>
+    this.entries().map(({ customDesign }) => customDesign.layout),
+  );
 
   constructor() {
     void this.runner.run(inject(LoadCustomDesignsAction), { source: this.source });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { arraysEqual } from '@/core/util/arrays';
 import { Chips } from '@/ui/controls/choices/chips';
@@ -9,6 +9,7 @@ import {
 import { SidebarViewSettingsComponent } from '@/ui/gallery-bar/sidebar-view-settings';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
+import type { PageLayout } from '../../page-layouts/page-layout';
 import { IMAGE_RANGES, isInImageRange } from '../../page-layouts/layout-filters';
 import type { OfferedLayout } from './arrange-lines';
 import { ImageRangeChoice } from './image-range-choice';
@@ -33,7 +34,15 @@ export class LayoutChoice {
     this.sidebarTab,
   );
   protected readonly range = signal(IMAGE_RANGES[0]);
-  protected readonly isForSinglePages = signal(false);
+  /** Leads to the side of what has come last. */
+  readonly added = input<readonly PageLayout[]>([]);
+  protected readonly isForSinglePages = linkedSignal<readonly PageLayout[], boolean>({
+    source: this.added,
+    computation: (added, previous) => {
+      const isNew = added.length > (previous?.source.length ?? 0);
+      return isNew ? (added.at(-1)?.singlePageLayout ?? false) : (previous?.value ?? false);
+    },
+  });
 
   /** Not where the halves of a page belong together. */
   protected readonly canChooseSide = computed(
