@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DialogResult } from '@/core/enums';
 import { photosWithTheirErrors } from '@/core/project-model/photo';
@@ -64,6 +64,7 @@ export class CalendarManualAssignmentOverlay extends PortalOverlay<
   private readonly toastService = inject(ToastService);
   private readonly translateService = inject(TranslateService);
   private readonly ftusPlayerService = inject(FtusPlayerService);
+  private withdrawMessage: (() => void) | undefined;
 
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly maxLimit = inject(CalendarConstraintsQuery).maxImages;
@@ -86,6 +87,7 @@ export class CalendarManualAssignmentOverlay extends PortalOverlay<
   constructor() {
     super();
     whenScreenIsLeft(() => this.cancel());
+    inject(DestroyRef).onDestroy(() => this.withdrawMessage?.());
   }
 
   override onOverlayInit(
@@ -106,9 +108,11 @@ export class CalendarManualAssignmentOverlay extends PortalOverlay<
   protected changeSelection(assignments: PhotoAssignments): void {
     this.actions
       .changeSelection(assignments, this.overlayInputData.photos)
-      .onErr(({ entry }) =>
-        this.toastService.displayMessage(this.getTooManyImagesMessageFor(entry)),
-      );
+      .onOk(() => this.withdrawMessage?.())
+      .onErr(({ entry }) => {
+        const message = this.getTooManyImagesMessageFor(entry);
+        this.withdrawMessage = this.toastService.displayMessage(message);
+      });
   }
 
   protected async finish(): Promise<void> {

@@ -26,6 +26,7 @@ export class MonthLimit {
   private readonly constraintsQuery = inject(CalendarConstraintsQuery);
   private readonly toastService = inject(ToastService);
   private readonly translateService = inject(TranslateService);
+  private withdrawMessage: (() => void) | undefined;
 
   /** Where a month would get too full nothing changes; the customer is told and it answers false. */
   tryChange(change: () => void): boolean {
@@ -35,6 +36,7 @@ export class MonthLimit {
         change();
         this.requireRoom(before);
       });
+      this.withdrawMessage?.();
       return true;
     } catch (error) {
       if (!(error instanceof TooManyImagesError)) throw error;
@@ -66,6 +68,6 @@ export class MonthLimit {
   private tell({ date }: TooManyImagesError): void {
     const month = String(this.translateService.instant(monthTranslationKey(getMonth(date))));
     const message = this.translateService.instant('CALENDAR.ERRORS.TOO_MANY_IMAGES', { month });
-    this.toastService.displayMessage(String(message));
+    this.withdrawMessage = this.toastService.displayMessage(String(message));
   }
 }

@@ -12,6 +12,7 @@ import { isAlbumSelectionEmpty } from '@/core/album-selection';
 import { NoSelectedProductException } from '@/core/errors';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { Tab, TabView } from '@/ui/controls/tabs/tab-view';
 import { IconBack } from '@/ui/icons/arrow-icons';
 import { IconCancel, IconCheckmark } from '@/ui/icons/common-icons';
@@ -37,6 +38,7 @@ const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
     IconBack,
     IconCancel,
     IconCheckmark,
+    LoadingScreen,
     MobileAlbumSelectionComponent,
     NavbarActionV2,
     NavbarTitle,
@@ -74,6 +76,7 @@ export class MobileAddImagesComponent {
   readonly lvCancel = output();
   readonly confirm = output();
 
+  protected readonly isFinishing = signal(false);
   /** A whole album counts before its photos are read. */
   protected readonly hasChosen = computed(
     () =>
@@ -116,8 +119,10 @@ export class MobileAddImagesComponent {
 
   /** Photos that could not be read are tried once more; without them nothing is finished. */
   protected async finish(): Promise<void> {
+    this.isFinishing.set(true);
     if (!(await this.loading)) this.albumImageSelectionsChanged(this.albumSelections());
     if (await this.loading) this.confirm.emit();
+    this.isFinishing.set(false);
   }
 
   async leave(): Promise<void> {

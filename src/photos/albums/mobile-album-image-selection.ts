@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarMode } from '@/core/enums';
@@ -58,12 +58,15 @@ export class MobileAlbumImageSelectionComponent extends PortalOverlay<
   private readonly leaveSelectionAction = inject(LeaveSelectionAction);
   private readonly galleryChanges$ = inject(GalleryApi).changes$.pipe(takeUntilDestroyed());
 
+  private withdrawMessage: (() => void) | undefined;
+
   protected choice!: AlbumPhotosChoice;
   protected title = '';
 
   constructor() {
     super();
     whenScreenIsLeft(() => this.close({ data: undefined }));
+    inject(DestroyRef).onDestroy(() => this.withdrawMessage?.());
   }
 
   override onOverlayInit(
@@ -104,8 +107,10 @@ export class MobileAlbumImageSelectionComponent extends PortalOverlay<
   }
 
   protected toggle(photo: LoadedPhoto): void {
-    if (this.choice.toggle(photo)) return;
-    this.toastService.translateAndDisplayMessage('PRE_SELECTION.MANUAL.NO_MORE_SPACE_IN_PRODUCT');
+    if (this.choice.toggle(photo)) return this.withdrawMessage?.();
+    this.withdrawMessage = this.toastService.translateAndDisplayMessage(
+      'PRE_SELECTION.MANUAL.NO_MORE_SPACE_IN_PRODUCT',
+    );
   }
 
   private async load(): Promise<void> {

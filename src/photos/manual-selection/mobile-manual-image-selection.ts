@@ -13,6 +13,7 @@ import {
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PreselectionDialog } from '@/ui/controls/bottom-bars/preselection-dialog';
 import { ButtonSecondary } from '@/ui/controls/buttons/buttons';
+import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { IconPlus } from '@/ui/icons/common-icons';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
@@ -39,6 +40,7 @@ import { MobileManualImageSelectionUserSupportComponent } from './user-support';
     GroupPlaceholder,
     IconPlus,
     ImageSelectionGroupComponent,
+    LoadingScreen,
     PreselectionDialog,
     TranslatePipe,
   ],
@@ -64,6 +66,7 @@ export class MobileManualImageSelectionComponent {
   protected readonly canBeAnalysed = !isPageBasedProduct(this.product);
   protected readonly recommendedMinimum = minRecommendedNumberOfPhotos(this.product);
   protected readonly recommendedMaximum = maxRecommendedNumberOfPhotos(this.product);
+  protected readonly isReadingAlbums = signal(false);
   protected readonly showUserSupport = signal(false);
 
   constructor() {
@@ -85,10 +88,12 @@ export class MobileManualImageSelectionComponent {
     const props = toAlbumSelectionProps(this.product, ImageSelectionComponentMode.PRESELECTION);
     const { data = [] } = await this.portalService.openDialog(AlbumSelectionPageComponent, props);
     const chosen = data.filter((selection) => !isAlbumSelectionEmpty(selection));
+    this.isReadingAlbums.set(true);
     await this.failureNotice.watch(async () => {
       const groups = await this.wholeAlbums.populate(chosen);
       this.persistor.setSelectedImageGroups([...this.imageGroups(), ...groups]);
     });
+    this.isReadingAlbums.set(false);
   }
 
   /**

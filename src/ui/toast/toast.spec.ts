@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Teleport } from './teleport';
 import { ToastService } from './toast-service';
@@ -47,6 +48,29 @@ describe('ToastService', () => {
     toastService.displayMessage('Zwei');
     await after(4000);
     expect(shown()).toEqual(['Zwei']);
+  });
+
+  it('takes a message back that is no longer true', async () => {
+    const withdraw = toastService.displayMessage('Zu viele');
+    await after(100);
+    withdraw();
+    await after(100);
+    expect(shown()).toEqual([]);
+  });
+
+  it('leaves with the screen that the customer leaves, not when a message leads away', async () => {
+    const router = TestBed.inject(Router);
+    const press = () => document.dispatchEvent(new PointerEvent('pointerdown'));
+    press();
+    toastService.displayMessage('Nicht mehr da');
+    await after(100);
+    await router.navigateByUrl('/');
+    await after(100);
+    expect(shown()).toEqual(['Nicht mehr da']);
+    press();
+    await router.navigateByUrl('/?again');
+    await after(100);
+    expect(shown()).toEqual([]);
   });
 
   it('ignores blanks', async () => {

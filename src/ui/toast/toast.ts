@@ -2,7 +2,7 @@ import { Component, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconCancel } from '../icons/common-icons';
 
-/** One short message near the bottom of the window. */
+/** One short message over the title of the screen, or at the bottom, away from the tools at the top. */
 @Component({
   selector: 'lv-toast',
   imports: [IconCancel, TranslatePipe],
@@ -19,9 +19,15 @@ import { IconCancel } from '../icons/common-icons';
     </button>
   `,
   styleUrl: './toast.css',
-  host: { role: 'status', 'animate.enter': 'entering', 'animate.leave': 'leaving' },
+  host: {
+    role: 'status',
+    '[class.at-bottom]': 'isAtBottom()',
+    'animate.enter': 'entering',
+    'animate.leave': 'leaving',
+  },
 })
 export class Toast {
   readonly message = signal('');
+  readonly isAtBottom = signal(false);
   readonly closed = output();
 }
