@@ -33,8 +33,10 @@ for (const [name, model, size] of cases) {
 }
 
 test('a project that is edited further gets its photos whole', () => {
-  const model = cardWith([photo]);
-  assert.deepEqual(sizesOf(model, { ...print, needsWholePhotos: true }), [[4000, 3000]]);
+  for (const frame of [[40, 30], [900, 700]] as const) {
+    const model = cardWith([{ ...photo, frame }]);
+    assert.deepEqual(sizesOf(model, { ...print, needsWholePhotos: true }), [[4000, 3000]]);
+  }
 });
 
 test('a photo may stand in any number of places', () => {

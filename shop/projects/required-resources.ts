@@ -52,11 +52,12 @@ function requiredPhoto(
   const { id, url, originalWidth, originalHeight } = resource;
   const own = { width: originalWidth ?? 0, height: originalHeight ?? 0 };
   const isSizeKnown = own.width > 0 && own.height > 0;
-  const scale = Math.min(1, highest(frames.map((frame) => scaleInFrame(own, frame))));
-  const size =
-    !isSizeKnown || needsWholePhotos
-      ? largest([own, ...frames])
-      : { width: Math.round(own.width * scale), height: Math.round(own.height * scale) };
+  const scale = needsWholePhotos
+    ? 1
+    : Math.min(1, highest(frames.map((frame) => scaleInFrame(own, frame))));
+  const size = isSizeKnown
+    ? { width: Math.round(own.width * scale), height: Math.round(own.height * scale) }
+    : largest(frames);
   if (size.width === 0) return [];
   return [{ resourceId: id, isPhoto: true, isOnDevice: Boolean(url), fingerprint: '', ...size }];
 }
