@@ -129,6 +129,15 @@ test('a copy that is no longer sold stays out of the cart, one in the cart can b
   assert.equal(cart().length, 1);
 });
 
+test('a copy that is taken back leaves the cart, but not the orders', async () => {
+  await addToCart(cardWith([]));
+  const [entry] = cart();
+  const url = `${root}/${entry?.projectId}`;
+  assert.equal((await shop.ask({ method: 'DELETE', url, session })).statusCode, 204);
+  assert.deepEqual(cart(), []);
+  assert.equal((await post(`${url}/addToCart?quantity=1`)).statusCode, 204);
+});
+
 test('a name is text, whatever stands in it', async () => {
   await addToCart(cardWith([], { name: '<script>alert("Oma")</script>' }));
   const token = shop.tenant('AT').sessions.openPage(customer());

@@ -109,9 +109,11 @@ export class Projects {
     return this.#toInfo(this.require(copyId, 'cloud'));
   }
 
+  /** A copy only leaves the cart: it may have been ordered, and is still to be printed. */
   remove(id: string): void {
-    this.require(id, 'cloud');
-    this.#database.run`delete from projects where id = ${id}`;
+    const { place } = this.require(id);
+    if (place === 'cart') this.#database.run`delete from cart_lines where project_id = ${id}`;
+    else this.#database.run`delete from projects where id = ${id}`;
   }
 
   extendExpiration(id: string): void {

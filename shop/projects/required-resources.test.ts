@@ -33,7 +33,10 @@ for (const [name, model, size] of cases) {
 }
 
 test('a project that is edited further gets its photos whole', () => {
-  for (const frame of [[40, 30], [900, 700]] as const) {
+  for (const frame of [
+    [40, 30],
+    [900, 700],
+  ] as const) {
     const model = cardWith([{ ...photo, frame }]);
     assert.deepEqual(sizesOf(model, { ...print, needsWholePhotos: true }), [[4000, 3000]]);
   }

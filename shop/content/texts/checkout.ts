@@ -78,6 +78,21 @@ export const texts: Texts = {
     cs: 'Už jen krok',
     sk: 'Už len krok',
   },
+  'SHOPPING_CART.UNDER_WAY.DESCRIPTION': {
+    de: 'Dein Projekt war auf dem Weg in den Warenkorb, als Velmora geschlossen wurde. Keine Sorge, doppelt liegt es dort nie.',
+    cs: 'Projekt byl na cestě do košíku, když se Velmora zavřela. Neboj, dvakrát tam nikdy nebude.',
+    sk: 'Projekt bol na ceste do košíka, keď sa Velmora zavrela. Neboj sa, dvakrát tam nikdy nebude.',
+  },
+  'SHOPPING_CART.UNDER_WAY.LATER': {
+    de: 'Erst weitergestalten',
+    cs: 'Ještě upravit',
+    sk: 'Ešte upraviť',
+  },
+  'SHOPPING_CART.UNDER_WAY.TITLE': {
+    de: 'Soll es noch in den Warenkorb?',
+    cs: 'Dáme ho ještě do košíku?',
+    sk: 'Dáme ho ešte do košíka?',
+  },
   'UPLOAD.GENERIC_ERROR.CONFIRM': {
     de: 'Noch einmal versuchen',
     cs: 'Zkusit znovu',

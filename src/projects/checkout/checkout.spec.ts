@@ -35,6 +35,7 @@ import {
   textOf,
 } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
+import { ShoppingCartPreviewUpload } from '../upload/cart-preview/shopping-cart-preview-upload';
 import { ShownUpload } from '../upload/shown-upload';
 import { CartResumption } from './cart-resumption';
 import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
@@ -70,8 +71,15 @@ const shop = {
   cart: [] as string[],
   createProjectForShoppingCart: vi.fn(),
   addToShoppingCart: vi.fn(),
+  deleteProject: async (id: string) => {
+    shop.cart = shop.cart.filter((entry) => entry !== id);
+  },
+};
+const putIntoCart = async (id: string): Promise<void> => {
+  shop.cart = [...new Set([...shop.cart, id])];
 };
 const upload = vi.fn();
+const sendPicture = vi.fn();
 const showCart = vi.fn();
 
 let device: ProjectDevice;
@@ -85,6 +93,7 @@ const hasClosed = () => vi.waitFor(() => expect(place()).toContain('/dashboard')
 beforeEach(async () => {
   validate.mockReset().mockResolvedValue([]);
   upload.mockReset();
+  sendPicture.mockReset();
   showCart.mockReset();
   shop.copies = [];
   shop.cart = [];
@@ -92,9 +101,7 @@ beforeEach(async () => {
     shop.copies.push(body);
     return { ...body, id: `copy-${shop.copies.length}` };
   });
-  shop.addToShoppingCart.mockReset().mockImplementation(async (id: string) => {
-    shop.cart.push(id);
-  });
+  shop.addToShoppingCart.mockReset().mockImplementation(putIntoCart);
   device = new ProjectDevice({ products: [notebook], providers: provideNotebook() });
   await start();
   store().jot('first');
@@ -122,6 +129,7 @@ async function start(): Promise<void> {
     { provide: ProjectService, useValue: shop },
     { provide: ResourceUploadService, useValue: { getMissingResources: async () => [] } },
     { provide: ShownUpload, useValue: { upload } },
+    { provide: ShoppingCartPreviewUpload, useValue: { uploadPreview: sendPicture } },
     { provide: NavigationService, useValue: { redirectToCheckoutWithLoginDialog: showCart } },
     { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
   );
@@ -175,6 +183,29 @@ describe('an order', () => {
     }
   });
 
+  it('lies in the cart as it was changed, though the first answer of the cart was lost', async () => {
+    shop.addToShoppingCart.mockImplementationOnce(async (id: string) => {
+      await putIntoCart(id);
+      throw refusal(0);
+    });
+    device.dialogs.expect(NoInternetDialog, () => DialogResult.Cancel);
+    await order();
+    expect(shop.cart).toEqual(['copy-1']);
+    store().jot('second');
+    await order();
+    expect(shop.cart).toEqual(['copy-2']);
+  });
+
+  it('sends the picture for the cart again only until it has arrived', async () => {
+    sendPicture.mockRejectedValueOnce(refusal(500));
+    upload.mockRejectedValueOnce(refusal(0)).mockRejectedValueOnce(refusal(0));
+    for (const answer of [DialogResult.Confirm, DialogResult.Confirm]) {
+      device.dialogs.expect(NoInternetDialog, () => answer);
+    }
+    await order();
+    expect(sendPicture).toHaveBeenCalledTimes(2);
+  });
+
   it('can go on after a reload until it is in the cart', async () => {
     upload.mockImplementation(async () => {
       const stored = (await autosave().getAutosave()).unwrap();
@@ -203,16 +234,23 @@ describe('an order', () => {
     expect(shop.cart).toEqual(['copy-1']);
   });
 
-  it('is known again after a reload by its photos, whatever their order, and its content', async () => {
+  it('is known again after a reload by its content, in whatever order and version', async () => {
     const [sea, hill] = ['sea', 'hill'].map((id) => ({ id }) as StoredResource);
     const project = newStoredNotebook('diary', 'first', { resources: [sea, hill] });
     await TestBed.inject(UnfinishedOrder).keep(project, 'copy-1');
     await start();
-    const copyOf = (more: object) =>
-      TestBed.inject(UnfinishedOrder).copyOf({ ...project, ...more } as ProjectModel);
-    expect(await copyOf({ resources: [hill, sea], lastModifiedDate: 'later' })).toBe('copy-1');
-    expect(await copyOf({ resources: [hill] })).toBeUndefined();
-    expect(await copyOf({ name: 'Journal' })).toBeUndefined();
+    const isCurrent = async (more: object) => {
+      const copy = await TestBed.inject(UnfinishedOrder).copyOf({
+        ...project,
+        ...more,
+      } as ProjectModel);
+      return copy?.isCurrent;
+    };
+    const savedAgain = { lastModifiedDate: 'later', contentVersion: 3 };
+    expect(await isCurrent({ resources: [hill, sea], ...savedAgain })).toBe(true);
+    expect(await isCurrent({ resources: [hill] })).toBe(false);
+    expect(await isCurrent({ name: 'Journal' })).toBe(false);
+    expect(await isCurrent({ id: 'journal' })).toBeUndefined();
   });
 
   it('leaves out raised print without a title, which the saved project keeps', async () => {

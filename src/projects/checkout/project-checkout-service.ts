@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
 import { SavePurpose } from '@/core/enums';
+import { isCancellation } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
@@ -28,6 +29,8 @@ export class ProjectCheckoutService {
   private readonly cartEvents = inject(CartEvents);
   private readonly unfinishedOrder = inject(UnfinishedOrder);
   private readonly logger = inject(Logger);
+  /** The last one whose picture the shop has. */
+  private picturedCopy: string | undefined;
 
   /**
    * May be tried again, also later, by another tap on the cart or after a reload: as long as the
@@ -36,8 +39,9 @@ export class ProjectCheckoutService {
   async orderProject(project: ProjectModel): Promise<void> {
     const printed = await this.orderedProjectMapper.toOrder(project);
     try {
-      const cartProjectId =
-        (await this.unfinishedOrder.copyOf(project)) ?? (await this.createCopy(project, printed));
+      const cartProjectId = await this.findOrCreateCopy(project, printed);
+      await this.unfinishedOrder.keep(project, cartProjectId);
+      await this.sendPicture(printed, cartProjectId);
       await this.uploadResources(printed, cartProjectId);
       await this.projectService.addToShoppingCart(cartProjectId, 1);
     } catch (error) {
@@ -45,24 +49,36 @@ export class ProjectCheckoutService {
       if (hasStatus(error, 404)) await this.unfinishedOrder.forget();
       throw error;
     }
-    await this.unfinishedOrder.forget();
     this.cartEvents.trackAdded(printed);
   }
 
   /** The shop's copy is what will be printed. */
-  private async createCopy(project: ProjectModel, printed: ProjectModel): Promise<string> {
+  private async findOrCreateCopy(project: ProjectModel, printed: ProjectModel): Promise<string> {
+    const known = await this.unfinishedOrder.copyOf(project);
+    if (known?.isCurrent) return known.cartProjectId;
+    if (known) await this.takeOutOfCart(known.cartProjectId);
     const { id } = await this.projectService.createProjectForShoppingCart(
       withoutDevicePaths(printed),
     );
-    await this.unfinishedOrder.keep(project, id);
-    await this.sendPreview(printed, id);
     return id;
   }
 
+  /** It may have come there without an answer, and the customer would pay for both. */
+  private async takeOutOfCart(cartProjectId: string): Promise<void> {
+    try {
+      await this.projectService.deleteProject(cartProjectId);
+    } catch (error) {
+      if (isCancellation(error)) throw error;
+      this.logger.warn(this, 'failed to take an earlier version out of the cart', error);
+    }
+  }
+
   /** The cart can do without a picture. */
-  private async sendPreview(project: ProjectModel, cartProjectId: string): Promise<void> {
+  private async sendPicture(project: ProjectModel, cartProjectId: string): Promise<void> {
+    if (this.picturedCopy === cartProjectId) return;
     try {
       await this.shoppingCartPreviewUpload.uploadPreview(project, cartProjectId);
+      this.picturedCopy = cartProjectId;
     } catch (error) {
       this.logger.error(this, 'failed to upload shopping cart preview image', error);
     }

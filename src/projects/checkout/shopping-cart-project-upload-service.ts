@@ -17,12 +17,14 @@ import { SKIP_SAVE } from '../open-project/open-project-session';
 import { ProjectStateResetService } from '../open-project/project-state-reset-service';
 import { CheckoutFailures } from './checkout-failures';
 import { ProjectCheckoutService } from './project-checkout-service';
+import { UnfinishedOrder } from './unfinished-order';
 
 /** Takes the open project into the shop's cart, and closes it where the cart takes its place. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('ShoppingCartProjectUploadService')
 export class ShoppingCartProjectUploadService {
   private readonly projectCheckoutService = inject(ProjectCheckoutService);
+  private readonly unfinishedOrder = inject(UnfinishedOrder);
   private readonly checkoutFailures = inject(CheckoutFailures);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly projectStateResetService = inject(ProjectStateResetService);
@@ -51,6 +53,7 @@ export class ShoppingCartProjectUploadService {
       isInCart = await this.portalService.openDialog(loadingOverlay<boolean>(), { waitFor });
       if (isInCart) await this.showCart();
     } finally {
+      await (isInCart ? this.unfinishedOrder.forget() : this.unfinishedOrder.rest());
       const staysOpen = !isInCart || this.platformInformationService.isWeb();
       // A leave guard may wait for the very action that has called us, so we answer first.
       void (staysOpen ? this.goOnWith(project) : this.close(project));

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { sortBy } from 'es-toolkit';
+import { omit, sortBy } from 'es-toolkit';
 import * as v from 'valibot';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -11,16 +11,27 @@ import { toJson } from '@/core/values';
 const storedOrder = v.pipe(
   v.string(),
   v.parseJson(),
-  v.object({ project: v.unknown(), cartProjectId: v.string() }),
+  v.object({
+    project: v.looseObject({ id: v.string() }),
+    cartProjectId: v.string(),
+    isUnderWay: v.optional(v.boolean(), false),
+  }),
 );
 
 type Order = v.InferOutput<typeof storedOrder>;
 
+/** What the shop has of a project that may or may not lie in the cart. */
+interface ShopCopy {
+  readonly cartProjectId: string;
+  /** Whether the project is still as it was ordered. */
+  readonly isCurrent: boolean;
+}
+
 const KEY = [CacheDomain.APP_CACHE, CacheKey.UNFINISHED_ORDER] as const;
 
 /**
- * Knows the shop's copy of a project until it lies in the cart. The page may go before the cart has
- * answered, and a second copy would be a second book to pay.
+ * Knows the shop's copy of a project until its customer has seen the cart. The page may go before
+ * the cart has answered, and a second copy would be a second book to pay.
  */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('UnfinishedOrder')
@@ -30,17 +41,27 @@ export class UnfinishedOrder {
   /** Serves alone when the disk is full. */
   private order: Order | undefined;
 
-  async copyOf(project: ProjectModel): Promise<string | undefined> {
-    this.order ??= await this.read();
-    return deepEqual(this.order?.project, contentOf(project))
-      ? this.order?.cartProjectId
-      : undefined;
+  async copyOf(project: ProjectModel): Promise<ShopCopy | undefined> {
+    const order = await this.read();
+    if (order?.project.id !== project.id) return undefined;
+    const isCurrent = deepEqual(order.project, contentOf(project));
+    return { cartProjectId: order.cartProjectId, isCurrent };
   }
 
-  async keep(project: ProjectModel, cartProjectId: string): Promise<void> {
-    const order = { project: contentOf(project), cartProjectId };
-    this.order = order;
-    await this.tryTo(() => this.cacheApi.setValue(...KEY, toJson(order)));
+  /** Whether the project's order was neither finished nor given up. */
+  async isUnderWay(projectId: string): Promise<boolean> {
+    const order = await this.read();
+    return order?.project.id === projectId && order.isUnderWay;
+  }
+
+  keep(project: ProjectModel, cartProjectId: string): Promise<void> {
+    return this.write({ project: contentOf(project), cartProjectId, isUnderWay: true });
+  }
+
+  /** The customer has given up for now, and may go on with another tap on the cart. */
+  async rest(): Promise<void> {
+    const order = await this.read();
+    if (order) await this.write({ ...order, isUnderWay: false });
   }
 
   async forget(): Promise<void> {
@@ -49,9 +70,16 @@ export class UnfinishedOrder {
   }
 
   private async read(): Promise<Order | undefined> {
+    if (this.order) return this.order;
     const stored = await this.tryTo(() => this.cacheApi.getValue(...KEY));
     const { success, output } = v.safeParse(storedOrder, stored);
-    return success ? output : undefined;
+    this.order = success ? output : undefined;
+    return this.order;
+  }
+
+  private async write(order: Order): Promise<void> {
+    this.order = order;
+    await this.tryTo(() => this.cacheApi.setValue(...KEY, toJson(order)));
   }
 
   /** No order stops for want of its note. */
@@ -65,8 +93,12 @@ export class UnfinishedOrder {
   }
 }
 
-/** As it is read again after a reload. An opened project has its photos in another order. */
-function contentOf({ lastModifiedDate: _, ...project }: ProjectModel): unknown {
+/**
+ * What is printed, as it is read again after a reload. An opened project has its photos in another
+ * order and its warnings found anew, and each save to the cloud gives it another version.
+ */
+function contentOf(project: ProjectModel): Order['project'] {
+  const content = omit(project, ['lastModifiedDate', 'contentVersion', 'warnings']);
   const resources = sortBy(project.resources, ['id']);
-  return JSON.parse(toJson({ ...project, resources }));
+  return JSON.parse(toJson({ ...content, resources }));
 }

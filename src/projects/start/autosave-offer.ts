@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { sleep } from '@/core/async/timing';
-import { DialogResult } from '@/core/enums';
+import { DialogResult, SavePurpose } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { hasContent } from '@/core/project-model/cloud-marks';
 import type { LoadedPhoto } from '@/core/project-model/photo';
@@ -16,12 +16,21 @@ import {
 } from '@/ui/dialogs/autosaved-product-dialogs';
 import { ContinueAutosavedProjectDialog } from '@/ui/dialogs/continue-autosaved-project-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
+import { UnfinishedOrder } from '../checkout/unfinished-order';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { CLOUD_SAVED_PROJECTS_LIST_QUERY } from '../contracts/saved-projects-list';
 import { ProjectPreviewHandlerService } from '../mapping/project-preview-handler-service';
+import { FORWARD_TO } from '../open-project/project-reentry-service';
 import { ProjectOpenService, unwrapOpenProjectResult } from '../opening/project-open-service';
 
 const PATIENCE = 2000;
+
+/** What the customer goes on with. */
+interface Choice {
+  readonly project: ProjectModel;
+  /** Whether its order shall be finished. */
+  readonly isOrdered: boolean;
+}
 
 /** The last session ended with unsaved work; its customer may go on with it. */
 @Injectable({ providedIn: 'root' })
@@ -30,6 +39,7 @@ export class AutosaveOffer {
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly projectOpenService = inject(ProjectOpenService);
+  private readonly unfinishedOrder = inject(UnfinishedOrder);
   private readonly projectPreviewHandlerService = inject(ProjectPreviewHandlerService);
   private readonly cloudProjects = inject(CLOUD_SAVED_PROJECTS_LIST_QUERY, { optional: true });
   private readonly portalService = inject(PortalService);
@@ -37,11 +47,14 @@ export class AutosaveOffer {
   private readonly logger = inject(Logger);
 
   async tryContinue(): Promise<boolean> {
-    const project = await this.checkAutosave();
-    return project !== undefined && this.router.navigate(designerRouteOf(project));
+    const choice = await this.checkAutosave();
+    if (!choice) return false;
+    const { project, isOrdered } = choice;
+    const queryParams = isOrdered ? { [FORWARD_TO]: SavePurpose.SHOPPINGCART } : {};
+    return this.router.navigate(designerRouteOf(project), { queryParams });
   }
 
-  private async checkAutosave(): Promise<ProjectModel | undefined> {
+  private async checkAutosave(): Promise<Choice | undefined> {
     const autosave = (await this.autosavePersistenceApi.getAutosave()).unwrapOr(undefined);
     if (!autosave) return undefined;
     switch (this.productMetadataRepository.getProductAvailability(autosave.productKey)) {
@@ -59,10 +72,23 @@ export class AutosaveOffer {
     }
   }
 
-  private async showContinueWithAutosavedProjectDialog(): Promise<ProjectModel | undefined> {
+  private async showContinueWithAutosavedProjectDialog(): Promise<Choice | undefined> {
     const result = await this.autosavePersistenceApi.getAutosaveAndApplyMigrations();
     const project = result.unwrapOr(undefined);
     if (!project) return undefined;
+    const isOrderUnderWay = await this.unfinishedOrder.isUnderWay(project.id);
+    const isConfirmed = await this.ask(project, isOrderUnderWay);
+    if (!isConfirmed && !isOrderUnderWay) {
+      await this.autosavePersistenceApi.deleteAutosave(project.id);
+      return undefined;
+    }
+    if (!isConfirmed) await this.unfinishedOrder.rest();
+    const opened = await this.projectOpenService.openProject(project, true);
+    const openProject = unwrapOpenProjectResult(opened);
+    return openProject && { project: openProject, isOrdered: isOrderUnderWay && isConfirmed };
+  }
+
+  private async ask(project: ProjectModel, isOrderUnderWay: boolean): Promise<boolean> {
     const product = this.productMetadataRepository.getProductMetadata(project.productKey);
     const answer = await this.portalService.openDialog(ContinueAutosavedProjectDialog, {
       projectName: project.name,
@@ -70,13 +96,10 @@ export class AutosaveOffer {
       lastModifiedDate: project.lastModifiedDate,
       isManualMode: project.designerMode === 'MANUAL',
       isCloudProject: hasContent(project),
+      isOrderUnderWay,
       previewImage: await this.findPreviewImage(project),
     });
-    if (answer === DialogResult.Confirm) {
-      return unwrapOpenProjectResult(await this.projectOpenService.openProject(project, true));
-    }
-    await this.autosavePersistenceApi.deleteAutosave(project.id);
-    return undefined;
+    return answer === DialogResult.Confirm;
   }
 
   /** Without a picture the project can be continued as well, so nobody is asked for one. */

@@ -6,6 +6,7 @@ import { DialogResult, EntryPointType, SavePurpose } from '@/core/enums';
 import type { EntryPoint } from '@/core/platform-services/redirect-to-screen-api';
 import { FILE_UPLOAD_PLUGIN } from '@/platform/upload/file-upload-plugin';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
+import type { ProjectModel } from '@/core/project-model/stored-project';
 import { newProduct } from '@/products/testing/catalogue-fixture';
 import {
   AutosavedProjectMissingProductDialog,
@@ -16,6 +17,7 @@ import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialog
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { unsavedChangesGuard } from '../open-project/project-guards';
+import { UnfinishedOrder } from '../checkout/unfinished-order';
 import { ProjectSaveHandlerService } from '../saving/project-save-handler-service';
 import { newStoredNotebook, NotebookRegistration, NotebookStore } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
@@ -73,6 +75,32 @@ describe('an autosave', () => {
   it('is declined', async () => {
     device.dialogs.expect(ContinueAutosavedProjectDialog, () => DialogResult.Cancel);
     expect(await start()).toEqual({ ...offer, isAutosaved: false });
+  });
+
+  describe('that was on its way into the cart', () => {
+    beforeEach(async () => {
+      const autosave = (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap();
+      await TestBed.inject(UnfinishedOrder).keep(autosave as ProjectModel, 'copy');
+    });
+
+    it.each([
+      [DialogResult.Confirm, '/photobook?forwardTo=SHOPPINGCART'],
+      [DialogResult.Cancel, '/photobook'],
+    ])('stays, and gets there if its customer likes (%s)', async (answer, url) => {
+      const openDialog = vi.spyOn(device.dialogs, 'openDialog');
+      device.dialogs.expect(ContinueAutosavedProjectDialog, () => answer);
+      expect(await start()).toEqual({ isHandled: true, url, open: 'A', isAutosaved: true });
+      expect(openDialog.mock.calls).toContainEqual([
+        ContinueAutosavedProjectDialog,
+        expect.objectContaining({ isOrderUnderWay: true }),
+      ]);
+    });
+
+    it('is offered like any other once the order was given up', async () => {
+      await TestBed.inject(UnfinishedOrder).rest();
+      device.dialogs.expect(ContinueAutosavedProjectDialog, () => DialogResult.Cancel);
+      expect(await start()).toEqual({ ...offer, isAutosaved: false });
+    });
   });
 
   it.each([

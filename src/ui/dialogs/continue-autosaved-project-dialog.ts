@@ -17,6 +17,8 @@ export interface ContinueAutosavedProjectInput {
   readonly lastModifiedDate?: Date | number;
   readonly isManualMode: boolean;
   readonly isCloudProject: boolean;
+  /** Whether it was on its way into the cart. */
+  readonly isOrderUnderWay?: boolean;
   readonly previewImage?: Photo;
 }
 
@@ -30,7 +32,20 @@ const previewPropsOf = (image: Photo) => ({
   filters: [],
 });
 
-/** The last session ended with unsaved work; its customer may go on with it. */
+const UNSAVED_WORK = {
+  title: 'PROJECTS.AUTOSAVE.TITLE',
+  text: 'PROJECTS.AUTOSAVE.DESCRIPTION',
+  cancel: 'PROJECTS.AUTOSAVE.CANCEL',
+  confirm: 'PROJECTS.AUTOSAVE.CONFIRM',
+};
+const ORDER_UNDER_WAY = {
+  title: 'SHOPPING_CART.UNDER_WAY.TITLE',
+  text: 'SHOPPING_CART.UNDER_WAY.DESCRIPTION',
+  cancel: 'SHOPPING_CART.UNDER_WAY.LATER',
+  confirm: 'SHOPPING_CART.ADD_TO',
+};
+
+/** The last session ended with unsaved work or during an order; its customer may go on with it. */
 @Component({
   selector: 'lv-continue-autosaved-project-dialog',
   imports: [
@@ -46,12 +61,7 @@ const previewPropsOf = (image: Photo) => ({
   styleUrl: './continue-autosaved-project-dialog.css',
 })
 export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutosavedProjectInput> {
-  protected readonly content = {
-    title: 'PROJECTS.AUTOSAVE.TITLE',
-    text: 'PROJECTS.AUTOSAVE.DESCRIPTION',
-    cancel: 'PROJECTS.AUTOSAVE.CANCEL',
-    confirm: 'PROJECTS.AUTOSAVE.CONFIRM',
-  };
+  protected content = UNSAVED_WORK;
   private readonly dateTime = inject(LvDateTime);
   protected readonly photoComponent = inject(PHOTO_COMPONENT, { optional: true });
   protected readonly isCompact = !inject(IsDisplayService).isDesktop;
@@ -63,6 +73,7 @@ export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutos
     reject: (error: unknown) => void,
   ): void {
     super.onOverlayInit(input, close, reject);
+    if (input.isOrderUnderWay) this.content = ORDER_UNDER_WAY;
     this.previewProps = input.previewImage && previewPropsOf(input.previewImage);
   }
 
