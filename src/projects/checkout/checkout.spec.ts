@@ -141,10 +141,10 @@ const nameIt = () => device.dialogs.expect(ProjectTitleDialogComponent, () => 'D
 describe('an order', () => {
   beforeEach(nameIt);
 
-  it('saves the project, puts it into the cart once and closes it', async () => {
+  it('saves the project, puts it into the cart once, named as on its cover, and closes it', async () => {
     await Promise.all([order(), order()]);
     expect(shop.cart).toEqual(['copy-1']);
-    expect(shop.copies).toMatchObject([{ name: 'Diary' }]);
+    expect(shop.copies).toMatchObject([{ name: 'first' }]);
     expect(upload).toHaveBeenCalledWith(
       expect.objectContaining({
         uploadForProjectId: 'copy-1',

@@ -1,5 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { isAutomaticModeProject, isBookOrCalendarModel } from '@/core/project-model/project-guards';
+import {
+  isAutomaticModeProject,
+  isBookOrCalendarModel,
+  isBookProjectModel,
+} from '@/core/project-model/project-guards';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
@@ -14,7 +18,8 @@ export class OrderedProjectMapper {
 
   async toOrder(project: ProjectModel): Promise<ProjectModel> {
     const printed = await this.resourcesToUploadService.removeDeselectedResources(project);
-    return lacksTitle(printed) ? this.withoutRaisedPrint(printed) : printed;
+    const named = { ...printed, name: bookTitleOf(printed) || printed.name };
+    return lacksTitle(named) ? this.withoutRaisedPrint(named) : named;
   }
 
   /** There is nothing to raise but the title. */
@@ -27,6 +32,12 @@ export class OrderedProjectMapper {
     );
     return { ...project, selectedAddOns };
   }
+}
+
+/** In the cart a book is called as on its cover; its project keeps the name it was first given. */
+function bookTitleOf(project: ProjectModel): string | undefined {
+  const isBook = isAutomaticModeProject(project) && isBookProjectModel(project);
+  return isBook ? project.layoutSettings.title : undefined;
 }
 
 function lacksTitle(project: ProjectModel): boolean {
