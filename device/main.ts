@@ -1,4 +1,5 @@
 import './features';
+import { renewWhiteCopies } from './gallery/renew-copies';
 import { addSheetHandle } from './sheet/sheet-handle';
 import { showProgressInTitle } from './shell/progress-title';
 import { watchBackButton } from './shell/back-button';
@@ -26,4 +27,5 @@ void startDevice().then(() => {
   addSheetHandle();
   fireDeviceReady();
   navigator.serviceWorker.controller?.postMessage('keep-build');
+  void renewWhiteCopies().catch(() => undefined);
 });

@@ -1,3 +1,4 @@
+import { cornerOpacity, drawLogo } from '../testing/draw-file';
 import { heldPhoto } from '../testing/held-photo';
 import { developPhoto } from './develop-photo';
 
@@ -46,4 +47,12 @@ it('knows when an iPhone took a photo', async () => {
   const { facts } = await developPhoto(heldPhoto, await heldPhoto.arrayBuffer());
 
   expect(facts.date_added).toBe(Date.UTC(2024, 7, 3, 16, 20) / 1000);
+});
+
+it.each(['image/png', 'image/webp'])('keeps transparent places of a photo in %s', async (type) => {
+  const logo = await drawLogo('logo', type);
+  const { content, large, small, facts } = await developPhoto(logo, await logo.arrayBuffer());
+
+  expect(facts.mime_type).toBe('image/png');
+  expect(await Promise.all([content, large, small].map(cornerOpacity))).toEqual([0, 0, 0]);
 });

@@ -5,6 +5,7 @@ import { copySize, type Size } from './photo-copies';
 import { readPhotoExif } from './photo-exif';
 import { formatOf, type PhotoFormat } from './photo-format';
 import type { PhotoFacts } from './photo-table';
+import { canBeTransparent, hasTransparentPixels, shownFormat } from './transparency';
 import { turnUpright } from './turn-upright';
 
 /** All that the gallery keeps of a photo. */
@@ -15,7 +16,7 @@ interface DevelopedPhoto {
   readonly facts: PhotoFacts;
 }
 
-/** The formats that the whole road to the printer understands; others become JPEG. */
+/** The formats that the whole road to the printer understands; others become one of them. */
 const keptFormats: readonly (PhotoFormat | undefined)[] = ['image/jpeg', 'image/png'];
 
 export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<DevelopedPhoto> {
@@ -23,14 +24,15 @@ export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<Deve
   const isKept = keptFormats.includes(format);
   const exif = await readPhotoExif(bytes);
   const { picture, size } = await openPhoto(file, bytes, format, exif.orientation);
+  const { isTransparent, ...copies } = reduced(picture, size, canBeTransparent(format));
   const content = isKept
     ? file.slice(0, file.size, format)
-    : await encode(scaled(picture, size), 0.95);
-  // The small copy is made from the large one: going through all pixels twice takes its time.
-  const largeCopy = scaled(picture, copySize(size, 'large'));
+    : await encode(scaled(picture, size, isTransparent), printFormat(isTransparent), 0.95);
   picture.close();
-  const smallCopy = scaled(largeCopy, copySize(size, 'small'));
-  const [large, small] = await Promise.all([encode(largeCopy, 0.84), encode(smallCopy, 0.84)]);
+  const [large, small] = await Promise.all([
+    encode(copies.large, shownFormat(isTransparent), 0.84),
+    encode(copies.small, shownFormat(isTransparent), 0.84),
+  ]);
   const facts = {
     date_added: Math.floor(exif.taken ?? file.lastModified / 1000),
     size: content.size,
@@ -59,18 +61,34 @@ async function openPhoto(
   return format === 'image/webp' ? turnUpright(photo, orientation) : photo;
 }
 
-function scaled(picture: CanvasImageSource, { width, height }: Size): OffscreenCanvas {
-  const context = newCanvas(width, height, { alpha: false });
-  context.fillStyle = 'white';
-  context.fillRect(0, 0, width, height);
+const printFormat = (isTransparent: boolean): PhotoFormat =>
+  isTransparent ? 'image/png' : 'image/jpeg';
+
+/** The small copy is made from the large one: going through all pixels twice takes its time. */
+function reduced(picture: ImageBitmap, size: Size, alpha: boolean) {
+  const large = scaled(picture, copySize(size, 'large'), alpha);
+  const small = scaled(large.canvas, copySize(size, 'small'), alpha);
+  return { large, small, isTransparent: alpha && hasTransparentPixels(small) };
+}
+
+function scaled(
+  picture: CanvasImageSource,
+  { width, height }: Size,
+  alpha: boolean,
+): OffscreenCanvasRenderingContext2D {
+  const context = newCanvas(width, height, { alpha });
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, 0, 0, width, height);
-  return context.canvas;
+  return context;
 }
 
 /** Gives the pixels back at once, because they would wait long to be collected. */
-async function encode(canvas: OffscreenCanvas, quality: number): Promise<Blob> {
-  const jpeg = await canvas.convertToBlob({ type: 'image/jpeg', quality });
+async function encode(
+  { canvas }: OffscreenCanvasRenderingContext2D,
+  type: string,
+  quality: number,
+): Promise<Blob> {
+  const picture = await canvas.convertToBlob({ type, quality });
   canvas.width = 0;
-  return jpeg;
+  return picture;
 }

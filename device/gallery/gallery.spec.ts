@@ -1,7 +1,7 @@
 import { addSampleAlbums } from '../samples/add-sample-albums';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
-import { fileExists } from '../storage/files';
-import { drawFile } from '../testing/draw-file';
+import { fileExists, readFile, writeFile } from '../storage/files';
+import { cornerOpacity, drawFile, drawLogo } from '../testing/draw-file';
 import { WorkerPool } from '../workers/worker-pool';
 import { droppedFiles } from './file-choice';
 import { setGalleryAccess } from './gallery-access';
@@ -9,6 +9,8 @@ import { galleryApi } from './gallery-api';
 import { currentProgress } from './gallery-progress';
 import { importFiles } from './import-photos';
 import { copyPath } from './photo-copies';
+import { readNote, withNote } from './photo-note';
+import { renewWhiteCopies } from './renew-copies';
 
 const albumPhotos = async (id: string) =>
   (await galleryApi.getImagesMetadataFromBucket({ id })).photos;
@@ -151,6 +153,24 @@ describe('photo gallery', () => {
 
     expect(currentProgress()).toMatchObject({ state: 'finished', total: 1, done: 1 });
     expect(currentProgress()?.skipped).toHaveLength(1);
+  });
+
+  it('shows transparent places, also those of photos whose copies were white', async () => {
+    await importFiles([await drawLogo('logo.png')]);
+    const { data } = await onlyPhoto();
+    const small = await readFile(copyPath(data, 'small'));
+    const note = await readNote(small);
+    if (!note) throw new Error('There is no note');
+    const white = withNote(await drawFile('white', 900, 900), note);
+    await Promise.all([
+      writeFile(copyPath(data, 'small'), white),
+      writeFile(copyPath(data, 'large'), white),
+    ]);
+    await renewWhiteCopies(0);
+
+    expect(await readNote(await readFile(copyPath(data, 'small')))).toEqual(note);
+    const { imageResource } = await thumbnail(data, 400, 600, 600);
+    expect(await cornerOpacity(await (await fetch(imageResource)).blob())).toBe(0);
   });
 
   it('keeps both copies beside the photo', async () => {

@@ -1,7 +1,7 @@
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { deleteFolder } from '../storage/files';
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
-import { drawFile } from '../testing/draw-file';
+import { drawFile, drawLogo } from '../testing/draw-file';
 import { importFiles } from './import-photos';
 import { openPhotoTable } from './open-photo-table';
 import { listAlbumPhotos, listAlbums, removeAlbum } from './photo-table';
@@ -23,7 +23,7 @@ describe('table of photos', () => {
     ['it cannot be opened', DATABASE_PAGE],
     ['only its tables are unreadable', 2 * DATABASE_PAGE],
   ])('is written again from the photos after damage: %s', async (_, from) => {
-    await importFiles([await drawFile('sea.jpg', 90, 60), await drawFile('hut.png', 60, 40)]);
+    await importFiles([await drawFile('sea.jpg', 90, 60), await drawLogo('logo.png')]);
     const photos = await listAlbumPhotos('Camera');
     await closeDatabases();
     await damageDatabase('device', from);

@@ -117,6 +117,14 @@ export async function findKnownOrigins(origins: readonly string[]): Promise<Map<
   return new Map(rows.map(({ origin, path }) => [origin, path]));
 }
 
+export async function findPathsOfType(mimeType: string): Promise<string[]> {
+  const rows = await query<{ path: string }>(
+    "SELECT path FROM photos WHERE state = 'there' AND mime_type = ?",
+    [mimeType],
+  );
+  return rows.map(({ path }) => path);
+}
+
 /**
  * Reserves a path for a photo that is about to be copied. The same source gets the path it had,
  * so that projects find a photo again that was removed and added once more.

@@ -1,6 +1,7 @@
 import { newCanvas } from '../canvas';
 import { decodePhoto } from '../gallery/decode-photo';
 import type { Size } from '../gallery/photo-copies';
+import { formatOf } from '../gallery/photo-format';
 import { readFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
 
@@ -15,14 +16,15 @@ export interface PrepareTask {
 answerTasks(async ({ path, targetSize, jpgQuality }: PrepareTask): Promise<Blob> => {
   const file = await readFile(path);
   const { width, height } = targetSize;
-  const { picture } = await decodePhoto(file, await file.arrayBuffer(), (whole) =>
+  const bytes = await file.arrayBuffer();
+  const type = formatOf(bytes) === 'image/png' ? 'image/png' : 'image/jpeg';
+  const { picture } = await decodePhoto(file, bytes, (whole) =>
     Math.min(1, Math.max(width, height) / Math.max(whole.width, whole.height)),
   );
   try {
     const context = newCanvas(width, height);
     context.imageSmoothingQuality = 'high';
     context.drawImage(picture, 0, 0, width, height);
-    const type = file.type === 'image/png' ? file.type : 'image/jpeg';
     return await context.canvas.convertToBlob({ type, quality: jpgQuality / 100 });
   } finally {
     picture.close();
