@@ -1,3 +1,4 @@
+import { escapeRegExp } from 'es-toolkit';
 import {
   type FilteringSettings,
   PhotoSortOrder,
@@ -8,9 +9,11 @@ import type { ManualModePhotoGalleryTile } from '../../model/manual-mode-photo-g
 type Tile = Pick<ManualModePhotoGalleryTile, 'name' | 'usageCount' | 'dateAdded' | 'dateTaken'>;
 
 export function filteringSettingsToFn(settings: FilteringSettings): (tile: Tile) => boolean {
-  const searched = settings.fileNameFilter.toLowerCase();
+  // A "*" stands for any characters.
+  const searched = settings.fileNameFilter.split('*').map(escapeRegExp).join('.*');
+  const pattern = new RegExp(searched, 'i');
   return ({ name, usageCount }) => {
-    if (!name.toLowerCase().includes(searched)) return false;
+    if (!pattern.test(name)) return false;
     if (usageCount === 0) return settings.showNotUsedImages;
     return usageCount === 1 ? settings.showAlreadyUsedImages : settings.showMultiUsedImages;
   };
