@@ -3,6 +3,7 @@ import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import { defer, type Observable } from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { translationsResourceId } from '@/core/resource-kinds';
+import { prepareMessageFormat } from '@/platform/translations/message-format-compiler';
 import { StaticResourceService } from './static-resource-service';
 
 /** Takes the application's texts from the downloaded resources. */
@@ -22,6 +23,7 @@ export class StaticResourceTranslateLoader extends TranslateLoader {
       return {};
     }
     try {
+      await prepareMessageFormat();
       return (await this.staticResourceService.getJsonResourceContent(id)) as TranslationObject;
     } catch (error) {
       this.logger.error(this, `I18N with id ${id} does not exist`, error);

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import hotkeys from 'hotkeys-js';
 import { isTextField } from '@/core/dom/text-field';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -17,6 +16,7 @@ export class HotkeyFilterInitService implements DesignerOnAppInit {
   private readonly logger = inject(Logger);
 
   async onAppInit(): Promise<void> {
+    const { default: hotkeys } = await import('hotkeys-js');
     hotkeys.filter = (event) => !this.portalService.isAnyDialogOpen() && !isForControl(event);
     this.logger.debug(this, 'successfully initialized');
   }

@@ -4,7 +4,9 @@ import {
   provideTranslateService,
   TranslateService,
 } from '@ngx-translate/core';
-import { MessageFormatCompiler } from './message-format-compiler';
+import { MessageFormatCompiler, prepareMessageFormat } from './message-format-compiler';
+
+beforeAll(prepareMessageFormat);
 
 it.each([
   [

@@ -6,10 +6,17 @@ import {
   type TranslationObject,
 } from '@ngx-translate/core';
 import { mapValues } from 'es-toolkit';
-import { IntlMessageFormat } from 'intl-messageformat';
+import type { IntlMessageFormat } from 'intl-messageformat';
 import { formatLocaleOf } from '@/core/tenant';
 
 type MessageValues = Readonly<Record<string, string | number | boolean | Date | null | undefined>>;
+
+let MessageFormat: typeof IntlMessageFormat | undefined;
+
+/** To be awaited before texts are shown. The first screens bring their own, without values. */
+export async function prepareMessageFormat(): Promise<void> {
+  MessageFormat ??= (await import('intl-messageformat')).IntlMessageFormat;
+}
 
 /** Understands values, plurals and choices in texts. A text is parsed when it is first shown. */
 @Injectable()
@@ -18,7 +25,8 @@ export class MessageFormatCompiler extends TranslateCompiler {
     if (!/[{'#]/.test(text)) return text;
     let message: IntlMessageFormat | undefined;
     return (values?: MessageValues) => {
-      message ??= new IntlMessageFormat(text, formatLocaleOf(locale), undefined, {
+      if (!MessageFormat) throw new Error('The message format was not prepared');
+      message ??= new MessageFormat(text, formatLocaleOf(locale), undefined, {
         ignoreTag: true,
       });
       return String(message.format(values));

@@ -1,4 +1,4 @@
-import picomatch from 'picomatch';
+import type picomatch from 'picomatch';
 import type { OnDemandBundleType } from '@/backend/rest/models';
 import type { OnDemandBundleKind } from './on-demand-bundle-kinds';
 import type { OnDemandBundleState } from './on-demand-bundles-store';
@@ -15,6 +15,13 @@ export interface OnDemandBundleFilter {
 
 type BundlesById = ReadonlyMap<string, OnDemandBundleState>;
 
+let patterns: typeof picomatch | undefined;
+
+/** To be awaited before bundles are remembered: they bring patterns, which the first screens lack. */
+export async function preparePatterns(): Promise<void> {
+  patterns ??= (await import('picomatch')).default;
+}
+
 export function matchesFilter(
   { originalBundle }: OnDemandBundleState,
   { type, category = 'ALL', productKey }: OnDemandBundleFilter,
@@ -23,7 +30,8 @@ export function matchesFilter(
   if (originalBundle.type !== type) return false;
   if (category !== 'ALL' && !categories.includes(category)) return false;
   if (productKey === undefined || productKeyGlobs.length === 0) return true;
-  return picomatch.isMatch(productKey, [...productKeyGlobs]);
+  if (!patterns) throw new Error('The patterns of the bundles were not prepared');
+  return patterns.isMatch(productKey, [...productKeyGlobs]);
 }
 
 /** What a gallery offers: nothing that the shop has withdrawn. */

@@ -3,6 +3,7 @@ import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { parseJson, toJson } from '@/core/values';
 import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init';
+import { preparePatterns } from './on-demand-bundle-filter';
 import { OnDemandBundlesPersistor } from './on-demand-bundles-persistor';
 import { OnDemandBundlesQuery } from './on-demand-bundles-query';
 import type { OnDemandBundlesContent } from './on-demand-bundles-store';
@@ -52,6 +53,7 @@ export class NativeOnDemandBundlesInitializer implements DesignerOnAppInit {
 
   async onAppInit(): Promise<void> {
     const stored = await this.storage.loadPersistedState();
+    if (stored) await preparePatterns();
     this.persistor.initialize(stored ?? { bundles: [], categoryConfigs: [] });
   }
 }

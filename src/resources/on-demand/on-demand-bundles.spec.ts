@@ -7,6 +7,7 @@ import type { PageResource } from '@/core/project-model/stored-project';
 import type { StoredClipart } from '@/core/project-model/stored-resources';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { StaticResourceService } from '../static-resource-service';
+import { preparePatterns } from './on-demand-bundle-filter';
 import { OnDemandBundlesAdditionalDownloadQuery } from './on-demand-bundles-additional-download-query';
 import { OnDemandBundlesPersistor } from './on-demand-bundles-persistor';
 import { OnDemandBundlesQuery } from './on-demand-bundles-query';
@@ -17,6 +18,8 @@ import {
 import { OnDemandCategoriesService } from './on-demand-categories-service';
 import { OnDemandResourceInfoService } from './on-demand-resource-info-service';
 import { ProjectOnDemandFileVersionQuery } from './project-on-demand-file-version-query';
+
+beforeAll(preparePatterns);
 
 type Files = Readonly<Record<string, OnDemandFileType>>;
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { OnDemandResourceInfo } from '@/backend/rest/models';
 import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
 import type { CancellationToken } from '@/core/async/cancellation-token';
+import { preparePatterns } from '../on-demand/on-demand-bundle-filter';
 import { NativeOnDemandBundlesStateStorageService } from '../on-demand/on-demand-bundles-state-storage';
 import { OnDemandBundlesPersistor } from '../on-demand/on-demand-bundles-persistor';
 import { OnDemandBundlesQuery } from '../on-demand/on-demand-bundles-query';
@@ -65,6 +66,7 @@ export class InitialResourceDownload {
 
   /** Only for bundles whose files are there. */
   async rememberBundles({ info }: PendingDownload): Promise<void> {
+    await preparePatterns();
     this.bundlesPersistor.updateStateForInitialResourceDownload(info);
     await this.bundlesStorage.persistCurrentState();
   }

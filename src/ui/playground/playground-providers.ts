@@ -1,9 +1,12 @@
-import { computed, signal } from '@angular/core';
+import { computed, provideAppInitializer, signal } from '@angular/core';
 import type { EnvironmentProviders, Provider, Signal } from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { provideTranslateCompiler, provideTranslateService } from '@ngx-translate/core';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
+import {
+  MessageFormatCompiler,
+  prepareMessageFormat,
+} from '@/platform/translations/message-format-compiler';
 import { ManualModeSidebarSettingsActions, SidebarListView } from '../gallery-bar/sidebar-settings';
 import type { SidebarTab } from '../gallery-bar/sidebar-settings';
 import { provideGlyphs } from '../icons/glyphs';
@@ -41,6 +44,7 @@ export const playgroundProviders: readonly (Provider | EnvironmentProviders)[] =
     lang: 'de',
     compiler: provideTranslateCompiler(MessageFormatCompiler),
   }),
+  provideAppInitializer(prepareMessageFormat),
   provideGlyphs(),
   { provide: AnalyticsService, useClass: SilentAnalyticsService },
   { provide: ManualModeSidebarSettingsActions, useClass: SampleSidebarSettings },
