@@ -343,7 +343,8 @@ const recall = async (note) => (await caches.match(note, { cacheName: NOTES }))?
 /** @param {string} text */
 async function digest(text) {
   const bytes = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(text));
-  return new Uint8Array(bytes).toHex().slice(0, 16);
+  const digits = [...new Uint8Array(bytes, 0, 8)].map((byte) => byte.toString(16).padStart(2, '0'));
+  return digits.join('');
 }
 
 /**

@@ -22,7 +22,7 @@ export const filesystemPlugin = {
   async readFile({ path, encoding }: FileRequest): Promise<{ data: string }> {
     const file = await readFile(path);
     if (encoding) return { data: await file.text() };
-    return { data: toBase64(await file.bytes()) };
+    return { data: toBase64(new Uint8Array(await file.arrayBuffer())) };
   },
 
   async writeFile({

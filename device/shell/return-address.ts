@@ -10,7 +10,7 @@ const RETURN_PATH = '/_device/return';
  * number makes sure that only the window we opened can answer.
  */
 export function withReturnAddress(address: string, number: string): string {
-  const url = URL.parse(address);
+  const url = URL.canParse(address) ? new URL(address) : undefined;
   if (!url || !/^https?:$/.test(url.protocol)) {
     throw new DeviceError(DeviceErrorCode.InvalidInput, `${address} is no address of a page`);
   }

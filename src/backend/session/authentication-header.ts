@@ -17,11 +17,11 @@ export const authenticationInterceptor: HttpInterceptorFn = (request, next) => {
 };
 
 function isShopAddress(address: string, shopOrigin: string): boolean {
-  const url = URL.parse(address);
-  if (!url) {
+  if (!URL.canParse(address)) {
     logger.debug('cannot parse url - not sending auth header');
     return false;
   }
+  const url = new URL(address);
   const hasPrefix = AUTH_HEADER_PATH_PREFIXES.some((prefix) => url.pathname.startsWith(prefix));
   return url.origin === shopOrigin && hasPrefix;
 }

@@ -31,7 +31,7 @@ export class MobileAuthApi extends AuthApi {
 }
 
 function sessionIn(answer: string): SessionInfo {
-  const parameters = URL.parse(answer)?.searchParams;
+  const parameters = URL.canParse(answer) ? new URL(answer).searchParams : undefined;
   const name = parameters?.get('sname');
   const id = parameters?.get('sid');
   if (!name || !id) throw new Error('[AUTH] No redirect URL provided after login');
