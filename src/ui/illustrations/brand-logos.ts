@@ -86,19 +86,19 @@ export class IllustrationVelmoraLogo {}
   selector: 'lv-illustration-velmora-banner',
   imports: [IllustrationVelmoraLogo],
   template: `
-    <svg viewBox="0 0 324 74" role="img" aria-label="Velmora">
-      <foreignObject width="74" height="74">
-        <lv-illustration-velmora-logo aria-hidden="true" />
-      </foreignObject>
-      <text x="88" y="56" textLength="232" lengthAdjust="spacingAndGlyphs">Velmora</text>
+    <lv-illustration-velmora-logo aria-hidden="true" />
+    <svg viewBox="0 0 236 74" role="img" aria-label="Velmora">
+      <text y="56" textLength="232" lengthAdjust="spacingAndGlyphs">Velmora</text>
     </svg>
   `,
   styles: `
     :host {
-      --icon-width: 74px;
-      --icon-height: 74px;
+      --icon-width: 100%;
+      --icon-height: auto;
 
-      display: block;
+      display: grid;
+      grid-template-columns: 74fr 236fr;
+      column-gap: 4.3%;
     }
 
     svg {
