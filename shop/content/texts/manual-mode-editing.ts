@@ -26,6 +26,25 @@ export const texts: Texts = {
     cs: 'Tyhle fotky jsou ještě na stránkách, proto v projektu zůstanou.',
     sk: 'Tieto fotky sú ešte na stranách, preto v projekte zostanú.',
   },
+  'MANUAL_MODE.OBJECTS.BACKGROUND': { de: 'Hintergrund', cs: 'Pozadí', sk: 'Pozadie' },
+  'MANUAL_MODE.OBJECTS.CLIPART': { de: 'Sticker', cs: 'Samolepka', sk: 'Nálepka' },
+  'MANUAL_MODE.OBJECTS.HINT': {
+    de: 'Mit Bild ab und Bild auf kommst du von einem Element zum nächsten.',
+    cs: 'Klávesami Page Down a Page Up přejdeš z jednoho prvku na další.',
+    sk: 'Klávesmi Page Down a Page Up prejdeš z jedného prvku na ďalší.',
+  },
+  'MANUAL_MODE.OBJECTS.NOTHING': {
+    de: 'Diese Seite ist leer.',
+    cs: 'Tahle stránka je prázdná.',
+    sk: 'Táto strana je prázdna.',
+  },
+  'MANUAL_MODE.OBJECTS.PHOTO': { de: 'Foto {value}', cs: 'Fotka {value}', sk: 'Fotka {value}' },
+  'MANUAL_MODE.OBJECTS.PHOTO_PLACE': {
+    de: 'Leerer Fotoplatz',
+    cs: 'Prázdný rámeček na fotku',
+    sk: 'Prázdny rámček na fotku',
+  },
+  'MANUAL_MODE.OBJECTS.TEXT': { de: 'Text: {value}', cs: 'Text: {value}', sk: 'Text: {value}' },
   'MANUAL_MODE.TOAST.CLIPART_GALLERY_SELECTED_LIMIT': {
     de: 'Du kannst höchstens {nof_cliparts} Sticker auf einmal auswählen.',
     cs: 'Najednou můžeš vybrat nejvýše {nof_cliparts} samolepek.',

@@ -27,7 +27,7 @@ export interface CanvasConfig {
   readonly tools: (surface: ScrollSurface) => readonly SceneTool[];
 }
 
-/** Shows a page designed by hand, as large as there is room. */
+/** Shows a page designed by hand, as large as there is room. What stands in it lies over the page. */
 @Component({
   selector: 'lv-manual-mode-canvas',
   template: `
@@ -39,6 +39,7 @@ export interface CanvasConfig {
       [class.pixelated]="disableImageSmoothing()"
       [attr.data-cy]="dataCy()"
     ></div>
+    <ng-content />
   `,
   styleUrl: './manual-mode-canvas.css',
 })

@@ -16,6 +16,7 @@ import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { projectNodeComponents } from '../model/node-components';
 import { editingTools } from '../page-editor/editing-tools';
+import { PageObjects } from '../page-editor/page-objects';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { BottomBar } from './bottom-bar';
 import { PageControl } from './page-control';
@@ -36,6 +37,7 @@ const PAGE_MARGIN = 48;
     BottomBar,
     ManualModeCanvasComponent,
     PageControl,
+    PageObjects,
     PageStrip,
     SelectionBar,
     Sidebar,

@@ -25,6 +25,7 @@ import {
 import { ManualModeSwapPersistor } from '../../model/manual-mode-swap';
 import { projectNodeComponents } from '../../model/node-components';
 import { editingTools } from '../../page-editor/editing-tools';
+import { PageObjects } from '../../page-editor/page-objects';
 import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
 import type { SelectionPanel } from '../../selection-panels/selection-panels';
 import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
@@ -50,6 +51,7 @@ const MARGIN = 20;
     NavbarActionV2,
     NavbarTitle,
     NavbarV2,
+    PageObjects,
     PageRow,
     SelectionStrip,
     TranslatePipe,
