@@ -35,6 +35,7 @@ describe('backup of projects', () => {
     expect(await readTextFile('projects/two.lvproject')).toBe('two now');
     const list = `SELECT entry_value FROM ${TABLES[0]} WHERE entry_key = 'ProjectIds'`;
     expect(await queryDatabase('designer', list)).toEqual([{ entry_value: '["one","two"]' }]);
+    expect(await queryDatabase('designer', `SELECT * FROM ${TABLES[1]}`)).toEqual([]);
   });
 
   it('takes designs of the customer along', async () => {
@@ -94,8 +95,16 @@ describe('backup of projects', () => {
     ]);
   });
 
-  it('refuses names that lead elsewhere', async () => {
-    const projects = [{ id: '../tenants', project: '', preview: '' }];
+  it('finds all projects though their list is damaged', async () => {
+    for (const id of ['one', 'two']) await writeFile(`projects/${id}.lvproject`, id);
+    await queryDatabase('designer', `INSERT INTO ${TABLES[0]} VALUES ('ProjectIds', '{')`);
+    const backup = await (await createBackup()).text();
+    expect(backup).toContain('{"id":"one","project":"one"}');
+    expect(backup).toContain('{"id":"two","project":"two"}');
+  });
+
+  it.each(['../tenants', 'Autosave', 'autosave', 'ProjectIds'])('refuses the id %s', async (id) => {
+    const projects = [{ id, project: '' }];
     await expect(openBackup(new Blob([JSON.stringify({ projects })]))).rejects.toThrow();
   });
 });

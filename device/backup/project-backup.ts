@@ -4,7 +4,7 @@ import {
   addToLists,
   projectIds,
   projectPath,
-  projectPreviews,
+  RESERVED_IDS,
   savedProjectFiles,
 } from './project-lists';
 
@@ -16,9 +16,8 @@ export const BACKUP_ENDING = '.lvprojects';
 
 /** The id becomes a file name, and a backup may come from anywhere. */
 const savedProject = v.object({
-  id: v.pipe(v.string(), v.regex(/^[\w-]+$/)),
+  id: v.pipe(v.string(), v.regex(/^[\w-]+$/), v.notValues(RESERVED_IDS)),
   project: v.string(),
-  preview: v.optional(v.string()),
 });
 
 /** A file with designs or with a picture of them. */
@@ -40,11 +39,10 @@ export const hasWork = async (): Promise<boolean> =>
   (await savedProjectFiles()).length > 0 || (await designFiles()).length > 0;
 
 export async function createBackup(): Promise<Blob> {
-  const previews = await projectPreviews();
   const projects: SavedProject[] = [];
   for (const id of await projectIds()) {
     const project = await readTextFile(projectPath(id)).catch(() => undefined);
-    if (project) projects.push({ id, project, preview: previews.get(id) });
+    if (project) projects.push({ id, project });
   }
   const designs = await Promise.all(
     (await designFiles()).map(async (path) => ({ path, text: await readTextFile(path) })),
@@ -62,13 +60,13 @@ export async function openBackup(file: Blob): Promise<number> {
     if (!(await fileExists(path))) await writeFile(path, text);
   }
   const listed = new Set(await projectIds());
-  const added: SavedProject[] = [];
-  for (const saved of projects) {
-    const path = projectPath(saved.id);
+  const added: string[] = [];
+  for (const { id, project } of projects) {
+    const path = projectPath(id);
     const isThere = await fileExists(path);
-    if (isThere && listed.has(saved.id)) continue;
-    if (!isThere) await writeFile(path, saved.project);
-    added.push(saved);
+    if (isThere && listed.has(id)) continue;
+    if (!isThere) await writeFile(path, project);
+    added.push(id);
   }
   if (added.length > 0) await addToLists(added);
   return added.length;

@@ -1,14 +1,20 @@
+import * as v from 'valibot';
 import { executeSet, queryDatabase, type SqlRow, type SqlStatement } from '../storage/database';
 import { listFiles, readFile } from '../storage/files';
 
 /** The lists in the application's database by which it finds the files of its projects. */
 const REFERENCES = 'PROJECT_REFERENCES_CACHE';
-const PREVIEWS = 'PROJECT_PREVIEWS_CACHE';
 const ID_LIST = 'ProjectIds';
+const AUTOSAVE_REFERENCE = 'Autosave';
 
 const FOLDER = 'projects';
 const ENDING = '.lvproject';
 const AUTOSAVE = 'autosave';
+
+const idList = v.pipe(v.string(), v.parseJson(), v.array(v.string()));
+
+/** A project with such an id would take the place of a list, or of unsaved work. */
+export const RESERVED_IDS = [ID_LIST, AUTOSAVE_REFERENCE, AUTOSAVE];
 
 export const projectPath = (id: string): string => `${FOLDER}/${id}${ENDING}`;
 
@@ -19,21 +25,20 @@ export async function savedProjectFiles(): Promise<string[]> {
 
 export async function projectIds(): Promise<string[]> {
   const stored = (await readCache(REFERENCES)).get(ID_LIST);
-  return stored ? (JSON.parse(stored) as string[]) : [];
+  if (stored === undefined) return [];
+  const { success, output } = v.safeParse(idList, stored);
+  return success ? output : idsOfSavedFiles();
 }
 
-export const projectPreviews = (): Promise<Map<string, string>> => readCache(PREVIEWS);
+async function idsOfSavedFiles(): Promise<string[]> {
+  return (await savedProjectFiles()).map((path) => path.slice(FOLDER.length + 1, -ENDING.length));
+}
 
-/** The application makes a preview by itself where it finds none. */
-export async function addToLists(
-  added: readonly { readonly id: string; readonly preview?: string }[],
-): Promise<void> {
-  const ids = new Set([...(await projectIds()), ...added.map(({ id }) => id)]);
+/** The application makes their previews by itself. */
+export async function addToLists(added: readonly string[]): Promise<void> {
+  const ids = new Set([...(await projectIds()), ...added]);
   await executeSet('designer', [
-    ...added.flatMap(({ id, preview }) => [
-      storeReference(id, id),
-      ...(preview ? [storeValue(PREVIEWS, id, preview)] : []),
-    ]),
+    ...added.map((id) => storeReference(id, id)),
     storeValue(REFERENCES, ID_LIST, JSON.stringify([...ids])),
   ]);
 }
@@ -42,9 +47,7 @@ export async function addToLists(
 export async function fillNewLists(): Promise<void> {
   const statement = 'SELECT name FROM sqlite_schema WHERE name = ?';
   if ((await queryDatabase('designer', statement, [REFERENCES])).length > 0) return;
-  const ids = (await savedProjectFiles()).map((path) =>
-    path.slice(FOLDER.length + 1, -ENDING.length),
-  );
+  const ids = await idsOfSavedFiles();
   const autosave = await autosaveReference();
   if (ids.length + autosave.length === 0) return;
   await executeSet('designer', [
@@ -64,7 +67,7 @@ async function autosaveReference(): Promise<SqlStatement[]> {
     const { id } = JSON.parse(await autosave.text()) as { readonly id: string };
     const saved = await readFile(projectPath(id)).catch(() => undefined);
     if (saved && saved.lastModified >= autosave.lastModified) return [];
-    return [storeReference('Autosave', id, AUTOSAVE)];
+    return [storeReference(AUTOSAVE_REFERENCE, id, AUTOSAVE)];
   } catch {
     return [];
   }

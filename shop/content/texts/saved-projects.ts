@@ -23,6 +23,11 @@ export const texts: Texts = {
     cs: 'Smazat projekt?',
     sk: 'Zmazať projekt?',
   },
+  'PROJECTS.PREVIEW.DAMAGED': {
+    de: 'Beschädigtes Projekt',
+    cs: 'Poškozený projekt',
+    sk: 'Poškodený projekt',
+  },
   'PROJECTS.PREVIEW.MULTIPLE_FORMATES': {
     de: 'mehrere Formate',
     cs: 'více formátů',

@@ -7,7 +7,9 @@ import { DesignerOnAppInit } from '../startup/designer-on-app-init';
 
 const MODE = FileSyncMode.CLOUD_SYNC;
 const FILE_EXTENSION = '.lvproject';
-const AUTOSAVE_FILE = `autosave${FILE_EXTENSION}`;
+export const AUTOSAVE_FILE = `autosave${FILE_EXTENSION}`;
+
+export const projectFileName = (id: string): string => id + FILE_EXTENSION;
 
 /** One file for each saved project, and one for the autosave of whichever is open. */
 @Injectable({ providedIn: 'root' })
@@ -61,7 +63,7 @@ export class MobileProjectApi extends ProjectApi implements DesignerOnAppInit {
   override async renameProject(): Promise<void> {}
 
   getFileNameForProjectId(id: string): string {
-    return id + FILE_EXTENSION;
+    return projectFileName(id);
   }
 
   async getProjectSaveDirectory(): Promise<string> {

@@ -1,15 +1,27 @@
 import { inject, Injectable } from '@angular/core';
+import * as v from 'valibot';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { CacheDomain } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import type { ProjectReference } from '@/core/platform-services/project-api';
-import { parseJson, toJson } from '@/core/values';
+import { toJson } from '@/core/values';
+import { AUTOSAVE_FILE, projectFileName } from './mobile-project-api';
 
 const DOMAIN = CacheDomain.PROJECT_REFERENCES_CACHE;
 const PROJECT_IDS = 'ProjectIds';
 const AUTOSAVE = 'Autosave';
 
-/** Knows in which file each project of this device lies. */
+const storedIds = v.pipe(v.string(), v.parseJson(), v.array(v.string()));
+const storedReference = v.pipe(
+  v.string(),
+  v.parseJson(),
+  v.object({ id: v.string(), fullPath: v.string() }),
+);
+
+/**
+ * Knows in which file each project of this device lies. What it has written can be damaged, and is
+ * found out anew then.
+ */
 @Injectable({ providedIn: 'root' })
 export class NativeProjectCacheService {
   private readonly cacheApi = inject(CacheApi);
@@ -37,11 +49,11 @@ export class NativeProjectCacheService {
   }
 
   getProjectReference(id: string): Promise<ProjectReference | undefined> {
-    return this.readReference(id);
+    return this.readReference(id, { id, fullPath: projectFileName(id) });
   }
 
   getAutosaveReference(): Promise<ProjectReference | undefined> {
-    return this.readReference(AUTOSAVE);
+    return this.readReference(AUTOSAVE, { id: '', fullPath: AUTOSAVE_FILE });
   }
 
   async setAutosaveReference(reference: ProjectReference): Promise<void> {
@@ -54,8 +66,8 @@ export class NativeProjectCacheService {
 
   /** In the order in which the projects were first saved. */
   async getProjectIds(withoutAutosave: boolean): Promise<Set<string>> {
-    const stored = parseJson((await this.cacheApi.getValue(DOMAIN, PROJECT_IDS)) ?? '[]');
-    const ids = new Set<string>(Array.isArray(stored) ? stored : []);
+    const stored = v.safeParse(storedIds, await this.cacheApi.getValue(DOMAIN, PROJECT_IDS));
+    const ids = new Set(stored.success ? stored.output : await this.findProjectIds());
     const autosave = withoutAutosave ? undefined : await this.getAutosaveReference();
     return autosave ? ids.add(autosave.id) : ids;
   }
@@ -64,8 +76,18 @@ export class NativeProjectCacheService {
     await this.cacheApi.setValue(DOMAIN, PROJECT_IDS, toJson([...ids]));
   }
 
-  private async readReference(key: string): Promise<ProjectReference | undefined> {
+  private async findProjectIds(): Promise<readonly string[]> {
+    const entries = await this.cacheApi.getDomain(DOMAIN);
+    return entries.map(({ key }) => key).filter((key) => key !== PROJECT_IDS && key !== AUTOSAVE);
+  }
+
+  private async readReference(
+    key: string,
+    usual: ProjectReference,
+  ): Promise<ProjectReference | undefined> {
     const text = await this.cacheApi.getValue(DOMAIN, key);
-    return text === undefined ? undefined : (parseJson(text) as ProjectReference);
+    if (text === undefined) return undefined;
+    const { success, output } = v.safeParse(storedReference, text);
+    return success ? output : usual;
   }
 }

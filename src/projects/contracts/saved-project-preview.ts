@@ -15,4 +15,6 @@ export interface SavedProjectPreview {
   readonly previewImage?: LoadedPhoto | undefined;
   /** Only the cloud forgets projects. */
   readonly expirationDate?: Date | undefined;
+  /** Nothing is known of a project whose file cannot be read, and all it can be is deleted. */
+  readonly isDamaged?: boolean | undefined;
 }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { CacheDomain } from '@/core/cache-domains';
 import { DialogResult } from '@/core/enums';
 import { cloudProjectIdOf, hasContent } from '@/core/project-model/cloud-marks';
 import type { ProjectModel } from '@/core/project-model/stored-project';
@@ -102,6 +103,29 @@ describe('the projects of a device', () => {
 
     await TestBed.inject(ProjectCrudService).deleteProject('A');
     expect(await findTexts(device)).toEqual({ 'Copy of A': 'text' });
+  });
+
+  it('are all listed when notes about them are damaged, and can be deleted when they are', async () => {
+    const device = new ProjectDevice();
+    await device.start();
+    const { cache, filesystem } = device;
+    const damage = (domain: CacheDomain, key: string) => cache.setValue(domain, key, '{');
+    for (const name of ['A', 'B', 'C']) await save(newStoredNotebook(name, name));
+    const texts = { A: 'A', B: 'B', C: 'C' };
+    await damage(CacheDomain.PROJECT_PREVIEWS_CACHE, 'A');
+    await cache.setValue(CacheDomain.PROJECT_PREVIEWS_CACHE, 'B', 'null');
+    await damage(CacheDomain.PROJECT_REFERENCES_CACHE, 'C');
+    expect(await findTexts(device)).toEqual(texts);
+    await damage(CacheDomain.PROJECT_REFERENCES_CACHE, 'ProjectIds');
+    expect(await findTexts(device)).toEqual(texts);
+
+    await cache.clearValue(CacheDomain.PROJECT_PREVIEWS_CACHE, 'A');
+    await filesystem.writeFile({ path: 'projects/A.lvproject', data: 'null' });
+    const actions = TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS);
+    const listed = await actions.loadProjectList();
+    expect(listed.map(({ id, isDamaged }) => [id, isDamaged])).toContainEqual(['A', true]);
+    await TestBed.inject(ProjectCrudService).deleteProject('A');
+    expect(await actions.loadProjectList()).toHaveLength(2);
   });
 
   it('say so when a new name cannot be stored', async () => {

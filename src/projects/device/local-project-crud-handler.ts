@@ -21,7 +21,7 @@ import { nameOfCopy } from '../saving/name-of-copy';
 import { LocalProjectPreviews } from './local-project-previews';
 import { LocalProjectSaveHandler } from './local-project-save-handler';
 import { LocalSavedProjectsListActions } from './local-saved-projects-list';
-import { parseProjectFile } from './project-file';
+import { parseSavedProject } from './project-file';
 
 /** What can be done with the projects of this device. */
 @Injectable({ providedIn: 'root' })
@@ -104,7 +104,7 @@ export class LocalProjectCrudHandler implements ProjectCrudHandler {
       reference,
       `Could not find saved project reference for project with id ${projectId}`,
     );
-    const stored = parseProjectFile(await this.projectApi.readProject(reference));
+    const stored = parseSavedProject(await this.projectApi.readProject(reference), projectId);
     const changes = (await this.projectModelUpdateService.applyProjectChanges(stored)).unwrap();
     return changes.type === 'initial-project-handling-success' ? changes : undefined;
   }

@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { isValid } from 'date-fns';
+import * as v from 'valibot';
 import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import type { LoadedPhoto } from '@/core/project-model/photo';
 import { cloudProjectIdOf, withCloudProjectId } from '@/core/project-model/cloud-marks';
 import type { ProjectModel } from '@/core/project-model/stored-project';
-import { parseJson, toJson } from '@/core/values';
+import { toJson } from '@/core/values';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import { ProjectPreviewHandlerService } from '../mapping/project-preview-handler-service';
 
@@ -18,19 +21,38 @@ export class LocalProjectPreviews {
   private readonly projectPreviewHandlerService = inject(ProjectPreviewHandlerService);
   private readonly logger = inject(Logger);
 
+  /** By the ids of their projects, without those that cannot be read. */
   async getAll(): Promise<ReadonlyMap<string, SavedProjectPreview>> {
     const entries = await this.cacheApi.getDomain(DOMAIN);
-    return new Map(entries.map(({ key, value }) => [key, parsePreview(value)]));
+    const previews = entries.flatMap(({ value }) => parsePreview(value) ?? []);
+    return new Map(previews.map((preview) => [preview.id, preview]));
   }
 
   async create(project: ProjectModel): Promise<SavedProjectPreview> {
     const preview = await this.generate(project);
-    await this.cacheApi.setValue(DOMAIN, project.id, storedFormOf(preview));
+    await this.store(preview);
+    return preview;
+  }
+
+  /** For a project that was saved before. A full disk only means that it is made once more. */
+  async createAgain(project: ProjectModel): Promise<SavedProjectPreview> {
+    const { lastModifiedDate } = project;
+    const generated = await this.generate(project);
+    const preview = isValid(lastModifiedDate)
+      ? { ...generated, lastModified: lastModifiedDate }
+      : generated;
+    await this.store(preview).catch((error: unknown) =>
+      this.logger.warn(this, 'failed to store the preview of project', project.id, error),
+    );
     return preview;
   }
 
   async delete(projectId: string): Promise<void> {
     await this.cacheApi.clearValue(DOMAIN, projectId);
+  }
+
+  private store(preview: SavedProjectPreview): Promise<void> {
+    return this.cacheApi.setValue(DOMAIN, preview.id, storedFormOf(preview));
   }
 
   /** A picture can need a product that is gone; the project is still listed then. */
@@ -45,22 +67,38 @@ export class LocalProjectPreviews {
   }
 }
 
-interface StoredPreview extends SavedProjectPreview {
-  /** Of a picture that only the cloud has; its own mark does not outlive the text. */
-  readonly cloudProjectId?: string;
-}
+const photo = v.object({ exif: v.object({ width: v.number(), height: v.number() }) });
+
+const storedPreview = v.pipe(
+  v.string(),
+  v.parseJson(),
+  v.object({
+    id: v.string(),
+    name: v.optional(v.string(), ''),
+    lastModified: v.pipe(v.string(), v.toDate()),
+    productInfo: v.union([
+      v.object({ productKey: v.string() }),
+      v.object({ productGroupKey: v.string() }),
+    ]),
+    designerMode: v.optional(v.picklist(['AUTOMATIC', 'MANUAL'])),
+    previewImage: v.optional(v.custom<LoadedPhoto>((value) => v.is(photo, value))),
+    /** Of a picture that only the cloud has; its own mark does not outlive the text. */
+    cloudProjectId: v.optional(v.string()),
+  }),
+);
 
 function storedFormOf(preview: SavedProjectPreview): string {
   const { previewImage } = preview;
   return toJson({ ...preview, cloudProjectId: previewImage && cloudProjectIdOf(previewImage) });
 }
 
-function parsePreview(text: string): SavedProjectPreview {
-  const { cloudProjectId, ...preview } = parseJson(text) as StoredPreview;
+function parsePreview(text: string): SavedProjectPreview | undefined {
+  const { success, output } = v.safeParse(storedPreview, text);
+  if (!success) return undefined;
+  const { cloudProjectId, ...preview } = output;
   const { previewImage } = preview;
   return {
     ...preview,
-    lastModified: new Date(preview.lastModified),
     previewImage:
       previewImage && cloudProjectId
         ? withCloudProjectId(previewImage, cloudProjectId)

@@ -8,6 +8,7 @@ import {
 } from '@/core/project-model/cloud-marks';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { isPhotoProjectResource, type StoredResource } from '@/core/project-model/stored-resources';
+import { assertEquals } from '@/core/util/assertions';
 import { newUuid, parseJson, toJson } from '@/core/values';
 
 /** What only this device has to know; in memory these are marks that never reach the shop. */
@@ -35,6 +36,13 @@ export function parseProjectFile(text: string): ProjectModel {
   return cloudNotes.isTempCloudProject
     ? markAsTempCloudProject({ ...project, resources })
     : { ...project, resources };
+}
+
+/** A file that names another project than its own would replace that one when it is saved. */
+export function parseSavedProject(text: string, projectId: string): ProjectModel {
+  const project = parseProjectFile(text);
+  assertEquals(project.id, projectId);
+  return project;
 }
 
 /** A copy that belongs to this device, though the cloud may still hold some of its photos. */

@@ -16,7 +16,7 @@ export function actionsFor({
   availability,
   showChangeFormat,
 }: SavedProjectItem): readonly OfferedAction[] {
-  const isAvailable = availability === ProductAvailability.AVAILABLE;
+  const isAvailable = availability === ProductAvailability.AVAILABLE && !preview.isDamaged;
   const isGone = availability === ProductAvailability.PERMANENTLY_NOT_AVAILABLE;
   const offered: readonly (OfferedAction | false)[] = [
     { action: 'open', label: 'COMMON.OPEN', isEnabled: isAvailable },

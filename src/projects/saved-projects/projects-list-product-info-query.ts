@@ -26,6 +26,15 @@ export interface SavedProjectItem {
   readonly showChangeFormat: boolean;
 }
 
+/** No file tells its product any more. */
+const damagedItem = (preview: SavedProjectPreview): SavedProjectItem => ({
+  preview,
+  productName: '',
+  availability: ProductAvailability.AVAILABLE,
+  designerMode: undefined,
+  showChangeFormat: false,
+});
+
 @Injectable({ providedIn: 'root' })
 export class ProjectsListProductInfoQuery {
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
@@ -33,7 +42,8 @@ export class ProjectsListProductInfoQuery {
   private readonly translateService = inject(TranslateService);
 
   describe(preview: SavedProjectPreview): SavedProjectItem {
-    const { productInfo } = preview;
+    const { productInfo, isDamaged } = preview;
+    if (isDamaged) return damagedItem(preview);
     return {
       preview,
       productName: this.productNameOf(productInfo),
