@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
-import type { StoreToSnapshot } from './store-snapshot';
+import { deepEqual } from '../util/equality';
+import type { StoreSnapshot, StoreToSnapshot } from './store-snapshot';
 import { transaction } from './transaction';
 import {
   type UndoRedoHistory,
@@ -9,11 +10,25 @@ import {
 } from './undo-redo-history';
 import { UndoRedoHistoryKeyPersistor } from './undo-redo-history-keys';
 
+/** In milliseconds. What follows so soon is still the same gesture. */
+const LONGEST_PAUSE = 500;
+
+interface Gesture {
+  readonly name: string;
+  /** As it was before the gesture, without and with the step that it makes. */
+  readonly history: UndoRedoHistory;
+  readonly before: UndoRedoHistory;
+  /** What it has left so far, and when. */
+  readonly work: StoreSnapshot;
+  readonly time: number;
+}
+
 /** The one gate through which changes of an editor's work become steps that can be undone. */
 export abstract class WorkHistory {
   private readonly query = inject(UndoRedoHistoryQuery);
   private readonly persistor = inject(UndoRedoHistoryPersistor);
   private readonly actions = inject(UndoRedoHistoryActions);
+  private latestGesture: Gesture | undefined;
 
   readonly canUndo;
   readonly canRedo;
@@ -43,6 +58,21 @@ export abstract class WorkHistory {
     });
   }
 
+  /** A step for what may be repeated quickly, as by a held button: all of that is one step. */
+  repeatableStep<T>(name: string, write: () => T): T {
+    const { history, before } = this.gestureGoingOn(name) ?? {
+      history: this.query.historyFor(this.key),
+      before: this.snapshot(),
+    };
+    const result = this.step(write, before);
+    // It may have come back to where it began.
+    if (this.query.isLatestSnapshotOf(this.key, before)) {
+      this.persistor.updateHistory(this.key, history);
+    }
+    this.latestGesture = { name, history, before, work: this.work(), time: performance.now() };
+    return result;
+  }
+
   /** The history together with the work as it is now. */
   snapshot(): UndoRedoHistory {
     return this.query.newSnapshotHistoryFor(this.key).unwrap();
@@ -58,5 +88,16 @@ export abstract class WorkHistory {
 
   reset(): void {
     this.persistor.resetFor(this.key);
+  }
+
+  private gestureGoingOn(name: string): Gesture | undefined {
+    const { latestGesture: latest } = this;
+    const isSoon = latest && performance.now() - latest.time < LONGEST_PAUSE;
+    const goesOn = isSoon && latest.name === name && deepEqual(latest.work, this.work());
+    return goesOn ? latest : undefined;
+  }
+
+  private work(): StoreSnapshot {
+    return this.query.getSnapshotFor(this.key).unwrap();
   }
 }
