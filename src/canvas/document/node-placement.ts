@@ -1,5 +1,11 @@
 import type { PlacementCheckScope } from '@/backend/rest/catalogue-kinds';
-import { floorTo, type Point, rotatedBoundingSize, type Size } from '@/core/geometry/geometry';
+import {
+  floorTo,
+  type Point,
+  rotatedBoundingSize,
+  type Size,
+  type XywhRect,
+} from '@/core/geometry/geometry';
 import {
   minimalPushVector,
   type Polygon,
@@ -108,6 +114,16 @@ export function nodePlacementWarning(
     placeableResourceId: node.id,
     message: message?.message,
   };
+}
+
+/** Inside of it no warning comes. Absent where the node may lie anywhere. */
+export function areaWithoutWarning(
+  node: ManualModeNode,
+  areas: PlacementAreas,
+): XywhRect<MM> | undefined {
+  return matchingPlacementAreas(node, areas ?? [], 'Validation').find(
+    ({ message }) => message.type !== 'NoneMessage',
+  )?.area;
 }
 
 /** Brings a node back to where it may lie. Answers nothing when the page has no place for it. */

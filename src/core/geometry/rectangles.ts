@@ -92,6 +92,19 @@ export function rectIntersection<Length extends number>(
   return left < right && top < bottom ? corners(left, top, right, bottom) : undefined;
 }
 
+/** The smallest rectangle around both. */
+export function rectUnion<Length extends number>(
+  a: CornerRect<Length>,
+  b: CornerRect<Length>,
+): CornerRect<Length> {
+  return corners(
+    Math.min(a.topLeft.x, b.topLeft.x),
+    Math.min(a.topLeft.y, b.topLeft.y),
+    Math.max(a.bottomRight.x, b.bottomRight.x),
+    Math.max(a.bottomRight.y, b.bottomRight.y),
+  );
+}
+
 /** The rectangle as seen from `origin`. */
 export function rectTranslate<Length extends number>(
   { topLeft, bottomRight }: CornerRect<Length>,

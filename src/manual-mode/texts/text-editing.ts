@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { TextNode } from '@/canvas/document/manual-mode-node';
+import type { TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
 import {
   RichTextEditorDialog,
@@ -9,6 +9,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from './rich-text-query';
+import { TextBoxes } from './text-boxes';
 
 /** Lets customers write the texts of pages. To be called from user actions. */
 @Injectable({ providedIn: 'root' })
@@ -17,15 +18,21 @@ export class TextEditing {
   private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
   private readonly portalService = inject(PortalService);
   private readonly runner = inject(UserActionRunner);
+  private readonly textBoxes = inject(TextBoxes);
 
-  /** Takes a node that may not be on a page yet, and answers nothing where the customer gives up. */
-  async edit(node: TextNode, canBeRaisedPrint = false): Promise<RichTextDialogResult | undefined> {
+  /** Answers nothing where the customer gives up. A text that is on no page yet comes with its area. */
+  async edit(
+    node: TextNode,
+    canBeRaisedPrint = false,
+    area?: UserEditableAreaNode,
+  ): Promise<RichTextDialogResult | undefined> {
     const rules = this.query.rules();
     const { width, height } = node.common.position;
+    const growth = this.textBoxes.growthOf(node, area);
     const result = await this.runner.withoutLoadingSpinner(() =>
       this.portalService.openDialog(RichTextEditorDialog, {
         content: node.custom.content,
-        box: { width, height, isCentered: isSpineTextNode(node) },
+        box: { width, height, isCentered: isSpineTextNode(node), growth },
         range: this.query.rangeOf(node, canBeRaisedPrint),
         settings: rules.settings,
       }),

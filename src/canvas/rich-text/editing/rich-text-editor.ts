@@ -6,25 +6,31 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   untracked,
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Editor } from '@tiptap/core';
+import { ConcurrencyPool, latestCallWins } from '@/core/async/concurrency-pool';
 import { elementSize$ } from '@/core/dom/element-size';
 import { clamp, scaleSize, type Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
+import { richTextOf } from '../editor/rich-text-editor';
+import type { Growth } from '../layout/growing-box';
 import { RICH_TEXT_SCALE } from '../rich-text-look';
 
 /** The box of a text on its page. */
 export interface TextBox extends Size<MM> {
   /** Its letters lie in the middle of its height. */
   readonly isCentered: boolean;
+  /** Without it the box keeps its size. */
+  readonly growth?: Growth | undefined;
 }
 
 const LARGEST_SCALE = 2;
 /** In pixels. Smaller letters can't be read while they are written. */
-const READABLE_SIZE = 14;
+const READABLE_SIZE = 11;
 
 /**
  * Shows an editor in the box that its text has on the page, as wide as there is room: lines break
@@ -57,7 +63,13 @@ export class RichTextEditor {
   readonly box = input.required<TextBox>();
   readonly smallestLetters = input.required<number>();
 
-  protected readonly layoutSize = computed(() => scaleSize(this.box(), RICH_TEXT_SCALE));
+  private readonly size = linkedSignal<Size<MM>>(() => this.box());
+  private readonly grow = latestCallWins(new ConcurrencyPool(1), async () => {
+    const size = await this.box().growth?.(richTextOf(this.editor()));
+    if (size) this.size.set(size);
+  });
+
+  protected readonly layoutSize = computed(() => scaleSize(this.size(), RICH_TEXT_SCALE));
   protected readonly shownSize = computed(() => scaleSize(this.layoutSize(), this.scale()));
   protected readonly scale = computed(() => {
     const fitting = (this.room()?.width ?? 0) / this.layoutSize().width;
@@ -75,6 +87,7 @@ export class RichTextEditor {
       editor.setEditable(true);
       editor.view.dom.ariaLabel = this.label();
       editor.view.focus();
+      editor.on('update', () => void this.grow());
     });
   }
 

@@ -66,15 +66,21 @@ export function fontsOf(document: RichTextNode): NeededFonts {
   };
 }
 
+/** The text as it is laid out everywhere, in lines of a width that a style can have. */
+export function layoutElement(document: RichTextNode, width: string): HTMLElement {
+  const text = richTextToElement(document);
+  text.style.cssText = `${RICH_TEXT_LOOK}; width: ${width}`;
+  // The editor shows an empty paragraph as a line too.
+  for (const paragraph of text.querySelectorAll('p:empty')) paragraph.append('\u200B');
+  return text;
+}
+
 /** For a `foreignObject` whose SVG has `RICH_TEXT_SCALE` units for each millimetre. */
 export function richTextMarkup(
   document: RichTextNode,
   { width, height, room, isCentered }: Omit<RichTextLayout, 'content'>,
 ): string {
-  const text = richTextToElement(document);
-  text.style.cssText = `${RICH_TEXT_LOOK}; width: ${width * RICH_TEXT_SCALE}px`;
-  // The editor shows an empty paragraph as a line too.
-  for (const paragraph of text.querySelectorAll('p:empty')) paragraph.append('\u200B');
+  const text = layoutElement(document, `${width * RICH_TEXT_SCALE}px`);
   const frame = text.ownerDocument.createElement('div');
   const sides = [room.top, room.right, room.bottom, room.left];
   frame.style.cssText = `

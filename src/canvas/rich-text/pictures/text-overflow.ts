@@ -72,10 +72,10 @@ export class TextOverflow {
     return { isOverflowing: mapValues(beyond, (length, side) => length > padding[side]), padding };
   }
 
-  /** So high must the box be that no line is cut off below. */
-  async fittingHeight(text: BoxedText): Promise<MM> {
+  /** Whether nothing of a customer's text is cut off. */
+  async isWhole(text: BoxedText): Promise<boolean> {
     const { beyond } = await this.reachOf(text);
-    return MM(text.height + beyond.bottom);
+    return beyond.right === 0 && beyond.bottom === 0;
   }
 
   /** Answers the warning that belongs to a text of which a part will not be printed. */

@@ -8,7 +8,6 @@ import {
 } from '@/canvas/document/page-nodes';
 import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
 import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
-import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Point, Size } from '@/core/geometry/geometry';
@@ -29,7 +28,8 @@ import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
 import { centerOf, newNodeAt } from '../../model/new-nodes';
 import { placedAt } from '../../model/node-changes';
-import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
+import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
+import { TextBoxes } from '../../texts/text-boxes';
 import { TextEditing } from '../../texts/text-editing';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
@@ -49,7 +49,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly textQuery = inject(ManualModeRichTextQuery);
   private readonly textEditing = inject(TextEditing);
-  private readonly textOverflow = inject(TextOverflow);
+  private readonly textBoxes = inject(TextBoxes);
   private readonly raisedPrintAction = inject(RaisedPrintAction);
   private readonly raisedPrintOption = this.raisedPrintAction.addOnOption;
   private readonly features = inject(ManualModeFeatureAvailableQuery);
@@ -70,9 +70,10 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     const isRaised =
       canBeRaised && !!this.featureDataQuery.raisedPrintFeature().isRaisedPrintDefault;
     const empty = this.newTextBox(page, point, isRaised);
-    const result = await this.textEditing.edit(empty, canBeRaised);
+    const { userEditableArea: area } = page;
+    const result = await this.textEditing.edit(empty, canBeRaised, area);
     if (!result) return;
-    const text = await this.written(empty, result);
+    const text = await this.textBoxes.withContent(empty, result.content, area);
     this.add(point ? text : this.atClearPlace(text, page), result);
   }
 
@@ -107,16 +108,6 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     return this.features.isCalendariumFeatureActive()
       ? { x: MM(width / 2), y: MM(height / 2) }
       : { x: MM(x + MARGIN * width + box.width / 2), y: MM(MARGIN * height + box.height / 2) };
-  }
-
-  /** The box was made for one line. */
-  private async written(
-    box: RichTextNode,
-    { content }: RichTextDialogResult,
-  ): Promise<RichTextNode> {
-    const { position } = box.common;
-    const height = await this.textOverflow.fittingHeight({ ...position, content });
-    return placedAt(withContent(box, content), { ...position, height });
   }
 
   private atClearPlace(text: RichTextNode, shown: PageAndArea): RichTextNode {

@@ -5,7 +5,8 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModePersistor } from '../../model/manual-mode-store';
-import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
+import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
+import { TextBoxes } from '../../texts/text-boxes';
 import { TextEditing } from '../../texts/text-editing';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 import { RaisedPrintAction } from './raised-print-action';
@@ -16,6 +17,7 @@ import { RaisedPrintAction } from './raised-print-action';
 export class EditRichTextAction implements UserAction {
   private readonly query = inject(ManualModeRichTextQuery);
   private readonly textEditing = inject(TextEditing);
+  private readonly textBoxes = inject(TextBoxes);
   private readonly raisedPrintAction = inject(RaisedPrintAction);
   private readonly persistor = inject(ManualModePersistor);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
@@ -35,8 +37,9 @@ export class EditRichTextAction implements UserAction {
       if (newDefaultSettings) this.featureDataPersistor.setTextFeature(newDefaultSettings);
     };
     if (content === node.custom.content) return saveSettings();
+    const written = await this.textBoxes.withContent(node, content);
     this.history.step(() => {
-      this.persistor.updateNodes([withContent(node, content)]);
+      this.persistor.updateNodes([written]);
       saveSettings();
     });
   }

@@ -10,6 +10,7 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModePersistor } from '../../model/manual-mode-store';
 import { ManualModeRichTextNormalizerService } from '../../texts/rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
+import { TextBoxes } from '../../texts/text-boxes';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 
 export interface MobileRichTextArgs {
@@ -24,6 +25,7 @@ export class MobileRichTextAction implements UserAction<MobileRichTextArgs> {
   private readonly query = inject(ManualModeQuery);
   private readonly textQuery = inject(ManualModeRichTextQuery);
   private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
+  private readonly textBoxes = inject(TextBoxes);
   private readonly persistor = inject(ManualModePersistor);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly history = inject(ManualModeHistory);
@@ -32,18 +34,25 @@ export class MobileRichTextAction implements UserAction<MobileRichTextArgs> {
   readonly canExecute = signal(true).asReadonly();
 
   /** Reads the text only now: several changes may have waited for their turn. */
-  __execute(event: ManualModeUserActionEvent, { nodeId, change }: MobileRichTextArgs): void {
+  async __execute(
+    event: ManualModeUserActionEvent,
+    { nodeId, change }: MobileRichTextArgs,
+  ): Promise<void> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.EDIT_RICH_TEXT, event);
     const node = this.query.nodes().get(nodeId);
     if (!node || !isTextNode(node)) return;
     const { content } = node.custom;
     const rules = this.textQuery.rules();
     const restyled = restyleWholeText(content, { change, ...rules });
-    const written = withContent(node, restyled.content);
-    const normalized = this.normalizerService.normalizedContent(written, rules);
-    this.history.step(() => {
-      this.persistor.updateNodes([withContent(node, normalized)]);
+    const changed = withContent(node, restyled.content);
+    const normalized = this.normalizerService.normalizedContent(changed, rules);
+    const written = await this.textBoxes.withContent(node, normalized);
+    const write = () => {
+      this.persistor.updateNodes([written]);
       this.featureDataPersistor.setTextFeature(restyled.look);
-    });
+    };
+    // The buttons for the size are held down.
+    if (change.fontSize === undefined) this.history.step(write);
+    else this.history.repeatableStep(`font size of ${nodeId}`, write);
   }
 }

@@ -161,4 +161,18 @@ describe('editing a text', () => {
     history.undo();
     expect(query.metadata().featureData.text).toMatchObject({ fontSize: 21, textColor: '#000000' });
   });
+
+  it('a held button makes the text larger in one step, and its box with it', async () => {
+    const { history, runner, query } = open({ text: styled(20, 'high') });
+    const action = TestBed.inject(MobileRichTextAction);
+    const heightOf = () => query.nodes().get('text')?.common.position.height;
+    const sizes = Array.from({ length: 40 }, (_, index) => PX(21 + 2 * index));
+    await Promise.all(
+      sizes.map((fontSize) => runner.run(action, event, { nodeId: 'text', change: { fontSize } })),
+    );
+    expect(heightOf()).toBeGreaterThan(40);
+    history.undo();
+    expect(heightOf()).toBe(20);
+    expect(history.canUndo()).toBe(false);
+  });
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
+import { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { DialogOutcome } from '@/core/enums';
 import { NamedLogger } from '@/core/logger/logger';
@@ -70,7 +70,7 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly contextQuery = inject(VariantContextQuery);
   private readonly calendariumConversionQuery = inject(ManualModeCalendariumConversionQuery);
-  private readonly textOverflow = inject(TextOverflow);
+  private readonly growingBox = inject(GrowingBox);
   private readonly featureAvailableChecker = inject(FeatureAvailableCheckerService);
   private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   private readonly addOnConverter = inject(AddOnProductConverterService);
@@ -147,7 +147,7 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
       product.allowedFeatures,
     );
     const kept = withKeptShapes(before.nodes, current, keepsPhotos);
-    const shaped = { nodes: await withWholeTexts(before.nodes, kept, this.textOverflow), app };
+    const shaped = { nodes: await withWholeTexts(before.nodes, kept, this.growingBox), app };
     const smartLayout = keptSmartLayout(shaped, product);
     const productVariantKey = isBookProduct(product) ? variantKey : metadata.productVariantKey;
     const featureData = { ...metadata.featureData, smartLayout };

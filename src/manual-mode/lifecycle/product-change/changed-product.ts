@@ -6,7 +6,8 @@ import {
   isSpineTextNode,
 } from '@/canvas/document/node-kinds';
 import { isDocumentEmpty, parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
-import type { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
+import type { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
+import { stretchedBy } from '@/canvas/tools/transform/placement';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import { isBookProduct } from '@/core/project-model/product';
@@ -64,7 +65,7 @@ export function withKeptShapes(before: NodeMap, after: NodeMap, keepsPhotos: boo
 export async function withWholeTexts(
   before: NodeMap,
   after: NodeMap,
-  textOverflow: Pick<TextOverflow, 'fittingHeight'>,
+  growingBox: Pick<GrowingBox, 'wholeHeight'>,
 ): Promise<NodeMap> {
   const resized = [...after.values()].filter(isRichTextNode).filter(({ id, common }) => {
     const old = before.get(id)?.common.position;
@@ -73,8 +74,9 @@ export async function withWholeTexts(
   const whole = resized.map(async (text) => {
     const { content } = text.custom;
     const { position } = text.common;
-    const height = await textOverflow.fittingHeight({ ...position, content });
-    return placedAt(text, { ...position, height });
+    const height = await growingBox.wholeHeight({ ...position, content });
+    const growth = { x: 1, y: height / position.height };
+    return placedAt(text, stretchedBy(text.common, { x: 0, y: 1 }, growth).position);
   });
   return withNodes(after, await Promise.all(whole));
 }

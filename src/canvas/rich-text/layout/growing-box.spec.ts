@@ -1,0 +1,98 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { lineHeightOf } from '@/core/font-tables';
+import { size } from '@/core/geometry/geometry';
+import { MM } from '@/core/geometry/units';
+import { FontLoadingService } from '@/resources/fonts/font-loading-service';
+import { TextOverflow } from '../pictures/text-overflow';
+import { GrowingBox } from './growing-box';
+
+const LETTER = 'Liebe Oma, wir hatten einen wunderbaren Sommer am Fjord mit viel Sonne';
+const page = size(MM(190), MM(270));
+
+const text = (fontSize: number, ...lines: readonly string[]) =>
+  lines
+    .map(
+      (line) =>
+        `<p style="font-family: lv-Lora; font-size: ${fontSize}px; line-height: 1.28">${line}</p>`,
+    )
+    .join('');
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideHttpClient()] });
+  TestBed.inject(FontLoadingService).registerShippedFamilies();
+});
+
+const grow = (before: string, [width, height]: readonly [number, number], after: string) =>
+  TestBed.inject(GrowingBox).growthOf(
+    { content: before, width: MM(width), height: MM(height) },
+    page,
+  )(after);
+
+it.each([
+  {
+    what: 'stays as it is where the text has room',
+    before: text(24, 'Sommer'),
+    box: [100, 30],
+    after: text(30, 'Sommer'),
+    grown: [100, 30],
+  },
+  {
+    what: 'becomes wider with a line that was whole',
+    before: text(24, 'Sommer 2027'),
+    box: [60, 12],
+    after: text(60, 'Sommer 2027'),
+    grown: [130, 27],
+  },
+  {
+    what: 'becomes higher when the page is too narrow for the line',
+    before: text(24, 'Sommer 2027'),
+    box: [60, 12],
+    after: text(107, 'Sommer 2027'),
+    grown: [190, 93],
+  },
+  {
+    what: 'becomes higher with a text in broken lines',
+    before: text(12, LETTER),
+    box: [60, 30],
+    after: text(24, LETTER),
+    grown: [60, 62],
+  },
+  {
+    what: 'keeps the lines of a poem whole',
+    before: text(24, ''),
+    box: [60, 12],
+    after: text(24, 'Der Fjord liegt still', '', 'und über ihm die Nacht'),
+    grown: [91, 31],
+  },
+  {
+    what: 'lets nobody read lines that are too long',
+    before: text(12, ''),
+    box: [60, 12],
+    after: text(12, LETTER),
+    grown: [120, 12],
+  },
+  {
+    what: 'never grows for a text that it cut off before',
+    before: text(60, 'Sommer 2027'),
+    box: [60, 12],
+    after: text(70, 'Sommer 2027'),
+    grown: [60, 12],
+  },
+] as const)('a box $what', async ({ before, box, after, grown }) => {
+  const { width, height } = await grow(before, box, after);
+  expect([width, height].map(Math.round)).toEqual(grown);
+});
+
+it.each(['GreatVibes', 'Lobster', 'LaBelleAurore', 'Pacifico', 'Caveat'])(
+  'a title in letters like those of %s is seen whole in its box',
+  async (font) => {
+    const title = (fontSize: number) =>
+      text(fontSize, 'Auf dem Gipfel', 'Tag für Tag')
+        .replaceAll('lv-Lora', `lv-${font}`)
+        .replaceAll('1.28', String(lineHeightOf(`lv-${font}`)));
+    const grown = await grow(title(20), [100, 30], title(80));
+    const isWhole = TestBed.inject(TextOverflow).isWhole({ content: title(80), ...grown });
+    expect(await isWhole).toBe(true);
+  },
+);

@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { clamp, size, type Size } from '@/core/geometry/geometry';
+import { MM } from '@/core/geometry/units';
+import { parseRichText } from '../document/rich-text-schema';
+import { collectFontsAndSizes } from '../document/rich-text-tree';
+import { type BoxedText, TextOverflow } from '../pictures/text-overflow';
+import { RICH_TEXT_SCALE } from '../rich-text-look';
+import { TextLayout } from './text-layout';
+
+/** In sizes of its letters. The eye loses its way back from longer ones. */
+const LONGEST_LINE = 30;
+
+/** How the text that a box had lies in it. */
+type Fit = 'cut off' | 'in broken lines' | 'in whole lines';
+
+/** Answers how large a box becomes with other content. */
+export type Growth = (content: string) => Promise<Size<MM>>;
+
+/** Lets boxes that held their text go on to do so when it becomes longer or larger. */
+@Injectable({ providedIn: 'root' })
+export class GrowingBox {
+  private readonly layout = inject(TextLayout);
+  private readonly overflow = inject(TextOverflow);
+
+  /** Lines that were whole stay so as far as there is room. Others have the width that they had. */
+  growthOf(before: BoxedText, largest: Size<MM>): Growth {
+    const fitBefore = this.fitOf(before);
+    return async (content) => {
+      const fit = await fitBefore;
+      if (fit === 'cut off') return size(before.width, before.height);
+      const lines = fit === 'in whole lines' ? 'max-content' : 'min-content';
+      const wanted = await this.layout.sizeOf(content, lines);
+      const readable = MM(Math.min(wanted.width, longestLineOf(content)));
+      const width = grown(before.width, readable, largest.width);
+      const { height } = await this.layout.sizeOf(content, width);
+      return { width, height: grown(before.height, height, largest.height) };
+    };
+  }
+
+  /** So high must the box be that no line is cut off. */
+  async wholeHeight(text: BoxedText): Promise<MM> {
+    const { height } = await this.layout.sizeOf(text.content, text.width);
+    const isHighEnough = height <= text.height || (await this.overflow.isWhole(text));
+    return isHighEnough ? text.height : height;
+  }
+
+  private async fitOf(text: BoxedText): Promise<Fit> {
+    const broken = await this.layout.sizeOf(text.content, text.width);
+    const words = await this.layout.sizeOf(text.content, 'min-content');
+    const hasRoom = broken.height <= text.height && words.width <= text.width;
+    // Letters may be seen whole in a box that is lower than their lines, but that takes long to see.
+    if (!hasRoom && !(await this.overflow.isWhole(text))) return 'cut off';
+    const whole = await this.layout.sizeOf(text.content, 'max-content');
+    return whole.height < broken.height ? 'in broken lines' : 'in whole lines';
+  }
+}
+
+function longestLineOf(content: string): number {
+  const { fontSizes } = collectFontsAndSizes(parseRichText(content));
+  return (LONGEST_LINE * Math.max(0, ...fontSizes)) / RICH_TEXT_SCALE;
+}
+
+function grown(length: MM, wanted: MM, longest: MM): MM {
+  return MM(clamp(wanted, length, Math.max(length, longest)));
+}

@@ -1,0 +1,76 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import type { NodeCommon, TextNode } from '@/canvas/document/manual-mode-node';
+import { boxAround } from '@/canvas/tools/transform/placement';
+import { centerRectToXywhRect } from '@/core/geometry/rectangles';
+import { Degree } from '@/core/geometry/units';
+import { FontLoadingService } from '@/resources/fonts/font-loading-service';
+import { at, newDocument, newNode } from '../testing/documents';
+import { book } from '../testing/hand-made-products';
+import { openDocument } from '../testing/open-document';
+import { TextBoxes } from './text-boxes';
+
+const line = (fontSize: number, align: string) =>
+  `<p style="font: ${fontSize}px/1.2 lv-Roboto; text-align: ${align}">Sommer</p>`;
+
+const LOCKED = { movable: true, rotatable: true, scalable: false, deletable: true };
+
+/** Where the box of a line lies when its letters have grown from 20 to 90 pixels. */
+async function grown(common: Partial<NodeCommon>, align = 'left', type?: 'spine-text') {
+  const data = { content: line(20, align), addons: [] };
+  const text: TextNode = type
+    ? newNode('text', { ...data, type }, common)
+    : newNode('text', { ...data, type: 'rich-text-resource' }, common);
+  openDocument(newDocument(book, [[text]]), [provideHttpClient()]);
+  TestBed.inject(FontLoadingService).registerShippedFamilies();
+  const after = await TestBed.inject(TextBoxes).withContent(text, line(90, align));
+  const { x, y, width, height } = centerRectToXywhRect(boxAround(after.common));
+  return [x, y, x + width, y + height].map(Math.round);
+}
+
+const SMALL = at(80, 40, 40, 20);
+
+it.each([
+  { what: 'begins where it began', common: { position: SMALL }, place: [60, 30, 177, 68] },
+  {
+    what: 'keeps the middle of centred lines',
+    common: { position: SMALL },
+    align: 'center',
+    place: [22, 30, 139, 68],
+  },
+  {
+    what: 'ends where it ended',
+    common: { position: at(140, 40, 40, 20) },
+    align: 'right',
+    place: [43, 30, 160, 68],
+  },
+  {
+    what: 'comes over no fold',
+    common: { position: at(170, 40, 40, 20) },
+    place: [77, 30, 194, 68],
+  },
+  {
+    what: 'stays on its page',
+    common: { position: at(80, 180, 40, 20) },
+    place: [60, 156, 177, 194],
+  },
+  {
+    what: 'grows along its lines when it is turned',
+    common: { position: SMALL, rotation: Degree(90) },
+    place: [52, 20, 90, 137],
+  },
+  {
+    what: 'stays as it is where customers may not resize it',
+    common: { position: SMALL, modificationFlags: LOCKED },
+    place: [60, 30, 100, 50],
+  },
+  {
+    what: 'stays as it is on the spine',
+    common: { position: SMALL },
+    type: 'spine-text',
+    place: [60, 30, 100, 50],
+  },
+] as const)('a box that grows with its text $what', async ({ common, place, ...how }) => {
+  const { align, type } = { align: undefined, type: undefined, ...how };
+  expect(await grown(common, align, type)).toEqual(place);
+});

@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import type { TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { areaOfNode } from '@/canvas/document/page-nodes';
+import { parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
+import { GrowingBox, type Growth } from '@/canvas/rich-text/layout/growing-box';
+import { type Side, stretchedBy } from '@/canvas/tools/transform/placement';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import { withContent } from './rich-text-query';
+import { largestIn, movedInto, roomAround } from './text-room';
+
+/** Lets the boxes of texts grow with what is written, where customers may resize them as well. */
+@Injectable({ providedIn: 'root' })
+export class TextBoxes {
+  private readonly query = inject(ManualModeQuery);
+  private readonly growingBox = inject(GrowingBox);
+
+  /** The area is that of the text's page, and has to be given for a text that is on none yet. */
+  growthOf(text: TextNode, area = this.areaOf(text)): Growth | undefined {
+    const { position, modificationFlags } = text.common;
+    if (!area || !isRichTextNode(text) || !modificationFlags.scalable) return undefined;
+    const largest = largestIn(roomAround(text, area), text.common);
+    return this.growingBox.growthOf({ ...position, content: text.custom.content }, largest);
+  }
+
+  /** The text with other content. Its upper edge stays where it is, unless the page ends below. */
+  async withContent<Node extends TextNode>(
+    before: Node,
+    content: string,
+    area = this.areaOf(before),
+  ): Promise<Node> {
+    const text = withContent(before, content);
+    const size = await this.growthOf(before, area)?.(content);
+    if (!size || !area) return text;
+    const { position } = before.common;
+    const factor = { x: size.width / position.width, y: size.height / position.height };
+    const stretched = stretchedBy(before.common, growingSide(content), factor);
+    const placement = movedInto(roomAround(before, area), stretched);
+    return { ...text, common: { ...text.common, ...placement } };
+  }
+
+  private areaOf({ id }: TextNode): UserEditableAreaNode | undefined {
+    return areaOfNode(this.query.nodes(), id);
+  }
+}
+
+/** The lines go on to begin, to end or to have their middle where they had. */
+function growingSide(content: string): Side {
+  const alignment = parseRichText(content).content?.[0]?.attrs?.textAlign;
+  if (alignment === 'center') return { x: 0, y: 1 };
+  return { x: alignment === 'right' ? -1 : 1, y: 1 };
+}

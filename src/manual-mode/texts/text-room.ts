@@ -1,0 +1,75 @@
+import type { TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import { areaWithoutWarning } from '@/canvas/document/node-placement';
+import { regionForPosition } from '@/canvas/document/page-nodes';
+import { boxAround, movedBy, type Placement } from '@/canvas/tools/transform/placement';
+import { clamp, type CornerRect, type Size } from '@/core/geometry/geometry';
+import {
+  centerRectToCornerRect,
+  cornerRectToXywhRect,
+  insetRect,
+  rectIntersection,
+  rectUnion,
+  xywhRectToCornerRect,
+} from '@/core/geometry/rectangles';
+import { MM, Radian } from '@/core/geometry/units';
+import { isDefined } from '@/core/values';
+
+type Rect = CornerRect<MM>;
+
+/** From the edges of a page, and from its fold. */
+const MARGIN = MM(6);
+
+/** Where a text can be read in the bound book: on each half of a page that has a fold. */
+export function roomsFor(text: TextNode, area: UserEditableAreaNode): readonly Rect[] {
+  const halves = halvesOf(area);
+  return (halves.length > 0 ? halves : [wholeOf(area)]).map((part) => roomIn(part, text, area));
+}
+
+/** Where a text may grow. It comes over no fold that it doesn't cross already. */
+export function roomAround(text: TextNode, area: UserEditableAreaNode): Rect {
+  const box = centerRectToCornerRect(boxAround(text.common));
+  const halves = halvesOf(area).filter((half) => rectIntersection(half, box));
+  const [half = wholeOf(area)] = halves.length === 1 ? halves : [];
+  return rectUnion(box, roomIn(half, text, area));
+}
+
+/** How wide a box can become that doesn't become higher, and the other way round. */
+export function largestIn(room: Rect, { position, rotation }: Placement): Size<MM> {
+  const { width, height } = cornerRectToXywhRect(room);
+  const angle = Radian.fromDegree(rotation);
+  const [cos, sin] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))];
+  return {
+    width: MM(
+      Math.min((width - position.height * sin) / cos, (height - position.height * cos) / sin),
+    ),
+    height: MM(
+      Math.min((height - position.width * sin) / cos, (width - position.width * cos) / sin),
+    ),
+  };
+}
+
+/** Moves no more than it has to. What is too large begins where the room does. */
+export function movedInto({ topLeft, bottomRight }: Rect, placement: Placement): Placement {
+  const box = boxAround(placement);
+  const way = (centre: number, length: number, start: number, end: number) =>
+    clamp(centre, start + length / 2, Math.max(start, end - length) + length / 2) - centre;
+  return movedBy(placement, {
+    x: way(box.centerX, box.width, topLeft.x, bottomRight.x),
+    y: way(box.centerY, box.height, topLeft.y, bottomRight.y),
+  });
+}
+
+function halvesOf(area: UserEditableAreaNode): readonly Rect[] {
+  const halves = [regionForPosition('Left', area), regionForPosition('Right', area)];
+  return halves.filter(isDefined).map(xywhRectToCornerRect);
+}
+
+function wholeOf({ common: { position } }: UserEditableAreaNode): Rect {
+  return xywhRectToCornerRect({ ...position, x: MM(0), y: MM(0) });
+}
+
+function roomIn(part: Rect, text: TextNode, { custom }: UserEditableAreaNode): Rect {
+  const inner = xywhRectToCornerRect(insetRect(cornerRectToXywhRect(part), MARGIN));
+  const printed = areaWithoutWarning(text, custom.designRegion.resourcePlacementAreas);
+  return (printed && rectIntersection(inner, xywhRectToCornerRect(printed))) ?? inner;
+}
