@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpResponse } from '@angular/common/http';
 import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defer } from 'rxjs';
@@ -87,9 +87,9 @@ export class MortalDevice {
     await Promise.race([this.life.end, lastOf(updates)]);
   }
 
-  private async fetch(url: string, step: Step): Promise<ArrayBuffer> {
+  private async fetch(url: string, step: Step): Promise<HttpResponse<ArrayBuffer>> {
     await step();
-    return this.shop.download(url);
+    return new HttpResponse({ body: this.shop.download(url) });
   }
 }
 

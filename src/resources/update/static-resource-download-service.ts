@@ -1,6 +1,6 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpEventType, HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, takeUntil } from 'rxjs';
+import { filter, firstValueFrom, takeUntil, tap } from 'rxjs';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { DownloadType, type ResourceUpsert } from './resource-change';
@@ -22,11 +22,24 @@ export class StaticResourceDownloadService {
   async download(
     { downloadUrl, downloadType }: ResourceUpsert,
     token: CancellationToken,
+    onReceived: (bytes: number) => void,
   ): Promise<ResourceDownloadResult> {
     token.throwIfCancelled();
-    const request = this.httpClient.get(downloadUrl, { responseType: 'arraybuffer' });
-    const answer = await firstValueFrom(request.pipe(takeUntil(token.observe$())));
-    const content = new Uint8Array(answer);
+    const request = this.httpClient.get(downloadUrl, {
+      responseType: 'arraybuffer',
+      observe: 'events',
+      reportProgress: true,
+    });
+    const answer = await firstValueFrom(
+      request.pipe(
+        tap((event) => {
+          if (event.type === HttpEventType.DownloadProgress) onReceived(event.loaded);
+        }),
+        filter((event) => event instanceof HttpResponse),
+        takeUntil(token.observe$()),
+      ),
+    );
+    const content = new Uint8Array(answer.body ?? []);
     token.throwIfCancelled();
     if (downloadType === DownloadType.File) return { type: 'file', fileContent: content };
     this.logger.info(this, `unzipping resource bundle ${downloadUrl}`);

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { sumBy } from 'es-toolkit';
 import { ReplaySubject } from 'rxjs';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { runWithWorkers } from '@/core/async/concurrency-pool';
@@ -7,7 +6,7 @@ import { OneAtATime } from '@/core/async/one-at-a-time';
 import { CacheDomain, CacheKey, isFlagSet } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
-import { type Progress, progressOf } from '@/core/progress';
+import type { Progress } from '@/core/progress';
 import { partition } from '@/core/util/arrays';
 import { toAsyncIterable } from '@/core/util/streams';
 import type { AvailableResourceMetadata as Metadata } from '../available-resources';
@@ -15,6 +14,7 @@ import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/n
 import { StaticResourceStorageService } from '../storage/static-resource-storage-service';
 import type { ResourceChange, ResourceDeletion, ResourceUpsert } from './resource-change';
 import { StaticResourceDownloadService } from './static-resource-download-service';
+import { UpdateProgress } from './update-progress';
 
 const WORKER_COUNT = 16;
 const FORCE_UPDATE = [CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE] as const;
@@ -22,7 +22,7 @@ const FORCE_UPDATE = [CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE] as 
 /** What the steps of one update share. */
 interface Run {
   readonly token: CancellationToken;
-  readonly countFile: () => void;
+  readonly progress: UpdateProgress;
 }
 
 /** Files and their content, which is unpacked when it is asked for. */
@@ -45,12 +45,9 @@ export class StaticResourceUpdateService {
   /** Starts at once. A reader gets the latest progress, then all that follows. */
   update(changes: readonly ResourceChange[], token: CancellationToken): AsyncIterable<Progress> {
     const progress$ = new ReplaySubject<Progress>(1);
-    const total = sumBy(changes, fileCountOf);
-    let finished = 0;
-    progress$.next(progressOf(finished, total));
-    const countFile = () => progress$.next(progressOf(++finished, total));
+    const progress = new UpdateProgress(changes, (current) => progress$.next(current));
     this.updates
-      .run(() => this.updateAsync(changes, { token, countFile }))
+      .run(() => this.updateAsync(changes, { token, progress }))
       .then(
         () => progress$.complete(),
         (reason: unknown) => progress$.error(reason),
@@ -70,7 +67,7 @@ export class StaticResourceUpdateService {
       if (this.repository.getAll().length === 0) await this.setForceResourceUpdate();
       const replacements = await this.downloadAll(changes, run);
       run.token.throwIfCancelled();
-      await this.exchange(changes, replacements, run.countFile);
+      await this.exchange(changes, replacements, run);
       await this.cacheApi.clearValue(...FORCE_UPDATE);
     } catch (error) {
       run.token.throwIfCancelled();
@@ -100,15 +97,17 @@ export class StaticResourceUpdateService {
     return replacements;
   }
 
-  private async download(change: ResourceUpsert, { token, countFile }: Run): Promise<Delivery> {
-    const { files } = change;
-    const { type, fileContent } = await this.downloads.download(change, token);
+  private async download(change: ResourceUpsert, { token, progress }: Run): Promise<Delivery> {
+    const { files, downloadSize } = change;
+    const onReceived = (bytes: number) => progress.countBytes(change, bytes);
+    const { type, fileContent } = await this.downloads.download(change, token, onReceived);
+    onReceived(downloadSize);
     if (type === 'file' && files.length > 1) {
       throw new Error(`Got FilePackage but expected ${files.length} files`);
     }
     const contentOf = async ({ id }: Metadata) => {
       const content = type === 'zip' ? await fileContent(id) : fileContent;
-      countFile();
+      progress.countFile();
       return content;
     };
     return { files, contentOf };
@@ -136,13 +135,13 @@ export class StaticResourceUpdateService {
   private async exchange(
     changes: readonly ResourceChange[],
     replacements: readonly Delivery[],
-    countFile: () => void,
+    run: Run,
   ): Promise<void> {
     const [deletions, updates] = partition(changes, (change) => change.type === 'deleted');
     const records = updates.flatMap(({ metadataOnly }) => metadataOnly);
     if (deletions.length + replacements.length + records.length === 0) return;
     await this.setForceResourceUpdate();
-    for (const deletion of deletions) await this.delete(deletion, countFile);
+    for (const deletion of deletions) await this.delete(deletion, run);
     await forEachAtOnce(replacements, (replacement) => this.store(replacement));
     await this.repository.upsertResources(records);
   }
@@ -170,12 +169,12 @@ export class StaticResourceUpdateService {
   /** Records go first: none may promise content that an interruption has already deleted. */
   private async delete(
     { files, metadataOnly }: ResourceDeletion,
-    countFile: () => void,
+    { progress }: Run,
   ): Promise<void> {
     for (const metadata of files) {
       await this.repository.removeResource(metadata.id);
       await this.storage.remove(metadata);
-      countFile();
+      progress.countFile();
     }
     for (const { id } of metadataOnly) await this.repository.removeResource(id);
   }
@@ -186,9 +185,4 @@ function forEachAtOnce<Item>(
   work: (item: Item) => Promise<void>,
 ): Promise<void> {
   return runWithWorkers(WORKER_COUNT, work)(items);
-}
-
-function fileCountOf(change: ResourceChange): number {
-  if (change.type === 'metadata-update') return 0;
-  return change.files.filter(({ downloadUrl }) => downloadUrl !== undefined).length;
 }

@@ -1,5 +1,7 @@
+import { HttpClient, HttpEventType, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { isEqual } from 'es-toolkit';
+import { from } from 'rxjs';
 import { CancellationToken, TokenCancelledException } from '@/core/async/cancellation-token';
 import { isFileNotFoundException, isNoDiskSpaceException } from '@/core/errors';
 import { MimeType } from '@/core/resource-kinds';
@@ -9,6 +11,7 @@ import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/n
 import { ChangingShop } from '../testing/changing-shop';
 import { MortalDevice } from '../testing/mortal-device';
 import { StaticResourceUpdateService } from './static-resource-update-service';
+import { VersionedResourceChangeService } from './versioned-resource-change-service';
 
 const IDS = Array.from({ length: 24 }, (_, index) => `${index % 2 ? 'pack' : 'single'}/${index}`);
 const TYPES = [MimeType.PNG, MimeType.WEBP, MimeType.JSON, MimeType.SVG];
@@ -131,6 +134,25 @@ describe('an update', () => {
     await expect(readAll()).resolves.toEqual(before);
     await expect(isOutdated()).resolves.toBe(false);
   });
+});
+
+it('tells how far a file is that is still on its way', async () => {
+  const shop = new ChangingShop();
+  const onItsWay = { type: HttpEventType.DownloadProgress, loaded: 40 };
+  const arrived = new HttpResponse({ body: shop.download('content') });
+  const client = { get: () => from([onItsWay, arrived]) };
+  await new MortalDevice(shop).start({ provide: HttpClient, useValue: client });
+  const file = { id: 'file', url: 'file', size: 100, version: 1, mimeType: 'image/png' };
+  const changes = TestBed.inject(VersionedResourceChangeService).createUpsertsForOnDemandFiles([
+    { ...file, type: 'PreviewImage' },
+  ]);
+  const update = TestBed.inject(StaticResourceUpdateService).update(
+    changes,
+    new CancellationToken(),
+  );
+  const percents: number[] = [];
+  for await (const { percent } of update) percents.push(percent);
+  expect(percents).toEqual([0, 30, 75, 100]);
 });
 
 it.each(['', '"kept in'])('fetches a file again that now holds only %j', async (rest) => {
