@@ -145,9 +145,19 @@ export const texts: Texts = {
     cs: 'Projekt se nepodařilo duplikovat',
     sk: 'Projekt sa nepodarilo duplikovať',
   },
+  'PROJECTS.ERROR.NOTHING_LOST': {
+    de: 'Es ist noch alles da. Versuch es bitte noch einmal.',
+    cs: 'Nic se neztratilo. Zkus to prosím ještě jednou.',
+    sk: 'Nič sa nestratilo. Skús to, prosím, ešte raz.',
+  },
   'PROJECTS.MODE.AUTOMATIC': { de: 'Automatisch', cs: 'Automaticky', sk: 'Automaticky' },
   'PROJECTS.MODE.MANUAL': { de: 'Frei gestaltet', cs: 'Po svém', sk: 'Po svojom' },
   'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
+  'PROJECTS.OPEN_DIALOG_ERROR.INFO': {
+    de: 'Versuch es bitte noch einmal. Hilft das nicht, schreib uns, und wir sehen nach.',
+    cs: 'Zkus to prosím ještě jednou. Když to nepomůže, napiš nám a podíváme se na to.',
+    sk: 'Skús to, prosím, ešte raz. Ak to nepomôže, napíš nám a pozrieme sa na to.',
+  },
   'PROJECTS.OPEN_DIALOG_ERROR.TITLE': {
     de: 'Das Projekt ließ sich nicht öffnen',
     cs: 'Projekt se nepodařilo otevřít',

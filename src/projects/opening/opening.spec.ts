@@ -1,7 +1,11 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import { DesignerMissingDialog, MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
+import {
+  DesignerMissingDialog,
+  MissingProductDialog,
+  ProjectOpenErrorDialog,
+} from '@/ui/dialogs/project-error-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import {
   AutosaveOpenPermission,
@@ -102,6 +106,14 @@ describe('a stored project', () => {
     await device.start();
     device.dialogs.expect(MissingProductDialog, () => undefined);
     const project = newStoredNotebook('A', '', fields);
+    const result = await TestBed.inject(ProjectModelUpdateService).applyProjectChanges(project);
+    expect(result.unwrap().type).toBe('initial-project-handling-cancel');
+  });
+
+  it('that is damaged is not called out of stock', async () => {
+    await device.start();
+    device.dialogs.expect(ProjectOpenErrorDialog, () => undefined);
+    const project = newStoredNotebook('A', '', { productKey: undefined });
     const result = await TestBed.inject(ProjectModelUpdateService).applyProjectChanges(project);
     expect(result.unwrap().type).toBe('initial-project-handling-cancel');
   });

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import * as v from 'valibot';
 import { MissingProductHandlerAction } from '@/core/missing-product-handler';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok, type Result } from '@/core/result';
+import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProjectActionCanceledError } from '../contracts/open-project-result';
 import { MigrationDialogComponent } from './migration-dialog';
@@ -20,6 +22,9 @@ export type InitialProjectHandlingResult = Result<
   ProjectActionCanceledError
 >;
 
+/** What every version has had. Whatever lacks it is damaged, not out of stock. */
+const storedProject = v.looseObject({ productKey: v.string(), resources: v.array(v.unknown()) });
+
 const CANCEL: InitialProjectHandlingResult = ok({ type: 'initial-project-handling-cancel' });
 
 /** Brings a stored project to the present form and in line with the present catalogue. */
@@ -30,6 +35,10 @@ export class ProjectModelUpdateService {
   private readonly portalService = inject(PortalService);
 
   async applyProjectChanges(stored: ProjectModel): Promise<InitialProjectHandlingResult> {
+    if (!v.is(storedProject, stored)) {
+      await this.portalService.openDialog(ProjectOpenErrorDialog);
+      return CANCEL;
+    }
     // First: the migration and the other checks need the product.
     if (!(await this.missingProductsHandler.checkProducts(stored))) return CANCEL;
     const migrated = await this.portalService.openDialog(MigrationDialogComponent, stored);

@@ -2,6 +2,8 @@ import { Component } from '@angular/core';
 import { MESSAGE, MessageDialog } from './text-dialog';
 import { TextModal } from './text-modal';
 
+const NOTHING_LOST = 'PROJECTS.ERROR.NOTHING_LOST';
+
 /** The product of a project is not in the catalogue any more, so it cannot be opened. */
 @Component({ selector: 'lv-missing-product-dialog', imports: [TextModal], template: MESSAGE })
 export class MissingProductDialog extends MessageDialog {
@@ -17,6 +19,7 @@ export class MissingProductDialog extends MessageDialog {
 export class ProjectSaveErrorDialog extends MessageDialog {
   protected readonly content = {
     title: 'PROJECTS.SAVE_DIALOG_ERROR.TITLE',
+    text: NOTHING_LOST,
     confirm: 'PROJECTS.SAVE_DIALOG_ERROR.CONFIRM',
   };
 
@@ -28,6 +31,7 @@ export class ProjectSaveErrorDialog extends MessageDialog {
 export class ProjectDeleteErrorDialog extends MessageDialog {
   protected readonly content = {
     title: 'PROJECTS.DELETE_DIALOG_ERROR.TITLE',
+    text: NOTHING_LOST,
     confirm: 'PROJECTS.DELETE_DIALOG_ERROR.CONFIRM',
   };
 }
@@ -41,6 +45,7 @@ export class ProjectDeleteErrorDialog extends MessageDialog {
 export class ProjectDuplicateErrorDialog extends MessageDialog {
   protected readonly content = {
     title: 'PROJECTS.DUPLICATE_DIALOG_ERROR.TITLE',
+    text: NOTHING_LOST,
     confirm: 'PROJECTS.DUPLICATE_DIALOG_ERROR.CONFIRM',
   };
 }
@@ -50,6 +55,7 @@ export class ProjectDuplicateErrorDialog extends MessageDialog {
 export class ProjectRenameErrorDialog extends MessageDialog {
   protected readonly content = {
     title: 'PROJECTS.RENAME_DIALOG_ERROR.TITLE',
+    text: NOTHING_LOST,
     confirm: 'PROJECTS.RENAME_DIALOG_ERROR.CONFIRM',
   };
 }
@@ -59,6 +65,7 @@ export class ProjectRenameErrorDialog extends MessageDialog {
 export class ProjectOpenErrorDialog extends MessageDialog {
   protected readonly content = {
     title: 'PROJECTS.OPEN_DIALOG_ERROR.TITLE',
+    text: 'PROJECTS.OPEN_DIALOG_ERROR.INFO',
     confirm: 'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM',
   };
 }
