@@ -94,6 +94,11 @@ export const texts: Texts = {
     cs: 'Zvětši okno nebo otevři projekt na větší obrazovce. O svou práci nepřijdeš.',
     sk: 'Zväčši okno alebo otvor projekt na väčšej obrazovke. O svoju prácu neprídeš.',
   },
+  'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.LEAVE': {
+    de: 'Zur Startseite',
+    cs: 'Na úvodní stránku',
+    sk: 'Na úvodnú stránku',
+  },
   'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.TITLE': {
     de: 'Hier ist zu wenig Platz',
     cs: 'Tady je málo místa',

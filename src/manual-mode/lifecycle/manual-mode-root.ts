@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RouteNames } from '@/core/routes';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ManualModeDesktop } from '../desktop/manual-mode-desktop';
 import { ManualModeMobile } from '../mobile/manual-mode-mobile';
@@ -8,7 +10,7 @@ import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
 /** Shows the designer that fits the screen. Some products can only be designed on large ones. */
 @Component({
   selector: 'lv-manual-mode',
-  imports: [ManualModeDesktop, ManualModeMobile, TranslatePipe],
+  imports: [ManualModeDesktop, ManualModeMobile, RouterLink, TranslatePipe],
   template: `
     @if (isDesktop()) {
       @defer (on immediate) {
@@ -22,6 +24,9 @@ import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
       <section role="status">
         <h1>{{ 'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.TITLE' | translate }}</h1>
         <p>{{ 'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.INFO' | translate }}</p>
+        <button type="button" lv-button-primary [routerLink]="dashboard">
+          {{ 'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.LEAVE' | translate }}
+        </button>
       </section>
     }
   `,
@@ -37,7 +42,7 @@ import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
       gap: var(--space-3);
       align-content: center;
       justify-items: center;
-      height: 100%;
+      height: 100dvh;
       padding: var(--space-4);
       text-align: center;
     }
@@ -47,4 +52,5 @@ export class ManualModeRoot {
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly isMobileOffered = inject(ManualModeFeatureAvailableQuery)
     .isMobileManualModeFeatureActive;
+  protected readonly dashboard = ['/', RouteNames.Dashboard];
 }

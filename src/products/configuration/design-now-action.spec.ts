@@ -1,13 +1,18 @@
-import { ErrorHandler } from '@angular/core';
+import { ErrorHandler, type Provider, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { EMPTY } from 'rxjs';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { AddOnOption } from '@/core/project-model/project';
+import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { ProductData } from '../catalogue/product-data';
+import { ProjectCreators } from '../creation/project-creator-service';
+import { ManualModeInitializeEmptyProjectService } from '../design-mode/manual-mode-start';
 import { ProductEditMode } from '../design-mode/product-edit-mode';
 import { ProductEditModeSelectionCard } from '../design-mode/product-edit-mode-selection-card';
+import { MOBILE_MANUAL_MODE } from '../features/feature-names';
 import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer-service';
 import {
   SelectedProductPersistor,
@@ -30,7 +35,7 @@ const print = newProductData(newProduct('PRINT', {}, { type: 'photos' }));
 const gold = newAddOnOption('GOLD');
 const silver = newAddOnOption('SILVER');
 
-async function start({ finalizes = true } = {}) {
+async function start({ finalizes = true, providers = [] as readonly Provider[] } = {}) {
   const postProductConfiguration = vi.fn(() => Promise.resolve(finalizes));
   const navigate = vi.fn(() => Promise.resolve(true));
   await startProducts({
@@ -42,7 +47,7 @@ async function start({ finalizes = true } = {}) {
     productData: [calendar, poster, print],
     providers: [
       DesignNowAction,
-      { provide: Router, useValue: { navigate } },
+      { provide: Router, useValue: { navigate, events: EMPTY } },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: vi.fn() } },
       {
         provide: PlatformInformationService,
@@ -53,6 +58,7 @@ async function start({ finalizes = true } = {}) {
         useValue: { supportsProduct: () => true, postProductConfiguration },
         multi: true,
       },
+      ...providers,
     ],
   });
   // What the customer chose for the product before.
@@ -89,6 +95,29 @@ describe('the end of a configuration', () => {
       expect(selected()).toEqual([product.key, [gold]]);
       expect(postProductConfiguration).toHaveBeenCalledTimes(questions);
       expect(navigate.mock.calls).toEqual([[route, { queryParams: { productId: product.key } }]]);
+    },
+  );
+
+  it.each([
+    { isDesktop: true, allowedFeatures: [], way: 'dashboard' },
+    { isDesktop: false, allowedFeatures: [MOBILE_MANUAL_MODE], way: 'dashboard' },
+    { isDesktop: false, allowedFeatures: [], way: 'load-images' },
+  ])(
+    'leads on to $way where a large display is $isDesktop and small ones allow $allowedFeatures',
+    async ({ isDesktop, allowedFeatures, way }) => {
+      const { navigate } = await start({
+        providers: [
+          { provide: IsDisplayService, useValue: { isDesktopSignal: signal(isDesktop) } },
+          { provide: ManualModeInitializeEmptyProjectService, useValue: {} },
+          { provide: ProjectCreators, useValue: { supportsProduct: () => true }, multi: true },
+        ],
+      });
+      const action = TestBed.inject(DesignNowAction);
+      await action.createProject({ ...calendar, allowedFeatures }, []);
+      expect(navigate).toHaveBeenCalledExactlyOnceWith(
+        expect.arrayContaining([way]),
+        ...(way === 'dashboard' ? [expect.anything()] : []),
+      );
     },
   );
 

@@ -10,7 +10,9 @@ import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { isPhotosProduct } from '../catalogue/product-variants';
+import { OfferedEditModesQuery } from '../design-mode/offered-edit-modes-query';
 import { ProductEditModeSelectionCard } from '../design-mode/product-edit-mode-selection-card';
+import { ProductModeRoutingService } from '../design-mode/product-mode-routing-service';
 import { HasCreateModeQuery } from '../features/has-create-mode-query';
 import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
 import { SelectedProductPersistor } from '../selection/selected-product-store';
@@ -24,6 +26,8 @@ export class DesignNowAction {
   private readonly failureNotice = inject(FailureNotice);
   private readonly isDisplayService = inject(IsDisplayService);
   private readonly hasCreateModeQuery = inject(HasCreateModeQuery);
+  private readonly offeredEditModesQuery = inject(OfferedEditModesQuery);
+  private readonly productModeRoutingService = inject(ProductModeRoutingService);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
@@ -45,13 +49,17 @@ export class DesignNowAction {
     ) {
       return;
     }
-    await this.navigateToModeSelection(product);
+    const onlyMode = this.offeredEditModesQuery.onlyEditModeOf(product);
+    if (onlyMode) await this.productModeRoutingService.enter(onlyMode, product);
+    else await this.navigateToModeSelection(product);
   }
 
   private async leadOn(productKey: string, addOns: readonly ProductAddOnEntry[]): Promise<void> {
     const product = await this.productDataRepository.getProduct(productKey);
-    const hasCreateModeOption = this.hasCreateModeQuery.hasCreateModeOption(product);
-    if (this.isDisplayService.isPhone && hasCreateModeOption) {
+    const hasChoice =
+      this.hasCreateModeQuery.hasCreateModeOption(product) &&
+      !this.offeredEditModesQuery.onlyEditModeOf(product);
+    if (this.isDisplayService.isPhone && hasChoice) {
       await this.openModeCard(product, addOns);
     } else if (isPhotosProduct(product)) {
       await this.createProject(product, addOns);

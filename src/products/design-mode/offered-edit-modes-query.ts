@@ -1,6 +1,8 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { IsDisplayService } from '@/ui/display/is-display-service';
 import type { ProductData } from '../catalogue/product-data';
 import { ProjectCreators } from '../creation/project-creator-service';
+import { MOBILE_MANUAL_MODE } from '../features/feature-names';
 import { HasCreateModeQuery } from '../features/has-create-mode-query';
 import { productDataOf } from '../presentation/product-data-of';
 import {
@@ -15,6 +17,7 @@ import { ProductEditMode } from './product-edit-mode';
 export class OfferedEditModesQuery {
   private readonly hasCreateModeQuery = inject(HasCreateModeQuery);
   private readonly creators = inject(ProjectCreators, { optional: true }) ?? [];
+  private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   private readonly hasManualMode = isBound(ManualModeInitializeEmptyProjectService);
   private readonly hasTemplates =
     isBound(ApplyProjectTemplateToMMProjectAction) && isBound(ProjectTemplateSelection);
@@ -35,9 +38,21 @@ export class OfferedEditModesQuery {
       this.hasCreateModeQuery.hasTemplateFeature(product);
     return [
       ...(hasAutomaticMode ? [ProductEditMode.AUTOMATIC] : []),
-      ...(this.hasManualMode ? [ProductEditMode.MANUAL] : []),
+      ...(this.fitsManualMode(product) ? [ProductEditMode.MANUAL] : []),
       ...(hasTemplateMode ? [ProductEditMode.TEMPLATE] : []),
     ];
+  }
+
+  /** Present where nothing is left to choose. */
+  onlyEditModeOf(product: ProductData): ProductEditMode | undefined {
+    if (!this.hasCreateModeQuery.hasCreateModeOption(product)) return undefined;
+    const [mode, ...others] = this.editModesOf(product);
+    return others.length === 0 ? mode : undefined;
+  }
+
+  private fitsManualMode({ allowedFeatures }: ProductData): boolean {
+    const hasRoom = this.isDesktop() || allowedFeatures.includes(MOBILE_MANUAL_MODE);
+    return this.hasManualMode && hasRoom;
   }
 
   private hasCreator(product: ProductData): boolean {

@@ -12,7 +12,7 @@ import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
 import { SelectedProductPersistor } from '../selection/selected-product-store';
 import { MobileProductModeSelection } from './mobile-product-mode-selection';
-import { ProductEditMode } from './product-edit-mode';
+import type { ProductEditMode } from './product-edit-mode';
 import { ProductModeRoutingService } from './product-mode-routing-service';
 
 export interface ModeSelectionCardData {
@@ -82,7 +82,7 @@ export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCar
     if (!(await this.storeConfiguration(product))) return;
     this.isLoading.set(true);
     try {
-      await this.enter(mode, product);
+      await this.productModeRoutingService.enter(mode, product);
     } finally {
       this.isLoading.set(false);
       this.close();
@@ -99,16 +99,5 @@ export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCar
     // A calendar asks for its start on the way into the design; asking here would ask twice.
     this.selectedProductPersistor.setSelectedProductAddOns(addOns);
     return true;
-  }
-
-  private enter(mode: ProductEditMode, product: ProductData): Promise<void> {
-    switch (mode) {
-      case ProductEditMode.AUTOMATIC:
-        return this.productModeRoutingService.enterAutomaticMode(product);
-      case ProductEditMode.MANUAL:
-        return this.productModeRoutingService.enterManualMode(product);
-      case ProductEditMode.TEMPLATE:
-        throw new Error('Manual mode with template not yet implemented for mobile');
-    }
   }
 }

@@ -7,7 +7,6 @@ import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
-import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { BackButton } from '../categories/back-button';
 import {
@@ -81,7 +80,7 @@ export class ProductEditModeSelectionComponent {
     const product = this.product();
     if (!product || this.isLoading()) return;
     this.isLoading.set(true);
-    await this.failureNotice.watch(() => this.enter(mode, product));
+    await this.failureNotice.watch(() => this.productModeRoutingService.enter(mode, product));
     this.isLoading.set(false);
   }
 
@@ -92,17 +91,6 @@ export class ProductEditModeSelectionComponent {
       this.selectedProductPersistor.setSelectedProduct(product);
     }
     if (!this.product()) this.navigateBack();
-  }
-
-  private enter(mode: ProductEditMode, product: ProductData): Promise<void> {
-    switch (mode) {
-      case ProductEditMode.AUTOMATIC:
-        return this.productModeRoutingService.enterAutomaticMode(product);
-      case ProductEditMode.MANUAL:
-        return this.productModeRoutingService.enterManualMode(product);
-      case ProductEditMode.TEMPLATE:
-        return this.productModeRoutingService.enterManualModeWithTemplate(product);
-    }
   }
 
   private textOf(keyPrefix: string) {

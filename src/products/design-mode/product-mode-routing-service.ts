@@ -16,6 +16,7 @@ import {
   ManualModeInitializeEmptyProjectService,
   ProjectTemplateSelection,
 } from './manual-mode-start';
+import { ProductEditMode } from './product-edit-mode';
 
 /** Leads from a configured product into its design. */
 @Injectable({ providedIn: 'root' })
@@ -27,6 +28,17 @@ export class ProductModeRoutingService {
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
   private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
+
+  enter(mode: ProductEditMode, product: ProductData): Promise<void> {
+    switch (mode) {
+      case ProductEditMode.AUTOMATIC:
+        return this.enterAutomaticMode(product);
+      case ProductEditMode.MANUAL:
+        return this.enterManualMode(product);
+      case ProductEditMode.TEMPLATE:
+        return this.enterManualModeWithTemplate(product);
+    }
+  }
 
   async enterAutomaticMode({ key }: ProductData): Promise<void> {
     const addOns = this.selectedProductQuery.selectedAddOns();
