@@ -42,6 +42,15 @@ export const undoHistory = Extension.create({
   },
 });
 
+/** There are no lines but paragraphs, whichever key begins them. */
+export const lineBreaks = Extension.create({
+  name: 'lineBreaks',
+  addKeyboardShortcuts() {
+    const split = () => this.editor.commands.splitBlock();
+    return { 'Shift-Enter': split, 'Mod-Enter': split };
+  },
+});
+
 /** Keeps the selection visible while a control outside has the focus. */
 export const blurSelection = Extension.create({
   name: 'blur-selection',

@@ -38,6 +38,13 @@ export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
   return new Slice(restyleAll(slice.content), slice.openStart, slice.openEnd);
 }
 
+/** Each line is a paragraph, blank ones too. */
+export function sliceOfLines({ schema }: Editor, lines: readonly string[]): Slice {
+  const { paragraph } = schema.nodes;
+  const paragraphs = lines.map((line) => paragraph?.create(null, line ? schema.text(line) : null));
+  return new Slice(Fragment.from(paragraphs.filter(isDefined)), 1, 1);
+}
+
 function isFormatted(content: Fragment): boolean {
   return content.content.some(
     (node) =>

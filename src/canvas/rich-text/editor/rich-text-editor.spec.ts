@@ -8,6 +8,8 @@ import { MM, PX } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { type DefaultTextSettings, defaultRichTextHtml } from '../default-text-settings';
+import { parseRichText } from '../document/rich-text-schema';
+import { plainTextOf } from '../document/rich-text-tree';
 import { RichTextRenderer } from '../pictures/rich-text-renderer';
 import { createRichTextEditor, loadRichText, richTextOf } from './rich-text-editor';
 import { selectedColor, selectedFontFamily, selectedFontSize } from './selected-style';
@@ -67,6 +69,14 @@ it('takes back what was typed, but not the text that was there', async () => {
   expect(editor.getText()).toBe('a');
 });
 
+it('begins a paragraph with each line break, whichever key makes it', async () => {
+  const editor = open('<p>a</p>');
+  editor.view.focus();
+  editor.commands.setTextSelection(2);
+  await userEvent.keyboard('{Enter}b{Shift>}{Enter}{/Shift}c');
+  expect(editor.getText({ blockSeparator: '|' })).toBe('a|b|c');
+});
+
 it('larger letters raise their paragraph, and no others', () => {
   const editor = open('<p style="font-size: 16px">ab cd</p><p style="font-size: 16px">e</p>');
   editor.commands.setTextSelection({ from: 1, to: 3 });
@@ -119,6 +129,41 @@ describe('a pasted text', () => {
     expect([editor.isActive('italic'), editor.isActive('bold')]).toEqual([true, false]);
     editor.commands.setTextSelection({ from: 3, to: 4 });
     expect([selectedFontSize(editor), selectedColor(editor)]).toEqual([12, '#ff0000']);
+  });
+
+  it.each([
+    {
+      what: 'a poem whose verses lie apart',
+      html: '<p>Der Fjord<br>liegt <b>still</b>,</p>\n<p>die Nacht</p>',
+      text: 'Der Fjord\nliegt still,\n\ndie Nacht',
+      lines: ['Der Fjord', 'liegt still,', '', 'die Nacht'],
+    },
+    {
+      what: 'a letter whose paragraphs do not',
+      html: '<p>Liebe Oma,</p><p><br></p><p>bis bald!</p><p>Mara</p>',
+      text: 'Liebe Oma,\r\n\r\nbis bald!\r\nMara\r\n',
+      lines: ['Liebe Oma,', '', 'bis bald!', 'Mara'],
+    },
+    {
+      what: 'a mail',
+      html: '<div>Hallo</div><div><br></div><div style="white-space: pre-wrap">a  b\nc</div>',
+      lines: ['Hallo', '', 'a\u00A0 b', 'c'],
+    },
+    {
+      what: 'a table',
+      html: '<table>\n<tr><td>Anna</td><td>Linz</td></tr><tr><td>Ben</td><td>Graz</td></tr></table>',
+      text: 'Anna\tLinz\nBen\tGraz',
+      lines: ['Anna\u2003Linz', 'Ben\u2003Graz'],
+    },
+    { what: 'plain text', text: 'a\r\n\r\nb', lines: ['a', '', 'b'] },
+  ])('keeps the lines of $what', ({ html, text, lines }) => {
+    const editor = open('<p></p>');
+    const clipboardData = new DataTransfer();
+    if (html) clipboardData.setData('text/html', html);
+    if (text) clipboardData.setData('text/plain', text);
+    editor.view.dom.dispatchEvent(new ClipboardEvent('paste', { clipboardData }));
+    const paragraphs = parseRichText(richTextOf(editor));
+    expect(plainTextOf(paragraphs).split('\n')).toEqual(lines);
   });
 });
 

@@ -3,8 +3,9 @@ import { type DefaultTextSettings } from '../default-text-settings';
 import { parseRichText, richTextExtensions, richTextToHtml } from '../document/rich-text-schema';
 import type { RichTextNode } from '../document/rich-text-tree';
 import { RICH_TEXT_LOOK } from '../rich-text-look';
-import { blurSelection, defaultLook, undoHistory } from './editor-extensions';
-import { inStyleOfCursor } from './pasted-text';
+import { blurSelection, defaultLook, lineBreaks, undoHistory } from './editor-extensions';
+import { linesAsParagraphs, linesOf } from './pasted-lines';
+import { inStyleOfCursor, sliceOfLines } from './pasted-text';
 
 /**
  * An editor for one text. It may stay without an element, for changes that nobody types; what it
@@ -15,6 +16,10 @@ export function createRichTextEditor(
   settings?: DefaultTextSettings,
   element: HTMLElement | null = null,
 ): Editor {
+  let plainText = '';
+  const readPlainText = (data: DataTransfer | null) => {
+    plainText = data?.getData('text/plain') ?? '';
+  };
   const editor: Editor = new Editor({
     element,
     editable: false,
@@ -25,13 +30,20 @@ export function createRichTextEditor(
       ...richTextExtensions,
       ...(settings ? [defaultLook(settings)] : []),
       undoHistory,
+      lineBreaks,
       blurSelection,
     ],
     editorProps: {
       attributes: { class: 'lv-rich-text-editor', style: RICH_TEXT_LOOK },
+      transformPastedHTML: (html) => linesAsParagraphs(html, plainText),
+      clipboardTextParser: (text) => sliceOfLines(editor, linesOf(text)),
       transformPasted: (slice) => inStyleOfCursor(editor, slice),
-      // The editor would swallow Escape, which belongs to the dialog around it.
-      handleDOMEvents: { keydown: (_, { key }) => key === 'Escape' },
+      handleDOMEvents: {
+        // The editor would swallow Escape, which belongs to the dialog around it.
+        keydown: (_, { key }) => key === 'Escape',
+        paste: (_, { clipboardData }) => readPlainText(clipboardData),
+        drop: (_, { dataTransfer }) => readPlainText(dataTransfer),
+      },
     },
   });
   return editor;
