@@ -71,6 +71,7 @@ describe('a text from elsewhere', () => {
     ['bold where there is some', run('font-family: rich; font-size: 1px', '<b>a</b>'), /<strong>/],
     ['bold in the font of its paragraph', run('', '<b>a</b>'), /^(?!.*<strong>)/],
     ['a colour of a theme', run('font-size: 1px; color: var(--ink)'), /^(?!.*var)/],
+    ['a colour by its name', run('font-size: 1px; color: red'), /color: (#ff0000|rgb\(255, 0, 0)/],
     ['any other colour', run('font-size: 1px; color: rgb(255, 0, 10)'), /color: (#ff000a|rgb)/],
   ])('%s', (_, content, expected) => {
     expect(normalize(content)).toMatch(expected);

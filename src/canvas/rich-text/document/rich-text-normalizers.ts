@@ -1,3 +1,4 @@
+import { get2dContext } from '@/core/dom/canvas';
 import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
 import { clamp } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
@@ -135,7 +136,19 @@ const RGB_COLOR = /rgba?\(\s*(\d+)\s*,\s*(\d+)\s*,\s*(\d+)\s*(?:,\s*\d+\s*)?\)/i
 
 export function normalizeColorToHex(color: string): string | undefined {
   if (HEX_COLOR.test(color)) return color;
+  if (/^[a-z]+$/i.test(color)) return namedColorToHex(color);
   const parts = RGB_COLOR.exec(color)?.slice(1).map(Number);
   if (!parts?.every((part) => part <= 255)) return undefined;
   return `#${parts.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
+}
+
+/** The web view knows all names. One that it doesn't know leaves the colour that was there. */
+function namedColorToHex(name: string): string | undefined {
+  const context = get2dContext(document.createElement('canvas'));
+  const [onBlack, onWhite] = ['#000000', '#ffffff'].map((before) => {
+    context.fillStyle = before;
+    context.fillStyle = name;
+    return context.fillStyle;
+  });
+  return onBlack === onWhite && HEX_COLOR.test(String(onBlack)) ? String(onBlack) : undefined;
 }
