@@ -109,6 +109,16 @@ describe('photo gallery', () => {
     expect((await onlyPhoto()).data).toBe('/DCIM/Camera/sea_2.jpg');
   });
 
+  it('knows a photo again whose file got another name and date', async () => {
+    const sea = await drawFile('sea.jpg', 900, 600);
+    const copy = new File([sea], 'IMG_7.jpg', { type: sea.type });
+    await importFiles([sea, copy]);
+    expect((await onlyPhoto()).data).toBe('/DCIM/Camera/sea.jpg');
+    await queryDatabase('device', "UPDATE photos SET state = 'removed'");
+    await importFiles([copy]);
+    expect((await onlyPhoto()).data).toBe('/DCIM/Camera/sea.jpg');
+  });
+
   it.each([
     ['a whole photo from its smallest sufficient copy', 300, 900, 600, 600, 400],
     ['a whole photo that needs the larger copy', 800, 900, 600, 900, 600],

@@ -2,6 +2,7 @@ import { partition, uniqBy } from 'es-toolkit';
 import { sleep } from '@/core/async/timing';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
+import { contentMark } from './content-mark';
 import {
   endProgress,
   reportDone,
@@ -100,10 +101,13 @@ export async function importCounted(photo: PhotoFile): Promise<string | undefine
 
 async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> {
   const title = titleOf(file);
-  const path = await reservePath(origin, album, title);
+  const content = await contentMark(file);
+  const nameAndSize = `${file.name}|${file.size}|`;
+  const { path, isTaken } = await reservePath({ origin, content, nameAndSize, album, title });
+  if (isTaken) return path;
   try {
     const pool = isNamedHeic(file) ? heicImporters : importers;
-    await admitPhoto(path, await pool.run({ file, path, origin, album, title }));
+    await admitPhoto(path, await pool.run({ file, path, origin, content, album, title }));
     return path;
   } catch (error) {
     await removePhotos([path]);

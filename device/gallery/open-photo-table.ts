@@ -8,6 +8,7 @@ import { removePhotos } from './remove-photos';
 const CREATE_TABLE = `CREATE TABLE photos (
   path TEXT PRIMARY KEY,
   origin TEXT NOT NULL UNIQUE,
+  content TEXT,
   state TEXT NOT NULL,
   album TEXT NOT NULL,
   title TEXT NOT NULL,
@@ -27,6 +28,7 @@ const CREATE_INDEX = 'CREATE INDEX photos_of_album ON photos (state, album, date
 const NOTED: readonly (keyof PhotoNote)[] = [
   'path',
   'origin',
+  'content',
   'album',
   'title',
   'date_added',
@@ -46,6 +48,7 @@ const INSERT_NOTES = `INSERT OR IGNORE INTO photos (state, ${NOTED.join()})
 /** Prepares the table of photos and finishes what a killed tab left half done. */
 export async function openPhotoTable(): Promise<void> {
   if (!(await hasTable())) await createTable();
+  else if (!(await hasContents())) await addContents().catch(() => undefined);
   const unfinished = await queryDatabase<{ path: string }>(
     'device',
     "SELECT path FROM photos WHERE state IN ('importing', 'removing')",
@@ -58,6 +61,14 @@ async function hasTable(): Promise<boolean> {
   const statement = "SELECT name FROM sqlite_schema WHERE name = 'photos'";
   return (await queryDatabase('device', statement)).length > 0;
 }
+
+async function hasContents(): Promise<boolean> {
+  const statement = "SELECT 1 FROM pragma_table_info('photos') WHERE name = 'content'";
+  return (await queryDatabase('device', statement)).length > 0;
+}
+
+const addContents = (): Promise<number> =>
+  executeSet('device', [{ statement: 'ALTER TABLE photos ADD COLUMN content TEXT' }]);
 
 /** The photos outlive a damaged database, so a new table takes up those that are there. */
 async function createTable(): Promise<void> {

@@ -4,6 +4,8 @@ import type { PhotoFacts } from './photo-table';
 export interface PhotoNote extends PhotoFacts {
   readonly path: string;
   readonly origin: string;
+  /** Its mark; photos of earlier times have none. */
+  readonly content?: string;
   readonly album: string;
   readonly title: string;
 }

@@ -34,6 +34,18 @@ describe('table of photos', () => {
     expect(await listAlbumPhotos('Camera')).toHaveLength(2);
   });
 
+  it('finds photos of earlier times again by name and size', async () => {
+    const sea = await drawFile('sea.jpg', 90, 60);
+    await importFiles([sea]);
+    const photos = await listAlbumPhotos('Camera');
+    await removeAlbum('Camera');
+    await queryDatabase('device', 'ALTER TABLE photos DROP COLUMN content');
+    await openPhotoTable();
+    await importFiles([new File([sea], 'sea.jpg', { type: sea.type })]);
+
+    expect(await listAlbumPhotos('Camera')).toEqual(photos);
+  });
+
   it('opens on a disk that has no room even for tidying up', async () => {
     await importFiles([await drawFile('sea.jpg', 90, 60)]);
     await queryDatabase(

@@ -1,3 +1,4 @@
+import { OneAtATime } from '@/core/async/one-at-a-time';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { withTables } from '../storage/with-tables';
 import { galleryChanges } from './gallery-changes';
@@ -125,22 +126,55 @@ export async function findPathsOfType(mimeType: string): Promise<string[]> {
   return rows.map(({ path }) => path);
 }
 
+export interface PhotoSource {
+  readonly origin: string;
+  readonly content: string;
+  /** How the origin of the same file begins, whatever its date. */
+  readonly nameAndSize: string;
+  readonly album: string;
+  readonly title: string;
+}
+
+interface PhotoPlace {
+  readonly path: string;
+  /** Whether the photo is there or on its way. */
+  readonly isTaken: boolean;
+}
+
+/** Photos of earlier times have no mark of their content. */
+const SAME_PHOTO = `(origin = ?1 OR content = ?2
+  OR (content IS NULL AND substr(origin, 1, length(?3)) = ?3))`;
+
+const reservations = new OneAtATime();
+
 /**
- * Reserves a path for a photo that is about to be copied. The same source gets the path it had,
- * so that projects find a photo again that was removed and added once more.
+ * Reserves a path for a photo that is about to be copied. The same photo gets the path it had, so
+ * that projects find it again when it was removed and is added once more.
  */
-export async function reservePath(origin: string, album: string, title: string): Promise<string> {
-  const [earlier] = await query<{ path: string }>(
-    "UPDATE photos SET state = 'importing' WHERE origin = ? AND state <> 'there' RETURNING path",
-    [origin],
-  );
-  if (earlier) return earlier.path;
+export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
+  reservations.run(async () => {
+    const same = [source.origin, source.content, source.nameAndSize];
+    const [present] = await query<{ path: string }>(
+      `SELECT path FROM photos WHERE state IN ('there', 'importing') AND ${SAME_PHOTO}`,
+      same,
+    );
+    if (present) return { path: present.path, isTaken: true };
+    const [earlier] = await query<{ path: string }>(
+      `UPDATE photos SET state = 'importing', content = ?2
+       WHERE path = (SELECT path FROM photos WHERE ${SAME_PHOTO} ORDER BY origin = ?1 DESC LIMIT 1)
+       RETURNING path`,
+      same,
+    );
+    return { path: earlier?.path ?? (await reserveNewPath(source)), isTaken: false };
+  });
+
+async function reserveNewPath({ origin, content, album, title }: PhotoSource): Promise<string> {
   for (let copy = 1; ; copy++) {
     const path = `/DCIM/${album}/${copy === 1 ? title : numberedName(title, copy)}`;
     const reserved = await change(
-      `INSERT INTO photos (path, origin, state, album, title) VALUES (?, ?, 'importing', ?, ?)
-       ON CONFLICT (path) DO NOTHING`,
-      [path, origin, album, title],
+      `INSERT INTO photos (path, origin, content, state, album, title)
+       VALUES (?, ?, ?, 'importing', ?, ?) ON CONFLICT (path) DO NOTHING`,
+      [path, origin, content, album, title],
     );
     if (reserved > 0) return path;
   }
@@ -153,11 +187,12 @@ function numberedName(title: string, copy: number): string {
 
 export type PhotoFacts = Omit<GalleryPhoto, 'data' | 'title' | 'is_screenshot'>;
 
-/** Makes a copied photo part of the gallery. */
+/** Makes a copied photo part of the gallery. One that is back keeps its date: projects know it. */
 export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void> {
   await change(
-    `UPDATE photos SET state = 'there', date_added = ?, size = ?, width = ?, height = ?,
-     orientation = ?, lat = ?, lon = ?, is_favorite = ?, mime_type = ? WHERE path = ?`,
+    `UPDATE photos SET state = 'there', date_added = iif(date_added = 0, ?, date_added),
+     size = ?, width = ?, height = ?, orientation = ?, lat = ?, lon = ?, is_favorite = ?,
+     mime_type = ? WHERE path = ?`,
     [
       photo.date_added,
       photo.size,
