@@ -37,9 +37,9 @@ export const texts: Texts = {
     sk: 'Tu je ešte miesto na fotku.',
   },
   'WARNINGS.ERROR.LINK_MISSING.DESCRIPTION': {
-    de: 'Mindestens ein Foto ist nicht mehr auf deinem Gerät. Nimm es heraus oder ersetze es, dann geht es weiter.',
-    cs: 'Aspoň jedna fotka už v tvém zařízení není. Odeber ji nebo nahraď, pak můžeš pokračovat.',
-    sk: 'Aspoň jedna fotka už v tvojom zariadení nie je. Odober ju alebo nahraď, potom môžeš pokračovať.',
+    de: 'Mindestens ein Foto ist nicht mehr auf deinem Gerät. Füge es noch einmal hinzu oder ersetze es, dann geht es weiter.',
+    cs: 'Aspoň jedna fotka už v tvém zařízení není. Přidej ji znovu nebo ji nahraď, pak můžeš pokračovat.',
+    sk: 'Aspoň jedna fotka už v tvojom zariadení nie je. Pridaj ju znova alebo ju nahraď, potom môžeš pokračovať.',
   },
   'WARNINGS.ERROR.LINK_MISSING.TITLE': {
     de: 'Ein Foto fehlt',
@@ -87,9 +87,9 @@ export const texts: Texts = {
     sk: 'Túto fotku sa nepodarilo načítať. Vyber, prosím, inú.',
   },
   'WARNINGS.LINK_MISSING': {
-    de: 'Dieses Foto ist nicht mehr auf deinem Gerät. Ersetze es bitte.',
-    cs: 'Tahle fotka už v tvém zařízení není. Nahraď ji prosím.',
-    sk: 'Táto fotka už v tvojom zariadení nie je. Nahraď ju, prosím.',
+    de: 'Dieses Foto ist nicht mehr auf deinem Gerät. Füge es noch einmal hinzu oder ersetze es.',
+    cs: 'Tahle fotka už v tvém zařízení není. Přidej ji znovu, nebo ji nahraď.',
+    sk: 'Táto fotka už v tvojom zariadení nie je. Pridaj ju znova alebo ju nahraď.',
   },
   'WARNINGS.LOW_IMG_RESOLUTION': {
     de: 'In dieser Größe wird das Foto unscharf gedruckt. Gib ihm weniger Platz oder nimm ein anderes.',
@@ -106,6 +106,11 @@ export const texts: Texts = {
     de: '{nof_warnings, plural, one {# Hinweis} other {# Hinweise}}',
     cs: '{nof_warnings, plural, one {# upozornění} few {# upozornění} other {# upozornění}}',
     sk: '{nof_warnings, plural, one {# upozornenie} few {# upozornenia} other {# upozornení}}',
+  },
+  'WARNINGS.PHOTOS_MISSING': {
+    de: 'Füge deine Fotos noch einmal hinzu, dann sind sie wieder an ihrem Platz.',
+    cs: 'Přidej své fotky znovu a budou zase na svém místě.',
+    sk: 'Pridaj svoje fotky znova a budú opäť na svojom mieste.',
   },
   'WARNINGS.PLACEMENT_ERROR': {
     de: 'So können wir das nicht drucken. Schieb es bitte weiter nach innen.',

@@ -17,6 +17,7 @@ import {
 } from '@/photos/crop/framed-picture';
 import type { ThumbnailRequest } from '@/photos/images/image-provider';
 import { ImageService } from '@/photos/images/image-service';
+import { triesOfPicture } from '@/photos/images/returned-images';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
 import type { PhotoData, PhotoNode } from '../document/manual-mode-node';
 import { cropInFrame } from '../document/photo-fit';
@@ -37,6 +38,7 @@ export interface PhotoOptions {
 
 interface PhotoRequest extends ThumbnailRequest {
   readonly image: PhotoResource;
+  readonly tries: number;
 }
 
 interface LoadedPhoto extends DrawablePicture {
@@ -63,6 +65,8 @@ export class FramedPhoto {
     computation: () => false,
   });
   private loaded: LoadedPhoto | undefined;
+  private hasFailed = false;
+  private readonly tries = triesOfPicture(() => this.hasFailed);
 
   constructor(
     private readonly sceneNode: SceneNode<PhotoNode>,
@@ -77,6 +81,7 @@ export class FramedPhoto {
       load: (request, abortSignal) => this.load(request, abortSignal),
       show: (loaded) => {
         this.loaded = loaded;
+        this.hasFailed = false;
       },
       hide: () => {
         this.loaded = undefined;
@@ -100,6 +105,7 @@ export class FramedPhoto {
     const { imageStyle } = custom.projectPageResource;
     return {
       image: photo,
+      tries: this.tries(),
       ...(this.isChanging() ? wholePhoto(photo, crop, onScreen) : cutPhoto(crop, onScreen)),
       // The opacity of the node stands for it, and is applied when the photo is drawn.
       filters: imageStyle.filters.filter(({ type }) => type !== 'Opacity'),
@@ -116,6 +122,7 @@ export class FramedPhoto {
 
   private fail(error: unknown): void {
     this.loaded = undefined;
+    this.hasFailed = true;
     const photo = this.photo();
     logger.warn('unable to load image', photo?.id, error);
     if (photo) this.runtimeImageErrorPersistor.addLoadError(photo.id, error);

@@ -6,6 +6,7 @@ import { loadImageElement } from '@/core/dom/images';
 import { MM, PX } from '@/core/geometry/units';
 import { type Border, BorderType, ImagePlacement, noBorder } from '@/core/image-placement';
 import { ImageProviders } from '@/photos/images/image-provider';
+import { ReturnedImages } from '@/photos/images/returned-images';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
@@ -177,6 +178,18 @@ it('a photo that cannot be decoded leaves its frame empty, and the customer is t
   expect(await shown.colorAt(40, 30)).toMatch(/, 255$/);
   const { imageErrors } = TestBed.inject(RuntimeImageErrorQuery);
   expect(imageErrors()).toMatchObject([{ resourceId: 'photo' }]);
+});
+
+it('a photo that was missing is drawn as soon as it is back', async () => {
+  photos.failure = new Error('no such file');
+  const { shown } = show(framed());
+  await shown.scene.whenComplete();
+  photos.failure = undefined;
+  TestBed.inject(ReturnedImages).look();
+  expect(await shown.colorAt(40, 30)).toMatch(MIDDLE_OF_PHOTO);
+  TestBed.inject(ReturnedImages).look();
+  await shown.scene.whenComplete();
+  expect(photos.requests).toHaveLength(2);
 });
 
 it('a border from a design bundle cuts the photo, and turns with the frame', async () => {

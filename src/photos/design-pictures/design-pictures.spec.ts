@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NEVER } from 'rxjs';
 import type { OnDemandFileType } from '@/backend/rest/models';
 import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
@@ -8,6 +9,7 @@ import type { BackgroundResource, ClipartResource } from '@/core/project-model/r
 import { ResourceType } from '@/core/resource-kinds';
 import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundles-persistor';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import { GalleryApi } from '../gallery/gallery-api';
 import { ImageService } from '../images/image-service';
 import { providePhotos } from '../provide-photos';
 import { BackgroundResourceImageService } from './background-resource-image-service';
@@ -113,7 +115,11 @@ describe('the designs of a bundle', () => {
       getJsonResourceContent: () => Promise.resolve({ width: 40, height: 20 }),
     };
     TestBed.configureTestingModule({
-      providers: [providePhotos(), { provide: StaticResourceService, useValue: staticResources }],
+      providers: [
+        providePhotos(),
+        { provide: StaticResourceService, useValue: staticResources },
+        { provide: GalleryApi, useValue: { changes$: NEVER } },
+      ],
     });
     TestBed.inject(OnDemandBundlesPersistor).updateStateForInitialResourceDownload({
       bundles: [

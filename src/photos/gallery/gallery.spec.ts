@@ -43,12 +43,13 @@ const refused = () => Promise.reject(Object.assign(new Error(), { code: 'PERMISS
 
 function start(plugin: Partial<GalleryPlugin>, answer = DialogResult.Cancel) {
   const openPermissions = vi.fn(() => Promise.resolve());
+  const addListener = async () => ({ remove: async () => undefined });
   const openDialog = vi.fn(() => Promise.resolve(answer));
   const navigate = vi.fn(() => Promise.resolve(true));
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService({}),
-      { provide: GALLERY_PLUGIN, useValue: { openPermissions, ...plugin } },
+      { provide: GALLERY_PLUGIN, useValue: { openPermissions, addListener, ...plugin } },
       { provide: ImageApi, useExisting: GalleryImageApi },
       { provide: PortalService, useValue: { openDialog } },
       { provide: Router, useValue: { navigate } },

@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { PermissionDeniedException } from '@/core/errors';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { FileSystemImageProvider } from '../images/file-system-image-provider';
 import type { ThumbnailRequest } from '../images/image-provider';
+import { ReturnedImages } from '../images/returned-images';
 import { ThumbnailCache } from '../images/thumbnail-cache';
+import { GalleryApi } from './gallery-api';
 import { MissingGalleryPermission } from './missing-gallery-permission';
 
 /** Shows the photos of the device's gallery. */
@@ -15,6 +18,10 @@ export class MobileImageProvider extends FileSystemImageProvider {
 
   constructor() {
     super(new ThumbnailCache());
+    const returnedImages = inject(ReturnedImages);
+    inject(GalleryApi)
+      .changes$.pipe(takeUntilDestroyed())
+      .subscribe(() => returnedImages.look());
   }
 
   override async loadThumbnail(

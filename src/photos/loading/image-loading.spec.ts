@@ -21,6 +21,7 @@ import {
   type ThumbnailRequest,
 } from '../images/image-provider';
 import { type ImageProps, imagePropsOfPhoto } from '../images/image-props';
+import { ReturnedImages } from '../images/returned-images';
 import { RuntimeImageErrorQuery } from '../images/runtime-image-errors';
 import { newPhoto } from '../testing/photo-fixture';
 import { ImageLoadingComponent } from './image-loading';
@@ -194,6 +195,20 @@ describe('a picture', () => {
     TestBed.tick();
     expect(find('lv-illustration-warning-filled')).not.toBeNull();
     expect(errors.getErrorsFor('other')).toEqual([]);
+  });
+
+  it('that was missing is shown as soon as it is back, and then loads no more', async () => {
+    const { provider, find } = open();
+    provider.failure = new Error('no such file');
+    await vi.waitFor(() => expect(find('lv-illustration-warning-filled')).not.toBeNull());
+    provider.failure = undefined;
+    const returnedImages = TestBed.inject(ReturnedImages);
+    returnedImages.look();
+    await vi.waitFor(() => expect(find('img')).not.toBeNull());
+    expect(find('lv-illustration-warning-filled')).toBeNull();
+    returnedImages.look();
+    TestBed.tick();
+    expect(provider.requests).toHaveLength(2);
   });
 });
 

@@ -21,6 +21,7 @@ import { shallowEqual } from '@/core/util/equality';
 import type { ThumbnailRequest } from '../images/image-provider';
 import type { ImageProps } from '../images/image-props';
 import { ImageService } from '../images/image-service';
+import { triesOfPicture } from '../images/returned-images';
 import { RuntimeImageErrorPersistor } from '../images/runtime-image-errors';
 import { ImagePlaceholderComponent } from './image-placeholder';
 import { NearViewObserver } from './near-view-observer';
@@ -116,6 +117,7 @@ export class ImageLoadingComponent {
     computation: () => undefined,
   });
   protected readonly hasFailed = linkedSignal({ source: this.request, computation: () => false });
+  private readonly tries = triesOfPicture(this.hasFailed);
   protected readonly isShown = computed(() => this.hasFailed() || this.picture() !== undefined);
 
   constructor() {
@@ -127,6 +129,7 @@ export class ImageLoadingComponent {
     });
     effect((onCleanup) => {
       const request = this.request();
+      this.tries();
       if (!request) return;
       const token = new CancellationToken();
       onCleanup(() => token.setCancelled());
@@ -157,6 +160,7 @@ export class ImageLoadingComponent {
       const picture = await load;
       if (token.cancelled) return;
       this.hasLoaded = true;
+      this.hasFailed.set(false);
       this.picture.set(picture);
       this.loaded.emit();
     } catch (error) {

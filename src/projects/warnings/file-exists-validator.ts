@@ -1,12 +1,22 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, distinctUntilChanged, filter, fromEvent, type Observable, switchMap } from 'rxjs';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import {
+  defer,
+  distinctUntilChanged,
+  filter,
+  fromEvent,
+  merge,
+  type Observable,
+  skip,
+  switchMap,
+} from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { transaction } from '@/core/state/transaction';
 import { arraysEqual, uniqueBy } from '@/core/util/arrays';
 import { rememberByObject } from '@/core/util/remember';
 import type { ImageRecord } from '@/photos/images/image-props';
+import { ReturnedImages } from '@/photos/images/returned-images';
 import { ImageService } from '@/photos/images/image-service';
 import { type FileCheck, FileNotFoundPersistor, FileNotFoundQuery } from './file-not-found-store';
 
@@ -24,11 +34,12 @@ export class FileExistsValidator {
 
   constructor() {
     const document = inject(DOCUMENT);
-    fromEvent(document, 'visibilitychange')
-      .pipe(
-        filter(() => document.visibilityState === 'visible'),
-        takeUntilDestroyed(),
-      )
+    const returns$ = fromEvent(document, 'visibilitychange').pipe(
+      filter(() => document.visibilityState === 'visible'),
+    );
+    const galleryChanges$ = toObservable(inject(ReturnedImages).count).pipe(skip(1));
+    merge(returns$, galleryChanges$)
+      .pipe(takeUntilDestroyed())
       .subscribe(() => this.forgetAll());
   }
 

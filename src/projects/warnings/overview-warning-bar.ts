@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconArrowCircleDown, IconArrowCircleUp } from '@/ui/icons/arrow-icons';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
+import { MissingPhotos } from './missing-photos';
 import { ValidationErrorTranslationFrom } from './validation-error-translation';
 import { WarningNavigation } from './warning-navigation';
 
@@ -12,6 +13,7 @@ import { WarningNavigation } from './warning-navigation';
     IconArrowCircleDown,
     IconArrowCircleUp,
     IllustrationWarningFilled,
+    MissingPhotos,
     TranslatePipe,
     ValidationErrorTranslationFrom,
   ],

@@ -3,12 +3,19 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ProjectWarning } from '@/core/project-warnings';
 import { DeviceBack } from '@/ui/directives/device-back';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
+import { MissingPhotos } from './missing-photos';
 import { ValidationErrorTranslationFrom } from './validation-error-translation';
 
 /** Opens a list of all warnings above itself. */
 @Component({
   selector: 'lv-validation-error-box',
-  imports: [DeviceBack, IllustrationWarningFilled, TranslatePipe, ValidationErrorTranslationFrom],
+  imports: [
+    DeviceBack,
+    IllustrationWarningFilled,
+    MissingPhotos,
+    TranslatePipe,
+    ValidationErrorTranslationFrom,
+  ],
   templateUrl: './validation-error-box.html',
   styleUrl: './validation-error-box.css',
   host: { '(keydown.escape)': 'isOpen.set(false)' },

@@ -3,6 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, Observable, Subject } from 'rxjs';
 import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { ImageService } from '@/photos/images/image-service';
+import { GalleryApi } from '@/photos/gallery/gallery-api';
+import { ReturnedImages } from '@/photos/images/returned-images';
 import { newPhotoEntry, newPhotoResource } from '@/photos/testing/photo-fixture';
 import { show } from '@/ui/testing/show';
 import type { OpenProject } from '../contracts/open-project';
@@ -60,6 +62,18 @@ describe('photos on the device', () => {
     document.dispatchEvent(new Event('visibilitychange'));
     expect(await check()).toEqual([]);
     expect(askedIds()).toEqual(['a', 'b']);
+  });
+
+  it('are asked for again when the gallery has changed', async () => {
+    const validator = TestBed.inject(FileExistsValidator);
+    const photos = [newPhotoResource('a')];
+    missing.add('a');
+    const lists: number[] = [];
+    validator.checkForFileNotFoundWarnings$(photos).subscribe((list) => lists.push(list.length));
+    await vi.waitFor(() => expect(lists).toEqual([1]));
+    missing.clear();
+    TestBed.inject(ReturnedImages).look();
+    await vi.waitFor(() => expect(lists).toEqual([1, 0]));
   });
 
   it('are followed: whatever another check finds out shows at once', async () => {
@@ -162,6 +176,30 @@ describe('the warning bar', () => {
       if (userInput && warning) this.ledTo.push(this.warnings().indexOf(warning));
     }
   }
+
+  const addPhotos = vi.fn(async () => undefined);
+  const takeNewPhotos = vi.fn(async () => []);
+
+  beforeEach(() => {
+    const galleryApi = { addPhotos, takeNewPhotos };
+    TestBed.configureTestingModule({ providers: [{ provide: GalleryApi, useValue: galleryApi }] });
+  });
+
+  it('brings missing photos back to their places, without choosing them for others', async () => {
+    const { owner, element, settle } = await show(Screen);
+    const button = () => element.querySelector<HTMLElement>('lv-missing-photos button');
+    expect(button()).toBeNull();
+    const missing = (resourceId: string): ProjectWarning => ({
+      type: WarningKind.Resource,
+      warning: WarningType.IMAGE_NOT_FOUND,
+      resourceId,
+    });
+    owner.warnings.set([missing('a'), missing('b')]);
+    await settle();
+    button()?.click();
+    await vi.waitFor(() => expect(takeNewPhotos).toHaveBeenCalledOnce());
+    expect(addPhotos).toHaveBeenCalledOnce();
+  });
 
   it('leads from one warning to the next, in a circle, and corrects itself in silence', async () => {
     const { owner, element, settle } = await show(Screen);
