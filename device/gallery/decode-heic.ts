@@ -27,22 +27,26 @@ type StartLibrary = (options: { readonly wasmBinary: ArrayBuffer }) => HeifLibra
 const FOLDER = '/device/libheif';
 
 /** Large and needed by few, so it is loaded with the first photo. */
-const startDecoder = shareSuccess(async (): Promise<HeifDecoder> => {
+async function createDecoder(): Promise<HeifDecoder> {
   const program = await fetch(`${FOLDER}/libheif.wasm`);
   const start = await loadScript();
   const { HeifDecoder } = start({ wasmBinary: await program.arrayBuffer() });
   return new HeifDecoder();
-});
+}
+
+/** A decoder never gives back the room that its largest photo took, so a huge one gets its own. */
+const HUGE_PHOTO = 25e6;
+let startDecoder = shareSuccess(createDecoder);
 
 /** The script is no module: it hands its content to a global function of this name. */
-async function loadScript(): Promise<StartLibrary> {
+const loadScript = shareSuccess(async (): Promise<StartLibrary> => {
   const loaded = Promise.withResolvers<StartLibrary>();
   const define = (_needs: unknown, content: () => StartLibrary) => loaded.resolve(content());
   Object.assign(globalThis, { define: Object.assign(define, { amd: true }) });
   const address = `${FOLDER}/libheif.js`;
   await import(/* @vite-ignore */ address);
   return loaded.promise;
-}
+});
 
 /** Reads what hardly any browser can read by itself. The photo is upright. */
 export async function decodeHeic(file: ArrayBuffer): Promise<DecodedPhoto> {
@@ -52,6 +56,7 @@ export async function decodeHeic(file: ArrayBuffer): Promise<DecodedPhoto> {
     const photo = pictures.find((picture) => picture.is_primary());
     if (!photo) throw new Error('There is no photo in the file');
     const size = { width: photo.get_width(), height: photo.get_height() };
+    if (size.width * size.height > HUGE_PHOTO) startDecoder = shareSuccess(createDecoder);
     const pixels = newPixels(size, await colorSpaceOf(file));
     await fill(pixels, photo);
     return { picture: await createImageBitmap(pixels), size };

@@ -1,4 +1,5 @@
-import { decodePhoto, jpegSize } from './decode-photo';
+import { decodePhoto } from './decode-photo';
+import { readHeader } from './photo-header';
 
 /** A photo whose left half is dark, with a note that says how the camera was held. */
 async function photoHeld(orientation: number): Promise<File> {
@@ -40,7 +41,7 @@ describe('decoding a photo', () => {
     const photo = new Uint8Array(await (await photoHeld(1)).arrayBuffer());
     const padded = new Uint8Array([0xff, 0xd8, 0xff, ...photo.subarray(2)]);
 
-    expect(jpegSize(new DataView(padded.buffer))).toBeUndefined();
+    expect(readHeader(padded.buffer)).toBeUndefined();
     const file = new File([padded], 'photo.jpg', { type: 'image/jpeg' });
     expect((await decode(file)).size).toEqual({ width: 4000, height: 3000 });
   });

@@ -5,6 +5,7 @@ import { developPhoto } from './develop-photo';
 import { copyPath } from './photo-copies';
 import { type PhotoNote, withNote } from './photo-note';
 import type { PhotoFacts } from './photo-table';
+import { withRoom } from './unpacking-room';
 
 export interface ImportTask extends Omit<PhotoNote, keyof PhotoFacts> {
   readonly file: File;
@@ -15,8 +16,9 @@ const development = new OneAtATime();
 
 answerTasks(async ({ file, ...place }: ImportTask): Promise<PhotoFacts> => {
   const { path } = place;
-  const bytes = await file.arrayBuffer();
-  const { content, large, small, facts } = await development.run(() => developPhoto(file, bytes));
+  const { content, large, small, facts } = await development.run(() =>
+    withRoom(file, async () => developPhoto(file, await file.arrayBuffer())),
+  );
   await Promise.all([writeFile(path, content), writeFile(copyPath(path, 'large'), large)]);
   // Comes last: whoever finds a small copy finds a whole photo.
   await writeFile(copyPath(path, 'small'), withNote(small, { ...place, ...facts }));

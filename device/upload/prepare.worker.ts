@@ -2,6 +2,7 @@ import { newCanvas } from '../canvas';
 import { decodePhoto } from '../gallery/decode-photo';
 import type { Size } from '../gallery/photo-copies';
 import { formatOf } from '../gallery/photo-format';
+import { withRoom } from '../gallery/unpacking-room';
 import { readFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
 
@@ -12,9 +13,13 @@ export interface PrepareTask {
   readonly jpgQuality: number;
 }
 
+answerTasks(async (task: PrepareTask): Promise<Blob> => {
+  const file = await readFile(task.path);
+  return withRoom(file, () => preparePhoto(file, task));
+});
+
 /** Draws a photo upright, in the size and quality that the shop wants. */
-answerTasks(async ({ path, targetSize, jpgQuality }: PrepareTask): Promise<Blob> => {
-  const file = await readFile(path);
+async function preparePhoto(file: File, { targetSize, jpgQuality }: PrepareTask): Promise<Blob> {
   const { width, height } = targetSize;
   const bytes = await file.arrayBuffer();
   const type = formatOf(bytes) === 'image/png' ? 'image/png' : 'image/jpeg';
@@ -29,4 +34,4 @@ answerTasks(async ({ path, targetSize, jpgQuality }: PrepareTask): Promise<Blob>
   } finally {
     picture.close();
   }
-});
+}

@@ -1,0 +1,55 @@
+import type { Size } from './photo-copies';
+import { formatOf } from './photo-format';
+
+/** What the start of a photo tells before any of its pixels are unpacked. */
+interface PhotoHeader {
+  /** Before any turning. */
+  readonly size: Size;
+  /** Whether all its pixels have to be held, however small it is wanted. */
+  readonly isUnpackedWhole: boolean;
+}
+
+/** Nothing when the header is damaged, or of a kind that is rare among large photos. */
+export function readHeader(photo: ArrayBuffer): PhotoHeader | undefined {
+  const file = new DataView(photo);
+  const format = formatOf(photo);
+  if (format === 'image/jpeg') return readJpegHeader(file);
+  const size = format === 'image/png' ? sizeAt(file, 16) : heifSize(file);
+  return size && { size, isUnpackedWhole: true };
+}
+
+function readJpegHeader(file: DataView): PhotoHeader | undefined {
+  for (let at = 2; at + 9 <= file.byteLength; at += 2 + file.getUint16(at + 2)) {
+    const marker = file.getUint16(at);
+    if (marker < 0xff00) return undefined;
+    if (!isFrameHeader(marker)) continue;
+    const size = { width: file.getUint16(at + 7), height: file.getUint16(at + 5) };
+    const isProgressive = marker > 0xffc1;
+    const isUnpackedWhole = isProgressive || !('ImageDecoder' in globalThis);
+    return size.width > 0 && size.height > 0 ? { size, isUnpackedWhole } : undefined;
+  }
+  return undefined;
+}
+
+/** Three numbers of the frame headers' range mean tables. */
+const isFrameHeader = (marker: number): boolean =>
+  marker >= 0xffc0 && marker <= 0xffcf && ![0xffc4, 0xffc8, 0xffcc].includes(marker);
+
+const sizeAt = (file: DataView, at: number): Size => ({
+  width: file.getUint32(at),
+  height: file.getUint32(at + 4),
+});
+
+const SIZE_BOX = 0x69737065;
+const BOXES_SIZE = 2 ** 16;
+
+/** Tiles and previews have boxes with their sizes, too. */
+function heifSize(file: DataView): Size | undefined {
+  let largest: Size | undefined;
+  for (let at = 0; at + 16 <= Math.min(file.byteLength, BOXES_SIZE); at++) {
+    if (file.getUint32(at) !== SIZE_BOX) continue;
+    const size = sizeAt(file, at + 8);
+    if (size.width > (largest?.width ?? 0)) largest = size;
+  }
+  return largest;
+}

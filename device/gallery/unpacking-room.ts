@@ -1,0 +1,53 @@
+import { clamp } from 'es-toolkit';
+import { readHeader } from './photo-header';
+
+/** Photos that are unpacked whole share these places of 25 MB, whichever worker unpacks them. */
+const PLACES = 12;
+const PLACE_SIZE = 25e6;
+
+/** The pixels, and what is needed beside them meanwhile. */
+const BYTES_PER_PIXEL = 6;
+
+/** For kinds whose header we do not read. */
+const USUAL_PIXELS = 16e6;
+
+/** Enough to reach the size behind a preview and the camera's notes. */
+const HEADER_SIZE = 2 ** 18;
+
+/** Does the work once there is room to unpack the photo; a huge one waits until it is alone. */
+export async function withRoom<Result>(photo: Blob, work: () => Promise<Result>): Promise<Result> {
+  const header = readHeader(await photo.slice(0, HEADER_SIZE).arrayBuffer());
+  if (header && !header.isUnpackedWhole) return work();
+  const pixels = header ? header.size.width * header.size.height : USUAL_PIXELS;
+  const wanted = clamp(Math.ceil((pixels * BYTES_PER_PIXEL) / PLACE_SIZE), 1, PLACES);
+  // One photo after the other takes its places, or two could wait for each other with half of them.
+  const leave = await navigator.locks.request('unpacking-room', () => takePlaces(wanted));
+  try {
+    return await work();
+  } finally {
+    leave();
+  }
+}
+
+/** Each place is a lock, so that a worker that ends gives them back. */
+function takePlaces(wanted: number): Promise<() => void> {
+  const taken = Promise.withResolvers<() => void>();
+  const left = Promise.withResolvers<undefined>();
+  const waiting = new AbortController();
+  let count = 0;
+  const take = async (): Promise<void> => {
+    if (count === wanted) return;
+    count += 1;
+    if (count === wanted) {
+      waiting.abort();
+      taken.resolve(() => left.resolve(undefined));
+    }
+    await left.promise;
+  };
+  for (let place = 1; place <= PLACES; place++) {
+    navigator.locks
+      .request(`unpacking-room-${place}`, { signal: waiting.signal }, take)
+      .catch(() => undefined);
+  }
+  return taken.promise;
+}
