@@ -17,7 +17,12 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
       [attr.aria-label]="title() || percent() + ' %'"
       [attr.aria-valuenow]="progress()"
     >
-      <div class="bar" [class.growing]="isGrowing()" [style.translate.%]="progress() - 100"></div>
+      <div
+        class="bar"
+        [class.growing]="isGrowing()"
+        [class.waiting]="progress() === 0"
+        [style.translate.%]="progress() - 100"
+      ></div>
     </div>
   `,
   styleUrl: './progress-bar.css',
