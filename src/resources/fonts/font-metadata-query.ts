@@ -26,13 +26,16 @@ export class FontMetadataQuery extends Query<FontMetadataState> {
   readonly defaultFontMetadata = computed(() => this.state().defaultFont);
   readonly isLoading = computed(() => this.state().loading);
 
+  /** Those known before stay while they are read anew. */
   readonly fonts: Fonts = computed(() => {
-    if (!this.isLoading()) return this.state().fonts;
-    this.logger.error(
-      this,
-      'FontMetadataQuery: fonts accessed while loading. This should not happen.',
-    );
-    return [];
+    const { fonts, loading } = this.state();
+    if (loading && fonts.length === 0) {
+      this.logger.error(
+        this,
+        'FontMetadataQuery: fonts accessed while loading. This should not happen.',
+      );
+    }
+    return fonts;
   });
 
   private readonly enabledFonts: Fonts = computed(() =>

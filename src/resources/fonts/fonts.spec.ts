@@ -75,7 +75,9 @@ describe('fonts', () => {
     expect(names()).toEqual(['Alpha', 'Mine', 'Zeta']);
 
     getLatestResource.mockResolvedValue({ ...METADATA, fonts: [font('lv-Lora', 'Omega')] });
-    await persistor.updateFontsMetadata();
+    const update = persistor.updateFontsMetadata();
+    expect(names()).toEqual(['Alpha', 'Mine', 'Zeta']);
+    await update;
     expect(names()).toEqual(['Mine', 'Omega']);
     expect(query.defaultFontMetadata().name).toBe('Omega');
   });
