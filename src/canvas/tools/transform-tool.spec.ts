@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { get2dContext } from '@/core/dom/canvas';
 import { MM } from '@/core/geometry/units';
 import type { SnappingInfo } from '@/products/catalogue/page-geometry';
 import { sampleColor, samplePage } from '../testing/sample-page';
@@ -111,6 +112,14 @@ describe('transformTool', () => {
     await shown.drag([45, 65], [50, 65], [55, 65]);
     shown.drop();
     expect(changes).toEqual([['small 40 55 6 4']]);
+  });
+
+  it('draws the frame of a small node where that ends', async () => {
+    const { shown } = show(['small']);
+    await shown.scene.whenComplete();
+    const picture = get2dContext(shown.scene.stage.toCanvas({ pixelRatio: 1 }));
+    const isDrawn = (x: number, y: number) => picture.getImageData(x, y, 1, 1).data[3] !== 0;
+    expect([isDrawn(45, 68), isDrawn(45, 74)]).toEqual([true, false]);
   });
 
   it('gives a drag up with Escape', async () => {

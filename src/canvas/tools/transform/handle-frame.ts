@@ -31,7 +31,7 @@ const SIDES: readonly Side[] = [
 ];
 const LINE_WIDTH = 3;
 const HANDLE_SIZE = 20;
-/** So that what is lower or narrower can still be seen between the handles. */
+/** Handles lie so far apart that what is lower or narrower can still be seen between them. */
 const SHORTEST_SIDE = 2.2 * HANDLE_SIZE;
 const TURN_HANDLE_DISTANCE = 30;
 /** On shorter sides the handles of the corners would lie on the one between them. */
@@ -73,7 +73,7 @@ export class HandleFrame extends Group {
     if (canTurn) void this.showTurnHandle();
   }
 
-  /** Lies around the node wherever that is now. */
+  /** Lies around the node wherever that is now, and around a small one at some distance. */
   follow(): void {
     const { group } = this.sceneNode;
     const transform = group.getAbsoluteTransform();
@@ -86,7 +86,7 @@ export class HandleFrame extends Group {
     const size = { width: Math.max(shortest, width), height: Math.max(shortest, height) };
     this.setAttrs({ ...center, ...size, offsetX: size.width / 2, offsetY: size.height / 2 });
     this.rotation(rotation);
-    this.border.size(size);
+    this.drawBorder({ width, height });
     for (const { side, shape } of this.handles) {
       shape.position({ x: ((side.x + 1) / 2) * size.width, y: ((side.y + 1) / 2) * size.height });
       shape.visible(hasHandles && hasRoomFor(side, size));
@@ -94,6 +94,16 @@ export class HandleFrame extends Group {
     if (!this.turnHandle.isDragging()) this.turnHandleY = this.findTurnHandleY(size);
     this.turnHandle.position({ x: size.width / 2, y: this.turnHandleY });
     this.turnHandle.visible(hasHandles && this.turnHandle.image() !== undefined);
+  }
+
+  /** Shows what the node really covers, and hides nothing of it, however small it is. */
+  private drawBorder({ width, height }: Size): void {
+    const [outerWidth, outerHeight] = [width + LINE_WIDTH, height + LINE_WIDTH];
+    this.border.size({ width: outerWidth, height: outerHeight });
+    this.border.position({
+      x: (this.width() - outerWidth) / 2,
+      y: (this.height() - outerHeight) / 2,
+    });
   }
 
   private findTurnHandleY({ width, height }: Size): number {
