@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { shallowEqual } from '@/core/util/equality';
 import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
 import type { DefaultTextSettings } from '../default-text-settings';
-import { parseRichText } from '../document/rich-text-schema';
+import { isRichTextEmpty, parseRichText } from '../document/rich-text-schema';
 import { collectFontsAndSizes } from '../document/rich-text-tree';
 import { type LookChange, restyle } from '../editor/restyle';
 import { createRichTextEditor, loadRichText, richTextOf } from '../editor/rich-text-editor';
@@ -47,6 +47,11 @@ export class EditedText {
 
   get hasChanged(): boolean {
     return !this.editor.state.doc.eq(this.before);
+  }
+
+  /** Whether something would be lost. A new look alone is nothing where there is no text for it. */
+  get hasWork(): boolean {
+    return this.hasChanged && !(this.editor.isEmpty && isRichTextEmpty(this.html));
   }
 
   /** The text as it was given, unless it has become another one. */

@@ -127,13 +127,20 @@ it('offers no font that a raised text cannot have', async () => {
   expect((await closedWith(closed))?.content).toContain('sans-serif');
 });
 
-it.each([
-  { what: 'gives up what was written with a mouse', isTouch: false, isKept: false },
-  { what: 'keeps it on a phone, where it closes the keyboard', isTouch: true, isKept: true },
-])('going back $what', async ({ isTouch, isKept }) => {
-  const closed = await open({ isTouch });
+it('going back on a phone keeps what was written, for it closes the keyboard, too', async () => {
+  const closed = await open({ isTouch: true });
   await userEvent.keyboard('!');
   TestBed.inject(DeviceBackService).send();
+  expect((await closedWith(closed))?.content).toContain('!');
+});
+
+it.each([
+  { answer: 'NO', isKept: false },
+  { answer: 'YES', isKept: true },
+])('Escape asks what becomes of a changed text: $answer', async ({ answer, isKept }) => {
+  const closed = await open();
+  await userEvent.keyboard('!{Escape}');
+  await press(`COMMON.APPLY_CHANGES.${answer}`);
   expect((await closedWith(closed))?.content.includes('!') ?? false).toBe(isKept);
 });
 
@@ -143,9 +150,11 @@ it('going back on a phone leaves no new text behind when nothing was written', a
   expect(await closedWith(closed)).toBeUndefined();
 });
 
-it('Escape gives up what was written, from the text as from elsewhere', async () => {
-  const closed = await open();
-  await userEvent.keyboard('!{Escape}');
+it('Escape leaves without a question where nothing was written', async () => {
+  const closed = await open({ content: '<p></p>' });
+  await press('MANUAL_MODE.TEXT.UNDERLINE');
+  await press('MANUAL_MODE.TEXT.ALIGN.center');
+  await userEvent.keyboard('{Escape}');
   expect(await closedWith(closed)).toBeUndefined();
 });
 

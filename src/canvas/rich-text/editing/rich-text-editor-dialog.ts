@@ -6,6 +6,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { Checkbox2 } from '@/ui/controls/choices/checkbox';
 import { Switch } from '@/ui/controls/choices/switch';
 import { DialogShell } from '@/ui/dialogs/dialog-shell';
+import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
 import { AboveKeyboard } from '@/ui/directives/above-keyboard';
 import { MatchMediaService } from '@/ui/display/match-media';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
@@ -62,6 +63,7 @@ export class RichTextEditorDialog extends PortalOverlay<
   RichTextDialogResult | undefined
 > {
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly leaveSelectionAction = inject(LeaveSelectionAction);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly isTouch = inject(MatchMediaService).matchMedia(
@@ -84,10 +86,16 @@ export class RichTextEditorDialog extends PortalOverlay<
     this.destroyRef.onDestroy(() => this.text.editor.destroy());
   }
 
-  /** On a phone it is what closes the keyboard, too, and must not cost what was written. */
+  /** On a phone it is what closes the keyboard, too. */
   override onDeviceBack(): void {
-    if (this.isTouch && this.text.hasChanged) this.confirm();
-    else this.close(undefined);
+    if (this.isTouch && this.text.hasWork) this.confirm();
+    else this.leave();
+  }
+
+  protected leave(): void {
+    const discard = () => this.close(undefined);
+    if (!this.text.hasWork) return discard();
+    void this.leaveSelectionAction.leave({ apply: () => this.confirm(), discard });
   }
 
   protected restyle(change: LookChange): void {
