@@ -24,6 +24,7 @@ export class ManualModeSelectionQuery {
     { equal: arraysEqual },
   );
   readonly selectedPhotos = computed(() => this.selectedNodes().filter(isPhotoNode));
+  readonly isSuggestion = computed(() => this.query.pluginData().selection?.isSuggestion ?? false);
   readonly isBackgroundSelected = computed(() => this.selectedNodes().some(isPageBackgroundNode));
 }
 
@@ -44,6 +45,13 @@ export class ManualModeSelectionPersistor {
     const { nodes } = this.store.getValue().persisted;
     const added = ids.filter((id) => canBeSelected(nodes.get(id)));
     this.change((selected) => [...new Set([...selected, ...added])]);
+  }
+
+  /** Selects the node until the customer selects something. */
+  suggest(id: string): void {
+    this.store.update(({ temporary: { pluginData } }) => {
+      pluginData.selection = { selectedComponents: [id], isSuggestion: true };
+    });
   }
 
   private change(change: (selected: readonly string[]) => string[]): void {

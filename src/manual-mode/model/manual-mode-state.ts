@@ -31,9 +31,15 @@ export interface AddPositions {
   readonly lastContextMenuPosition?: Point<MM> | undefined;
 }
 
-export interface ManualModePluginData {
+export interface Selection {
   /** In the order in which they were selected. */
-  readonly selection?: { readonly selectedComponents: readonly string[] } | undefined;
+  readonly selectedComponents: readonly string[];
+  /** Whether they were selected for the customer, who may want something else. */
+  readonly isSuggestion?: boolean;
+}
+
+export interface ManualModePluginData {
+  readonly selection?: Selection | undefined;
   readonly zoom?: PageZoom | undefined;
   /** The photo that waits for another one to change places with. */
   readonly swap?: { readonly swapNodeId?: string | undefined } | undefined;

@@ -48,13 +48,17 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
   }
 
   private framesToFill(photos: readonly StoredPhoto[]): readonly PhotoNode[] {
-    const selected = this.selectionQuery.selectedNodes();
-    if (hasSingleElement(photos) && hasSingleElement(selected) && isPhotoNode(selected[0])) {
-      return [selected[0]];
-    }
+    const frame = this.chosenFrame();
+    if (frame && hasSingleElement(photos)) return [frame];
     const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
     const placeholders = areaChildren(this.query.nodes(), area.id).filter(isPlaceholderNode);
     return sortPlaceholdersForFilling(placeholders, middleOfSpread(area), isCoverPage(page));
+  }
+
+  private chosenFrame(): PhotoNode | undefined {
+    const selected = this.selectionQuery.selectedNodes();
+    const isChosen = hasSingleElement(selected) && !this.selectionQuery.isSuggestion();
+    return isChosen && isPhotoNode(selected[0]) ? selected[0] : undefined;
   }
 
   private newNodes(photos: readonly StoredPhoto[], start?: Point<MM>): PhotoNode[] {

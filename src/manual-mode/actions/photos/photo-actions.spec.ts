@@ -117,6 +117,13 @@ it('replaces the photo that is selected, without its crop', () => {
   expect(rotation()).toBe('0');
 });
 
+it('leaves a photo where it is that only the program has selected', () => {
+  openDocument(newDocument(poster, [[photoNode('photo', 'lake')]]));
+  TestBed.inject(ManualModeSelectionPersistor).suggest('photo');
+  add({ photoResources: galleryPhotos.slice(1, 2) });
+  expect(shown()).toEqual(['lake', 'boat']);
+});
+
 it('places photos upright on a turned page', () => {
   openDocument(newDocument(poster));
   TestBed.inject(ManualModeFeatureDataPersistor).setPageRotation(Degree(90));

@@ -34,7 +34,6 @@ import { leavePhoneScreenWith } from '../phone-screen';
 import { BottomEditMenu } from './bottom-edit-menu';
 import { OpenBottomTab } from './open-bottom-tab';
 import { PageRow } from './page-row';
-import { SelectionStrip } from './selection-strip';
 
 /** Room for the names of the pages, and for the handles of what reaches to their edges. */
 const MARGIN = 20;
@@ -53,7 +52,6 @@ const MARGIN = 20;
     NavbarV2,
     PageObjects,
     PageRow,
-    SelectionStrip,
     TranslatePipe,
   ],
   providers: [ManualModeWarningsQuery, OpenBottomTab, SelectedWarning],
@@ -64,7 +62,6 @@ export class ManualModeEdit {
   private readonly location = inject(Location);
   private readonly labelGenerator = inject(PageLabelGeneratorService);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
-  private readonly selectionQuery = inject(ManualModeSelectionQuery);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
   private readonly swapPersistor = inject(ManualModeSwapPersistor);
   private readonly projectWarnings = inject(ManualModeWarningsQuery).warnings;
@@ -73,12 +70,9 @@ export class ManualModeEdit {
   protected readonly save = inject(SaveCommands);
   protected readonly query = inject(ManualModeQuery);
   protected readonly pageQuery = inject(ManualModePageQuery);
-  protected readonly isSomethingSelected = computed(
-    () => this.selectionQuery.selectedNodeIds().length > 0,
-  );
   /** Settings of what is selected close with them. */
   protected readonly panel = linkedSignal<readonly string[], SelectionPanel | undefined>({
-    source: this.selectionQuery.selectedNodeIds,
+    source: inject(ManualModeSelectionQuery).selectedNodeIds,
     computation: () => undefined,
   });
   protected readonly title = computed(() => {
@@ -128,6 +122,6 @@ export class ManualModeEdit {
       (node) => node.common.selectable && !isPageBackgroundNode(node),
     );
     if (!photo || others.length > 0 || !isFilledPhotoNode(photo)) return;
-    this.selectionPersistor.addSelectedComponents([photo.id]);
+    this.selectionPersistor.suggest(photo.id);
   }
 }

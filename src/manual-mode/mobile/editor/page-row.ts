@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, model, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { IconAnchorLeft, IconAnchorRight } from '@/ui/icons/arrow-icons';
@@ -10,10 +10,13 @@ import { PageCommands } from '../../commands/page-commands';
 import { PageContentCommands } from '../../commands/page-content-commands';
 import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import type { SelectionPanel } from '../../selection-panels/selection-panels';
 import { OpenBottomTab } from './open-bottom-tab';
+import { SelectionStrip } from './selection-strip';
 import { SmartLayoutSwitch } from './smart-layout-switch';
 
-/** What concerns the page as a whole: the ways to its neighbours, and between them what it offers. */
+/** The ways to the neighbours of a page, and between them what it offers, or what is selected. */
 @Component({
   selector: 'lv-manual-mode-mobile-page-control',
   imports: [
@@ -22,6 +25,7 @@ import { SmartLayoutSwitch } from './smart-layout-switch';
     IconAnchorLeft,
     IconAnchorRight,
     IconMoreVertical,
+    SelectionStrip,
     SmartLayoutSwitch,
     Teleport,
     TranslatePipe,
@@ -34,6 +38,7 @@ import { SmartLayoutSwitch } from './smart-layout-switch';
       height: 100%;
     }
 
+    lv-selection-strip,
     .center {
       flex: 1;
       min-width: 0;
@@ -62,11 +67,15 @@ export class PageRow {
   private readonly content = inject(PageContentCommands);
   private readonly pages = inject(PageCommands);
   private readonly tab = inject(OpenBottomTab).tab;
+  private readonly selectedNodeIds = inject(ManualModeSelectionQuery).selectedNodeIds;
+
+  readonly openPanel = model<SelectionPanel>();
 
   protected readonly pageQuery = inject(ManualModePageQuery);
   protected readonly pageChange = inject(ManualModePageChangeActions);
   protected readonly actionButton = AnalyticsEventSource.MOBILE_ACTION_BUTTON;
   protected readonly pageMenu = AnalyticsEventSource.MOBILE_EDIT_PAGE_CONTENT_BUTTON;
+  protected readonly isSomethingSelected = computed(() => this.selectedNodeIds().length > 0);
   protected readonly isMenuOpen = signal(false);
   protected readonly pageCommands = [
     this.content.swapHalves,
