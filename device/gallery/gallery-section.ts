@@ -41,17 +41,22 @@ function createContent(isQuestion: boolean): HTMLElement {
   const show = (): void => {
     const progress = currentProgress();
     if (progress?.state === 'running') progressView.show(content, progress);
-    else if (galleryAccess() === 'granted') void showAlbums(content, isQuestion);
-    else void showQuestion(content, isQuestion);
+    else if (galleryAccess() !== 'granted') void showQuestion(content, isQuestion);
+    else if (isQuestion) showOutcome(content);
+    else void showAlbums(content);
   };
   const stopWatching = watchProgress((progress) => {
     if (!content.isConnected) return stopWatching();
-    if (isQuestion && progress.state === 'finished' && progress.skipped.length === 0) closeSheet();
+    if (isQuestion && isDone(progress)) closeSheet();
     else show();
   });
   show();
   return content;
 }
+
+/** Nothing is left to tell. */
+const isDone = ({ state, skipped }: GalleryProgress): boolean =>
+  (state === 'finished' || state === 'stopped') && skipped.length === 0;
 
 async function showQuestion(content: HTMLElement, isQuestion: boolean): Promise<void> {
   const buttons = choiceButtons();
@@ -68,8 +73,8 @@ const presentAlbums = (): Promise<GalleryAlbum[]> => listAlbums().catch(() => []
 const actions = (buttons: readonly HTMLElement[]): HTMLElement =>
   createElement('div', { className: 'device-actions' }, ...buttons);
 
-const choiceButtons = (mainClass = 'primary'): HTMLElement[] => [
-  createButton(galleryText('choosePhotos'), () => addFiles('photos'), mainClass),
+const choiceButtons = (): HTMLElement[] => [
+  createButton(galleryText('choosePhotos'), () => addFiles('photos'), 'primary'),
   createButton(galleryText('chooseFolder'), () => addFiles('folder')),
   createButton(galleryText('samples'), () => allow(() => drawSamples())),
 ];
@@ -90,15 +95,18 @@ async function allow(addPhotos: () => Promise<void>): Promise<void> {
   await addPhotos();
 }
 
-async function showAlbums(content: HTMLElement, isQuestion: boolean): Promise<void> {
+function showOutcome(content: HTMLElement): void {
+  const proceed = createButton(galleryText('proceed'), closeSheet, 'primary');
+  content.replaceChildren(...progressNotes(currentProgress()), actions([proceed]));
+}
+
+async function showAlbums(content: HTMLElement): Promise<void> {
   const albums = await presentAlbums();
   if (currentProgress()?.state === 'running') return;
   const notes = progressNotes(currentProgress());
   const list = createElement('ul', { className: 'device-albums' }, ...albums.map(albumRow));
-  const canProceed = isQuestion && albums.length > 0;
-  const buttons = choiceButtons(canProceed ? '' : 'primary');
-  if (canProceed) buttons.unshift(createButton(galleryText('proceed'), closeSheet, 'primary'));
-  else if (albums.length > 0) {
+  const buttons = choiceButtons();
+  if (albums.length > 0) {
     buttons.push(createButton(galleryText('withdraw'), () => changeAccess('denied')));
   }
   content.replaceChildren(...notes, list, actions(buttons));

@@ -11,6 +11,11 @@ import { Component, input } from '@angular/core';
     }
   `,
   styles: `
+    /* Takes no room where it waits for its time. */
+    :host {
+      display: contents;
+    }
+
     .layer {
       display: flex;
       position: fixed;
