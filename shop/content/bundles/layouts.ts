@@ -10,6 +10,7 @@ import { allEdges, inset } from '../geometry/rect.ts';
 import { bundle, jsonFile, svgFile } from './bundle.ts';
 import { drawSlots } from './layout-drawing.ts';
 import { arranged, photoSlots, textSlot } from './slots.ts';
+import { composedSpreads } from './spread-designs.ts';
 
 const gap = 5;
 /** White around the photos of a page, measured from the untrimmed edge. */
@@ -53,6 +54,8 @@ function pageDesigns(ids: IdsOf, page: Rect, maxCount = 4): readonly PageDesign[
   ];
 }
 
+const sideOf = (page: Rect) => ({ page, area: withinMargin(page) });
+
 function spreadDesigns(ids: IdsOf, layout: ContentLayout): readonly PageDesign[] {
   const [left, right] = [regionOf(layout, 'Left'), regionOf(layout, 'Right')];
   if (!left || !right) return [];
@@ -68,20 +71,8 @@ function spreadDesigns(ids: IdsOf, layout: ContentLayout): readonly PageDesign[]
     }));
     return { ...design, slots: [...design.slots, ...again], perSide: true };
   });
-  const wide = arranged(withinMargin(right), 3, gap);
-  return [
-    ...onBothSides,
-    {
-      name: `${ids[0]}-panorama`,
-      contentLayoutIds: ids,
-      slots: photoSlots(`${ids[0]}-panorama`, [layout.bounds]),
-    },
-    {
-      name: `${ids[0]}-story`,
-      contentLayoutIds: ids,
-      slots: photoSlots(`${ids[0]}-story`, [left, ...wide]),
-    },
-  ];
+  const composed = composedSpreads(ids[0], sideOf(left), sideOf(right));
+  return [...onBothSides, ...composed.map((design) => ({ ...design, contentLayoutIds: ids }))];
 }
 
 function coverDesigns(layout: ContentLayout): readonly PageDesign[] {
