@@ -60,6 +60,8 @@ export const texts: Texts = {
   'CONTROLS.SELECT': { de: 'Auswählen', cs: 'Vybrat', sk: 'Vybrať' },
   'CONTROLS.TRANSPARENT': { de: 'Transparent', cs: 'Průhledná', sk: 'Priehľadná' },
   'CONTROLS.ZOOM': { de: 'Vergrößerung', cs: 'Přiblížení', sk: 'Priblíženie' },
+  'CONTROLS.ZOOM_IN': { de: 'Vergrößern', cs: 'Přiblížit', sk: 'Priblížiť' },
+  'CONTROLS.ZOOM_OUT': { de: 'Verkleinern', cs: 'Oddálit', sk: 'Oddialiť' },
   'DESIGN.NAME': { de: 'Design', cs: 'Vzhled', sk: 'Vzhľad' },
   'MANUAL.NAME': { de: 'Frei gestalten', cs: 'Tvořit po svém', sk: 'Tvoriť po svojom' },
   'MANUAL_MODE.SIDEBAR.PHOTOS.FILTER_FILE_NAME': {

@@ -6,7 +6,7 @@ import { ShownScene } from '../testing/shown-scene';
 import { type PageZoom, zoomTool } from './zoom-tool';
 
 /** The page lies in a canvas of 100 by 80 pixels and is as large as that. */
-function show() {
+function show(focused: readonly string[] = []) {
   const zoom = signal<PageZoom>({ level: 1, source: 'internal' });
   const onScroll = vi.fn();
   const scrollContainer = document.createElement('div');
@@ -21,11 +21,18 @@ function show() {
     zoom,
     isPinchAllowed: signal(true),
     onZoom: (wanted) => zoom.set(wanted),
+    focusedNodeIds: signal(focused),
     onScroll,
   });
-  const shown = new ShownScene(samplePage(sampleColor('red', [0, 0, 80, 60], 'red')), {
-    tools: [tool],
-  });
+  const shown = new ShownScene(
+    samplePage(
+      sampleColor('red', [0, 0, 80, 60], 'red'),
+      sampleColor('corner', [0, 0, 20, 20], 'blue'),
+    ),
+    {
+      tools: [tool],
+    },
+  );
   const pointAt = (x: number, y: number) => {
     const point = shown.scene.stage.getAbsoluteTransform().copy().invert().point({ x, y });
     return [roundTo(point.x, 0), roundTo(point.y, 0)];
@@ -57,6 +64,21 @@ describe('zoomTool', () => {
     zoom.set({ level: 4, source: 'external' });
     await shown.scene.whenComplete();
     expect(pointAt(50, 40)).toEqual(middle);
+  });
+
+  it('leads to what is selected when a control beside the canvas zooms, and keeps it so', async () => {
+    const { shown, zoom, pointAt, scrollContainer, onScroll } = show(['corner']);
+    await nextAnimationFrame();
+    await shown.scene.whenComplete();
+    const [x, y] = [20, 20];
+    const place = pointAt(x, y);
+    zoom.set({ level: 4, source: 'external' });
+    await shown.scene.whenComplete();
+    await nextAnimationFrame();
+    expect([scrollContainer.scrollLeft > 0, pointAt(x, y)]).toEqual([true, place]);
+    expect(onScroll).not.toHaveBeenCalled();
+    scrollContainer.scrollTo(0, 0);
+    await vi.waitFor(() => expect(onScroll).toHaveBeenCalled());
   });
 
   it('lets customers scroll the enlarged page and pull it along', async () => {

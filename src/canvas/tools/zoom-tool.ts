@@ -5,9 +5,11 @@ import {
   inject,
   Injector,
   type Signal,
+  signal,
   untracked,
 } from '@angular/core';
 import { clamp, distance, type Point } from '@/core/geometry/geometry';
+import { boundsOf } from '@/core/geometry/polygon';
 import { MAX_ZOOM_LEVEL } from '@/core/limits';
 import { followGestures } from '@/ui/gestures/gestures';
 import type { ScrollSurface } from '../scene/manual-mode-canvas';
@@ -16,7 +18,10 @@ import type { Scene, SceneTool } from '../scene/scene';
 export interface PageZoom {
   /** 1 shows the whole page. */
   readonly level: number;
-  /** What is zoomed on the canvas itself stays under the pointer, all else in the middle. */
+  /**
+   * What is zoomed on the canvas itself stays under the pointer, all else in the middle or where the
+   * focused nodes are.
+   */
   readonly source: 'internal' | 'external';
   /** Where the pointer was, seen from the canvas. */
   readonly position?: Point | undefined;
@@ -27,6 +32,8 @@ export interface ZoomOptions {
   readonly zoom: Signal<PageZoom>;
   /** While two fingers do something else, the page stays as it is. */
   readonly isPinchAllowed: Signal<boolean>;
+  /** Nodes that a zoom from outside leads to, and does not take from the customer. */
+  readonly focusedNodeIds?: Signal<readonly string[]>;
   /** The page is only zoomed when this changes `zoom`. */
   readonly onZoom: (zoom: PageZoom) => void;
   readonly onScroll: () => void;
@@ -37,7 +44,13 @@ const WHEEL_STEP = 0.5;
 const WHEEL_NOTCH = 100;
 
 /** Enlarges the page by wheel and pinch. Then it can be scrolled, and moved beside what is selected. */
-export function zoomTool({ surface, zoom, isPinchAllowed, ...heard }: ZoomOptions): SceneTool {
+export function zoomTool({
+  surface,
+  zoom,
+  isPinchAllowed,
+  focusedNodeIds = signal([]),
+  ...heard
+}: ZoomOptions): SceneTool {
   return (scene) => {
     const { stage } = scene;
     const zoomTo = (level: number, pointer: Point) => {
@@ -53,8 +66,9 @@ export function zoomTool({ surface, zoom, isPinchAllowed, ...heard }: ZoomOption
       },
     });
     const isKept = keepMiddle(scene, surface);
+    let focused: Point | undefined;
     const stopScrolling = followScroll(scene, surface, () => {
-      if (!isKept()) heard.onScroll();
+      if (!isKept() && !isScrolledTo(surface, focused)) heard.onScroll();
     });
     inject(DestroyRef).onDestroy(() => {
       stopFollowing();
@@ -62,7 +76,12 @@ export function zoomTool({ surface, zoom, isPinchAllowed, ...heard }: ZoomOption
     });
     effect(() => {
       const wanted = zoom();
-      untracked(() => applyZoom(scene, surface, wanted));
+      untracked(() => {
+        const position =
+          wanted.source === 'external' ? centerOf(scene, focusedNodeIds()) : wanted.position;
+        applyZoom(scene, surface, { ...wanted, position });
+        focused = wanted.source === 'external' ? scrollOf(surface) : undefined;
+      });
     });
     return undefined;
   };
@@ -104,12 +123,29 @@ function followScroll(scene: Scene, { scrollContainer }: ScrollSurface, onScroll
   return () => listening.abort();
 }
 
-function applyZoom(scene: Scene, surface: ScrollSurface, { level, source, position }: PageZoom) {
+function centerOf({ sceneNodes }: Scene, ids: readonly string[]): Point | undefined {
+  const corners = ids.flatMap((id) => {
+    const box = sceneNodes().get(id)?.group.getClientRect();
+    return box ? [box, { x: box.x + box.width, y: box.y + box.height }] : [];
+  });
+  if (corners.length === 0) return undefined;
+  const { min, max } = boundsOf(corners);
+  return { x: (min.x + max.x) / 2, y: (min.y + max.y) / 2 };
+}
+
+const scrollOf = ({ scrollContainer }: ScrollSurface): Point => ({
+  x: scrollContainer.scrollLeft,
+  y: scrollContainer.scrollTop,
+});
+
+const isScrolledTo = (surface: ScrollSurface, place: Point | undefined): boolean =>
+  place !== undefined && distance(scrollOf(surface), place) === 0;
+
+function applyZoom(scene: Scene, surface: ScrollSurface, { level, position }: PageZoom) {
   const { stage } = scene;
   // The browser tells of scrolling only with its next frame.
   placeStage(scene, surface.scrollContainer);
-  const middle = middleOf(stage);
-  const fixed = source === 'internal' ? (position ?? middle) : middle;
+  const fixed = position ?? middleOf(stage);
   const point = stage.getAbsoluteTransform().copy().invert().point(fixed);
   showPointAt(scene, surface, { level, point, place: fixed });
 }
@@ -120,7 +156,6 @@ function applyZoom(scene: Scene, surface: ScrollSurface, { level, source, positi
  */
 function keepMiddle(scene: Scene, surface: ScrollSurface): () => boolean {
   const { stage, layer } = scene;
-  const { scrollContainer } = surface;
   const injector = inject(Injector);
   let fittedSize = scene.size();
   let middle: Point = { x: 0, y: 0 };
@@ -135,7 +170,7 @@ function keepMiddle(scene: Scene, surface: ScrollSurface): () => boolean {
     fittedSize = scene.size();
     const point = layer.getTransform().point(middle);
     showPointAt(scene, surface, { level: stage.scaleX(), point, place: middleOf(stage) });
-    scrolledTo = { x: scrollContainer.scrollLeft, y: scrollContainer.scrollTop };
+    scrolledTo = scrollOf(surface);
   };
   effect(() => {
     if (scene.size() !== fittedSize) afterNextRender({ write: keep }, { injector });
@@ -144,9 +179,7 @@ function keepMiddle(scene: Scene, surface: ScrollSurface): () => boolean {
     const { clientWidth: width, clientHeight: height } = stage.container();
     // The browser may scroll before it tells of the new size.
     if (width !== fittedSize.width || height !== fittedSize.height) return true;
-    return (
-      scrollContainer.scrollLeft === scrolledTo?.x && scrollContainer.scrollTop === scrolledTo.y
-    );
+    return isScrolledTo(surface, scrolledTo);
   };
 }
 

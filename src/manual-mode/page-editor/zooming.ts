@@ -19,6 +19,7 @@ export function zooming(surface: ScrollSurface): SceneTool {
     zoom: inject(ManualModeZoomQuery).zoomData,
     // Two fingers on a selected photo enlarge that one in its frame.
     isPinchAllowed: computed(() => selectedPhoto() === undefined),
+    focusedNodeIds: selectedNodeIds,
     onZoom: (zoom) => zoomPersistor.setZoomAndPosition(zoom),
     onScroll() {
       if (selectedNodeIds().length > 0) select({ type: 'set', selectedNodes: [] });

@@ -1,13 +1,24 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { clamp } from '@/core/geometry/geometry';
 import { AnalyticsTrackingClick } from '../../directives/analytics-tracking-click';
 import { IconZoomIn, IconZoomOut } from '../../icons/editor-icons';
+
+const STEP = 0.5;
 
 @Component({
   selector: 'lv-zoom-slider',
   imports: [AnalyticsTrackingClick, IconZoomIn, IconZoomOut, TranslatePipe],
   template: `
-    <icon-zoom-out />
+    <button
+      type="button"
+      lv-button-unstyled
+      [attr.aria-label]="'CONTROLS.ZOOM_OUT' | translate"
+      [disabled]="zoom() <= 1"
+      (click)="step(-1)"
+    >
+      <icon-zoom-out />
+    </button>
     <input
       #slider
       type="range"
@@ -20,7 +31,15 @@ import { IconZoomIn, IconZoomOut } from '../../icons/editor-icons';
       [attr.aria-label]="'CONTROLS.ZOOM' | translate"
       (input)="zoomChange.emit(slider.valueAsNumber)"
     />
-    <icon-zoom-in />
+    <button
+      type="button"
+      lv-button-unstyled
+      [attr.aria-label]="'CONTROLS.ZOOM_IN' | translate"
+      [disabled]="zoom() >= maxZoom()"
+      (click)="step(1)"
+    >
+      <icon-zoom-in />
+    </button>
   `,
   styles: `
     :host {
@@ -30,6 +49,11 @@ import { IconZoomIn, IconZoomOut } from '../../icons/editor-icons';
       display: inline-flex;
       gap: var(--space-2);
       align-items: center;
+    }
+
+    button {
+      padding: var(--space-2);
+      margin: calc(-1 * var(--space-2)) 0;
     }
 
     input {
@@ -48,4 +72,8 @@ export class ZoomSlider {
   readonly maxZoom = input.required<number>();
   readonly analyticsEvent = input<string>();
   readonly zoomChange = output<number>();
+
+  protected step(direction: 1 | -1): void {
+    this.zoomChange.emit(clamp(this.zoom() + direction * STEP, 1, this.maxZoom()));
+  }
 }
