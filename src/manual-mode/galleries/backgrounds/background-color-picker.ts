@@ -48,7 +48,7 @@ const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
       >
         <header>
           {{ 'MANUAL_MODE.NEW_BACKGROUND.TITLE' | translate }}
-          <button type="button" lv-button-close (click)="isOpen.set(false)"></button>
+          <button type="button" lv-button-close (click)="close()"></button>
         </header>
         <lv-input-text
           size="small"
@@ -58,7 +58,9 @@ const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
           [title]="'COLORS.HEX' | translate"
           [characterLimit]="7"
           [invalid]="isInvalid()"
-          (inputModelChange)="take($event)"
+          (inputModelChange)="type($event)"
+          (keydown.enter)="take()"
+          (focusout)="take()"
         />
         <p>{{ 'MANUAL_MODE.NEW_BACKGROUND.DESCRIPTION' | translate }}</p>
         @if (isInvalid()) {
@@ -119,7 +121,7 @@ const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
       }
     }
   `,
-  host: { '(document:click)': 'closeFromOutside($event)', '(keydown.escape)': 'isOpen.set(false)' },
+  host: { '(document:click)': 'closeFromOutside($event)', '(keydown.escape)': 'close()' },
 })
 export class BackgroundColorPicker {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -131,14 +133,28 @@ export class BackgroundColorPicker {
   protected readonly isOpen = signal(false);
   protected readonly isInvalid = signal(false);
 
-  protected async take(color: string): Promise<void> {
+  /** On the way to a colour there may be others, which nobody wants to keep. */
+  private typed = '';
+
+  protected type(color: string): void {
     this.isInvalid.set(!BEGINNING.test(color));
+    this.typed = color;
+  }
+
+  protected async take(): Promise<void> {
+    const color = this.typed;
+    this.typed = '';
     if (!HEX_COLOR.test(color)) return;
     const event = { source: AnalyticsEventSource.COLOR_PICKER };
     await this.runner.run(this.customColorsAction, event, { color });
   }
 
+  protected close(): void {
+    this.isOpen.set(false);
+    void this.take();
+  }
+
   protected closeFromOutside({ target }: Event): void {
-    if (!this.host.contains(target as Node)) this.isOpen.set(false);
+    if (!this.host.contains(target as Node)) this.close();
   }
 }

@@ -62,7 +62,13 @@ describe('colour selector', () => {
     await userEvent.keyboard('2B3c');
     await settle();
     expect(all('color-input-error')).toHaveLength(0);
-    expect(owner.heard).toEqual([{ color: '#1a2B3c', newCustomColor: true }]);
+    expect(owner.heard).toEqual([{ color: '#1a2B3c', newCustomColor: false }]);
+    await userEvent.keyboard('{Backspace}d{Enter}');
+    await settle();
+    expect(owner.heard.slice(1)).toEqual([
+      { color: '#1a2B3d', newCustomColor: false },
+      { color: '#1a2B3d', newCustomColor: true },
+    ]);
   });
 
   it('marks every cell of exactly the chosen colour', async () => {

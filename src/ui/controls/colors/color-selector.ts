@@ -1,12 +1,12 @@
 import { HEX_COLOR } from '@/core/util/texts';
 import { afterNextRender, Component, computed, DestroyRef } from '@angular/core';
-import { ElementRef, inject, input, output, signal } from '@angular/core';
+import { ElementRef, inject, input, type OnDestroy, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InputTextComponent } from '../text-fields/input-text';
 
 export interface ColorChange {
   readonly color: string;
-  /** The customer typed the colour instead of choosing a cell. */
+  /** The customer has typed the colour, and is done with it. */
   readonly newCustomColor: boolean;
 }
 
@@ -28,7 +28,7 @@ const cellsOf = (kind: 'transparent' | 'custom' | 'predefined', colors: readonly
   templateUrl: './color-selector.html',
   styleUrl: './color-selector.css',
 })
-export class ColorSelector {
+export class ColorSelector implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly selectedColor = input<string>();
@@ -52,6 +52,9 @@ export class ColorSelector {
     ...cellsOf('predefined', this.predefinedColors()),
   ]);
 
+  /** Shown already. On the way to a colour there are others, which nobody wants to keep. */
+  private typedColor: string | undefined;
+
   constructor() {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
@@ -61,12 +64,21 @@ export class ColorSelector {
     });
   }
 
+  ngOnDestroy(): void {
+    this.endTyping();
+  }
+
   protected setSelectedColor(color: string, isTyped: boolean): void {
     if (isTyped) this.showCustomColorWarning.set(true);
     this.colorInputInvalid.set(isTyped && !HEX_COLOR.test(color));
-    if (!this.colorInputInvalid()) {
-      this.selectedColorChange.emit({ color, newCustomColor: isTyped });
-    }
+    this.typedColor = isTyped && !this.colorInputInvalid() ? color : undefined;
+    if (!this.colorInputInvalid()) this.selectedColorChange.emit({ color, newCustomColor: false });
+  }
+
+  protected endTyping(): void {
+    const color = this.typedColor;
+    this.typedColor = undefined;
+    if (color) this.selectedColorChange.emit({ color, newCustomColor: true });
   }
 
   private showSelected(): void {
