@@ -66,16 +66,25 @@ export class TopMenu {
     })),
   );
 
-  /** What the commands need with their labels; known once these have been too long. */
-  private readonly fullWidth = linkedSignal({ source: this.groups, computation: () => 0 });
-  protected readonly showsLabels = computed(() => (this.size()?.width ?? 0) >= this.fullWidth());
+  /** What the row needs with all labels, then with the usual ones; known once it has been too long. */
+  private readonly neededWidths = linkedSignal({
+    source: this.groups,
+    computation: (): readonly number[] => [],
+  });
+  private readonly shortened = computed(
+    () => this.neededWidths().filter((needed) => needed > (this.size()?.width ?? 0)).length,
+  );
+  protected readonly showsLabels = computed(() => this.shortened() === 0);
+  protected readonly showsUsualLabels = computed(() => this.shortened() < 2);
 
   constructor() {
     afterRenderEffect(() => {
       this.size();
       this.groups();
       const { scrollWidth, clientWidth } = this.commandRow().nativeElement;
-      if (this.showsLabels() && scrollWidth > clientWidth) this.fullWidth.set(scrollWidth);
+      if (this.shortened() < 2 && scrollWidth > clientWidth) {
+        this.neededWidths.update((needed) => [...needed, scrollWidth]);
+      }
     });
   }
 
