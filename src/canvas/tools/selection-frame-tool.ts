@@ -9,8 +9,8 @@ export function selectionFrameTool(frame: WritableSignal<XywhRect | undefined>):
   return (scene) => {
     const overlay = overlayOf(scene);
     overlay.on('draw', () => {
-      const [first, ...others] = overlay.find((each: unknown) => each instanceof HandleFrame);
-      frame.set(first && others.length === 0 ? first.getClientRect() : undefined);
+      const handles = overlay.getChildren().find((each) => each instanceof HandleFrame);
+      frame.set(handles?.abilities.isAlone ? handles.getClientRect() : undefined);
     });
     return undefined;
   };

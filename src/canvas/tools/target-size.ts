@@ -1,8 +1,10 @@
 import type { Group } from 'konva/lib/Group';
 import { Rect } from 'konva/lib/shapes/Rect';
 
+export const HAS_THUMBS = matchMedia('(any-pointer: coarse)').matches;
+
 /** What can be hit easily, in pixels of the screen. Thumbs need more room than a mouse. */
-export const TARGET_SIZE = matchMedia('(any-pointer: coarse)').matches ? 44 : 28;
+export const TARGET_SIZE = HAS_THUMBS ? 44 : 28;
 
 /** Lets customers hit a small node also a little beside it. */
 export function widenTarget(group: Group): void {

@@ -1,4 +1,4 @@
-import { effect, type Signal } from '@angular/core';
+import { effect, linkedSignal, type Signal } from '@angular/core';
 import { overlayOf } from '../scene/overlay-layer';
 import type { SceneTool } from '../scene/scene';
 import { moveByArrowKeys } from './transform/arrow-keys';
@@ -6,6 +6,7 @@ import { HandleFrame } from './transform/handle-frame';
 import { moveByDrag } from './transform/moving';
 import { resizeByHandle } from './transform/resizing';
 import { SelectedNodes, type SelectedNodesOptions } from './transform/selected-nodes';
+import { selectionOutlines } from './transform/selection-outlines';
 import { SnappingGuides, type SnappingOptions } from './transform/snapping-guides';
 import { turnByHandle } from './transform/turning';
 
@@ -31,27 +32,37 @@ export function transformTool(options: TransformOptions): SceneTool {
       return (!options.isPageAlone() && page?.group.getClientRect()) || canvas;
     };
     moveByArrowKeys(selected, options.shortcutScope);
+    /** Of several selected nodes only the one under the pointer has handles. */
+    const withHandles = linkedSignal(() => selected.nodes().at(-1));
     effect((onCleanup) => {
-      const nodes = selected.nodes();
-      const abilities = {
-        canResize: selected.areMovable(),
-        canTurn: selected.areRotatable(),
-        isAlone: nodes.length === 1,
-      };
-      const frames = nodes.map((sceneNode) => {
-        const frame = new HandleFrame(sceneNode, abilities, roomForHandles);
-        for (const { side, shape } of frame.handles) {
-          resizeByHandle(shape, side, sceneNode, selected, guides);
-        }
-        turnByHandle(frame.turnHandle, sceneNode, selected, guides);
-        return frame;
-      });
-      const follow = () => frames.forEach((frame) => frame.follow());
-      overlay.add(...frames).on('beforeDraw', follow);
+      const outlines = selectionOutlines(selected.nodes());
+      overlay.add(outlines);
+      outlines.moveToBottom();
+      overlay.batchDraw();
+      onCleanup(() => outlines.destroy());
+    });
+    effect((onCleanup) => {
+      const sceneNode = withHandles();
+      if (!sceneNode) return;
+      const frame = new HandleFrame(
+        sceneNode,
+        {
+          canResize: selected.areMovable(),
+          canTurn: selected.areRotatable(),
+          isAlone: selected.nodes().length === 1,
+        },
+        roomForHandles,
+      );
+      for (const { side, shape } of frame.handles) {
+        resizeByHandle(shape, side, sceneNode, selected, guides);
+      }
+      turnByHandle(frame.turnHandle, sceneNode, selected, guides);
+      const follow = () => frame.follow();
+      overlay.add(frame).on('beforeDraw', follow);
       overlay.batchDraw();
       onCleanup(() => {
         overlay.off('beforeDraw', follow);
-        for (const frame of frames) frame.destroy();
+        frame.destroy();
         overlay.batchDraw();
       });
     });
@@ -59,6 +70,10 @@ export function transformTool(options: TransformOptions): SceneTool {
       kinds: options.kinds,
       join(sceneNode) {
         moveByDrag(sceneNode, selected, guides, options.onSnapped);
+        sceneNode.group.on('mouseenter touchstart', () => {
+          const isSelected = selected.nodes().includes(sceneNode);
+          if (isSelected && !selected.isMoving()) withHandles.set(sceneNode);
+        });
       },
     };
   };

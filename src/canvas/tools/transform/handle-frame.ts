@@ -15,7 +15,7 @@ import { canvasIcons } from '../../scene/canvas-icons';
 import { passClicksOn } from '../../scene/overlay-layer';
 import type { SceneNode } from '../../scene/scene-node';
 import { themeColor } from '../../scene/theme-color';
-import { TARGET_SIZE } from '../target-size';
+import { HAS_THUMBS, TARGET_SIZE } from '../target-size';
 import type { Side } from './placement';
 
 /** Corners lie above the middles of the sides. */
@@ -30,7 +30,9 @@ const SIDES: readonly Side[] = [
   { x: -1, y: 1 },
 ];
 const LINE_WIDTH = 3;
-const HANDLE_SIZE = 20;
+/** A mouse needs less to be seen, and hides less. */
+const HANDLE_SIZE = HAS_THUMBS ? 20 : 14;
+const SMALLEST_HANDLE = 10;
 /** Handles lie so far apart that what is lower or narrower can still be seen between them. */
 const SHORTEST_SIDE = 2.2 * HANDLE_SIZE;
 const TURN_HANDLE_DISTANCE = 30;
@@ -61,7 +63,7 @@ export class HandleFrame extends Group {
 
   constructor(
     private readonly sceneNode: SceneNode,
-    private readonly abilities: FrameAbilities,
+    readonly abilities: FrameAbilities,
     /** On the canvas. */
     private readonly roomForHandles: () => XywhRect,
   ) {
@@ -87,7 +89,10 @@ export class HandleFrame extends Group {
     this.setAttrs({ ...center, ...size, offsetX: size.width / 2, offsetY: size.height / 2 });
     this.rotation(rotation);
     this.drawBorder({ width, height });
+    const handle = clamp(Math.min(width, height) / 5, SMALLEST_HANDLE, HANDLE_SIZE);
     for (const { side, shape } of this.handles) {
+      shape.setAttrs({ width: handle, height: handle, cornerRadius: handle / 2 });
+      shape.offset({ x: handle / 2, y: handle / 2 });
       shape.position({ x: ((side.x + 1) / 2) * size.width, y: ((side.y + 1) / 2) * size.height });
       shape.visible(hasHandles && hasRoomFor(side, size));
     }
@@ -117,10 +122,6 @@ export class HandleFrame extends Group {
 
   private handleAt(side: Side): Rect {
     const handle = new Rect({
-      width: HANDLE_SIZE,
-      height: HANDLE_SIZE,
-      offset: { x: HANDLE_SIZE / 2, y: HANDLE_SIZE / 2 },
-      cornerRadius: HANDLE_SIZE / 2,
       fill: themeColor('--color-surface'),
       stroke: themeColor('--color-primary'),
       strokeWidth: LINE_WIDTH,
@@ -128,8 +129,9 @@ export class HandleFrame extends Group {
       dragDistance: 0,
     });
     handle.hitFunc((context) => {
-      const [left, right] = reach(side.x, this.width());
-      const [top, bottom] = reach(side.y, this.height());
+      const half = handle.width() / 2;
+      const [left, right] = reach(side.x, this.width(), half);
+      const [top, bottom] = reach(side.y, this.height(), half);
       context.beginPath();
       context.rect(left, top, right - left, bottom - top);
       context.closePath();
@@ -159,8 +161,7 @@ export class HandleFrame extends Group {
 }
 
 /** A handle reaches outwards where the node is small, so that this can still be dragged itself. */
-function reach(side: Side['x'], length: number): readonly [from: number, to: number] {
-  const half = HANDLE_SIZE / 2;
+function reach(side: Side['x'], length: number, half: number): readonly [from: number, to: number] {
   const inwards = clamp(length / 4, half / 2, TARGET_SIZE / 2);
   const outwards = TARGET_SIZE - inwards;
   const [before, after] = {
