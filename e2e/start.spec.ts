@@ -1,5 +1,5 @@
 import { expect as expectSoon, type Page, type Route, test } from '@playwright/test';
-import { buildIsKept, phone, tap } from './started-device.ts';
+import { buildIsKept, phone, tap, test as startedTest } from './started-device.ts';
 
 /**
  * Whole roads from an empty device into the shop. What goes wrong here goes wrong for one page
@@ -146,6 +146,16 @@ test('waits for a shop that goes away half-way', async ({ page }) => {
   await page.route('**/api/public/versionCheck', refuseVersion);
   await page.reload();
   await expect(dialog(page, 'Zeit für ein Update')).toBeVisible();
+});
+
+startedTest('opens as before when the shop answers nonsense', async ({ page }) => {
+  const empty = { resourceId: 'all', version: '2', mimeType: '', checksum: '', children: [] };
+  const headers = { 'access-control-allow-origin': '*' };
+  for (const json of [null, empty]) {
+    await page.route(resourceList, (route) => route.fulfill({ json, headers }), { times: 1 });
+    await page.reload();
+    await expect(dashboard(page)).toBeVisible();
+  }
 });
 
 test('starts whole after the tab was killed in the middle of the download', async ({

@@ -95,6 +95,9 @@ export class InternetConnectionDeclineException extends Error {
   }
 }
 
+/** An answer without what it must hold counts as none. */
+export class UnusableAnswerException extends Error {}
+
 export class GenericNativeException extends Error {
   constructor(failure: unknown) {
     super(toText(failure));

@@ -1,11 +1,15 @@
 import type { Provider } from '@angular/core';
+import { StaticResourceId } from '@/core/resource-kinds';
 import { MobileImageAnalysisApi } from '@/platform/image-analysis/mobile-image-analysis-api';
 import { provideOnAppInit } from '@/platform/startup/designer-on-app-init';
 import { AvailableVersionedResourceMetadataRepository } from './available-resources';
 import { FontInitializationService } from './fonts/font-initialization-service';
+import { fontsMetadata } from './fonts/font-metadata-persistor';
 import { NativeOnDemandBundlesInitializer } from './on-demand/on-demand-bundles-state-storage';
 import { provideOnPostResourceDownload } from './post-resource-download';
 import { StaticResourceProvider } from './static-resource-service';
+import { translations } from './static-resource-translate-loader';
+import { provideResourceForm } from './storage/resource-forms';
 import { NativeAvailableVersionedResourceMetadataRepository } from './storage/native-available-resources';
 import {
   StaticResourceStorageService,
@@ -26,5 +30,7 @@ export function provideResources(): Provider[] {
       NativeOnDemandBundlesInitializer,
     ),
     provideOnPostResourceDownload(FontInitializationService, MobileImageAnalysisApi),
+    provideResourceForm(StaticResourceId.FONTS_METADATA, fontsMetadata),
+    provideResourceForm(StaticResourceId.I18N, translations),
   ];
 }

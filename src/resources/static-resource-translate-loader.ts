@@ -1,10 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import { defer, type Observable } from 'rxjs';
+import * as v from 'valibot';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { translationsResourceId } from '@/core/resource-kinds';
 import { prepareMessageFormat } from '@/platform/translations/message-format-compiler';
 import { StaticResourceService } from './static-resource-service';
+
+export const translations = v.pipe(
+  v.record(v.string(), v.unknown()),
+  v.check((texts) => Object.keys(texts).length > 0, 'There are no texts'),
+);
 
 /** Takes the application's texts from the downloaded resources. */
 @Injectable()

@@ -8,7 +8,7 @@ import { StaticResourceService } from '@/resources/static-resource-service';
 /** Leads from a photo's analysis record to a number in it. */
 const feature = v.array(v.string());
 
-const pointDefinition = v.object({
+export const pointDefinition = v.object({
   // Times are seconds.
   maxGroupTimeDistance: v.number(),
   distanceForSmallerTimeDistance: v.number(),

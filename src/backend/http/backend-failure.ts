@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { InternetConnectionDeclineException } from '@/core/errors';
+import { InternetConnectionDeclineException, UnusableAnswerException } from '@/core/errors';
 import type { BackendError } from '../rest/models';
 
 /** Without a status the request, or its answer, was lost on the way. */
@@ -7,9 +7,13 @@ export function isConnectionIssue(error: unknown): boolean {
   return hasStatus(error, 0);
 }
 
-/** Also when the customer did not want to try again. */
+/** Also when the customer did not want to try again, or nothing of use came. */
 export function isConnectionFailure(error: unknown): boolean {
-  return isConnectionIssue(error) || error instanceof InternetConnectionDeclineException;
+  return (
+    isConnectionIssue(error) ||
+    error instanceof InternetConnectionDeclineException ||
+    error instanceof UnusableAnswerException
+  );
 }
 
 export function hasStatus(error: unknown, status: number): error is HttpErrorResponse {

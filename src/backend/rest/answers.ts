@@ -5,6 +5,8 @@ import type {
   OnDemandResourceInfo,
   RedirectAnswer,
   ResourceVersionInfo,
+  UserDto,
+  UserPermission,
 } from './models';
 
 /**
@@ -26,7 +28,7 @@ export const resourceVersionInfo: Answer<ResourceVersionInfo> = v.object({
   children: v.array(v.lazy(() => resourceVersionInfo)),
 });
 
-export const onDemandResourceInfo: Answer<OnDemandResourceInfo> = v.object({
+const designs: Answer<OnDemandResourceInfo> = v.object({
   bundles: v.array(
     v.object({
       id: v.string(),
@@ -54,6 +56,19 @@ export const onDemandResourceInfo: Answer<OnDemandResourceInfo> = v.object({
   ),
   categories: v.array(v.object({ name: v.string(), sortIndex: v.optional(v.number()) })),
 });
+
+/** Without any, all that the customer uses would go. */
+export const onDemandResourceInfo: Answer<OnDemandResourceInfo> = v.pipe(
+  designs,
+  v.check(({ bundles, files }) => bundles.length > 0 && files.length > 0, 'There are no designs'),
+);
+
+/** Nobody may be signed in. */
+export const currentUser: Answer<UserDto | null> = v.nullable(
+  v.looseObject({ userId: v.optional(v.string()), firstName: v.optional(v.string()) }),
+);
+
+export const userPermissions: Answer<UserPermission[]> = v.array(kind<UserPermission>());
 
 export const redirectAnswer: Answer<RedirectAnswer> = v.object({
   url: v.pipe(v.string(), v.url()),

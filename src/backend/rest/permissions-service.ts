@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { userPermissions } from './answers';
 import type { UserPermission } from './models';
 import { RestClient } from './rest-client';
 
@@ -11,6 +12,7 @@ export class PermissionsService {
       operation: 'getUsersPermissions',
       method: 'GET',
       path: '/api/secure/permissions',
+      answer: userPermissions,
     });
   }
 }

@@ -2,6 +2,7 @@ import { HttpClient, HttpHeaders, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, map } from 'rxjs';
 import * as v from 'valibot';
+import { UnusableAnswerException } from '@/core/errors';
 import { isDefined } from '@/core/values';
 import { basePath } from '../base-path';
 import { preferredMime, REST_CONFIGURATION } from './configuration';
@@ -22,7 +23,7 @@ interface RestRequest<Answer> {
   readonly body?: unknown;
   /** The types in which the operation answers: JSON, unless it says otherwise. */
   readonly answerTypes?: readonly string[];
-  /** Rejects an answer of another form. */
+  /** An answer of another form counts as none. */
   readonly answer?: v.GenericSchema<unknown, Answer>;
 }
 
@@ -45,8 +46,14 @@ export class RestClient {
       withCredentials: this.configuration.withCredentials ?? false,
       body,
     });
-    return firstValueFrom(answer ? received.pipe(map((json) => v.parse(answer, json))) : received);
+    return firstValueFrom(answer ? received.pipe(map((json) => usable(answer, json))) : received);
   }
+}
+
+function usable<Answer>(form: v.GenericSchema<unknown, Answer>, json: unknown): Answer {
+  const { success, output, issues } = v.safeParse(form, json);
+  if (success) return output;
+  throw new UnusableAnswerException(v.summarize(issues));
 }
 
 function requireAll(operation: string, required: Readonly<Record<string, unknown>>): void {

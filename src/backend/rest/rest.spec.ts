@@ -6,6 +6,7 @@ import {
 } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { basePath } from '../base-path';
+import { isConnectionFailure } from '../http/backend-failure';
 import { isJsonMime } from './configuration';
 import { OnDemandResourcesService } from './on-demand-resources-service';
 import { ProjectService } from './project-service';
@@ -96,6 +97,7 @@ describe('requests to the shop', () => {
       .expectOne(() => true)
       .flush({ ...leaf, children: [leaf] });
     await expect(answer).rejects.toThrow('children');
+    await expect(answer).rejects.toSatisfy(isConnectionFailure);
   });
 
   it('fail before they are sent when a parameter is missing', () => {

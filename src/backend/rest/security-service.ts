@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { currentUser } from './answers';
 import type { UserDto } from './models';
 import { RestClient } from './rest-client';
 
@@ -12,6 +13,7 @@ export class SecurityService {
       operation: 'getCurrentUser',
       method: 'GET',
       path: '/api/public/currentUser',
+      answer: currentUser,
     });
   }
 }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { PX } from '@/core/geometry/units';
-import { Logger } from '@/core/logger/logger';
+import { getRootLogger } from '@/core/logger/logger';
 import type { ColorMatrix, ImageFilter } from '@/core/project-model/image-filter';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { setAppTenantAndLocale } from '@/core/tenant';
@@ -93,12 +93,9 @@ describe('filters', () => {
 it('offers the looks of the shop, without those it cannot read', async () => {
   const looks = [{ id: 'SEPIA', matrix: identity }, { id: 'BROKEN' }];
   const getJsonResourceContent = vi.fn(() => Promise.resolve(looks));
-  const error = vi.fn();
+  const error = vi.spyOn(getRootLogger(), 'error').mockImplementation(() => undefined);
   TestBed.configureTestingModule({
-    providers: [
-      { provide: StaticResourceService, useValue: { getJsonResourceContent } },
-      { provide: Logger, useValue: { error } },
-    ],
+    providers: [{ provide: StaticResourceService, useValue: { getJsonResourceContent } }],
   });
   setAppTenantAndLocale('SK', 'sk_SK');
   await TestBed.inject(ImageFiltersDownloadHook).onPostResourceDownload();

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
-import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ColorMatrix } from '@/core/project-model/image-filter';
 import { imageFiltersResourceId } from '@/core/resource-kinds';
 import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { valueOfAll$ } from '@/core/state/value-observable';
 import { appTenant } from '@/core/tenant';
+import { readableEntries } from '@/core/util/readable-entries';
 import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
@@ -46,24 +46,19 @@ export class ImageFiltersQuery extends EntityQuery<PredefinedImageFilter> {
 }
 
 const row = v.tuple([v.number(), v.number(), v.number(), v.number()]);
-const imageFilter = v.object({ id: v.string(), matrix: v.tuple([row, row, row]) });
+export const imageFilters = readableEntries(
+  v.object({ id: v.string(), matrix: v.tuple([row, row, row]) }),
+);
 
 @Injectable({ providedIn: 'root' })
-@NamedLogger('ImageFiltersDownloadHook')
 export class ImageFiltersDownloadHook implements PostResourceDownloadListener {
   private readonly staticResourceService = inject(StaticResourceService);
   private readonly predefinedImageFiltersPersistor = inject(PredefinedImageFiltersPersistor);
   private readonly tenant = inject(appTenant);
-  private readonly logger = inject(Logger);
 
   async onPostResourceDownload(): Promise<void> {
     const id = imageFiltersResourceId(this.tenant());
-    const content = v.parse(
-      v.array(v.unknown()),
-      await this.staticResourceService.getJsonResourceContent(id),
-    );
-    const readable = content.filter((entry) => v.is(imageFilter, entry));
-    if (readable.length < content.length) this.logger.error(this, 'Unreadable filters in', id);
-    this.predefinedImageFiltersPersistor.setImageFilters(readable);
+    const content = await this.staticResourceService.getJsonResourceContent(id);
+    this.predefinedImageFiltersPersistor.setImageFilters(v.parse(imageFilters, content));
   }
 }

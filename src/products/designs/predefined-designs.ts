@@ -106,7 +106,7 @@ export const layoutStyle = v.object({
   borderThickness: v.enum(BorderThickness),
   font: v.enum(DesignFont),
 });
-const predefinedStyles = readableEntries(
+export const predefinedStyles = readableEntries(
   v.object({ name: v.string(), languageTag: v.string(), style: layoutStyle }),
 );
 
@@ -116,7 +116,7 @@ export const colorCombination = v.object({
   frameColor: hexColor,
   backgroundColor: hexColor,
 });
-const predefinedColorCombinations = readableEntries(
+export const predefinedColorCombinations = readableEntries(
   v.object({ languageTag: v.optional(v.string()), colors: colorCombination }),
 );
 

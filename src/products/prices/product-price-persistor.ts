@@ -31,7 +31,7 @@ const productPrice: v.GenericSchema<unknown, ProductPrice> = v.object({
   ),
 });
 
-const priceResource = v.object({ products: v.optional(readableEntries(productPrice), []) });
+export const priceResource = v.object({ products: v.optional(readableEntries(productPrice), []) });
 
 @Injectable({ providedIn: 'root' })
 export class ProductPricePersistor {

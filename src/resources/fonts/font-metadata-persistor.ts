@@ -12,7 +12,7 @@ import type { DeviceFont } from './device-fonts';
 import { FontLoadingService } from './font-loading-service';
 import { type FontMetadata, FontMetadataStore } from './font-metadata-store';
 
-const fontsMetadata = v.object({
+export const fontsMetadata = v.object({
   fonts: readableEntries(
     v.looseObject({
       id: v.string(),

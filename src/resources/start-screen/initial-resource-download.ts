@@ -1,7 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import type { OnDemandResourceInfo } from '@/backend/rest/models';
+import type { OnDemandResourceInfo, ResourceVersionInfo } from '@/backend/rest/models';
 import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
 import type { CancellationToken } from '@/core/async/cancellation-token';
+import { UnusableAnswerException } from '@/core/errors';
+import { VersionApi } from '@/core/platform-services/version-api';
+import { productSelectionResourceId, translationsResourceId } from '@/core/resource-kinds';
+import { appLocale } from '@/core/tenant';
 import { preparePatterns } from '../on-demand/on-demand-bundle-filter';
 import { NativeOnDemandBundlesStateStorageService } from '../on-demand/on-demand-bundles-state-storage';
 import { OnDemandBundlesPersistor } from '../on-demand/on-demand-bundles-persistor';
@@ -11,7 +15,10 @@ import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/n
 import { StaticResourceStorageService } from '../storage/static-resource-storage-service';
 import type { ResourceChange } from '../update/resource-change';
 import { StaticResourceUpdateService } from '../update/static-resource-update-service';
-import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
+import {
+  idsOfTree,
+  VersionedResourceChangeService,
+} from '../update/versioned-resource-change-service';
 
 /** What the device lacks, and the list of design bundles it was compared with. */
 interface PendingDownload {
@@ -36,10 +43,13 @@ export class InitialResourceDownload {
   private readonly bundlesPersistor = inject(OnDemandBundlesPersistor);
   private readonly bundlesQuery = inject(OnDemandBundlesQuery);
   private readonly bundlesStorage = inject(NativeOnDemandBundlesStateStorageService);
+  private readonly versionApi = inject(VersionApi);
+  private readonly locale = inject(appLocale);
 
   async findChanges(showPercent: ShowPercent): Promise<PendingDownload> {
     const wholeResources = this.storage.keepWhole(this.repository.getAll());
     const tree = await this.versionedResourcesService.getAllLatestResourceVersionInfo();
+    this.requireShop(tree);
     showPercent(0.5);
     const info = await this.onDemandResourcesService.getAllOnDemandResources();
     showPercent(0.8);
@@ -69,5 +79,17 @@ export class InitialResourceDownload {
     await preparePatterns();
     this.bundlesPersistor.updateStateForInitialResourceDownload(info);
     await this.bundlesStorage.persistCurrentState();
+  }
+
+  /** The device deletes what the tree leaves out, and no screen opens without texts and products. */
+  private requireShop(tree: ResourceVersionInfo): void {
+    const locale = this.locale();
+    const offered = new Set(idsOfTree(tree));
+    const needed = [
+      translationsResourceId(locale),
+      productSelectionResourceId(this.versionApi.appVersion, locale),
+    ];
+    const missing = needed.filter((id) => !offered.has(id));
+    if (missing.length > 0) throw new UnusableAnswerException(`The shop lacks ${missing.join()}`);
   }
 }

@@ -10,7 +10,11 @@ import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { AppVersion } from '@/core/app-version';
 import { CacheDomain } from '@/core/cache-domains';
 import { DialogResult } from '@/core/enums';
-import { NoDiskSpaceException } from '@/core/errors';
+import {
+  InternetConnectionDeclineException,
+  NoDiskSpaceException,
+  UnusableAnswerException,
+} from '@/core/errors';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { VersionApi } from '@/core/platform-services/version-api';
@@ -115,9 +119,13 @@ it.each([
   expect(setTenantAndStage).toHaveBeenCalledTimes(opensShop ? 0 : 1);
 });
 
-it('goes on with what is there when the shop answers with an error', async () => {
+it.each([
+  ['answers with an error', new HttpErrorResponse({ status: 503 })],
+  ['answers nonsense', new UnusableAnswerException()],
+  ['is lost, and the customer tries no more', new InternetConnectionDeclineException()],
+])('goes on with what is there when the shop %s', async (_, error) => {
   const { sequence, download, dialogs, navigate } = prepare();
-  download.findChanges.mockRejectedValue(new HttpErrorResponse({ status: 503 }));
+  download.findChanges.mockRejectedValue(error);
   await sequence.start();
   expect(dialogs()).toEqual([]);
   expect(navigate).toHaveBeenCalledOnce();

@@ -8,7 +8,11 @@ import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { CancellationToken } from '@/core/async/cancellation-token';
 import { CacheDomain } from '@/core/cache-domains';
 import { DialogResult } from '@/core/enums';
-import { InternetConnectionDeclineException, isNoDiskSpaceException } from '@/core/errors';
+import {
+  InternetConnectionDeclineException,
+  isNoDiskSpaceException,
+  UnusableAnswerException,
+} from '@/core/errors';
 import { clamp } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
@@ -202,11 +206,12 @@ export class StartSequence {
 
   /** Answers whether the application can go on without the update. */
   private async handleError(error: unknown): Promise<boolean> {
-    if (error instanceof HttpErrorResponse) {
-      this.logger.warn(this, 'client is online but server is unreachable. trying offline');
+    if (error instanceof HttpErrorResponse || error instanceof UnusableAnswerException) {
+      this.logger.warn(this, 'client is online but server is unreachable. trying offline', error);
       return this.validateLocalResources();
     }
     if (error instanceof InternetConnectionDeclineException) {
+      if (await this.hasWholeResources()) return true;
       await this.clearSelectedTenant();
     } else if (isNoDiskSpaceException(error)) {
       await this.showNoDiskSpaceDialog(() => this.initializeResources());
@@ -218,10 +223,14 @@ export class StartSequence {
   }
 
   private async validateLocalResources(): Promise<boolean> {
-    const isUsable =
-      this.repository.getAll().length > 0 && !(await this.updateService.isForceResourceUpdateSet());
+    const isUsable = await this.hasWholeResources();
     if (!isUsable) await this.handleOutdatedLocalResources();
     return isUsable;
+  }
+
+  private async hasWholeResources(): Promise<boolean> {
+    const isForced = await this.updateService.isForceResourceUpdateSet();
+    return this.repository.getAll().length > 0 && !isForced;
   }
 
   private async handleOutdatedLocalResources(): Promise<void> {

@@ -15,7 +15,7 @@ export abstract class BaseStaticResourceWriter implements StaticResourceProvider
   protected abstract getResourceUrlInternal(id: string): Promise<string>;
 
   /** Throws for content that could be stored but never be used. */
-  check(_content: Uint8Array): void {}
+  check(_id: string, _content: Uint8Array): void {}
 
   async save(metadata: AvailableResourceMetadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
     this.requireSupport(metadata);

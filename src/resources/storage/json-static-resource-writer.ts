@@ -1,9 +1,11 @@
+import * as v from 'valibot';
 import { CacheDomain } from '@/core/cache-domains';
-import { ResourceNotFoundException } from '@/core/errors';
+import { ResourceNotFoundException, toError, UnusableAnswerException } from '@/core/errors';
+import type { CacheApi } from '@/core/platform-services/cache-api';
 import { MimeType } from '@/core/resource-kinds';
-import { parseJson } from '@/core/values';
 import type { AvailableResourceMetadata } from '../available-resources';
 import { BaseStaticResourceWriter } from './base-static-resource-writer';
+import type { ResourceForm } from './resource-forms';
 
 const DATA = CacheDomain.STATIC_RESOURCE_DATA;
 
@@ -11,20 +13,32 @@ const DATA = CacheDomain.STATIC_RESOURCE_DATA;
 export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
   private readonly decoder = new TextDecoder('utf-8', { fatal: true });
 
+  constructor(
+    cacheApi: CacheApi,
+    private readonly forms: readonly ResourceForm[],
+  ) {
+    super(cacheApi);
+  }
+
   override supportsResource({ mimeType }: AvailableResourceMetadata): boolean {
     return mimeType === MimeType.JSON.identifier;
   }
 
   /** A damaged document would stay until its next version, and no start ends without some. */
-  override check(content: Uint8Array): void {
-    parseJson(this.decoder.decode(content));
+  override check(id: string, content: Uint8Array): void {
+    const form = this.forms.find(({ baseId }) => id.startsWith(baseId))?.form ?? v.unknown();
+    try {
+      v.parse(v.pipe(v.string(), v.parseJson(), form), this.decoder.decode(content));
+    } catch (error) {
+      throw new UnusableAnswerException(`${id}: ${toError(error).message}`);
+    }
   }
 
   protected override async saveResourceFile(
     id: string,
     content: Uint8Array<ArrayBuffer>,
   ): Promise<void> {
-    this.check(content);
+    this.check(id, content);
     await this.cacheApi.setValue(DATA, id, this.decoder.decode(content));
   }
 

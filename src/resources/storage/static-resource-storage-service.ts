@@ -9,6 +9,7 @@ import type { AvailableResourceMetadata } from '../available-resources';
 import { FileStaticResourceWriter } from './file-static-resource-writer';
 import { JsonStaticResourceWriter } from './json-static-resource-writer';
 import type { BaseStaticResourceWriter } from './base-static-resource-writer';
+import { RESOURCE_FORM } from './resource-forms';
 
 const FILE_TYPES = [
   MimeType.SVG,
@@ -30,7 +31,8 @@ function createWriters(): readonly BaseStaticResourceWriter[] {
   const cacheApi = inject(CacheApi);
   const fileApi = inject(FileApi);
   const writeFiles = (type: MimeType) => new FileStaticResourceWriter(type, fileApi, cacheApi);
-  return [new JsonStaticResourceWriter(cacheApi), ...FILE_TYPES.map(writeFiles)];
+  const forms = inject(RESOURCE_FORM, { optional: true }) ?? [];
+  return [new JsonStaticResourceWriter(cacheApi, forms), ...FILE_TYPES.map(writeFiles)];
 }
 
 @Injectable({ providedIn: 'root' })
@@ -46,7 +48,7 @@ export class StaticResourceStorageService implements DesignerOnAppInit {
   }
 
   check(metadata: AvailableResourceMetadata, content: Uint8Array): void {
-    this.writerOf(metadata)?.check(content);
+    this.writerOf(metadata)?.check(metadata.id, content);
   }
 
   /** The records without those whose files have come to harm. */

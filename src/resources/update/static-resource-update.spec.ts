@@ -3,7 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { isEqual } from 'es-toolkit';
 import { from } from 'rxjs';
 import { CancellationToken, TokenCancelledException } from '@/core/async/cancellation-token';
-import { isFileNotFoundException, isNoDiskSpaceException } from '@/core/errors';
+import {
+  isFileNotFoundException,
+  isNoDiskSpaceException,
+  UnusableAnswerException,
+} from '@/core/errors';
 import { MimeType } from '@/core/resource-kinds';
 import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
 import { StaticResourceService } from '../static-resource-service';
@@ -112,11 +116,24 @@ describe('an update', () => {
     shop.offer('single/4', 2, MimeType.JSON);
     const page = new TextEncoder().encode('<html>Welcome to our hotel</html>').buffer;
     vi.spyOn(shop, 'download').mockReturnValueOnce(page);
-    await expect(device.update()).rejects.toThrow(SyntaxError);
+    await expect(device.update()).rejects.toThrow(UnusableAnswerException);
 
     await device.start();
     await device.update();
     await expect(readAll()).resolves.toMatchObject({ 'single/4': '2' });
+  });
+
+  it('changes nothing when a document lacks what every start reads', async () => {
+    const before = await readAll();
+    for (const id of [...IDS, 'i18n-de_AT']) shop.offer(id, 2, MimeType.JSON);
+    const download = shop.download.bind(shop);
+    vi.spyOn(shop, 'download').mockImplementation((url) =>
+      url.includes('i18n') ? new TextEncoder().encode('{}').buffer : download(url),
+    );
+    await expect(device.update()).rejects.toThrow('There are no texts');
+    await device.start();
+    await expect(readAll()).resolves.toEqual(before);
+    await expect(isOutdated()).resolves.toBe(false);
   });
 
   it('changes nothing when it is cancelled', async () => {

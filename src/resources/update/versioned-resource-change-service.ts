@@ -7,6 +7,7 @@ import type {
   OnDemandResourceInfo,
   ResourceVersionInfo,
 } from '@/backend/rest/models';
+import { UnusableAnswerException } from '@/core/errors';
 import { partition, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
 import type { AvailableResourceMetadata } from '../available-resources';
 import {
@@ -119,7 +120,7 @@ export class VersionedResourceChangeService {
   }
 }
 
-function idsOfTree({ resourceId, children }: ResourceVersionInfo): string[] {
+export function idsOfTree({ resourceId, children }: ResourceVersionInfo): string[] {
   return [resourceId, ...children.flatMap(idsOfTree)];
 }
 
@@ -144,7 +145,7 @@ function downloadPackage(
 function requireFile(files: ReadonlyMap<string, OnDemandFile>, id: string): OnDemandFile {
   const file = files.get(id);
   if (file) return file;
-  throw new Error(
+  throw new UnusableAnswerException(
     `Deleted files are not supposed to end up here, but got ${id} which does not exist`,
   );
 }
