@@ -170,9 +170,9 @@ export const texts: Texts = {
   },
   'PRE_SELECTION.MANUAL.FIRST_DAY': { de: 'Erster Tag', cs: 'První den', sk: 'Prvý deň' },
   'PRE_SELECTION.MANUAL.HINT_DESCRIPTION': {
-    de: 'In deinen Alben findest du jedes einzelne Foto.',
-    cs: 'Ve svých albech najdeš každou jednotlivou fotku.',
-    sk: 'Vo svojich albumoch nájdeš každú jednu fotku.',
+    de: 'In deinen Alben findest du jedes einzelne Foto. Neue holst du von deinem Gerät dazu.',
+    cs: 'Ve svých albech najdeš každou jednotlivou fotku. Nové přidáš ze svého zařízení.',
+    sk: 'Vo svojich albumoch nájdeš každú jednu fotku. Nové pridáš zo svojho zariadenia.',
   },
   'PRE_SELECTION.MANUAL.HINT_TITLE': {
     de: 'Lieber selbst auswählen?',

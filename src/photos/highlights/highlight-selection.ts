@@ -22,6 +22,7 @@ import { SelectedProductQuery } from '@/products/selection/selected-product-stor
 import { PreselectionDialog } from '@/ui/controls/bottom-bars/preselection-dialog';
 import { ButtonPrimary, ButtonSecondary } from '@/ui/controls/buttons/buttons';
 import { FailureNotice } from '@/ui/toast/failure-notice';
+import { AddFilesButtons } from '../gallery/add-files-buttons';
 import { EmptyGalleryComponent } from '../gallery/empty-gallery';
 import { confirmedPhotos } from '../selection/confirmed-photos';
 import type { ImageLoadConfirmEvent } from '../selection/image-load-confirm-event';
@@ -38,6 +39,7 @@ import { getPreviewImageId } from './highlight-preview';
 @Component({
   selector: 'lv-mobile-highlight-selection',
   imports: [
+    AddFilesButtons,
     ButtonPrimary,
     ButtonSecondary,
     EmptyGalleryComponent,

@@ -11,6 +11,7 @@ import { setAppTenantAndLocale } from '@/core/tenant';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { GalleryApi } from '../gallery/gallery-api';
 import { ImageProviders } from '../images/image-provider';
 import type { ImageLoadConfirmEvent } from '../selection/image-load-confirm-event';
 import { newPhoto } from '../testing/photo-fixture';
@@ -59,6 +60,7 @@ beforeEach(() => {
     providers: [
       provideTranslateService({}),
       { provide: ImageProviders, useValue: [] },
+      { provide: GalleryApi, useValue: {} },
       { provide: PhotoGroupsService, useValue: { generateHighlights } },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
     ],
