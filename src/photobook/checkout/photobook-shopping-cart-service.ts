@@ -1,12 +1,19 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { PhotoBookProject } from '@/core/project-model/project';
 import { PagedProjectShoppingCartService } from '@/projects/paged-projects/paged-project-shopping-cart-service';
+import { OverviewWarningService } from '../overview/overview-warning-service';
 
 @Injectable({ providedIn: 'root' })
 export class PhotobookShoppingCartService extends PagedProjectShoppingCartService<PhotoBookProject> {
+  private readonly overviewWarningService = inject(OverviewWarningService);
+
   protected override readonly mode = 'photobook';
 
   protected override titleOf({ layoutSettings }: PhotoBookProject): string | undefined {
     return layoutSettings.layoutSettings?.title;
+  }
+
+  protected override countUnplacedPhotos(): number {
+    return this.overviewWarningService.imagesNotInBookCount();
   }
 }

@@ -1,17 +1,22 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { UserLoginActions } from '@/backend/session/user-login-actions';
+import { DialogResult } from '@/core/enums';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
+import { ProjectValidationWarningsDialog } from '@/projects/checkout/checkout-dialogs';
 import {
   CommonShoppingCartService,
   ValidationDialogResult,
 } from '@/projects/checkout/common-shopping-cart-service';
+import { ShoppingCartProjectUploadService } from '@/projects/checkout/shopping-cart-project-upload-service';
 import {
   NoTitleConfirmation,
   NoTitleConfirmationDialog,
 } from '@/projects/paged-projects/no-title-confirmation-dialog';
+import { newPhotos } from '@/projects/testing/paged-project-device';
 import { book, createBook, newBookDevice } from '../testing/book-device';
 import { PhotobookShoppingCartService } from './photobook-shopping-cart-service';
 
@@ -41,6 +46,21 @@ async function order(answer: NoTitleConfirmation) {
   await TestBed.inject(PhotobookShoppingCartService).gotoUploadWithValidation(project);
   return orders;
 }
+
+it('asks before it orders a book that has no room for all chosen photos', async () => {
+  const device = newBookDevice();
+  await device.start(
+    provideRouter([{ path: '**', children: [] }]),
+    { provide: ImageProviders, useClass: DrawnPhotos, multi: true },
+    { provide: ShoppingCartProjectUploadService, useValue: {} },
+    { provide: UserLoginActions, useValue: {} },
+  );
+  device.dialogs.expect(NoTitleConfirmationDialog, () => NoTitleConfirmation.Confirm);
+  device.dialogs.expect(ProjectValidationWarningsDialog, () => DialogResult.Cancel);
+  const project = await createBook(newPhotos(300));
+  const cart = TestBed.inject(PhotobookShoppingCartService);
+  expect(await cart.gotoUploadWithValidation(project)).toBe(true);
+});
 
 describe('a book without a title', () => {
   it('is ordered if the customer wants it like this', async () => {

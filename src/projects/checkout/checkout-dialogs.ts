@@ -1,20 +1,44 @@
 import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { DialogResult } from '@/core/enums';
 import { isPhotoBookProject } from '@/core/project-model/project-guards';
 import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 import { ProjectQuery } from '../contracts/project-query';
 
+/** What does not stop an order, but may not be as the customer wants it. */
+export interface OrderDoubts {
+  readonly hasWarnings: boolean;
+  /** How many of the chosen photos no page had room for. */
+  readonly unplacedPhotoCount: number;
+}
+
 /** The project can be ordered, although something about it may not be as the customer wants it. */
 @Component({
   selector: 'lv-project-validation-warnings-dialog',
-  imports: [TextModal],
-  template: QUESTION,
+  imports: [TextModal, TranslatePipe],
+  template: `
+    <lv-text-modal [content]="content" (answered)="close($event)">
+      @if (overlayInputData.hasWarnings) {
+        <p>{{ 'WARNINGS.CONFIRM.DESCRIPTION' | translate }}</p>
+      }
+      @if (overlayInputData.unplacedPhotoCount; as nof_images) {
+        <p>
+          {{ 'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MESSAGE' | translate: { nof_images } }}
+          {{ 'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MODAL.DESCRIPTION' | translate }}
+        </p>
+      }
+    </lv-text-modal>
+  `,
+  styles: `
+    p + p {
+      margin-top: var(--space-3);
+    }
+  `,
 })
-export class ProjectValidationWarningsDialog extends QuestionDialog {
+export class ProjectValidationWarningsDialog extends QuestionDialog<OrderDoubts> {
   protected readonly content = {
     title: 'WARNINGS.CONFIRM.TITLE',
-    text: 'WARNINGS.CONFIRM.DESCRIPTION',
     cancel: 'WARNINGS.CONFIRM.OK_AND_CANCEL',
     confirm: 'WARNINGS.CONFIRM.OK_AND_CONTINUE',
   };

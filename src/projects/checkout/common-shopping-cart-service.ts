@@ -20,6 +20,7 @@ import {
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import {
   ImageUploadAuthenticationDialog,
+  type OrderDoubts,
   ProjectValidationWarningsDialog,
 } from './checkout-dialogs';
 import { ShoppingCartProjectUploadService } from './shopping-cart-project-upload-service';
@@ -56,15 +57,18 @@ export class CommonShoppingCartService {
   /** What nobody could print has to be mended; about anything else the customer decides. */
   async handleValidationWarnings(
     warnings: readonly ProjectWarning[],
-    dialog: Type<QuestionDialog> = ProjectValidationWarningsDialog,
+    dialog: Type<QuestionDialog<OrderDoubts>> = ProjectValidationWarningsDialog,
+    unplacedPhotoCount = 0,
   ): Promise<ValidationDialogResult> {
-    if (warnings.length === 0) return ValidationDialogResult.Continue;
+    const hasWarnings = warnings.length > 0;
+    if (!hasWarnings && unplacedPhotoCount === 0) return ValidationDialogResult.Continue;
     const [errorType] = blockingWarnings(warnings.map(({ warning }) => warning));
     if (errorType !== undefined) {
       await this.portalService.openDialog(ProjectValidationErrorsDialog, { errorType });
       return ValidationDialogResult.Cancel;
     }
-    return toGateAnswer((await this.portalService.openDialog(dialog)) === DialogResult.Confirm);
+    const answer = await this.portalService.openDialog(dialog, { hasWarnings, unplacedPhotoCount });
+    return toGateAnswer(answer === DialogResult.Confirm);
   }
 
   /** Orders the open project in the given form. Calls that overlap share one order. */

@@ -12,7 +12,7 @@ import { FailureNotice } from '@/ui/toast/failure-notice';
 import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
 import type { CheckoutSaveMode } from '../contracts/should-save-project-before-checkout-service';
 import { ProjectToBackendMapperService } from '../mapping/project-to-backend-mapper-service';
-import { ProjectValidationWarningsDialog } from './checkout-dialogs';
+import { type OrderDoubts, ProjectValidationWarningsDialog } from './checkout-dialogs';
 import { CommonShoppingCartService, ValidationDialogResult } from './common-shopping-cart-service';
 
 /** The one way from a cart button into the cart. Products add what is different with them. */
@@ -26,7 +26,8 @@ export abstract class ProductShoppingCartService<
   protected readonly portalService = inject(PortalService);
 
   /** Asks about warnings that do not stop an order. */
-  protected readonly warningsDialog: Type<QuestionDialog> = ProjectValidationWarningsDialog;
+  protected readonly warningsDialog: Type<QuestionDialog<OrderDoubts>> =
+    ProjectValidationWarningsDialog;
 
   /** A second tap joins the first, or its questions would lead into the cart once more. */
   override readonly gotoUploadWithValidation = singleFlight(
@@ -41,6 +42,11 @@ export abstract class ProductShoppingCartService<
 
   /** Checks everything anew, whatever the screens have found out before. */
   protected abstract validate(project: Project): Promise<readonly ProjectWarning[]>;
+
+  /** The photos that the customer has chosen, but for which the product has no room. */
+  protected countUnplacedPhotos(): number {
+    return 0;
+  }
 
   protected saveModeFor({ productKey }: ProjectModel): CheckoutSaveMode {
     const { allowedFeatures } = this.productMetadataRepository.getProductMetadata(productKey);
@@ -69,6 +75,7 @@ export abstract class ProductShoppingCartService<
     const answer = await this.commonShoppingCartService.handleValidationWarnings(
       warnings,
       this.warningsDialog,
+      this.countUnplacedPhotos(),
     );
     if (answer === ValidationDialogResult.Cancel) return true;
     const stored = await this.projectToBackendMapperService.mapFrontendToBackendModel(project);

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { DialogResult } from '@/core/enums';
+import type { OrderDoubts } from '@/projects/checkout/checkout-dialogs';
 import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 
@@ -19,7 +20,7 @@ export class NoSelectedPhotosDialog extends MessageDialog {
   imports: [TextModal],
   template: QUESTION,
 })
-export class SinglePhotoValidationWarningsDialog extends QuestionDialog {
+export class SinglePhotoValidationWarningsDialog extends QuestionDialog<OrderDoubts> {
   protected readonly content = {
     title: 'WARNINGS.CONFIRM.TITLE',
     text: 'WARNINGS.CONFIRM.DESCRIPTION_SINGLE_PHOTO',
