@@ -31,8 +31,8 @@ export function projectRoutes(server: FastifyInstance, tenant: TenantShop): void
   server.get('/downloadSettings', () => ({ maxImageCacheAge: maxUrlAge, maxUrlAge }));
   server.get('/uploadSettings', () => ({ jpgQuality }));
 
+  // Photos belong to their customer, also when the project they were uploaded for is gone.
   server.post('/:projectId/resources/scaled/downloadUrls/all', (request) => {
-    requireProject(tenant, request);
     const ids = v.parse(v.array(v.string()), request.body);
     return ids.flatMap((id) => {
       const photo = findPhoto(tenant.shop.database, request.customer, id);

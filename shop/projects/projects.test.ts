@@ -125,7 +125,6 @@ const projectRequests = [
   ['PUT', '/updateCloudProject?force=true'],
   ['POST', '/duplicate'],
   ['POST', '/resources/createMissing'],
-  ['POST', '/resources/scaled/downloadUrls/all'],
   ['POST', '/resources/requestUploadUrlsBulkV2'],
   ['POST', '/addToCart?quantity=1'],
   ['GET', '/resources/missing'],

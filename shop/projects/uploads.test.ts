@@ -85,6 +85,16 @@ test('a photo is asked for once, in the size of its frame, and then shown in its
   }
 });
 
+test('photos stay with their customer when the project is gone that brought them', async () => {
+  const url = `${root}/gone/resources/scaled/downloadUrls/all`;
+  const countFor = async (asking: string) => {
+    const response = await shop.ask({ method: 'POST', url, session: asking, payload: [beach] });
+    return response.json<unknown[]>().length;
+  };
+  assert.ok((await countFor(session)) > 0);
+  assert.equal(await countFor(shop.signIn(1)), 0);
+});
+
 test('two orders keep their own picture of a text, also when they are uploaded together', async () => {
   const text = { id: 'title', type: 'richTextProjectResource' };
   const framePlacement = { width: 40, height: 10 };

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { CacheDomain } from '@/core/cache-domains';
 import { DialogResult } from '@/core/enums';
-import { cloudProjectIdOf, hasContent } from '@/core/project-model/cloud-marks';
+import { cloudProjectIdOf, hasContent, withCloudProjectId } from '@/core/project-model/cloud-marks';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectRenameErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
@@ -145,7 +146,8 @@ describe('the projects of a device', () => {
     const local = { ...photo, id: 'local', url: '/DCIM/1.jpg' };
     const cloudProject = newStoredNotebook('cloud', '', {
       contentVersion: 7,
-      resources: [photo, local],
+      // It came from another project, which may be gone.
+      resources: [withCloudProjectId(photo as StoredPhoto, 'older'), local],
     });
     const result = await TestBed.inject(ProjectSaveHandlerService).saveAsProject(
       cloudProject,

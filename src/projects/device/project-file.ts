@@ -23,7 +23,8 @@ type ProjectFile = ProjectModel & { readonly cloudNotes?: CloudNotes };
 export function toProjectFile(project: ProjectModel): string {
   const cloudNotes: CloudNotes = {
     isTempCloudProject: isTempCloudProject(project),
-    photoSources: photoSourcesOf(project.resources),
+    // The cloud holds all photos of its own projects, wherever they once came from.
+    photoSources: isInCloud(project) ? {} : photoSourcesOf(project.resources),
   };
   return toJson({ ...project, cloudNotes });
 }
@@ -47,14 +48,13 @@ export function parseSavedProject(text: string, projectId: string): ProjectModel
 
 /** A copy that belongs to this device, though the cloud may still hold some of its photos. */
 export function toDeviceCopy(project: ProjectModel): ProjectModel {
-  const isInCloud = project.contentVersion !== 0;
-  const resources = isInCloud
-    ? withPhotoSources(project.resources, (photo) =>
-        hasNoUrl(photo) ? (cloudProjectIdOf(photo) ?? project.id) : undefined,
-      )
+  const resources = isInCloud(project)
+    ? withPhotoSources(project.resources, (photo) => (hasNoUrl(photo) ? project.id : undefined))
     : project.resources;
   return withoutTempCloudMark({ ...project, id: newUuid(), contentVersion: 0, resources });
 }
+
+const isInCloud = ({ contentVersion }: ProjectModel): boolean => contentVersion !== 0;
 
 function photoSourcesOf(resources: readonly StoredResource[]): Record<string, string> {
   const sources: Record<string, string> = {};

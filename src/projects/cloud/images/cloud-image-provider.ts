@@ -8,6 +8,7 @@ import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { visibleCropRectangle } from '@/photos/crop/crop-geometry';
 import { applyImageFilters } from '@/photos/filters/apply-image-filters';
+import { allExist } from '@/photos/images/generated-image';
 import {
   type ImageExistence,
   type ImageLoader,
@@ -16,13 +17,9 @@ import {
 } from '@/photos/images/image-provider';
 import { imageUrlOf } from '@/photos/images/url-image';
 import { CloudImageRequests } from './cloud-image-requests';
-import { chooseResolution, neededPictureSize } from './stored-resolution';
+import { chooseResolution, neededPictureSize, type StoredResolution } from './stored-resolution';
 
 type Photos = readonly LoadedPhoto[];
-
-/** The shop keeps what belongs to a project, so nobody has to ask for each photo. */
-const allExist = async (photos: Photos): Promise<readonly ImageExistence[]> =>
-  photos.map(({ id: imageId }) => ({ imageId, exists: true }));
 
 /** Loads photos that only the cloud has. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +28,15 @@ export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
   private readonly cloudImageRequests = inject(CloudImageRequests);
   private readonly logger = inject(Logger);
 
-  readonly imagesExist = allExist;
+  /** Without an answer a photo counts as there. */
+  async imagesExist(photos: Photos): Promise<readonly ImageExistence[]> {
+    return Promise.all(
+      photos.map(async (photo) => {
+        const found = await this.resolutionsOf(photo).catch(() => undefined);
+        return { imageId: photo.id, exists: found?.length !== 0 };
+      }),
+    );
+  }
 
   async loadThumbnail(
     { image, dimensions, imagePlacement, filters }: ThumbnailRequest<LoadedPhoto>,
@@ -41,7 +46,7 @@ export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
     const target = scaleSize(dimensions, devicePixelRatio);
     const crop = visibleCropRectangle(image.exif, imagePlacement);
     const chosen = chooseResolution(
-      await this.cloudImageRequests.getResolutions(cloudProjectIdOf(image) ?? '', image.id),
+      await this.resolutionsOf(image),
       neededPictureSize(image.exif, crop, target),
     );
     if (!chosen) throw new ImageNotFoundError(image.id);
@@ -49,6 +54,10 @@ export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
     const { url, width, height } = chosen;
     const thumbnailDimensions = { width, height };
     return applyImageFilters({ ...wholePicture(image, url), thumbnailDimensions }, filters);
+  }
+
+  private resolutionsOf(photo: LoadedPhoto): Promise<readonly StoredResolution[]> {
+    return this.cloudImageRequests.getResolutions(cloudProjectIdOf(photo) ?? '', photo.id);
   }
 }
 
