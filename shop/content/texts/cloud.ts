@@ -72,6 +72,16 @@ export const texts: Texts = {
     cs: 'do {expiration_timestamp}',
     sk: 'do {expiration_timestamp}',
   },
+  'CLOUD.PHOTOS.NO_INTERNET': {
+    de: 'Die Fotos aus der Cloud siehst du, sobald du wieder online bist.',
+    cs: 'Fotky z cloudu uvidíš, až budeš zase online.',
+    sk: 'Fotky z cloudu uvidíš, keď budeš zase online.',
+  },
+  'CLOUD.PHOTOS.SIGNED_OUT': {
+    de: 'Melde dich an, um die Fotos aus der Cloud zu sehen.',
+    cs: 'Přihlas se a uvidíš fotky z cloudu.',
+    sk: 'Prihlás sa a uvidíš fotky z cloudu.',
+  },
   'CLOUD.PROJECT_OVERVIEW.INFO.NO_INTERNET': {
     de: 'Deine Projekte in der Cloud siehst du, sobald du wieder online bist.',
     cs: 'Projekty v cloudu uvidíš, až budeš zase online.',

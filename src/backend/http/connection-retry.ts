@@ -8,6 +8,7 @@ import { openDialogOnce } from '@/ui/portal/open-dialog-once';
 import { PortalService } from '@/ui/portal/portal-service';
 import { basePath } from '../base-path';
 import { isConnectionIssue } from './backend-failure';
+import { isForPictures } from './picture-requests';
 
 const REPEATS = 4;
 const REPEAT_AFTER = 500;
@@ -18,6 +19,9 @@ const EXEMPT_ADDRESSES = [
   'api/public/currentUser',
   'api/public/versionCheck',
 ];
+
+/** Saves and orders begin with it, and whoever saves wants to know. */
+const FIRST_STEP_OF_SAVING = 'api/secure/project/uploadSettings';
 
 /** One question for all requests that fail while it is open. */
 @Injectable({ providedIn: 'root' })
@@ -35,14 +39,16 @@ export const connectionRetryInterceptor: HttpInterceptorFn = (request, next) => 
   if (!inject(basePath)) return throwError(() => new RequestUrlError(request.url));
   if (isExempt(request)) return next(request);
   const connectionQuestion = inject(ConnectionQuestion);
-  return next(request).pipe(
+  const repeated = next(request).pipe(
     retry({ count: REPEATS, delay: whenConnectionIsLost(() => timer(REPEAT_AFTER)) }),
-    retry({ delay: whenConnectionIsLost(() => connectionQuestion.ask()) }),
   );
+  if (isForPictures(request)) return repeated;
+  return repeated.pipe(retry({ delay: whenConnectionIsLost(() => connectionQuestion.ask()) }));
 };
 
 function isExempt({ url, method }: HttpRequest<unknown>): boolean {
-  if (method === 'GET' && url.includes('api/secure/project')) return true;
+  const isLookingAtProjects = method === 'GET' && url.includes('api/secure/project');
+  if (isLookingAtProjects) return !url.endsWith(FIRST_STEP_OF_SAVING);
   return EXEMPT_ADDRESSES.some((address) => url.includes(address));
 }
 

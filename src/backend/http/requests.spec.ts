@@ -53,12 +53,27 @@ describe('a lost connection', () => {
     }
   };
 
-  it('is up to the caller where the customer only looks at projects', async () => {
+  it.each([
+    ['the customer only looks at projects', 'GET', PROJECT],
+    ['pictures come into view', 'POST', `${PROJECT}/resources/scaled/downloadUrls/all`],
+  ])('is up to the caller where %s', async (_, method, url) => {
     const { http, openDialog } = startBackend();
-    const answer = send('GET', PROJECT);
-    loseConnection(http, PROJECT);
-    await expect(answer).rejects.toMatchObject({ status: 0 });
+    const answer = expect(send(method, url)).rejects.toMatchObject({ status: 0 });
+    for (let attempt = 0; attempt < 5; attempt++) {
+      http.match(url).forEach((request) => request.error(new ProgressEvent('error')));
+      await vi.advanceTimersByTimeAsync(500);
+    }
+    await answer;
     expect(openDialog).not.toHaveBeenCalled();
+  });
+
+  it('leads to a question with the first request of a save', async () => {
+    const { http, openDialog } = startBackend();
+    openDialog.mockReturnValueOnce(new CompletablePromise<DialogResult>());
+    const url = `${SHOP}/api/secure/project/uploadSettings`;
+    void send('GET', url);
+    await loseAllAttempts(http, [url]);
+    expect(openDialog).toHaveBeenCalledOnce();
   });
 
   it('is overcome in silence when it comes back soon', async () => {

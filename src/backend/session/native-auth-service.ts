@@ -58,8 +58,10 @@ export class NativeAuthService extends AuthService {
       : this.networkConnectionApi.hasInternetConnection();
     if (!isOnline) return;
     this.logger.info(this, 'performing logout');
-    await this.logoutFromBackend();
+    const { sessionId } = this.authenticationQuery.getValue();
+    // Before the session ends, so that no answer from then on is taken for one that has expired.
     await this.clearSessionCaches();
+    if (sessionId) await this.logoutFromBackend(sessionId);
     await this.logoutInBrowser();
   }
 
@@ -99,9 +101,9 @@ export class NativeAuthService extends AuthService {
     return stored ? (parseJson(stored) as UserDto) : undefined;
   }
 
-  private async logoutFromBackend(): Promise<void> {
-    if (!this.authenticationQuery.hasSessionId$.value) return;
-    const options = { params: { noRedirect: 1 }, responseType: 'text' } as const;
+  private async logoutFromBackend(sessionId: string): Promise<void> {
+    const headers = { 'X-Authentication': sessionId };
+    const options = { headers, params: { noRedirect: 1 }, responseType: 'text' } as const;
     try {
       await firstValueFrom(this.http.get(`${this.basePath}/auth/logout`, options));
     } catch (error) {

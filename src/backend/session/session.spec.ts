@@ -76,6 +76,16 @@ describe('an expired session', () => {
     expect(openDialog).not.toHaveBeenCalled();
   });
 
+  it('asks nobody when the customer has signed out meanwhile', async () => {
+    const { http, openDialog } = startBackend();
+    signIn('old');
+    const answer = send(`${PROJECTS}/1`);
+    TestBed.inject(AuthenticationActions).clearSessionId();
+    expireAll(http, [`${PROJECTS}/1`]);
+    await expect(answer).rejects.toThrow('401');
+    expect(openDialog).not.toHaveBeenCalled();
+  });
+
   it('ends the requests of a customer who does not want to sign in', async () => {
     const { http, openDialog } = startBackend();
     openDialog.mockResolvedValueOnce(undefined);
@@ -89,6 +99,7 @@ describe('an expired session', () => {
     ['GET', PROJECTS, false],
     ['GET', `${SHOP}/api/public/currentUser`, false],
     ['POST', PROJECTS, true],
+    ['POST', `${PROJECTS}/1/resources/scaled/downloadUrls/all`, false],
     ['GET', 'https://photos.example/1', true],
   ])('%s %s asks to sign in: %s', async (method, url, asks) => {
     const { http, openDialog } = startBackend();

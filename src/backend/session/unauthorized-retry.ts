@@ -5,6 +5,7 @@ import { AuthenticationCancelledException } from '@/core/errors';
 import { openDialogOnce } from '@/ui/portal/open-dialog-once';
 import { PortalService } from '@/ui/portal/portal-service';
 import { hasStatus } from '../http/backend-failure';
+import { isForPictures } from '../http/picture-requests';
 import { AuthenticationQuery } from './authentication-store';
 import { UnauthenticatedDialogComponent } from './unauthenticated-dialog';
 
@@ -52,7 +53,8 @@ export const unauthorizedRetryInterceptor: HttpInterceptorFn = (request, next) =
       delay: async (error: unknown) => {
         if (!hasStatus(error, 401)) throw error;
         const { sessionId } = authenticationQuery.getValue();
-        // A slow answer may arrive when the customer has signed in again already.
+        // A slow answer may arrive when the customer has signed out, or in again already.
+        if (sessionId === undefined && sentWith !== '') throw error;
         const hasNewSession = sessionId !== undefined && sessionId !== sentWith;
         if (!hasNewSession) await signInQuestion.ask(sentWith, error);
       },
@@ -60,6 +62,8 @@ export const unauthorizedRetryInterceptor: HttpInterceptorFn = (request, next) =
   );
 };
 
-function isExempt({ method, url }: HttpRequest<unknown>): boolean {
+function isExempt(request: HttpRequest<unknown>): boolean {
+  const { method, url } = request;
+  if (isForPictures(request)) return true;
   return method === 'GET' && EXEMPT_ADDRESSES.some((address) => url.endsWith(address));
 }

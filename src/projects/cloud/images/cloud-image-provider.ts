@@ -1,8 +1,10 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, untracked } from '@angular/core';
+import { UserQuery } from '@/backend/session/user-store';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { scaleSize } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { cloudProjectIdOf } from '@/core/project-model/cloud-marks';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { ImageResourceData } from '@/core/resource-kinds';
@@ -15,6 +17,7 @@ import {
   ImageNotFoundError,
   type ThumbnailRequest,
 } from '@/photos/images/image-provider';
+import { ReturnedImages } from '@/photos/images/returned-images';
 import { imageUrlOf } from '@/photos/images/url-image';
 import { CloudImageRequests } from './cloud-image-requests';
 import { chooseResolution, neededPictureSize, type StoredResolution } from './stored-resolution';
@@ -27,6 +30,18 @@ type Photos = readonly LoadedPhoto[];
 export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
   private readonly cloudImageRequests = inject(CloudImageRequests);
   private readonly logger = inject(Logger);
+
+  /** The shop shows its photos only to their customer, and none without a connection. */
+  constructor() {
+    const currentUser = inject(UserQuery).currentUser;
+    const networkConnectionApi = inject(NetworkConnectionApi);
+    const returnedImages = inject(ReturnedImages);
+    effect(() => {
+      if (currentUser() && networkConnectionApi.hasInternetConnection()) {
+        untracked(() => returnedImages.look());
+      }
+    });
+  }
 
   /** Without an answer a photo counts as there. */
   async imagesExist(photos: Photos): Promise<readonly ImageExistence[]> {

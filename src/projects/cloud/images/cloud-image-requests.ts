@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { hasStatus, isConnectionIssue } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
 import { type BatchCall, batchCalls } from '@/core/async/batched-calls';
 import { shareSuccess } from '@/core/async/share-success';
 import { sleep } from '@/core/async/timing';
 import { PX } from '@/core/geometry/units';
 import { getOrSet } from '@/core/util/collections';
+import { ToastService } from '@/ui/toast/toast-service';
 import type { StoredResolution } from './stored-resolution';
 
 type Resolutions = readonly StoredResolution[];
@@ -16,6 +18,8 @@ const BUFFER_TIME = 100;
 @Injectable({ providedIn: 'root' })
 export class CloudImageRequests {
   private readonly projectService = inject(ProjectService);
+  private readonly toastService = inject(ToastService);
+  private hasExplained = false;
   private readonly images = new Map<string, Promise<Resolutions>>();
   private readonly batches = new Map<string, (resourceId: string) => Promise<Resolutions>>();
 
@@ -51,11 +55,26 @@ export class CloudImageRequests {
     return getOrSet(this.batches, projectId, batchCalls(askTogether, BUFFER_TIME));
   }
 
+  /** Pictures ask nobody, but whoever misses them learns once how to see them. */
+  private explain(error: unknown): never {
+    const isSignedOut = hasStatus(error, 401);
+    if (!this.hasExplained && (isSignedOut || isConnectionIssue(error))) {
+      this.hasExplained = true;
+      this.toastService.translateAndDisplayMessage(
+        isSignedOut ? 'CLOUD.PHOTOS.SIGNED_OUT' : 'CLOUD.PHOTOS.NO_INTERNET',
+      );
+    }
+    throw error;
+  }
+
   private async askForAll(projectId: string, calls: readonly Call[]) {
-    const rows = await this.projectService.getScaledProjectResourceDownloadUrlsAllRes(
-      calls.map(({ args: [resourceId] }) => resourceId),
-      projectId,
-    );
+    const rows = await this.projectService
+      .getScaledProjectResourceDownloadUrlsAllRes(
+        calls.map(({ args: [resourceId] }) => resourceId),
+        projectId,
+      )
+      .catch((error: unknown) => this.explain(error));
+    this.hasExplained = false;
     const rowsOf = Map.groupBy(rows, ({ resourceId }) => resourceId);
     return calls.map(({ callId, args: [resourceId] }) => ({
       callId,

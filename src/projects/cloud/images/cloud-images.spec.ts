@@ -1,8 +1,15 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ProjectService } from '@/backend/rest/project-service';
+import { UserStore } from '@/backend/session/user-store';
 import { PX } from '@/core/geometry/units';
+import { ReturnedImages } from '@/photos/images/returned-images';
+import { newPhoto } from '@/photos/testing/photo-fixture';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { ToastService } from '@/ui/toast/toast-service';
+import { CloudImageProvider } from './cloud-image-provider';
 import { CloudImageRequests } from './cloud-image-requests';
-import { chooseResolution, neededPictureSize } from './stored-resolution';
+import { chooseResolution, neededPictureSize, type StoredResolution } from './stored-resolution';
 
 const ascending = [200, 800, 1600];
 
@@ -30,12 +37,44 @@ it.each([
   expect(needed).toEqual({ width, height: width / 2 });
 });
 
+describe('photos in the cloud', () => {
+  function openCloud(getResolutions: () => Promise<readonly StoredResolution[]>) {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: CloudImageRequests, useValue: { getResolutions } },
+        { provide: NetworkConnectionApi, useValue: { hasInternetConnection: () => true } },
+      ],
+    });
+    return TestBed.inject(CloudImageProvider);
+  }
+
+  it.each([
+    [async () => [], false],
+    [async () => [{ url: '', width: PX(4), height: PX(3) }], true],
+    [() => Promise.reject(new Error('offline')), true],
+  ])('are missed only when the shop says so (%#)', async (getResolutions, exists) => {
+    const answers = await openCloud(getResolutions).imagesExist([newPhoto('sea')]);
+    expect(answers).toEqual([{ imageId: 'sea', exists }]);
+  });
+
+  it('are tried again when their customer has signed in', () => {
+    openCloud(async () => []);
+    const { count } = TestBed.inject(ReturnedImages);
+    TestBed.tick();
+    expect(count()).toBe(0);
+    TestBed.inject(UserStore).update({ user: { userId: 'mara' } });
+    TestBed.tick();
+    expect(count()).toBe(1);
+  });
+});
+
 describe('the addresses of photos in the cloud', () => {
   const ask = vi.fn(async (ids: readonly string[], projectId: string) =>
     ids
       .filter((id) => id !== 'gone')
       .map((resourceId) => ({ resourceId, url: projectId, imageWidth: 4, imageHeight: 3 })),
   );
+  const tell = vi.fn();
   const getResolutions = async (projectId: string, id: string) => {
     const [first] = await TestBed.inject(CloudImageRequests).getResolutions(projectId, id);
     return first?.url;
@@ -49,7 +88,10 @@ describe('the addresses of photos in the cloud', () => {
       getDownloadSettings: async () => ({ maxImageCacheAge: 60, maxUrlAge: 90 }),
     };
     TestBed.configureTestingModule({
-      providers: [{ provide: ProjectService, useValue: projectService }],
+      providers: [
+        { provide: ProjectService, useValue: projectService },
+        { provide: ToastService, useValue: { translateAndDisplayMessage: tell } },
+      ],
     });
   });
   afterEach(() => void vi.useRealTimers());
@@ -78,5 +120,15 @@ describe('the addresses of photos in the cloud', () => {
     await vi.advanceTimersByTimeAsync(60_000);
     await load();
     expect(ask.mock.calls.slice(3)).toEqual(calls);
+  });
+
+  it('are explained once to a customer who has to sign in for them', async () => {
+    ask.mockRejectedValue(new HttpErrorResponse({ status: 401 }));
+    for (const id of ['1', '2']) {
+      const answer = expect(getResolutions('A', id)).rejects.toThrow();
+      await vi.advanceTimersByTimeAsync(100);
+      await answer;
+    }
+    expect(tell.mock.calls).toEqual([['CLOUD.PHOTOS.SIGNED_OUT']]);
   });
 });
