@@ -63,20 +63,25 @@ test('offers another try when the application itself did not arrive', async ({ p
   await expect(button(page, 'Österreich')).toBeVisible();
 });
 
-test('offers another try when the first screen did not arrive', async ({ page }) => {
-  await page.route('**/chunk-*.js', loseCountries);
+test('stays on the welcome until the first screen comes, or says that it did not', async ({
+  page,
+}) => {
+  const { promise: countriesAsked, resolve: onCountriesAsked } = Promise.withResolvers<Route>();
+  await page.route('**/chunk-*.js', async (route) => {
+    const response = await route.fetch();
+    if ((await response.text()).includes('lv-tenant-selection')) onCountriesAsked(route);
+    else await route.fulfill({ response });
+  });
   await page.goto('/');
+  const countries = await countriesAsked;
+  await expect(page.getByRole('status', { name: 'Velmora' })).toBeVisible();
+
+  await countries.abort();
   await expect(page.getByText('Das hat nicht geklappt')).toBeVisible();
   await page.unrouteAll({ behavior: 'wait' });
   await button(page, 'Noch einmal versuchen').click();
   await expect(button(page, 'Österreich')).toBeVisible();
 });
-
-async function loseCountries(route: Route): Promise<void> {
-  const response = await route.fetch();
-  const isLost = (await response.text()).includes('lv-tenant-selection');
-  await (isLost ? route.abort() : route.fulfill({ response }));
-}
 
 test('gives the country up with a download that is declined or cancelled', async ({ page }) => {
   await page.route(resourceList, makeLarge);
