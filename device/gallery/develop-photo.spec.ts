@@ -1,4 +1,4 @@
-import { cornerOpacity, drawLogo } from '../testing/draw-file';
+import { cornerOpacity, drawFile, drawLogo } from '../testing/draw-file';
 import { heldPhoto } from '../testing/held-photo';
 import { developPhoto } from './develop-photo';
 
@@ -41,6 +41,37 @@ it.each([
   expect(Math.max(...top)).toBeLessThan(50);
   expect(bottom[0]).toBeGreaterThan(250);
   expect(Math.max(...bottom.slice(1))).toBeLessThan(8);
+});
+
+/** A small photo whose header claims 285 megapixels; what is missing of it is taken for grey. */
+async function drawPanorama(type: string): Promise<File> {
+  const photo = await drawFile('panorama', 60, 40, type);
+  const file = new DataView(await photo.arrayBuffer());
+  if (type === 'image/png') {
+    file.setUint32(16, 30_000);
+    file.setUint32(20, 9500);
+  } else {
+    let at = 2;
+    while (file.getUint16(at) !== 0xffc0) at += 2 + file.getUint16(at + 2);
+    file.setUint16(at + 5, 9500);
+    file.setUint16(at + 7, 30_000);
+  }
+  return new File([file], photo.name, { type });
+}
+
+it('makes a JPEG smaller that has too many pixels to be printed', async () => {
+  const panorama = await drawPanorama('image/jpeg');
+  const { content, facts } = await developPhoto(panorama, await panorama.arrayBuffer());
+
+  expect(facts).toMatchObject({ width: 11_250, height: 3563, size: content.size });
+  expect(await createImageBitmap(content)).toMatchObject({ width: 11_250, height: 3563 });
+});
+
+it('refuses other photos that have too many', async () => {
+  const panorama = await drawPanorama('image/png');
+  const developing = developPhoto(panorama, await panorama.arrayBuffer());
+
+  await expect(developing).rejects.toMatchObject({ code: 'FILE_TOO_LARGE_ERROR' });
 });
 
 it('knows when an iPhone took a photo', async () => {

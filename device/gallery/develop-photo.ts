@@ -1,10 +1,12 @@
 import { newCanvas } from '../canvas';
+import { DeviceError, DeviceErrorCode } from '../errors';
 import { decodeHeic } from './decode-heic';
 import { type DecodedPhoto, decodePhoto } from './decode-photo';
 import { copySize, type Size } from './photo-copies';
 import { readPhotoExif } from './photo-exif';
 import { formatOf, type PhotoFormat } from './photo-format';
 import type { PhotoFacts } from './photo-table';
+import { isTooLarge, readHeader } from './photo-header';
 import { canBeTransparent, hasTransparentPixels, shownFormat } from './transparency';
 import { turnUpright } from './turn-upright';
 
@@ -19,11 +21,15 @@ interface DevelopedPhoto {
 /** The formats that the whole road to the printer understands; others become one of them. */
 const keptFormats: readonly (PhotoFormat | undefined)[] = ['image/jpeg', 'image/png'];
 
+/** Far more than the largest page needs, and still little enough to be drawn. */
+const REDUCED_PIXELS = 40e6;
+
 export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<DevelopedPhoto> {
   const format = formatOf(bytes);
-  const isKept = keptFormats.includes(format);
   const exif = await readPhotoExif(bytes);
-  const { picture, size } = await openPhoto(file, bytes, format, exif.orientation);
+  const { picture, size: whole } = await openPhoto(file, bytes, format, exif.orientation);
+  const size = isTooLarge(whole) ? { width: picture.width, height: picture.height } : whole;
+  const isKept = keptFormats.includes(format) && size === whole;
   const { isTransparent, ...copies } = reduced(picture, size, canBeTransparent(format));
   const content = isKept
     ? file.slice(0, file.size, format)
@@ -46,13 +52,23 @@ export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<Deve
   return { content, large, small, facts };
 }
 
+/** A JPEG that nobody could print as it is gets fewer pixels, which other formats can't. */
+function neededShare(whole: Size): number {
+  const { width, height } = whole;
+  if (isTooLarge(whole)) return Math.sqrt(REDUCED_PIXELS / (width * height));
+  return copySize(whole, 'large').width / width;
+}
+
 async function openPhoto(
   file: File,
   bytes: ArrayBuffer,
   format: PhotoFormat | undefined,
   orientation: number,
 ): Promise<DecodedPhoto> {
-  const neededShare = (whole: Size) => copySize(whole, 'large').width / whole.width;
+  const whole = readHeader(bytes)?.size;
+  if (whole && isTooLarge(whole) && format !== 'image/jpeg') {
+    throw new DeviceError(DeviceErrorCode.TooLarge, `${file.name} has too many pixels`);
+  }
   const photo = await decodePhoto(file, bytes, neededShare).catch((error: unknown) => {
     if (format === 'image/heic') return decodeHeic(bytes);
     throw error;

@@ -1,7 +1,7 @@
-/** A file that is no photo, or a photo that nobody can read. */
+/** A file that is no photo, or a photo that nobody can read or print. */
 export interface SkippedFile {
   readonly name: string;
-  readonly reason: 'noPhoto' | 'unreadable';
+  readonly reason: 'noPhoto' | 'unreadable' | 'tooLarge';
 }
 
 /** What the gallery is busy with, for the device sheet. */
@@ -51,8 +51,8 @@ export const reportFewer = (count: number): void =>
 export const reportDone = (latest: string): void =>
   report({ done: (current?.done ?? 0) + 1, latest });
 
-export function reportUnreadable(name: string): void {
-  reportSkipped([{ name, reason: 'unreadable' }]);
+export function reportFailed(file: SkippedFile): void {
+  reportSkipped([file]);
   report({ done: (current?.done ?? 0) + 1 });
 }
 

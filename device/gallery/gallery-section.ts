@@ -121,7 +121,8 @@ function changeAccess(access: GalleryAccess): void {
 function progressNotes(progress: GalleryProgress | undefined): HTMLElement[] {
   if (!progress) return [];
   const { state, skipped } = progress;
-  const notes = [skippedNote(skipped, 'noPhoto'), skippedNote(skipped, 'unreadable')];
+  const reasons = ['noPhoto', 'unreadable', 'tooLarge'] as const;
+  const notes = reasons.map((reason) => skippedNote(skipped, reason));
   if (state === 'full') notes.unshift(createElement('p', {}, galleryText('full')));
   return notes.filter((note) => note !== undefined);
 }

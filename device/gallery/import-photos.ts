@@ -6,9 +6,9 @@ import { contentMark } from './content-mark';
 import {
   endProgress,
   reportDone,
+  reportFailed,
   reportFewer,
   reportSkipped,
-  reportUnreadable,
   startProgress,
 } from './gallery-progress';
 import type { ImportTask } from './import.worker';
@@ -93,8 +93,9 @@ export async function importCounted(photo: PhotoFile): Promise<string | undefine
     reportDone(path);
     return path;
   } catch (error) {
+    const isTooLarge = hasErrorCode(error, DeviceErrorCode.TooLarge);
     if (hasErrorCode(error, DeviceErrorCode.NoDiskSpace)) endProgress('full');
-    else reportUnreadable(photo.file.name);
+    else reportFailed({ name: photo.file.name, reason: isTooLarge ? 'tooLarge' : 'unreadable' });
     return undefined;
   }
 }

@@ -5,7 +5,7 @@ import { developPhoto } from './develop-photo';
 import { copyPath } from './photo-copies';
 import { type PhotoNote, withNote } from './photo-note';
 import type { PhotoFacts } from './photo-table';
-import { withRoom } from './unpacking-room';
+import { pixelsToUnpack, withRoom } from './unpacking-room';
 
 export interface ImportTask extends Omit<PhotoNote, keyof PhotoFacts> {
   readonly file: File;
@@ -16,8 +16,8 @@ const development = new OneAtATime();
 
 answerTasks(async ({ file, ...place }: ImportTask): Promise<PhotoFacts> => {
   const { path } = place;
-  const { content, large, small, facts } = await development.run(() =>
-    withRoom(file, async () => developPhoto(file, await file.arrayBuffer())),
+  const { content, large, small, facts } = await development.run(async () =>
+    withRoom(await pixelsToUnpack(file), async () => developPhoto(file, await file.arrayBuffer())),
   );
   await Promise.all([writeFile(path, content), writeFile(copyPath(path, 'large'), large)]);
   // Comes last: whoever finds a small copy finds a whole photo.

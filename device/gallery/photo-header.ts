@@ -1,6 +1,11 @@
 import type { Size } from './photo-copies';
 import { formatOf } from './photo-format';
 
+/** The shop reads no photo with more pixels. */
+const MOST_PIXELS = 0x3fff ** 2;
+
+export const isTooLarge = ({ width, height }: Size): boolean => width * height > MOST_PIXELS;
+
 /** What the start of a photo tells before any of its pixels are unpacked. */
 interface PhotoHeader {
   /** Before any turning. */

@@ -1,5 +1,5 @@
 import { sleep } from '@/core/async/timing';
-import { withRoom } from './unpacking-room';
+import { pixelsToUnpack, withRoom } from './unpacking-room';
 
 /** The start of a photo as wide as high, which is all that is looked at. */
 function startOf(format: 'png' | 'progressive' | 'baseline', side: number): Blob {
@@ -28,7 +28,9 @@ async function countTogether(photos: readonly Blob[], expected: number): Promise
     await sleep(20);
     present -= 1;
   };
-  await Promise.all(photos.map((photo) => withRoom(photo, unpack)));
+  await Promise.all(
+    photos.map((photo) => pixelsToUnpack(photo).then((pixels) => withRoom(pixels, unpack))),
+  );
   return most;
 }
 

@@ -1,5 +1,4 @@
-import { clamp } from 'es-toolkit';
-import { readHeader } from './photo-header';
+import { isTooLarge, readHeader } from './photo-header';
 
 /** Photos that are unpacked whole share these places of 25 MB, whichever worker unpacks them. */
 const PLACES = 12;
@@ -14,12 +13,21 @@ const USUAL_PIXELS = 16e6;
 /** Enough to reach the size behind a preview and the camera's notes. */
 const HEADER_SIZE = 2 ** 18;
 
-/** Does the work once there is room to unpack the photo; a huge one waits until it is alone. */
-export async function withRoom<Result>(photo: Blob, work: () => Promise<Result>): Promise<Result> {
+/** How many pixels have to be held to make small copies of a photo. */
+export async function pixelsToUnpack(photo: Blob): Promise<number> {
   const header = readHeader(await photo.slice(0, HEADER_SIZE).arrayBuffer());
-  if (header && !header.isUnpackedWhole) return work();
-  const pixels = header ? header.size.width * header.size.height : USUAL_PIXELS;
-  const wanted = clamp(Math.ceil((pixels * BYTES_PER_PIXEL) / PLACE_SIZE), 1, PLACES);
+  if (!header) return USUAL_PIXELS;
+  const { size, isUnpackedWhole } = header;
+  return isUnpackedWhole || isTooLarge(size) ? size.width * size.height : 0;
+}
+
+/** Does the work once there is room for its pixels; with a huge photo it waits until it is alone. */
+export async function withRoom<Result>(
+  pixels: number,
+  work: () => Promise<Result>,
+): Promise<Result> {
+  if (pixels === 0) return work();
+  const wanted = Math.min(PLACES, Math.ceil((pixels * BYTES_PER_PIXEL) / PLACE_SIZE));
   // One photo after the other takes its places, or two could wait for each other with half of them.
   const leave = await navigator.locks.request('unpacking-room', () => takePlaces(wanted));
   try {

@@ -2,7 +2,7 @@ import { newCanvas } from '../canvas';
 import { decodePhoto } from '../gallery/decode-photo';
 import type { Size } from '../gallery/photo-copies';
 import { formatOf } from '../gallery/photo-format';
-import { withRoom } from '../gallery/unpacking-room';
+import { pixelsToUnpack, withRoom } from '../gallery/unpacking-room';
 import { readFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
 
@@ -15,7 +15,9 @@ export interface PrepareTask {
 
 answerTasks(async (task: PrepareTask): Promise<Blob> => {
   const file = await readFile(task.path);
-  return withRoom(file, () => preparePhoto(file, task));
+  const { width, height } = task.targetSize;
+  const pixels = Math.max(await pixelsToUnpack(file), width * height);
+  return withRoom(pixels, () => preparePhoto(file, task));
 });
 
 /** Draws a photo upright, in the size and quality that the shop wants. */

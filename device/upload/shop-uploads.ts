@@ -92,6 +92,7 @@ async function toFailure(step: Step, response: Response | string): Promise<Devic
 function codeFor(status: number, code: string): DeviceErrorCode {
   if (status === 401) return DeviceErrorCode.NotSignedIn;
   if (status === 0 || status >= 500) return DeviceErrorCode.NoConnection;
+  if (code === 'projectResource.invalidPicture') return DeviceErrorCode.InvalidInput;
   if (status === 413 || code === 'projectResource.invalidSize') return DeviceErrorCode.TooLarge;
   return DeviceErrorCode.Internal;
 }

@@ -1,3 +1,5 @@
+import { writeFile } from '../storage/files';
+import { drawFile } from '../testing/draw-file';
 import { UploadJob } from './upload-job';
 import type { UploadEntry, UploadProgress } from './upload-request';
 
@@ -12,6 +14,7 @@ const entry = (id: string): UploadEntry => {
 /** Takes pictures as the shop does, unless the next answers are given. */
 class FakeShop {
   readonly received: string[] = [];
+  readonly pictures: Blob[] = [];
   readonly confirmed: string[] = [];
   readonly nextAnswers: Answer[] = [];
 
@@ -25,7 +28,10 @@ class FakeShop {
     const [, id = '', step] = /resources?\/(\w+)\/(\w+)/.exec(url) ?? [];
     if (step === 'uploadV2') return Response.json({ url: 'https://photos.example/1' });
     if (step === 'confirmUpload') this.confirmed.push(id);
-    else this.received.push(await (body as Blob).text());
+    else {
+      this.pictures.push(body as Blob);
+      this.received.push(await (body as Blob).text());
+    }
     return new Response();
   }
 }
@@ -86,6 +92,36 @@ describe('an upload', () => {
     shop.nextAnswers.push(...Array.from({ length: 5 }, () => answer?.clone()));
     const { outcome } = await upload([entry('a')]);
     expect(outcome).toMatchObject({ code, data: { call: 'GET_UPLOAD_URL' } });
+  });
+
+  describe('of originals', () => {
+    const originalPath = '/DCIM/Camera/sea.jpg';
+    const original = (width: number, height: number) => ({
+      id: 'sea',
+      type: 'PHOTO' as const,
+      mimeType: 'image/jpeg',
+      targetSize: { width: 2, height: 1 },
+      jpgQuality: 90,
+      originalPath,
+      originalSize: { width, height },
+      useOriginalImage: true,
+    });
+    beforeEach(async () => writeFile(originalPath, await drawFile('sea.jpg', 60, 40)));
+
+    it.each([
+      ['as it is', 60, 40, 60],
+      ['as small as it is needed when it has more pixels than the shop reads', 30_000, 9500, 2],
+    ])('sends a photo %s', async (_, width, height, sentWidth) => {
+      await upload([original(width, height)]);
+      expect((await createImageBitmap(shop.pictures[0] ?? new Blob())).width).toBe(sentWidth);
+    });
+
+    it('tells which photo the shop refuses', async () => {
+      const refusal = { globalErrors: [{ code: 'projectResource.invalidPicture' }] };
+      shop.nextAnswers.push(Response.json(refusal, { status: 400 }));
+      const { outcome } = await upload([original(60, 40)]);
+      expect(outcome).toMatchObject({ code: 'INVALID_INPUT', data: { originalPath } });
+    });
   });
 
   it('sends only the rest when the same pictures are tried again', async () => {

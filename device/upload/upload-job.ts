@@ -1,5 +1,6 @@
 import { fromBase64 } from '../bytes';
 import { DeviceError, DeviceErrorCode, hasErrorCode } from '../errors';
+import { isTooLarge } from '../gallery/photo-header';
 import { readFile } from '../storage/files';
 import { forEachAtOnce, WorkerPool } from '../workers/worker-pool';
 import type { PrepareTask } from './prepare.worker';
@@ -43,7 +44,9 @@ export class UploadJob {
     const remaining = this.request.imageData.filter(({ id }) => !this.sent.has(id));
     const { signal } = this.stopping;
     try {
-      await forEachAtOnce(remaining, AT_ONCE, signal, (entry) => this.upload(entry));
+      await forEachAtOnce(remaining, AT_ONCE, signal, (entry) =>
+        this.upload(entry).catch((error: unknown) => failWithPhoto(error, entry)),
+      );
       return !signal.aborted;
     } catch (error) {
       if (signal.aborted) return false;
@@ -72,9 +75,9 @@ export class UploadJob {
     if ('imageContent' in entry) {
       return new Blob([fromBase64(entry.imageContent)], { type: entry.mimeType });
     }
-    const { originalPath: path, targetSize, jpgQuality } = entry;
+    const { originalPath: path, originalSize, targetSize, jpgQuality } = entry;
     try {
-      return entry.useOriginalImage
+      return entry.useOriginalImage && !isTooLarge(originalSize)
         ? await readFile(path)
         : await this.preparers.run({ path, targetSize, jpgQuality });
     } catch (error) {
@@ -89,4 +92,11 @@ export class UploadJob {
     const { totalNumberOfImages } = this.request;
     this.report({ count, totalNumberOfImages, state, needsForeground: false });
   }
+}
+
+/** Among hundreds of photos the customer has to know which one is meant. */
+function failWithPhoto(error: unknown, entry: UploadEntry): never {
+  if (!(error instanceof DeviceError) || !('originalPath' in entry)) throw error;
+  const { code, message, data } = error;
+  throw new DeviceError(code, message, { ...data, originalPath: entry.originalPath });
 }

@@ -13,6 +13,7 @@ export type UploadEntry = Entry &
     | {
         readonly type: 'PHOTO';
         readonly originalPath: string;
+        readonly originalSize: Size;
         readonly useOriginalImage: boolean;
       }
     | { readonly type: string; readonly imageContent: string }

@@ -42,6 +42,11 @@ test('a project that is edited further gets its photos whole', () => {
   }
 });
 
+test('no photo is asked for with more pixels than can be read', () => {
+  const panorama = cardWith([{ id: 'a', size: [50_000, 10_000], frame: [40, 30] }]);
+  assert.deepEqual(sizesOf(panorama, { ...print, needsWholePhotos: true }), [[15_811, 3162]]);
+});
+
 test('a photo may stand in any number of places', () => {
   const model = cardWith([{ ...photo, frame: [40, 30] }]);
   const pageResources = Array.from({ length: 200_000 }, () => model.pageResources ?? []).flat();

@@ -52,14 +52,24 @@ function requiredPhoto(
   const { id, url, originalWidth, originalHeight } = resource;
   const own = { width: originalWidth ?? 0, height: originalHeight ?? 0 };
   const isSizeKnown = own.width > 0 && own.height > 0;
-  const scale = needsWholePhotos
-    ? 1
-    : Math.min(1, highest(frames.map((frame) => scaleInFrame(own, frame))));
+  const scale = Math.min(
+    readableScale(own),
+    needsWholePhotos ? 1 : highest(frames.map((frame) => scaleInFrame(own, frame))),
+  );
   const size = isSizeKnown
     ? { width: Math.round(own.width * scale), height: Math.round(own.height * scale) }
     : largest(frames);
   if (size.width === 0) return [];
   return [{ resourceId: id, isPhoto: true, isOnDevice: Boolean(url), fingerprint: '', ...size }];
+}
+
+/** Photos with more pixels can't be read here, so they have to come with far fewer. */
+const mostPixels = 0x3fff ** 2;
+const reducedPixels = 50e6;
+
+function readableScale({ width, height }: Size): number {
+  const pixels = width * height;
+  return pixels > mostPixels ? Math.sqrt(reducedPixels / pixels) : 1;
 }
 
 function requiredPicture(

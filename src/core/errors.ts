@@ -72,8 +72,16 @@ export class WrappedException extends Error {
 export class ImageTooLargeException extends Error {
   static readonly type: string = 'ImageTooLargeException';
 
-  constructor() {
+  constructor(readonly originalPath?: string) {
     super('ImageTooLargeException');
+  }
+}
+
+export class ImageUnreadableException extends Error {
+  static readonly type: string = 'ImageUnreadableException';
+
+  constructor(readonly originalPath?: string) {
+    super('ImageUnreadableException');
   }
 }
 
@@ -181,6 +189,7 @@ export const isUnauthenticatedException = guardOf(UnauthenticatedException);
 export const isConnectionException = guardOf(ConnectionException);
 export const isWrappedException = guardOf(WrappedException);
 export const isImageTooLargeException = guardOf(ImageTooLargeException);
+export const isImageUnreadableException = guardOf(ImageUnreadableException);
 
 /** Whether the customer has ended the work and knows why nothing came of it. */
 export function isCancellation(failure: unknown): boolean {

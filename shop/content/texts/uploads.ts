@@ -89,6 +89,11 @@ export const texts: Texts = {
     cs: 'Nahrávání se nepovedlo',
     sk: 'Nahrávanie sa nepodarilo',
   },
+  'UPLOAD.INVALID_PICTURE.ERROR.TEXT': {
+    de: 'Eines deiner Fotos ist beschädigt, darum können wir es nicht drucken. Tausch es aus und versuch es noch einmal. Dein Projekt ist unverändert.',
+    cs: 'Jedna z tvých fotek je poškozená, takže ji nemůžeme vytisknout. Vyměň ji a zkus to znovu. Projekt zůstal beze změny.',
+    sk: 'Jedna z tvojich fotiek je poškodená, takže ju nemôžeme vytlačiť. Vymeň ju a skús to znova. Projekt zostal bezo zmeny.',
+  },
   'UPLOAD.INVALID_SIZE.ERROR.CONFIRM': { de: 'Alles klar', cs: 'Rozumím', sk: 'Rozumiem' },
   'UPLOAD.INVALID_SIZE.ERROR.TEXT': {
     de: 'Eines deiner Fotos ist so groß, dass wir es nicht annehmen können. Tausch es aus und versuch es noch einmal. Dein Projekt ist unverändert.',

@@ -2,6 +2,7 @@ import {
   ConnectionException,
   FileNotFoundException,
   ImageTooLargeException,
+  ImageUnreadableException,
   NoDiskSpaceException,
   UnauthenticatedException,
   type UploadStep,
@@ -40,7 +41,9 @@ export function toUploadError(failure: unknown): unknown {
         originalMessage: message,
       });
     case 'FILE_TOO_LARGE_ERROR':
-      return new ImageTooLargeException();
+      return new ImageTooLargeException(data.originalPath);
+    case 'INVALID_INPUT':
+      return new ImageUnreadableException(data.originalPath);
     case 'INTERNAL_ERROR':
       return new WrappedException(data.errorMsg ?? message, failure);
     default:

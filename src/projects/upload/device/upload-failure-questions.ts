@@ -7,6 +7,7 @@ import {
   isConnectionException,
   isFileNotFoundException,
   isImageTooLargeException,
+  isImageUnreadableException,
   isNoDiskSpaceException,
   isUnauthenticatedException,
   isWrappedException,
@@ -63,15 +64,24 @@ export class UploadFailureQuestions {
       });
     }
     if (isImageTooLargeException(failure)) {
-      return this.ask({
-        title: 'UPLOAD.GENERIC_ERROR.TITLE',
-        text: 'UPLOAD.INVALID_SIZE.ERROR.TEXT',
-        cancel: 'COMMON.OK',
-      });
+      return this.askToReplace('UPLOAD.INVALID_SIZE.ERROR.TEXT', failure.originalPath);
+    }
+    if (isImageUnreadableException(failure)) {
+      return this.askToReplace('UPLOAD.INVALID_PICTURE.ERROR.TEXT', failure.originalPath);
     }
     return isUnauthenticatedException(failure) || failure instanceof SessionNotFoundException
       ? this.askToSignIn()
       : this.askAboutUnknown(failure);
+  }
+
+  private askToReplace(text: string, photoPath = ''): Promise<boolean> {
+    const path = photoPath.split('/').at(-1);
+    return this.ask({
+      title: 'UPLOAD.GENERIC_ERROR.TITLE',
+      text,
+      cancel: 'COMMON.OK',
+      detail: path && this.textOf('UPLOAD.FILE_NOT_FOUND.FILE_NAME', { path }),
+    });
   }
 
   private async ask({
