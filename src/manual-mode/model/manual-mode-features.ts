@@ -106,6 +106,12 @@ export class ManualModeFeatureDataPersistor {
     this.set({ text });
   }
 
+  /** Until a colour is chosen, each new text has one that can be read where it lies. */
+  setTextLook(look: TextFeature, isColorChosen: boolean): void {
+    const hasColor = isColorChosen || this.featureData.text?.textColor !== undefined;
+    this.setTextFeature({ ...look, textColor: hasColor ? look.textColor : undefined });
+  }
+
   setPageRotation(rotation: Degree): void {
     this.set({ rotatePage: { rotation } });
   }

@@ -1,6 +1,6 @@
 import type { TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { areaWithoutWarning } from '@/canvas/document/node-placement';
-import { regionForPosition } from '@/canvas/document/page-nodes';
+import { frontCoverOf, type PageAndArea, regionForPosition } from '@/canvas/document/page-nodes';
 import { boxAround, movedBy, type Placement } from '@/canvas/tools/transform/placement';
 import { clamp, type CornerRect, type Size } from '@/core/geometry/geometry';
 import {
@@ -18,11 +18,20 @@ type Rect = CornerRect<MM>;
 
 /** From the edges of a page, and from its fold. */
 const MARGIN = MM(6);
+/** Boxes become a little larger than they are made, for print needs whole pixels. */
+const ROUNDING = MM(0.1);
 
-/** Where a text can be read in the bound book: on each half of a page that has a fold. */
-export function roomsFor(text: TextNode, area: UserEditableAreaNode): readonly Rect[] {
-  const halves = halvesOf(area);
-  return (halves.length > 0 ? halves : [wholeOf(area)]).map((part) => roomIn(part, text, area));
+/** Where a new text can be read in the bound book: on the front, or on either half of a page. */
+export function roomsForNewText(text: TextNode, shown: PageAndArea): readonly Rect[] {
+  const { userEditableArea: area } = shown;
+  const front = frontCoverOf(shown);
+  const parts = front ? [xywhRectToCornerRect(front)] : halvesOf(area);
+  return (parts.length > 0 ? parts : [wholeOf(area)]).map((part) => roomIn(part, text, area));
+}
+
+/** Where a text on the page is not cut off. */
+export function roomOnPage(text: TextNode, area: UserEditableAreaNode): Rect {
+  return roomIn(wholeOf(area), text, area);
 }
 
 /** Where a text may grow. It comes over no fold that it doesn't cross already. */
@@ -69,7 +78,12 @@ function wholeOf({ common: { position } }: UserEditableAreaNode): Rect {
 }
 
 function roomIn(part: Rect, text: TextNode, { custom }: UserEditableAreaNode): Rect {
-  const inner = xywhRectToCornerRect(insetRect(cornerRectToXywhRect(part), MARGIN));
+  const inner = inset(part, MARGIN);
   const printed = areaWithoutWarning(text, custom.designRegion.resourcePlacementAreas);
-  return (printed && rectIntersection(inner, xywhRectToCornerRect(printed))) ?? inner;
+  const common = printed && rectIntersection(inner, xywhRectToCornerRect(printed));
+  return common ? inset(common, ROUNDING) : inner;
+}
+
+function inset(rect: Rect, margin: MM): Rect {
+  return xywhRectToCornerRect(insetRect(cornerRectToXywhRect(rect), margin));
 }

@@ -62,6 +62,12 @@ export function collectFontsAndSizes(document: RichTextNode): FontsAndSizes {
   };
 }
 
+/** As they are written, of letters and of paragraphs. */
+export function colorsIn(document: RichTextNode): ReadonlySet<string> {
+  const styled = nodesOf(document).flatMap((node): Styled[] => [node, ...(node.marks ?? [])]);
+  return new Set(styled.map(({ attrs }) => attrs?.color || undefined).filter(isDefined));
+}
+
 export function hasMark(document: RichTextNode, type: string): boolean {
   return nodesOf(document).some(({ marks = [] }) => marks.some((mark) => mark.type === type));
 }

@@ -1,14 +1,21 @@
 import { TestBed } from '@angular/core/testing';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
+import {
+  colorsIn,
+  normalizeColorToHex,
+  parseRichText,
+} from '@/canvas/rich-text/document/rich-text';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import type { FeatureData } from '../../model/manual-mode-metadata';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
-import { newDocument } from '../../testing/documents';
+import { placedAt } from '../../model/node-changes';
+import { at, backgroundNode, newDocument } from '../../testing/documents';
 import { book, poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { UserActionRunner } from '../user-action-runner';
@@ -22,9 +29,11 @@ async function addTexts(
   lineCounts: readonly number[],
   featureData: FeatureData = {},
   product = poster,
+  pageColor = '#ffffff',
 ) {
   const openDialog = vi.fn<() => Promise<RichTextDialogResult | undefined>>();
-  const document = newDocument(product);
+  const background = placedAt(backgroundNode('colour', pageColor), at(100, 100, 200, 200));
+  const document = newDocument(product, [[background]]);
   const metadata = { ...document.app.metadata, enabledFeatures: ['TEXT'], featureData };
   openDocument({ ...document, app: { ...document.app, metadata } }, [
     { provide: PortalService, useValue: { openDialog } },
@@ -41,12 +50,14 @@ async function addTexts(
 
 const texts = () => [...TestBed.inject(ManualModeQuery).nodes().values()].filter(isRichTextNode);
 
-it('puts texts one beside the other, each as high as it was written', async () => {
+it('puts texts one below the other, each as high as it was written', async () => {
   await addTexts([1, 4]);
   const [first, second] = texts().map(({ common }) => common.position);
   expect(first?.width).toBe(100);
   expect(second?.height).toBeGreaterThan(30);
-  expect((second?.centerX ?? 0) - (first?.centerX ?? 0)).toBeCloseTo(5);
+  expect(second?.centerX).toBe(first?.centerX);
+  const [above, below] = [first, second].map((box) => box && centerRectToCornerRect(box));
+  expect(below?.topLeft.y).toBeGreaterThan(above?.bottomRight.y ?? NaN);
   expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual([texts()[1]?.id]);
   TestBed.inject(ManualModeHistory).undo();
   expect(texts()).toHaveLength(1);
@@ -68,4 +79,19 @@ it('prints new texts raised where that is wanted, which the project then needs',
   await addTexts([1], { raisedPrint: { isRaisedPrintDefault: true } });
   expect(texts()[0]?.custom.addons).toEqual(['RaisedPrintAddOn']);
   expect(TestBed.inject(ManualModeQuery).metadata().selectedAddOns).toEqual([RAISED_PRINT]);
+});
+
+it.each([
+  { what: 'a new text in white where the page is dark', pageColor: '#102040', isWhite: true },
+  { what: 'no text in white on a light page', pageColor: '#e0d0c0', isWhite: false },
+  {
+    what: 'in the colour that was chosen for new texts, wherever they lie',
+    pageColor: '#102040',
+    text: { textColor: '#000000' },
+    isWhite: false,
+  },
+])('writes $what', async ({ pageColor, isWhite, text }) => {
+  await addTexts([1], { text }, poster, pageColor);
+  const colors = [...colorsIn(parseRichText(texts()[0]?.custom.content ?? ''))];
+  expect(colors.map(normalizeColorToHex).includes('#ffffff')).toBe(isWhite);
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { RichTextNode } from '@/canvas/document/manual-mode-node';
+import type { RichTextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import {
   areaChildren,
   canPlaceRaisedPrintText,
@@ -28,8 +28,10 @@ import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
 import { centerOf, newNodeAt } from '../../model/new-nodes';
 import { placedAt } from '../../model/node-changes';
+import { ReadableText } from '../../texts/readable-text';
 import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
+import { movedInto, roomOnPage } from '../../texts/text-room';
 import { TextEditing } from '../../texts/text-editing';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
@@ -50,6 +52,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   private readonly textQuery = inject(ManualModeRichTextQuery);
   private readonly textEditing = inject(TextEditing);
   private readonly textBoxes = inject(TextBoxes);
+  private readonly readableText = inject(ReadableText);
   private readonly raisedPrintAction = inject(RaisedPrintAction);
   private readonly raisedPrintOption = this.raisedPrintAction.addOnOption;
   private readonly features = inject(ManualModeFeatureAvailableQuery);
@@ -71,10 +74,12 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       canBeRaised && !!this.featureDataQuery.raisedPrintFeature().isRaisedPrintDefault;
     const empty = this.newTextBox(page, point, isRaised);
     const { userEditableArea: area } = page;
+    const inReadableColor = this.readableText.onPage(page.page);
     const result = await this.textEditing.edit(empty, canBeRaised, area);
     if (!result) return;
     const text = await this.textBoxes.withContent(empty, result.content, area);
-    this.add(point ? text : this.atClearPlace(text, page), result);
+    const placed = point ? onPage(text, area) : this.atClearPlace(text, page);
+    this.add(result.newDefaultSettings ? placed : await inReadableColor(placed), result);
   }
 
   private newTextBox(
@@ -98,11 +103,11 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     );
   }
 
-  /** Beside the last text; the first one at the top, or over the grid of a calendar. */
+  /** Below the last text; the first one at the top, or over the grid of a calendar. */
   private nextCenter(shown: PageAndArea, box: Size<MM>): Point<MM> {
     const last = this.addResourcesQuery.lastAddedTextPosition();
     const step = addOffsetStep(shown);
-    if (last) return { x: MM(last.x + step.x / 2), y: MM(last.y + step.y / 2) };
+    if (last) return { x: last.x, y: MM(last.y + step.y / 2) };
     const whole = { x: MM(0), ...shown.userEditableArea.common.position };
     const { x, width, height } = frontCoverOf(shown) ?? whole;
     return this.features.isCalendariumFeatureActive()
@@ -112,7 +117,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
 
   private atClearPlace(text: RichTextNode, shown: PageAndArea): RichTextNode {
     const others = areaChildren(this.query.nodes(), shown.userEditableArea.id);
-    const { x, y } = clearPlaceFor(text.common, shown, others);
+    const { x, y } = clearPlaceFor(text, shown, others);
     const position = { ...text.common.position, centerX: x, centerY: y };
     return placedAt(text, position);
   }
@@ -129,4 +134,8 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     });
     this.raisedPrintAction.isNews.set(true);
   }
+}
+
+function onPage(text: RichTextNode, area: UserEditableAreaNode): RichTextNode {
+  return placedAt(text, movedInto(roomOnPage(text, area), text.common).position);
 }

@@ -1,22 +1,23 @@
 import { areaChildren, pageAndAreaOf } from '@/canvas/document/page-nodes';
-import { Degree } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
+import { placedAt } from '../../model/node-changes';
 import { at, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { clearPlaceFor } from './clear-place';
 
-const text = { position: at(80, 40, 100, 20), rotation: Degree(0) };
+const text = textNode('new', 'Hallo', { position: at(80, 40, 100, 20) });
 const photo = (...place: Parameters<typeof at>) =>
   photoNode('', 'lake', { position: at(...place) });
 
 it.each([
   { what: 'stays where no photo is', others: [photo(80, 80)], place: [80, 40] },
-  { what: 'may lie beside another text', others: [textNode('', 'a', text)], place: [80, 40] },
-  { what: 'goes out of the way of a photo', others: [photo(80, 40)], place: [80, 70] },
+  { what: 'comes below another text', others: [textNode('', 'a', text.common)], place: [80, 63] },
+  { what: 'goes out of the way of a photo', others: [photo(80, 40)], place: [80, 73] },
+  { what: 'is not cut off at the edge', at: at(50, 8, 100, 20), others: [], place: [56, 16] },
   {
     what: 'never lies on the fold',
     others: [photo(100, 100, 200, 200)],
-    place: [256, 41],
+    place: [256, 40],
   },
   {
     what: 'covers as little as it can',
@@ -29,11 +30,18 @@ it.each([
     others: [photo(100, 100, 200, 200), photo(300, 90, 200, 180)],
     place: [256, 184],
   },
-])('a new text $what', ({ others, place, onCover = false }) => {
-  const content = others.map((node, index) => ({ ...node, id: `${index}` }));
-  const { nodes } = newDocument(book, onCover ? [content] : [[], content]);
-  const shown = pageAndAreaOf(nodes, onCover ? 'page-0' : 'page-1');
-  assertDefined(shown);
-  const { x, y } = clearPlaceFor(text, shown, areaChildren(nodes, shown.userEditableArea.id));
-  expect([x, y].map(Math.round)).toEqual(place);
-});
+])(
+  'a new text $what',
+  ({ others, place, at: position = text.common.position, onCover = false }) => {
+    const content = others.map((node, index) => ({ ...node, id: `${index}` }));
+    const { nodes } = newDocument(book, onCover ? [content] : [[], content]);
+    const shown = pageAndAreaOf(nodes, onCover ? 'page-0' : 'page-1');
+    assertDefined(shown);
+    const { x, y } = clearPlaceFor(
+      placedAt(text, position),
+      shown,
+      areaChildren(nodes, shown.userEditableArea.id),
+    );
+    expect([x, y].map(Math.round)).toEqual(place);
+  },
+);

@@ -49,7 +49,7 @@ export class MobileRichTextAction implements UserAction<MobileRichTextArgs> {
     const written = await this.textBoxes.withContent(node, normalized);
     const write = () => {
       this.persistor.updateNodes([written]);
-      this.featureDataPersistor.setTextFeature(restyled.look);
+      this.featureDataPersistor.setTextLook(restyled.look, change.textColor !== undefined);
     };
     // The buttons for the size are held down.
     if (change.fontSize === undefined) this.history.step(write);

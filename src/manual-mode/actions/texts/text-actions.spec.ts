@@ -159,7 +159,7 @@ describe('editing a text', () => {
     expect(query.metadata().featureData.text).toEqual({ ...look, fontSize: 21 });
     expect(textOf()?.content).toMatch(/<strong>.*Hallo/);
     history.undo();
-    expect(query.metadata().featureData.text).toMatchObject({ fontSize: 21, textColor: '#000000' });
+    expect(query.metadata().featureData.text).toMatchObject({ fontSize: 21, textColor: undefined });
   });
 
   it('a held button makes the text larger in one step, and its box with it', async () => {
