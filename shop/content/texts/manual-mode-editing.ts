@@ -55,6 +55,11 @@ export const texts: Texts = {
     cs: 'Na obálku tohle pozadí bohužel dát nejde.',
     sk: 'Na obálku sa toto pozadie, žiaľ, nedá použiť.',
   },
+  'MANUAL_MODE.TOOLTIP.MOVE_PICTURE': {
+    de: 'Ausschnitt verschieben. Mit dem Mausrad wird er größer oder kleiner.',
+    cs: 'Posunout výřez. Kolečkem myši ho zvětšíš nebo zmenšíš.',
+    sk: 'Posunúť výrez. Kolieskom myši ho zväčšíš alebo zmenšíš.',
+  },
   'MANUAL_MODE.TOOLTIP.RAISED_PRINT': {
     de: 'Auf dieser Seite gibt es Text im Reliefdruck. Mit einem Klick wählst du ihn aus.',
     cs: 'Na téhle stránce je text s reliéfním tiskem. Kliknutím ho vybereš.',

@@ -1,10 +1,10 @@
 import { once } from 'es-toolkit';
 import {
   ArrowLeftRight,
+  Crop,
   type IconNode,
   Image as ImageIcon,
   ImagePlus,
-  Move,
   RotateCw,
   TextSelect,
 } from 'lucide';
@@ -34,7 +34,7 @@ export const canvasIcons = {
   ),
   rotateHandle: once(() => badge(RotateCw)),
   swapImages: once(() => badge(ArrowLeftRight)),
-  moveImage: once(() => badge(Move)),
+  moveImage: once(() => badge(Crop)),
 };
 
 /** On a disc, so that it is seen on every photo. */

@@ -9,6 +9,8 @@ export interface PictureOptions extends PictureEditOptions {
   readonly selectedNodeIds: Signal<readonly string[]>;
   /** While the page is enlarged, the wheel is for the page. */
   readonly isPageZoomed: Signal<boolean>;
+  /** Says at the icon what can be done there. */
+  readonly hint?: string;
 }
 
 /** Lets customers move and zoom the picture of the one node that is selected, inside its frame. */
@@ -24,7 +26,7 @@ export function pictureTool(options: PictureOptions): SceneTool {
       const edit = new PictureEdit(sceneNode, options);
       const isPhoto = sceneNode.type === 'photo-resource';
       const stops = [
-        moveByIcon(edit),
+        moveByIcon(edit, options.hint),
         ...(isPhoto ? [zoomByPinch(edit), zoomByWheel(edit, options.isPageZoomed)] : []),
       ];
       onCleanup(() => {

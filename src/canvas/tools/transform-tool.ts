@@ -35,6 +35,7 @@ export function transformTool(options: TransformOptions): SceneTool {
     /** Of several selected nodes only the one under the pointer has handles. */
     const withHandles = linkedSignal(() => selected.nodes().at(-1));
     effect((onCleanup) => {
+      if (selected.nodes().length < 2) return;
       const outlines = selectionOutlines(selected.nodes());
       overlay.add(outlines);
       outlines.moveToBottom();

@@ -1,4 +1,5 @@
 import { computed, inject, resource, type Signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { isBackgroundImageNode, isPhotoNode } from '@/canvas/document/node-kinds';
 import { pictureOfBackground, pictureOfPhoto } from '@/canvas/document/picture-in-frame';
 import type { SceneTool } from '@/canvas/scene/scene';
@@ -28,6 +29,7 @@ export function pictureEditing(): readonly SceneTool[] {
   return [
     pictureTool({
       selectedNodeIds: inject(ManualModeSelectionQuery).selectedNodeIds,
+      hint: String(inject(TranslateService).instant('MANUAL_MODE.TOOLTIP.MOVE_PICTURE')),
       isPageZoomed: computed(() => zoom() > 1),
       pictureOf: picturesOfProject(),
       onChange: keepingPictures(),

@@ -10,7 +10,7 @@ const SHORTEST_SIDE_IN_ICONS = 1.25;
 const LONGEST_SIDE_IN_ICONS = 2;
 
 /** Puts an icon on the picture by which customers drag it in its frame. */
-export function moveByIcon(edit: PictureEdit): () => void {
+export function moveByIcon(edit: PictureEdit, hint = ''): () => void {
   const { scene, group } = edit.sceneNode;
   const overlay = overlayOf(scene);
   const icon = new Image({ image: undefined, visible: false, draggable: true, name: 'move-icon' });
@@ -29,11 +29,15 @@ export function moveByIcon(edit: PictureEdit): () => void {
     icon.setAttrs({ image, ...size, offsetX: size.width / 2, offsetY: size.height / 2 });
     overlay.batchDraw();
   });
+  const { content } = scene.stage;
+  icon.on('mouseenter', () => (content.title = hint));
+  icon.on('mouseleave', () => (content.title = ''));
   passClicksOn(icon, scene);
   overlay.add(icon).on('beforeDraw', follow);
   followDrag(icon, () => startMove(edit));
   return () => {
     overlay.off('beforeDraw', follow);
+    content.title = '';
     icon.destroy();
     overlay.batchDraw();
   };
