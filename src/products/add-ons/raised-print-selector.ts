@@ -1,7 +1,8 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output, resource } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { AddOnOption } from '@/core/project-model/project';
+import { StaticResourceService } from '@/resources/static-resource-service';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { AddOnProductPriceService } from '../prices/product-price-service';
@@ -31,10 +32,18 @@ interface Offer {
       @for (offer of offers(); track offer.addOnOption.productKey) {
         <lv-select-option [value]="offer.addOnOption.productKey">
           {{ offer.addOnOption.localizedName }}
-          <span class="price">{{ offer.price | lvCurrency: true }}</span>
+          <span class="price">
+            {{ offer.price | lvCurrency: true }}
+            @if (isPhotoBookProduct()) {
+              {{ 'RAISED_PRINT.PER_COVER' | translate }}
+            }
+          </span>
         </lv-select-option>
       }
     </lv-select>
+    @if (picture.value(); as address) {
+      <img alt="" [src]="address" />
+    }
     <lv-raised-print-more-info-link color="blue" [isPhotoBookProduct]="isPhotoBookProduct()" />
   `,
   styles: `
@@ -48,6 +57,13 @@ interface Offer {
       width: 100%;
     }
 
+    img {
+      width: 100%;
+      max-height: 160px;
+      border-radius: var(--radius-sm);
+      object-fit: cover;
+    }
+
     .price {
       margin-left: auto;
       padding-left: var(--space-3);
@@ -57,6 +73,7 @@ interface Offer {
 @NamedLogger('RaisedPrintSelectorComponent')
 export class RaisedPrintSelectorComponent {
   private readonly logger = inject(Logger);
+  private readonly staticResourceService = inject(StaticResourceService);
   private readonly addOnProductPriceService = inject(AddOnProductPriceService);
   private readonly translateService = inject(TranslateService);
   private readonly currency = inject(LvCurrencyPipe);
@@ -66,6 +83,11 @@ export class RaisedPrintSelectorComponent {
   readonly selectedAddOnOption = input<AddOnOption>();
   readonly selectedAddOnOptionChange = output<AddOnOption | undefined>();
 
+  protected readonly picture = resource({
+    params: () =>
+      this.isPhotoBookProduct() ? 'raised-print-photobook-preview' : 'raised-print-preview',
+    loader: ({ params }) => this.staticResourceService.getResourceUrl(params),
+  });
   protected readonly noOption = NO_OPTION;
   protected readonly offers = computed(() =>
     this.addOnOptions().flatMap((addOnOption) => this.offerOf(addOnOption)),
