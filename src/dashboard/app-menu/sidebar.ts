@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { SidebarQuery } from '@/ui/navigation/sidebar-store';
 import { AppMenu } from './app-menu';
 
@@ -15,5 +15,7 @@ import { AppMenu } from './app-menu';
   `,
 })
 export class SidebarComponent {
-  protected readonly isOpen = inject(SidebarQuery).isOpen;
+  private readonly query = inject(SidebarQuery);
+
+  protected readonly isOpen = computed(() => this.query.isOpen() && !this.query.isShownByScreen());
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, ElementRef, inject } from '@angular/core';
 import { output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
@@ -24,6 +24,7 @@ import { UserStatisticsComponent } from '../information/user-statistics';
   styleUrl: './desktop-web-sidebar-secondary.css',
 })
 export class DesktopWebSidebarSecondary {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly informationActions = inject(InformationActions);
   private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly isWeb = inject(PlatformInformationService).isWeb();
@@ -41,8 +42,9 @@ export class DesktopWebSidebarSecondary {
   protected readonly thirdSubMenuRef = signal<string | undefined>(undefined);
   protected readonly entries = computed(() => this.entriesOf(this.secondSubMenuRef()));
 
-  /** One menu at a time, and from the first one out. */
+  /** One menu at a time, and from the first one out. What has opened it can be chosen again. */
   protected goBack(): void {
+    [...this.host.querySelectorAll<HTMLElement>('.active button')].at(-1)?.focus();
     if (this.thirdSubMenuRef()) this.thirdSubMenuRef.set(undefined);
     else if (this.secondSubMenuRef()) this.secondSubMenuRef.set(undefined);
     else this.closeSecondSidebar.emit(true);

@@ -98,5 +98,6 @@ it('opens one menu beside the other and leaves them one by one', async () => {
       new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }),
     );
     await expect.poll(() => document.querySelector('lv-app-menu-panel') !== null).toBe(isOpen);
+    if (isOpen) expect(document.activeElement?.textContent.trim()).toBe('SIDEBAR.INFO');
   }
 });

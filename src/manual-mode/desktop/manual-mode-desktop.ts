@@ -5,6 +5,8 @@ import { pageFrameTool } from '@/canvas/tools/page-frame-tool';
 import { selectionFrameTool } from '@/canvas/tools/selection-frame-tool';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { shallowEqual } from '@/core/util/equality';
+import { DesktopWebSidebarSecondary } from '@/dashboard/web-sidebar/desktop-web-sidebar-secondary';
+import { SidebarPersistor, SidebarQuery } from '@/ui/navigation/sidebar-store';
 import { listenToShortcuts } from '../commands/shortcuts';
 import { ManualModeHelp } from '../help/manual-mode-help';
 import {
@@ -35,6 +37,7 @@ const PAGE_MARGIN = 48;
   selector: 'lv-manual-mode-desktop',
   imports: [
     BottomBar,
+    DesktopWebSidebarSecondary,
     ManualModeCanvasComponent,
     PageControl,
     PageObjects,
@@ -53,6 +56,8 @@ export class ManualModeDesktop {
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
 
+  protected readonly sidebarPersistor = inject(SidebarPersistor);
+  protected readonly isMenuOpen = inject(SidebarQuery).isOpen;
   protected readonly pageQuery = inject(ManualModePageQuery);
   protected readonly pageChange = inject(ManualModePageChangeActions);
   protected readonly nodes = inject(ManualModeQuery).nodes;
@@ -78,6 +83,7 @@ export class ManualModeDesktop {
   private readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
 
   constructor() {
+    this.sidebarPersistor.showByScreen();
     inject(ManualModeHelp);
     listenToShortcuts();
   }

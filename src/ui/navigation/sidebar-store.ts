@@ -1,17 +1,19 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Query, selectSignal } from '@/core/state/query';
 import { PersistorMarker, StoreMarker } from '@/core/state/role-markers';
 import { Store } from '@/core/state/store';
 
 interface SidebarState {
   readonly isOpen: boolean;
+  /** The present screen shows the menu in a form of its own. */
+  readonly isShownByScreen: boolean;
 }
 
 @Injectable({ providedIn: 'root' })
 @StoreMarker
 export class SidebarStore extends Store<SidebarState> {
   constructor() {
-    super('sidebar', { isOpen: false });
+    super('sidebar', { isOpen: false, isShownByScreen: false });
   }
 }
 
@@ -24,6 +26,7 @@ export class SidebarQuery extends Query<SidebarState> {
 
   readonly isOpen$ = this.select('isOpen');
   readonly isOpen = selectSignal(this, ({ isOpen }) => isOpen);
+  readonly isShownByScreen = selectSignal(this, ({ isShownByScreen }) => isShownByScreen);
 }
 
 /** Every screen's menu button opens the one app menu. */
@@ -38,5 +41,11 @@ export class SidebarPersistor {
 
   closeSidebar(): void {
     this.store.update({ isOpen: false });
+  }
+
+  /** For as long as the screen lives whose constructor calls this. */
+  showByScreen(): void {
+    this.store.update({ isShownByScreen: true });
+    inject(DestroyRef).onDestroy(() => this.store.update({ isShownByScreen: false }));
   }
 }
