@@ -89,7 +89,26 @@ test('a large update is one that the application asks about first', async () => 
 });
 
 const json = (content: object) => strToU8(JSON.stringify(content));
-const layout = { id: 'two-photos', productKey: 'CARD', pageResources: [] };
+const frame = {
+  id: 'frame',
+  resourceId: 'photo',
+  framePlacement: { centerX: 50, centerY: 50, width: 40, height: 30 },
+  frameRotation: 0,
+  modificationFlags: [],
+  imageStyle: { filters: [] },
+  imageTransform: {},
+  tags: [],
+  addOns: [],
+};
+const layout = {
+  id: 'one-photo',
+  productKey: 'CARD',
+  contentLayoutId: 'front',
+  contentLayoutIds: ['front'],
+  singlePageLayout: false,
+  resources: [{ id: 'photo', type: 'placeHolderProjectResource' }],
+  pageResources: [frame],
+};
 const layoutZip = zipSync({ 'template.json': json(layout), 'screenshot.png': strToU8('png') });
 const template = {
   productKey: 'CARD',
@@ -127,6 +146,19 @@ test('what is no design is refused, however large it would unpack', async () => 
     headers: { host, 'content-type': 'application/zip' },
   });
   assert.match(page.payload, /<p class="notice" role="alert">Nothing was imported/);
+});
+
+test('a layout that the editor could not read is refused with the name of the fault', async () => {
+  const faulty = [
+    { ...layout, contentLayoutIds: undefined },
+    { ...layout, pageResources: [{ ...frame, tags: undefined }] },
+  ];
+  const files = { 'screenshot.png': strToU8('png'), 'front.png': strToU8('png') };
+  const designs = [...faulty, { ...template, pageTemplates: [{ template: faulty[0] }] }];
+  for (const design of designs) {
+    const response = await importZip(zipSync({ ...files, 'template.json': json(design) }));
+    assert.equal(codeOf(response), 'request.invalid');
+  }
 });
 
 test('what designers export becomes a bundle of the shop', async () => {

@@ -8,11 +8,41 @@ import { ShopError } from '../server/errors.ts';
 import type { Shop } from '../shop.ts';
 
 const productKey = v.string();
-const layout = v.looseObject({ id: v.string(), productKey, pageResources: v.array(v.unknown()) });
+const texts = v.array(v.string());
+/** The editor leaves out layouts without all of this. */
+const layout = v.looseObject({
+  id: v.string(),
+  productKey,
+  contentLayoutId: v.string(),
+  contentLayoutIds: v.pipe(texts, v.nonEmpty()),
+  singlePageLayout: v.boolean(),
+  resources: v.array(v.looseObject({ id: v.string(), type: v.string() })),
+  pageResources: v.array(
+    v.looseObject({
+      id: v.string(),
+      resourceId: v.string(),
+      framePlacement: v.object({
+        centerX: v.number(),
+        centerY: v.number(),
+        width: v.number(),
+        height: v.number(),
+      }),
+      frameRotation: v.number(),
+      modificationFlags: texts,
+      imageStyle: v.looseObject({ filters: v.array(v.unknown()) }),
+      imageTransform: v.looseObject({}),
+      tags: texts,
+      addOns: v.array(v.unknown()),
+    }),
+  ),
+});
 const template = v.looseObject({
   productKey,
-  pageTemplates: v.pipe(v.array(v.looseObject({ previewFileId: v.string() })), v.nonEmpty()),
-  marketingImageFileIds: v.array(v.string()),
+  pageTemplates: v.pipe(
+    v.array(v.looseObject({ template: layout, previewFileId: v.string() })),
+    v.nonEmpty(),
+  ),
+  marketingImageFileIds: texts,
 });
 const calendarium = v.looseObject({ modelVersion: v.number(), productKey });
 
@@ -60,8 +90,8 @@ function designIn(files: Unzipped): readonly ContentBundle[] {
   if (files['calendarium.json']) return [calendariumBundle(files, files['calendarium.json'])];
   if (!files['template.json']) return [];
   const content = parse(files['template.json']);
-  return v.is(template, content)
-    ? [templateBundle(files, content)]
+  return v.is(v.object({ pageTemplates: v.unknown() }), content)
+    ? [templateBundle(files, v.parse(template, content))]
     : [layoutBundle(files, content)];
 }
 

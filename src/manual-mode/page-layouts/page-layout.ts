@@ -1,4 +1,6 @@
+import * as v from 'valibot';
 import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
+import type { PageResource } from '@/core/project-model/stored-project';
 import type { StoredResource } from '@/core/project-model/stored-resources';
 import { uniqueByToMap } from '@/core/util/arrays';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -17,6 +19,37 @@ export interface PageLayout extends PredefinedLayout {
   /** Whether it was designed for one half of a spread. */
   readonly singlePageLayout: boolean;
 }
+
+const placed = v.object({
+  id: v.string(),
+  resourceId: v.string(),
+  framePlacement: v.optional(
+    v.object({
+      centerX: v.number(),
+      centerY: v.number(),
+      width: v.number(),
+      height: v.number(),
+    }),
+  ),
+  frameRotation: v.number(),
+  modificationFlags: v.array(v.string()),
+  imageStyle: v.object({ filters: v.array(v.unknown()) }),
+  imageTransform: v.looseObject({}),
+  tags: v.array(v.string()),
+  addOns: v.array(v.unknown()),
+});
+const kept = v.object({ id: v.string(), type: v.string() });
+
+/** Designs also come from the editor of the shop's designers. */
+export const pageLayout: v.GenericSchema<unknown, PageLayout> = v.looseObject({
+  id: v.string(),
+  productKey: v.string(),
+  contentLayoutId: v.string(),
+  contentLayoutIds: v.array(v.string()),
+  singlePageLayout: v.boolean(),
+  resources: v.array(v.custom<StoredResource>((value) => v.is(kept, value))),
+  pageResources: v.array(v.custom<PageResource>((value) => v.is(placed, value))),
+});
 
 /** Decides what happens to that which lies on the page already. */
 export enum PageLayoutKind {

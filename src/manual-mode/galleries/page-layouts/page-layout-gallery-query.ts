@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, resource, signal } from '@angular/core';
+import * as v from 'valibot';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { arraysEqual } from '@/core/util/arrays';
@@ -7,7 +8,7 @@ import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-qu
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
-import type { PageLayout } from '../../page-layouts/page-layout';
+import { pageLayout } from '../../page-layouts/page-layout';
 import type { OfferedLayout } from './arrange-lines';
 
 const EVERY_CATEGORY = signal(undefined).asReadonly();
@@ -61,7 +62,7 @@ export class PageLayoutGalleryQuery {
     try {
       const { predefinedLayoutId, previewImageId: picture } = fileIds;
       const content = await this.staticResourceService.getJsonResourceContent(predefinedLayoutId);
-      return [{ id: bundleId, layout: content as PageLayout, picture }];
+      return [{ id: bundleId, layout: v.parse(pageLayout, content), picture }];
     } catch (error) {
       this.logger.warn(this, 'unable to read the layout of bundle', bundleId, error);
       return [];
