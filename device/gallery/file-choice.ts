@@ -7,9 +7,16 @@ export function chooseFiles(kind: 'photos' | 'folder'): Promise<File[]> {
   input.multiple = true;
   if (kind === 'folder') input.webkitdirectory = true;
   else input.accept = PHOTO_TYPES;
+  // A phone may throw away what is in no document while the customer still chooses.
+  input.hidden = true;
+  document.body.append(input);
   return new Promise((resolve) => {
-    input.addEventListener('change', () => resolve([...(input.files ?? [])]));
-    input.addEventListener('cancel', () => resolve([]));
+    const answer = (): void => {
+      resolve([...(input.files ?? [])]);
+      input.remove();
+    };
+    input.addEventListener('change', answer);
+    input.addEventListener('cancel', answer);
     input.click();
   });
 }

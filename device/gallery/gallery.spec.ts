@@ -3,7 +3,7 @@ import { closeDatabases, openDatabases, queryDatabase } from '../storage/databas
 import { fileExists, readFile, writeFile } from '../storage/files';
 import { cornerOpacity, drawFile, drawLogo } from '../testing/draw-file';
 import { WorkerPool } from '../workers/worker-pool';
-import { droppedFiles } from './file-choice';
+import { chooseFiles, droppedFiles } from './file-choice';
 import { setGalleryAccess } from './gallery-access';
 import { galleryApi } from './gallery-api';
 import { currentProgress } from './gallery-progress';
@@ -87,6 +87,17 @@ describe('photo gallery', () => {
 
     expect(paths.sort()).toEqual(['/DCIM/Camera/hut.jpg', '/DCIM/Camera/sea.jpg']);
     expect(await galleryApi.takeNewPhotos()).toEqual({ paths: [] });
+  });
+
+  it('asks for files from within the document, or a phone forgets them', async () => {
+    vi.spyOn(HTMLInputElement.prototype, 'click').mockReturnValue();
+    const choice = chooseFiles('photos');
+    const input = document.querySelector('input[type=file]');
+    input?.dispatchEvent(new Event('cancel'));
+
+    expect(input).not.toBeNull();
+    expect(await choice).toEqual([]);
+    expect(document.contains(input)).toBe(false);
   });
 
   it('takes what is dropped', async () => {
