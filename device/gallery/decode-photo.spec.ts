@@ -45,4 +45,13 @@ describe('decoding a photo', () => {
     const file = new File([padded], 'photo.jpg', { type: 'image/jpeg' });
     expect((await decode(file)).size).toEqual({ width: 4000, height: 3000 });
   });
+
+  it('takes one that lacks only the mark at its end, but no half one', async () => {
+    const photo = await photoHeld(6);
+    const withoutEnd = new File([photo.slice(0, -2)], photo.name, { type: photo.type });
+    const half = new File([photo.slice(0, photo.size / 2)], photo.name, { type: photo.type });
+
+    expect((await decode(withoutEnd)).isLight).toEqual({ right: false, bottom: true });
+    await expect(decode(half)).rejects.toMatchObject({ code: 'INVALID_INPUT' });
+  });
 });

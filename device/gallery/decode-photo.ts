@@ -1,6 +1,7 @@
 import { DeviceError, DeviceErrorCode } from '../errors';
 import type { Size } from './photo-copies';
 import { formatOf } from './photo-format';
+import { openWithoutEnd } from './open-without-end';
 import { readHeader } from './photo-header';
 
 /** A photo's pixels, upright and perhaps fewer than the photo has, and its own full size. */
@@ -17,11 +18,14 @@ export async function decodePhoto(
   bytes: ArrayBuffer,
   neededShare: NeededShare,
 ): Promise<DecodedPhoto> {
+  const isJpeg = formatOf(bytes) === 'image/jpeg';
   const decoded = await decodeBytes(bytes, neededShare).catch(() => undefined);
   if (decoded) return decoded;
-  const picture = await createImageBitmap(file).catch(() => {
-    throw new DeviceError(DeviceErrorCode.InvalidInput, `${file.name} is no readable picture`);
-  });
+  const picture = await createImageBitmap(file)
+    .catch((error: unknown) => (isJpeg ? openWithoutEnd(file) : Promise.reject(error)))
+    .catch(() => {
+      throw new DeviceError(DeviceErrorCode.InvalidInput, `${file.name} is no readable picture`);
+    });
   return { picture, size: { width: picture.width, height: picture.height } };
 }
 
