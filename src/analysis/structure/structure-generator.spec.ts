@@ -120,6 +120,22 @@ describe('the first selection of a new project', () => {
     ]);
   });
 
+  it('keeps the best of weak photos where there are not enough others', () => {
+    const shots = ['dark', 'darker', 'darkest'].map((name, at) => ({
+      name,
+      at: at * 9000,
+      content: { document: 0.9 },
+      ...(name === 'dark' && { colorfulness: 90 }),
+    }));
+    const selected = (minCount?: number) =>
+      TestBed.inject(StructureGenerator)
+        .generateStructure(shots.map(shoot), Infinity, minCount)
+        .filter((entry) => entry.selected)
+        .map(({ resource }) => resource.originalName);
+    expect(selected()).toEqual(['dark']);
+    expect(selected(3)).toEqual(['dark', 'darker', 'darkest']);
+  });
+
   it('keeps the order when more photos are good than the product takes', () => {
     const shots = [40, 90, 10, 80, 90].map((colorfulness, index) => ({
       name: `${index}`,

@@ -11,7 +11,7 @@ import {
   type PhotoStructureData,
   toPhotoResource,
 } from '@/core/project-model/photo';
-import { groupBy, uniqueByToMap } from '@/core/util/arrays';
+import { groupBy, partition, uniqueByToMap } from '@/core/util/arrays';
 import { ImageClusterGenerator } from './image-cluster-generator';
 import { ImageQualityCalculator, ImageValueCalculator } from './photo-points';
 import { PointDefinitionProvider } from './point-definition-provider';
@@ -26,11 +26,18 @@ export class StructureGenerator {
   private readonly imageQualityCalculator = inject(ImageQualityCalculator);
   private readonly imageClusterGenerator = inject(ImageClusterGenerator);
 
-  /** Answers one entry for each photo, in the same order; at most `maxCount` are selected. */
-  generateStructure(photos: readonly LoadedPhoto[], maxCount: number): PlaceablePhoto[] {
+  /**
+   * Answers one entry for each photo, in the same order; at most `maxCount` are selected. Weak ones
+   * are left out as long as `minCount` others remain.
+   */
+  generateStructure(
+    photos: readonly LoadedPhoto[],
+    maxCount: number,
+    minCount = 1,
+  ): PlaceablePhoto[] {
     if (photos.length === 0) return [];
     const entries = this.appendStructureInformation(photos);
-    const selected = new Set(this.select(entries, maxCount));
+    const selected = new Set(this.select(entries, maxCount, minCount));
     return entries.map((entry) => ({ ...entry, selected: selected.has(entry) }));
   }
 
@@ -54,13 +61,20 @@ export class StructureGenerator {
     };
   }
 
-  private select(entries: readonly PlaceablePhoto[], maxCount: number): PlaceablePhoto[] {
+  private select(
+    entries: readonly PlaceablePhoto[],
+    maxCount: number,
+    minCount: number,
+  ): PlaceablePhoto[] {
     const { pointThreshold } = this.pointDefinitionProvider.definition;
-    const worthShowing = selectBestImagePerGroup(entries).filter(
+    const [worthShowing, weak] = partition(
+      selectBestImagePerGroup(entries),
       (entry) => !isDroppableLowValue(entry, pointThreshold) && !isRatedScreenshot(entry),
     );
-    if (worthShowing.length <= maxCount) return worthShowing;
-    return worthShowing.toSorted(comparePhotosForSelection).slice(0, maxCount);
+    const lacking = Math.max(0, minCount - worthShowing.length);
+    const chosen = [...worthShowing, ...weak.toSorted(comparePhotosForSelection).slice(0, lacking)];
+    if (chosen.length <= maxCount) return chosen;
+    return chosen.toSorted(comparePhotosForSelection).slice(0, maxCount);
   }
 }
 

@@ -17,6 +17,7 @@ import {
 } from '../project/calendar-layout';
 import { type CalendarProject, newCalendarProject } from '../project/calendar-project';
 import { CalendarRegistration } from '../project/calendar-registration';
+import { minRecommendedNumberOfPhotos } from '@/products/catalogue/product-attributes';
 import { DesignOfNewCalendar } from './design-of-new-calendar';
 import { SectionsOfNewCalendar } from './sections-of-new-calendar';
 import { withSharedPictures } from './shared-pictures';
@@ -44,7 +45,8 @@ export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject>
 
   protected override async projectOf(request: ProjectRequest): Promise<CalendarProject> {
     const { product, addons, resources, withAi } = request;
-    const photos = this.structureGenerator.generateStructure(resources, Infinity);
+    const fewest = minRecommendedNumberOfPhotos(product);
+    const photos = this.structureGenerator.generateStructure(resources, Infinity, fewest);
     const sections = await this.sectionsOfNewCalendar.sectionsOf(photos, request);
     const { library, designSettings } = this.designOfNewCalendar.designFor({ product, photos });
     const selectedAddOns = this.designOfNewCalendar.addOnsFor(addons);

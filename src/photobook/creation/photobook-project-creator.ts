@@ -3,7 +3,10 @@ import { StructureGenerator } from '@/analysis/structure/structure-generator';
 import { NamedLogger } from '@/core/logger/logger';
 import { newPhotoBookProject, type PhotoBookProject } from '@/core/project-model/project';
 import { RouteNames } from '@/core/routes';
-import { maxNumberOfImages } from '@/products/catalogue/product-attributes';
+import {
+  maxNumberOfImages,
+  minRecommendedNumberOfPhotos,
+} from '@/products/catalogue/product-attributes';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { PagedProjectCreator } from '@/projects/paged-projects/paged-project-creator';
 import { PhotobookPersistedDesignSettingsActions } from '../design-settings/persisted-design-settings';
@@ -40,7 +43,8 @@ export class PhotobookProjectCreator extends PagedProjectCreator<PhotoBookProjec
     const { product, addons, resources, withAi } = request;
     // Who wants all photos used is told which of them find no place.
     const limit = withAi ? maxNumberOfImages(product) : Infinity;
-    const photos = this.structureGenerator.generateStructure(resources, limit);
+    const fewest = minRecommendedNumberOfPhotos(product);
+    const photos = this.structureGenerator.generateStructure(resources, limit, fewest);
     const sections = await this.sectionsOfNewBook.sectionsOf(photos, request);
     const design = this.designOfNewBook.designFor({ product, photos, sections });
     const selectedAddOns = this.designOfNewBook.addOnsFor(addons);
