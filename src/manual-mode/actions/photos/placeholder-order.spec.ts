@@ -24,3 +24,11 @@ it.each([
   const b = photoNode('b', undefined, { position: at(150, 50) });
   expect(order([b, a])).toEqual(expected);
 });
+
+it('has one order for frames that begin lower step by step, wherever it starts from', () => {
+  const frames = [0, 0.4, 0.8].map((lower, index) =>
+    photoNode(`${index}`, undefined, { position: at(150 - 50 * index, 50 + lower) }),
+  );
+  expect(order(frames)).toEqual(['1', '0', '2']);
+  expect(order(frames.toReversed())).toEqual(['1', '0', '2']);
+});

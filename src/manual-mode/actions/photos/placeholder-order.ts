@@ -1,6 +1,7 @@
 import type { PhotoNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { regionForPosition } from '@/canvas/document/page-nodes';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
+import { groupByToList } from '@/core/util/arrays';
 
 /** In millimetres; frames that begin so close to each other stand in one row. */
 const SAME_ROW = 0.5;
@@ -20,13 +21,20 @@ export function sortPlaceholdersForFilling(
   middle?: number,
   isCover = false,
 ): PhotoNode[] {
-  return placeholders.toSorted((a, b) => {
-    const fromLeft = middle === undefined ? 0 : sideOf(a, middle) - sideOf(b, middle);
-    const sides = isCover ? -fromLeft : fromLeft;
-    const [first, second] = [topLeftOf(a), topLeftOf(b)];
-    const rows = first.y - second.y;
-    return sides || (Math.abs(rows) < SAME_ROW ? first.x - second.x : rows);
-  });
+  const direction = isCover ? -1 : 1;
+  return groupByToList(placeholders, (frame) => (middle === undefined ? 0 : sideOf(frame, middle)))
+    .sort((a, b) => direction * (a.key - b.key))
+    .flatMap(({ elements }) => rowByRow(elements));
+}
+
+function rowByRow(frames: readonly PhotoNode[]): PhotoNode[] {
+  const rows: [PhotoNode, ...PhotoNode[]][] = [];
+  for (const frame of frames.toSorted((a, b) => topLeftOf(a).y - topLeftOf(b).y)) {
+    const row = rows.at(-1);
+    if (row && topLeftOf(frame).y - topLeftOf(row[0]).y < SAME_ROW) row.push(frame);
+    else rows.push([frame]);
+  }
+  return rows.flatMap((row) => row.toSorted((a, b) => topLeftOf(a).x - topLeftOf(b).x));
 }
 
 /** What reaches over the middle comes between the pages. */
