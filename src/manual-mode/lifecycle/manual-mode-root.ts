@@ -1,5 +1,5 @@
-import { Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { Component, effect, inject, untracked } from '@angular/core';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RouteNames } from '@/core/routes';
 import { IsDisplayService } from '@/ui/display/is-display-service';
@@ -49,8 +49,25 @@ import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
   `,
 })
 export class ManualModeRoot {
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly isMobileOffered = inject(ManualModeFeatureAvailableQuery)
     .isMobileManualModeFeatureActive;
   protected readonly dashboard = ['/', RouteNames.Dashboard];
+
+  constructor() {
+    let wasDesktop = false;
+    effect(() => {
+      const isDesktop = this.isDesktop();
+      if (wasDesktop && !isDesktop) untracked(() => this.keepPageOpen());
+      wasDesktop = isDesktop;
+    });
+  }
+
+  /** Whoever turns a tablet goes on with the same page. */
+  private keepPageOpen(): void {
+    if (!this.isMobileOffered()) return;
+    void this.router.navigate([RouteNames.MobileEdit], { relativeTo: this.route });
+  }
 }

@@ -30,13 +30,15 @@ export class PageMoves {
     event.setPreview(preview);
   }
 
-  over(event: DndOverEvent, target: string | undefined): void {
+  /** Takes the first of the pages behind which the dragged one can come. */
+  over(event: DndOverEvent, ...pageIds: readonly (string | undefined)[]): void {
     const source = event.getData<string>(PAGE)?.data;
-    const isWelcome =
-      source !== undefined && target !== undefined && this.canComeBehind(source, target);
-    event.setDropEffect(isWelcome ? 'move' : 'none');
-    this.target.set(isWelcome ? target : undefined);
-    if (isWelcome) event.preventDefault();
+    const target = pageIds.find(
+      (id) => source !== undefined && id !== undefined && this.canComeBehind(source, id),
+    );
+    event.setDropEffect(target === undefined ? 'none' : 'move');
+    this.target.set(target);
+    if (target !== undefined) event.preventDefault();
   }
 
   drop(): void {

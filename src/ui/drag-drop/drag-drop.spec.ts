@@ -321,4 +321,23 @@ describe('EdgeScrolling', () => {
     expect(scrollBy.mock.calls).toEqual(direction === 0 ? [] : [step, step].map((call) => [call]));
     scrollTarget.remove();
   });
+
+  it('goes further the longer something is held at the edge, and begins anew elsewhere', () => {
+    const scrollTarget = document.body.appendChild(document.createElement('div'));
+    Object.assign(scrollTarget.style, { position: 'fixed', top: '100px', height: '400px' });
+    const steps: number[] = [];
+    Object.assign(scrollTarget, { scrollBy: ({ top }: { top: number }) => steps.push(top) });
+    const scrolling = new EdgeScrolling({ scrollTarget });
+    const hold = (y: number, from: number, to: number) => {
+      for (let second = from; second < to; second++) {
+        scrolling.handleEdgeAutoscroll(y, 1000 * second);
+      }
+    };
+    hold(490, 1, 20);
+    hold(300, 20, 21);
+    hold(490, 21, 22);
+    expect(steps.slice(0, 4)).toEqual([100, 100, 150, 225]);
+    expect(steps.slice(-2)).toEqual([800, 100]);
+    scrollTarget.remove();
+  });
 });

@@ -24,10 +24,16 @@ const defaultProps: EdgeScrollingProps = {
   sizeReference: undefined,
 };
 
-/** Scrolls a container while something is dragged near its upper or lower edge. */
+/** How much further each step goes than the one before it, and the longest of all than the first. */
+const GROWTH = 1.5;
+const LONGEST = 8;
+
+/** Scrolls a container while something is dragged near its upper or lower edge, faster by and by. */
 export class EdgeScrolling {
   private readonly props: EdgeScrollingProps;
   private lastScrolledTime = 0;
+  private direction = 0;
+  private stepsInDirection = 0;
 
   constructor(props: Partial<EdgeScrollingProps> = {}) {
     this.props = { ...defaultProps, ...props };
@@ -35,12 +41,20 @@ export class EdgeScrolling {
 
   /** Takes a height in the viewport and the time of the animation frame. */
   handleEdgeAutoscroll(y: number, frameTime: number): void {
-    const { scrollTarget, timeBetweenScrolls, percentageOfScreenToScroll } = this.props;
+    const { scrollTarget, timeBetweenScrolls } = this.props;
     const secondsSinceLast = (frameTime - this.lastScrolledTime) / 1000;
     if (!scrollTarget || secondsSinceLast < timeBetweenScrolls) return;
     this.lastScrolledTime = frameTime;
-    const top = this.directionAt(y) * percentageOfScreenToScroll * scrollTarget.clientHeight;
+    const top = this.nextStep(this.directionAt(y)) * scrollTarget.clientHeight;
     if (top !== 0) scrollTarget.scrollBy({ top, left: 0, behavior: 'smooth' });
+  }
+
+  /** A share of the visible height. The first two steps are short, for whoever needs no more. */
+  private nextStep(direction: -1 | 0 | 1): number {
+    this.stepsInDirection = direction === this.direction ? this.stepsInDirection + 1 : 0;
+    this.direction = direction;
+    const growth = Math.min(GROWTH ** Math.max(0, this.stepsInDirection - 1), LONGEST);
+    return direction * growth * this.props.percentageOfScreenToScroll;
   }
 
   /** Keeps the container from panning under the finger. */

@@ -7,7 +7,7 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
 import { WarningKind, WarningType } from '@/core/project-warnings';
 import { assertDefined } from '@/core/util/assertions';
-import { ADD_REMOVE_PAGE } from '@/products/features/feature-names';
+import { ADD_REMOVE_PAGE, MOVE_PAGE } from '@/products/features/feature-names';
 import { SelectWarningAction } from '../../actions/select-warning-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
@@ -22,7 +22,7 @@ async function showBook() {
   const { app, ...data } = bookDocument;
   const metadata = {
     ...app.metadata,
-    enabledFeatures: [ADD_REMOVE_PAGE],
+    enabledFeatures: [ADD_REMOVE_PAGE, MOVE_PAGE],
     productVariantKey: 'BOOK_4',
   };
   openDocument({ ...data, app: { ...app, metadata } }, [
@@ -57,6 +57,26 @@ it('leads back to a warning on the selected page when that has been left', async
   const event = { source: AnalyticsEventSource.WARNING };
   await TestBed.inject(UserActionRunner).run(TestBed.inject(SelectWarningAction), event, warning);
   await expect.poll(() => element.scrollTop).toBeLessThan(50);
+});
+
+/** The list scrolls with the frame after the request. */
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+
+it('stays where it is when a page is taken along that is half out of sight', async () => {
+  const element = await showBook();
+  await nextFrame();
+  const [, target] = element.querySelectorAll<HTMLElement>('.page');
+  assertDefined(target);
+  const { top, height } = target.getBoundingClientRect();
+  const hidden = top - element.getBoundingClientRect().top + height / 2;
+  element.scrollTo({ top: hidden, behavior: 'instant' });
+  const touch = new Touch({ identifier: 1, target, clientX: 200, clientY: 20 });
+  const init = { bubbles: true, cancelable: true, touches: [touch], changedTouches: [touch] };
+  target.dispatchEvent(new TouchEvent('touchstart', init));
+  await expect.poll(() => element.querySelector('.dragged')).not.toBeNull();
+  await nextFrame();
+  expect(element.scrollTop).toBeCloseTo(hidden, 0);
+  target.dispatchEvent(new TouchEvent('touchcancel', { ...init, touches: [] }));
 });
 
 it('gives a poster the shape in which the customer has turned it', () => {

@@ -149,11 +149,13 @@ export class PageList {
     if (!event.defaultPrevented) this.pageChange.navigateToPageByIndex(index);
   }
 
-  /** The upper half of a page belongs to the place before it. */
+  /** The upper half of a page belongs to the place before it, and all of it where there is no other. */
   protected moveOver(event: DndOverEvent, index: number, entry: HTMLElement): void {
     const { top, height } = entry.getBoundingClientRect();
     const isUpperHalf = event.clientY < top + height / 2;
-    this.moves.over(event, this.pages()[isUpperHalf ? index - 1 : index]?.id);
+    const [before, behind] = [this.pages()[index - 1]?.id, this.pages()[index]?.id];
+    if (isUpperHalf) this.moves.over(event, before, behind);
+    else this.moves.over(event, behind, before);
   }
 
   protected dragOverBin(event: DndOverEvent): void {
@@ -170,6 +172,8 @@ export class PageList {
 
   private scrollToSelectedPage(scrollBehaviour: ScrollBehaviour): void {
     const index = this.pageQuery.pages().indexOf(this.pageQuery.selectedPageId());
-    this.virtualScroll()?.scrollTo({ index, scrollBehaviour });
+    const scroll = this.virtualScroll();
+    // What a finger has taken hold of stays under it.
+    if (untracked(this.moves.dragged) === undefined) scroll?.scrollTo({ index, scrollBehaviour });
   }
 }
