@@ -1,6 +1,11 @@
 import type { Texts } from './text.ts';
 
 export const texts: Texts = {
+  'MANUAL_MODE.PAGES.NUMBERED': {
+    de: '{count, plural, one {Seite} other {Seiten}}',
+    cs: '{count, plural, one {Strana} other {Strany}}',
+    sk: '{count, plural, one {Strana} other {Strany}}',
+  },
   'APPLY_PAGE_LAYOUT.WRONG_PRODUCT.CONFIRM': { de: 'Verstanden', cs: 'Rozumím', sk: 'Rozumiem' },
   'APPLY_PAGE_LAYOUT.WRONG_PRODUCT.TEXT': {
     de: 'Diese Vorlage ist für ein anderes Produkt gemacht. Such dir bitte eine andere aus.',

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
@@ -6,7 +7,13 @@ import { PageLabelGeneratorService } from '../pages/page-label-generator-service
 /** What a page is called in a list of pages. On a spread, each half has its own name. */
 @Component({
   selector: 'lv-manual-mode-project-navigation-label',
+  imports: [TranslatePipe],
   template: `
+    @if (isNumbered()) {
+      <span class="visually-hidden">
+        {{ 'MANUAL_MODE.PAGES.NUMBERED' | translate: { count: labels().length } }}
+      </span>
+    }
     @for (label of labels(); track label.placement) {
       <span>{{ label.content }}</span>
     }
@@ -32,6 +39,10 @@ export class PageName {
 
   readonly page = input.required<PageNode>();
 
+  /** Numbers alone say nothing to those who only hear them. */
+  protected readonly isNumbered = computed(() =>
+    this.labels().every(({ content }) => /^\d+$/.test(content)),
+  );
   protected readonly labels = computed(() => {
     const { selectedProduct, metadata } = this.query;
     const { custom } = this.page();

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { priceFromPriceLines } from '@/core/valid-prices';
+import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { PortalService } from '@/ui/portal/portal-service';
 import {
   type FontSize,
@@ -12,7 +13,7 @@ import type { ProjectPriceDetails } from './project-price-details-service';
 /** What a project costs in all. Its label opens the details. */
 @Component({
   selector: 'lv-project-price-details-link',
-  imports: [PriceRegularAndPromotionComponent, TranslatePipe],
+  imports: [LvCurrencyPipe, PriceRegularAndPromotionComponent, TranslatePipe],
   template: `
     <lv-price-regular-and-promotion
       [productPrice]="projectPrice()"
@@ -20,7 +21,17 @@ import type { ProjectPriceDetails } from './project-price-details-service';
       [secondaryFontSize]="secondaryFontSize()"
       [fontWeight]="fontWeight()"
     >
-      <button type="button" lv-button-unstyled [class]="mainFontSize()" (click)="showDetails()">
+      <button
+        type="button"
+        lv-button-unstyled
+        [class]="mainFontSize()"
+        [attr.aria-label]="
+          ('COMMON.TOTAL' | translate) +
+          ': ' +
+          (projectPrice().promotionPrice ?? projectPrice().price | lvCurrency)
+        "
+        (click)="showDetails()"
+      >
         {{ 'COMMON.TOTAL' | translate }}:
       </button>
     </lv-price-regular-and-promotion>

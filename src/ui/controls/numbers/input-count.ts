@@ -14,7 +14,7 @@ import { IconAddCircle, IconSubtractCircle } from '../../icons/common-icons';
       data-cy="decrease-count-button"
       lvRepeatingButton
       [disabled]="disabled() || displayValue() === min()"
-      [attr.aria-label]="'CONTROLS.LESS' | translate"
+      [attr.aria-label]="('CONTROLS.LESS' | translate) + ofWhat()"
       (tick)="request(value() - 1)"
     >
       @if (isMobile()) {
@@ -37,7 +37,7 @@ import { IconAddCircle, IconSubtractCircle } from '../../icons/common-icons';
       data-cy="increase-count-button"
       lvRepeatingButton
       [disabled]="disabled() || displayValue() === max()"
-      [attr.aria-label]="'CONTROLS.MORE' | translate"
+      [attr.aria-label]="('CONTROLS.MORE' | translate) + ofWhat()"
       (tick)="request(value() + 1)"
     >
       @if (isMobile()) {
@@ -56,6 +56,8 @@ export class InputCount {
   readonly disabled = input(false);
   readonly appearance = input<'responsive' | 'mobile' | 'desktop'>('responsive');
   readonly hideValue = input(false);
+  /** What is counted, where several of these stand on a screen. */
+  readonly subject = input('');
   readonly value = input.required<number>();
   readonly valueChange = output<number>();
   readonly valueClicked = output();
@@ -64,6 +66,7 @@ export class InputCount {
   protected readonly isMobile = computed(() =>
     this.appearance() === 'responsive' ? !this.isDesktop() : this.appearance() === 'mobile',
   );
+  protected readonly ofWhat = computed(() => this.subject() && `: ${this.subject()}`);
   protected readonly displayValue = computed(() => (this.disabled() ? 0 : this.value()));
 
   protected request(count: number): void {
