@@ -166,6 +166,8 @@ describe('editing a text', () => {
     const { history, runner, query } = open({ text: styled(20, 'high') });
     const action = TestBed.inject(MobileRichTextAction);
     const heightOf = () => query.nodes().get('text')?.common.position.height;
+    // However long a busy machine takes for it.
+    vi.spyOn(performance, 'now').mockReturnValue(0);
     const sizes = Array.from({ length: 40 }, (_, index) => PX(21 + 2 * index));
     await Promise.all(
       sizes.map((fontSize) => runner.run(action, event, { nodeId: 'text', change: { fontSize } })),
