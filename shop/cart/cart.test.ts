@@ -102,6 +102,7 @@ test('only the cart that was shown is ordered, and only once', async () => {
 const cheats: Readonly<Record<string, ProjectModel>> = {
   'a format of another product': prints(['GOLD', 1]),
   'a card that calls itself prints': cardWith([], { type: 'photos', photos: [] }),
+  'a card that is paid as one print': { ...prints(['PRINT_small', 1]), productKey: 'CARD' },
   'prints that call themselves a card': cardWith([], { productKey: 'PRINT' }),
   'an add-on of another product': cardWith([], {
     selectedAddOns: [{ addOnOptionProductKey: 'PRINT_small' }],

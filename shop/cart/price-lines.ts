@@ -34,6 +34,7 @@ export function isSold(catalogue: Catalogue, model: ProjectModel): boolean {
   const product = catalogue.productData(model.productKey);
   const addOns = product?.addOns.flatMap(({ options }) => options) ?? [];
   return (
+    isMadeAs(model.type, product) &&
     items.length > 0 &&
     items.every((item) => isItemSold(catalogue, model, item)) &&
     addOnKeysOf(model).every(
@@ -44,7 +45,7 @@ export function isSold(catalogue: Catalogue, model: ProjectModel): boolean {
 
 function isItemSold(catalogue: Catalogue, { type, pages }: ProjectModel, item: Item): boolean {
   const product = catalogue.productData(item.productKey);
-  if (!product || !projectTypes[product.type].includes(type)) return false;
+  if (!isMadeAs(type, product)) return false;
   const variant = variantOf(product, item);
   const hasRoom = (pages?.length ?? 0) <= (variant?.contentAreas?.length ?? Infinity);
   const isComplete = variant !== undefined || product.productVariants.length === 0;
@@ -57,6 +58,11 @@ const projectTypes: Readonly<Record<ProductData['type'], readonly ProjectModel['
   calendar: ['calendar', 'page-based'],
   pageBased: ['page-based'],
 };
+
+const isMadeAs = (
+  type: ProjectModel['type'],
+  product: ProductData | undefined,
+): product is ProductData => product !== undefined && projectTypes[product.type].includes(type);
 
 const addOnKeysOf = ({ selectedAddOns }: ProjectModel) =>
   (selectedAddOns ?? []).map(({ addOnOptionProductKey }) => addOnOptionProductKey);
