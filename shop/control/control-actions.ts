@@ -94,7 +94,8 @@ export async function control(shop: Shop, change: ControlAction): Promise<void> 
         set content_version = content_version + 1,
           model = json_set(model, '$.contentVersion', content_version + 1,
             '$.customColors', json_array('#e8875b'))
-        where id = ${change.projectId} and model <> ''`;
+        where id = ${change.projectId} and model <> ''
+          and content_version < ${Number.MAX_SAFE_INTEGER}`;
       return;
     case 'deleteProject':
       database.run`delete from projects where id = ${change.projectId}`;

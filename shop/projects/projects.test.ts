@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, beforeEach, test } from 'node:test';
+import { control } from '../control/control-actions.ts';
 import { cardWith } from '../testing/sample-project.ts';
 import { codeOf, TestShop } from '../testing/test-shop.ts';
 import type { ProjectModel } from './project-model.ts';
@@ -171,6 +172,7 @@ test('the highest version of all can be saved over and over, and listed', async 
   for (const force of [false, true, true]) {
     const contentVersion = force ? 1 : Number.MAX_SAFE_INTEGER;
     assert.equal((await save(cardWith([], { contentVersion }), force)).statusCode, 200);
+    await control(shop.shop, { action: 'newerProject', projectId });
     assert.ok((await list()).some(({ id }) => id === projectId));
   }
 });
