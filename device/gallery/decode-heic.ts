@@ -1,6 +1,6 @@
-import exifr from 'exifr';
 import { shareSuccess } from '@/core/async/share-success';
 import type { DecodedPhoto } from './decode-photo';
+import { profileOfHeif } from './heif-boxes';
 import type { Size } from './photo-copies';
 
 /** The part of the library that we use. */
@@ -25,6 +25,9 @@ type StartLibrary = (options: { readonly wasmBinary: ArrayBuffer }) => HeifLibra
 
 /** Files of their own, so that whoever wants to can put another version of the library there. */
 const FOLDER = '/device/libheif';
+
+/** The entry "rXYZ" of a colour profile. */
+const RED = 0x7258595a;
 
 /** Large and needed by few, so it is loaded with the first photo. */
 async function createDecoder(): Promise<HeifDecoder> {
@@ -57,7 +60,7 @@ export async function decodeHeic(file: ArrayBuffer): Promise<DecodedPhoto> {
     if (!photo) throw new Error('There is no photo in the file');
     const size = { width: photo.get_width(), height: photo.get_height() };
     if (size.width * size.height > HUGE_PHOTO) startDecoder = shareSuccess(createDecoder);
-    const pixels = newPixels(size, await colorSpaceOf(file));
+    const pixels = newPixels(size, colorSpaceOf(file));
     await fill(pixels, photo);
     return { picture: await createImageBitmap(pixels), size };
   } finally {
@@ -83,10 +86,21 @@ const fill = (pixels: ImageData, photo: HeifPicture): Promise<void> =>
   });
 
 /** Phones photograph in more colours than the web's usual ones; their profile has a stronger red. */
-async function colorSpaceOf(file: ArrayBuffer): Promise<PredefinedColorSpace> {
-  const profile = (await exifr.parse(file, { icc: true, tiff: false }).catch(() => undefined)) as
-    { readonly RedMatrixColumn?: Uint8Array<ArrayBuffer> } | undefined;
-  const red = profile?.RedMatrixColumn;
-  const amount = red ? new DataView(red.buffer, red.byteOffset).getInt32(8) / 0x10000 : 0;
-  return amount > 0.48 ? 'display-p3' : 'srgb';
+function colorSpaceOf(file: ArrayBuffer): PredefinedColorSpace {
+  try {
+    const profile = profileOfHeif(file);
+    return profile && redOf(profile) > 0.48 ? 'display-p3' : 'srgb';
+  } catch {
+    // A photo with a damaged profile still is a photo.
+    return 'srgb';
+  }
+}
+
+/** A profile begins with a list of its entries and the places where they stand. */
+function redOf(profile: DataView): number {
+  for (let at = 132, left = profile.getUint32(128); left > 0; at += 12, left--) {
+    if (profile.getUint32(at) !== RED) continue;
+    return profile.getInt32(profile.getUint32(at + 4) + 8) / 0x10000;
+  }
+  return 0;
 }

@@ -1,5 +1,5 @@
 import { cornerOpacity, drawFile, drawLogo } from '../testing/draw-file';
-import { heldPhoto } from '../testing/held-photo';
+import { heldPhoto, takeHdrPhoto } from '../testing/held-photo';
 import { developPhoto } from './develop-photo';
 
 /** The colours at the top and at the bottom. */
@@ -31,6 +31,7 @@ async function drawWebp(): Promise<File> {
 
 it.each([
   ['HEIC', async () => heldPhoto],
+  ['HDR', takeHdrPhoto],
   ['WebP', drawWebp],
 ])('turns a %s photo upright, keeps its colours and makes a JPEG of it', async (_, takePhoto) => {
   const file = await takePhoto();
@@ -74,8 +75,12 @@ it('refuses other photos that have too many', async () => {
   await expect(developing).rejects.toMatchObject({ code: 'FILE_TOO_LARGE_ERROR' });
 });
 
-it('knows when an iPhone took a photo', async () => {
-  const { facts } = await developPhoto(heldPhoto, await heldPhoto.arrayBuffer());
+it.each([
+  ['photo', async () => heldPhoto],
+  ['HDR photo', takeHdrPhoto],
+])('knows when an iPhone took a %s', async (_, takePhoto) => {
+  const photo = await takePhoto();
+  const { facts } = await developPhoto(photo, await photo.arrayBuffer());
 
   expect(facts.date_added).toBe(Date.UTC(2024, 7, 3, 16, 20) / 1000);
 });

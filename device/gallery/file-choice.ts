@@ -1,4 +1,4 @@
-const PHOTO_TYPES = 'image/jpeg,image/png,image/webp,image/avif,image/heic,.heic,.heif';
+const PHOTO_TYPES = 'image/jpeg,image/png,image/webp,image/avif,image/heic,.heic,.heif,.hif';
 
 /** Lets the customer choose photos or a whole folder; without a choice the list is empty. */
 export function chooseFiles(kind: 'photos' | 'folder'): Promise<File[]> {

@@ -143,5 +143,5 @@ const safeName = (name: string): string =>
 const isPicture = (file: File): boolean =>
   (file.type.startsWith('image/') && file.type !== 'image/svg+xml') || isNamedHeic(file);
 
-/** Not every system knows the type of an iPhone's photos. */
-const isNamedHeic = ({ name }: File): boolean => /\.hei[cf]$/i.test(name);
+/** Not every system knows the type of these photos of phones and cameras. */
+const isNamedHeic = ({ name }: File): boolean => /\.(hei[cf]|hif)$/i.test(name);

@@ -1,4 +1,5 @@
 import exifr from 'exifr';
+import { exifOfHeif } from './heif-boxes';
 import { formatOf } from './photo-format';
 import { exifOfWebp } from './webp-exif';
 
@@ -31,14 +32,7 @@ const wanted = [
 
 /** What a photo says about itself. A photo with damaged details still is a photo. */
 export async function readPhotoExif(photo: ArrayBuffer): Promise<PhotoExif> {
-  const part = formatOf(photo) === 'image/webp' ? exifOfWebp(photo) : photo;
-  const tags = (await exifr
-    .parse(part ?? new ArrayBuffer(), {
-      pick: wanted,
-      reviveValues: false,
-      translateValues: false,
-    })
-    .catch(() => undefined)) as ExifTags | undefined;
+  const tags = await readTags(photo).catch(() => undefined);
   const place = placeOf(tags?.latitude, tags?.longitude);
   return {
     taken:
@@ -48,6 +42,23 @@ export async function readPhotoExif(photo: ArrayBuffer): Promise<PhotoExif> {
     isFavorite: tags?.Rating === 5,
     ...place,
   };
+}
+
+async function readTags(photo: ArrayBuffer): Promise<ExifTags | undefined> {
+  const part = exifPartOf(photo);
+  return part && exifr.parse(part, { pick: wanted, reviveValues: false, translateValues: false });
+}
+
+function exifPartOf(photo: ArrayBuffer): ArrayBuffer | undefined {
+  switch (formatOf(photo)) {
+    case 'image/webp':
+      return exifOfWebp(photo);
+    case 'image/heic':
+    case 'image/avif':
+      return exifOfHeif(photo);
+    default:
+      return photo;
+  }
 }
 
 /** A capture time without an offset is the time of the place, which we take to be our own. */

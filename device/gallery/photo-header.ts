@@ -1,3 +1,4 @@
+import { sizeOfHeif } from './heif-boxes';
 import type { Size } from './photo-copies';
 import { formatOf } from './photo-format';
 
@@ -19,7 +20,7 @@ export function readHeader(photo: ArrayBuffer): PhotoHeader | undefined {
   const file = new DataView(photo);
   const format = formatOf(photo);
   if (format === 'image/jpeg') return readJpegHeader(file);
-  const size = format === 'image/png' ? sizeAt(file, 16) : heifSize(file);
+  const size = format === 'image/png' ? pngSize(file) : sizeOfHeif(file);
   return size && { size, isUnpackedWhole: true };
 }
 
@@ -40,21 +41,7 @@ function readJpegHeader(file: DataView): PhotoHeader | undefined {
 const isFrameHeader = (marker: number): boolean =>
   marker >= 0xffc0 && marker <= 0xffcf && ![0xffc4, 0xffc8, 0xffcc].includes(marker);
 
-const sizeAt = (file: DataView, at: number): Size => ({
-  width: file.getUint32(at),
-  height: file.getUint32(at + 4),
+const pngSize = (file: DataView): Size => ({
+  width: file.getUint32(16),
+  height: file.getUint32(20),
 });
-
-const SIZE_BOX = 0x69737065;
-const BOXES_SIZE = 2 ** 16;
-
-/** Tiles and previews have boxes with their sizes, too. */
-function heifSize(file: DataView): Size | undefined {
-  let largest: Size | undefined;
-  for (let at = 0; at + 16 <= Math.min(file.byteLength, BOXES_SIZE); at++) {
-    if (file.getUint32(at) !== SIZE_BOX) continue;
-    const size = sizeAt(file, at + 8);
-    if (size.width > (largest?.width ?? 0)) largest = size;
-  }
-  return largest;
-}

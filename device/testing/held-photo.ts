@@ -12,3 +12,17 @@ export const heldPhoto = new File(
   ],
   'IMG_0001.HEIC',
 );
+
+const BRANDS_END = 28;
+const BRANDS = '....ftypheic....mif1MiHBMiHAheixMiHEMiPrmiafheictmap';
+/** Where the list of places says from which byte it counts. */
+const COUNTED_FROM = [125, 165];
+
+/** The same as newer phones write it for an HDR photo: it begins with more names of formats. */
+export async function takeHdrPhoto(): Promise<File> {
+  const photo = new DataView(await heldPhoto.arrayBuffer());
+  for (const place of COUNTED_FROM) photo.setUint32(place, BRANDS.length - BRANDS_END);
+  const brands = new TextEncoder().encode(BRANDS);
+  brands.set([0, 0, 0, BRANDS.length]);
+  return new File([brands, photo.buffer.slice(BRANDS_END)], heldPhoto.name);
+}
