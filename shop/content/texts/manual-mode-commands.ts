@@ -253,4 +253,19 @@ export const texts: Texts = {
     cs: 'Zmizí přitom i stránky před touto.',
     sk: 'Zmiznú pritom aj strany pred touto.',
   },
+  'MANUAL_MODE.TURN_PAGE_DIALOG.LANDSCAPE': {
+    de: 'Dein Foto liegt quer. Im Querformat ist mehr davon zu sehen.',
+    cs: 'Tvoje fotka je na šířku. Když otočíme i formát, bude z ní vidět víc.',
+    sk: 'Tvoja fotka je na šírku. Keď otočíme aj formát, bude z nej vidieť viac.',
+  },
+  'MANUAL_MODE.TURN_PAGE_DIALOG.PORTRAIT': {
+    de: 'Dein Foto ist hochkant. Im Hochformat ist mehr davon zu sehen.',
+    cs: 'Tvoje fotka je na výšku. Když otočíme i formát, bude z ní vidět víc.',
+    sk: 'Tvoja fotka je na výšku. Keď otočíme aj formát, bude z nej vidieť viac.',
+  },
+  'MANUAL_MODE.TURN_PAGE_DIALOG.TITLE': {
+    de: 'Hoch oder quer?',
+    cs: 'Na výšku, nebo na šířku?',
+    sk: 'Na výšku, alebo na šírku?',
+  },
 };

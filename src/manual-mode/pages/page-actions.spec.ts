@@ -5,9 +5,11 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import * as feature from '@/products/features/feature-names';
 import { ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
+import { AddPhotosAction } from '../actions/photos/add-photos-action';
 import type { UserAction } from '../actions/user-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { PageCommands } from '../commands/page-commands';
+import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
@@ -15,7 +17,7 @@ import { ManualModeQuery } from '../model/manual-mode-query';
 import { pageBackgroundsByPosition } from '../model/page-backgrounds/page-backgrounds';
 import { at, backgroundNode, bookDocument, newDocument, photoNode } from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
-import { openDocument } from '../testing/open-document';
+import { galleryPhotos, openDocument } from '../testing/open-document';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 import { AddPagesAction } from './add-pages-action';
 import { MovePagesAction } from './move-pages-action';
@@ -32,6 +34,7 @@ const pages = () => document().app.pages;
 
 function open({ app, ...data }: typeof bookDocument, productVariantKey?: string): void {
   const enabledFeatures = [
+    feature.AUTO_FULL_SIZE_IMAGE_PLACEMENT,
     feature.ADD_REMOVE_PAGE,
     feature.MOVE_PAGE,
     feature.ROTATE_PAGE,
@@ -98,6 +101,31 @@ it('turns a page and turns it back, but never twice the same way', async () => {
   expect(photoNow()).toMatchObject({ rotation: -90, position: at(100, 100, 40, 80) });
   await run(RotatePageAction, 'LANDSCAPE');
   expect(photoNow()).toMatchObject({ rotation: 0, position: at(100, 100, 80, 40) });
+});
+
+it('offers to turn a page that a photo would fill the other way round', async () => {
+  const { nodes, ...data } = newDocument(poster);
+  const wide = [...nodes.values()].map((node) => {
+    const common = { ...node.common, position: at(150, 100, 300, 200) };
+    return [node.id, { ...node, common } as typeof node] as const;
+  });
+  open({ ...data, nodes: new Map(wide) });
+  await run(RotatePageAction, 'PORTRAIT');
+  const { currentPageOrientation } = TestBed.inject(ManualModeFeatureDataQuery);
+  const addPhoto = async (answer: ConfirmDialogResult) => {
+    openDialog.mockReset().mockResolvedValueOnce(answer);
+    const photoResources = galleryPhotos.slice(0, 1);
+    await run(AddPhotosAction, { photoResources, onlyReplace: false });
+    return [openDialog.mock.calls.length, currentPageOrientation()];
+  };
+  expect(await addPhoto(ConfirmDialogResult.DENIED)).toEqual([1, 'PORTRAIT']);
+  TestBed.inject(ManualModeHistory).undo();
+  expect(await addPhoto(ConfirmDialogResult.CONFIRMED)).toEqual([1, 'LANDSCAPE']);
+  expect(pageChildren(document().nodes, 'page-0').find(isPhotoNode)?.common).toMatchObject({
+    rotation: 0,
+    position: { width: expect.closeTo(300), height: expect.closeTo(200) },
+  });
+  expect(await addPhoto(ConfirmDialogResult.CONFIRMED)).toEqual([0, 'LANDSCAPE']);
 });
 
 it('lets the halves of a spread change places, with their colours', async () => {

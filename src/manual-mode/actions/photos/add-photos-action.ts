@@ -10,6 +10,7 @@ import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { newNodeAt } from '../../model/new-nodes';
+import { OfferTurnedPageAction } from '../../pages/offer-turned-page-action';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
 import { ManualModeAddPhotosActions } from './manual-mode-add-photos-actions';
@@ -37,7 +38,7 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
 
   protected readonly analyticsEvent = undefined;
   readonly canExecute = signal(true).asReadonly();
-  readonly followupActions = [inject(SmartLayoutAction)];
+  readonly followupActions = [inject(SmartLayoutAction), inject(OfferTurnedPageAction)];
 
   protected override edit({ photoResources: photos, onlyReplace, dropped }: AddPhotosArgs): void {
     const frames = dropped ? frameHit(photos, dropped) : this.framesToFill(photos);

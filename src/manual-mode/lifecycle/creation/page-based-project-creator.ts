@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { StructureGenerator } from '@/analysis/structure/structure-generator';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import { AnalyticsEvent } from '@/core/analytics-events';
+import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -19,6 +19,7 @@ import { MissingFeatureHandlerService } from '@/products/features/missing-featur
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
 import { PhotoSortOrder } from '@/ui/gallery-bar/gallery-settings';
+import { UserActionRunner } from '../../actions/user-action-runner';
 import { PhotoGallerySettingsPersistor } from '../../galleries/photos/photo-gallery-settings';
 import {
   defaultManualModeMetadata,
@@ -33,6 +34,7 @@ import {
   whiteBackgroundCustom,
 } from '../../model/page-backgrounds/page-backgrounds';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
+import { OfferTurnedPageAction } from '../../pages/offer-turned-page-action';
 import { adaptPageCountToVariant } from '../../pages/page-structure';
 import { ManualModeInitializationActions } from '../manual-mode-initialization-actions';
 import { withPhotosPlaced } from './photos-on-new-pages';
@@ -51,6 +53,8 @@ export class PageBasedProjectCreator implements ProjectCreator {
   private readonly projectStateResetService = inject(ProjectStateResetService);
   private readonly gallerySettingsPersistor = inject(PhotoGallerySettingsPersistor);
   private readonly warningPersistor = inject(ManualModeWarningPersistor);
+  private readonly runner = inject(UserActionRunner);
+  private readonly offerTurnedPageAction = inject(OfferTurnedPageAction);
   private readonly analyticsService = inject(AnalyticsService);
 
   /** Nothing is arranged by itself here. */
@@ -85,6 +89,7 @@ export class PageBasedProjectCreator implements ProjectCreator {
       if (sortBy && sortOrder) this.sortGallery(sortBy, sortOrder);
       this.warningPersistor.addEmptyPageIdsToIgnore(app.pages);
     });
+    await this.runner.run(this.offerTurnedPageAction, { source: AnalyticsEventSource.UNKNOWN });
     return [RouteNames.ManualMode];
   }
 
