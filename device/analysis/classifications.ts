@@ -1,3 +1,4 @@
+import type { XywhRect } from '@/core/geometry/geometry';
 import type { Face } from './face-finder';
 import {
   measureColourfulness,
@@ -8,12 +9,13 @@ import {
 
 export type ClassifierKind = 'aesthetic' | 'content' | 'face';
 
-/** A classifier's answer: the share from 0 to 1, or the number, of each label. */
-export type Classification = Readonly<Record<string, number>>;
+/** A classifier's answer: the share from 0 to 1, or the number, of each label, and where faces lie. */
+export type Classification = Readonly<Record<string, number | readonly XywhRect[]>>;
 
 export const classifyFaces = (faces: readonly Face[]): Classification => ({
   count: faces.length,
   largest: Math.min(1, Math.max(0, ...faces.map(({ width, height }) => width * height))),
+  areas: faces.map(({ x, y, width, height }) => ({ x, y, width, height })),
 });
 
 /** What most people like in a photo before they look at its subject. */

@@ -1,3 +1,4 @@
+import type { XywhRect } from '@/core/geometry/geometry';
 import type { PlaceablePhoto } from '@/core/project-model/library';
 import { photobookLayoutGenerator } from './photobook-layout-generator';
 import { withSpreadsForFewPhotos } from './spreads-for-few-photos';
@@ -22,10 +23,11 @@ function sheetsOf(photos: readonly PlaceablePhoto[], firstPage: 'left' | 'right'
   return layout.pages.slice(1).map(idsOn);
 }
 
-const withFaces = (photo: PlaceablePhoto): PlaceablePhoto => ({
-  ...photo,
-  resource: { ...photo.resource, analysisData: { face: { count: 2 } } },
-});
+function withFace(id: string, areas?: readonly Partial<XywhRect>[]): PlaceablePhoto {
+  const photo = newLayoutPhoto(id);
+  const analysisData = { face: { count: 1, areas } };
+  return { ...photo, resource: { ...photo.resource, analysisData } };
+}
 
 it('lets the best photos cover spreads until the smallest book is full', () => {
   const best = newLayoutPhoto('best', { quality: 3 });
@@ -47,9 +49,23 @@ it('changes nothing when there are photos for every page', () => {
 
 it('spares faces the fold, and tall or small photos the whole spread', () => {
   const photos = [
-    withFaces(newLayoutPhoto('faces')),
+    withFace('somewhere'),
+    withFace('middle', [
+      { x: 0.1, width: 0.2 },
+      { x: 0.52, width: 0.2 },
+    ]),
     newLayoutPhoto('tall', { size: [4000, 6000] }),
     newLayoutPhoto('small', { size: [1500, 1000] }),
   ];
-  expect(sheetsOf(photos)).toEqual([' | faces', ' | tall', ' | small', ' | ']);
+  expect(sheetsOf(photos)).toEqual([' | somewhere', ' | middle', ' | tall', ' | small']);
+});
+
+it('lets photos cover a spread whose faces lie beside the fold', () => {
+  const photos = [
+    withFace('beside', [
+      { x: 0.1, width: 0.2 },
+      { x: 0.6, width: 0.2 },
+    ]),
+  ];
+  expect(sheetsOf(photos)).toContain('beside');
 });

@@ -3,9 +3,9 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { insetRect } from '@/core/geometry/rectangles';
 import { ImageTag } from '@/core/image-placement';
 import type { PlaceablePhoto } from '@/core/project-model/library';
-import { showsFaces } from '@/core/project-model/photo';
 import { listToMapById } from '@/core/util/collections';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
+import { hasFaceAtFold } from './face-at-fold';
 import type { LayoutCheckInput } from './layout-generator-model';
 import { PRINT_RESOLUTION, type LayoutImage } from './layout-image';
 import { layoutSectionsOf } from './layout-section';
@@ -48,15 +48,15 @@ function imagesForSpreads(
   const { doublePage } = pageSpecificationOf(product);
   const area = insetRect(doublePage, layoutSettings.outerWhitespace);
   const enlargement = PRINT_RESOLUTION / (minimumResolution(product) ?? PRINT_RESOLUTION);
-  const withFaces = new Set(
-    photos.filter(({ resource }) => showsFaces(resource.analysisData)).map(({ id }) => id),
+  const cutFaces = new Set(
+    photos.filter(({ resource }) => hasFaceAtFold(resource.analysisData)).map(({ id }) => id),
   );
   return new Set(
     images.filter((image) => {
       const { width, height } = new AspectRatio(image).objectFitContain(area);
       const isSharp = width <= image.width * enlargement;
       const coverage = (width * height) / (area.width * area.height);
-      return isSharp && coverage >= LEAST_COVERAGE && !withFaces.has(image.id);
+      return isSharp && coverage >= LEAST_COVERAGE && !cutFaces.has(image.id);
     }),
   );
 }

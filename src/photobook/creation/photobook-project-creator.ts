@@ -17,12 +17,14 @@ import {
 } from '../project/photobook-layout';
 import { PhotobookRegistration } from '../project/photobook-registration';
 import { DesignOfNewBook } from './design-of-new-book';
+import { FacesOfFewPhotos } from './faces-of-few-photos';
 import { SectionsOfNewBook } from './sections-of-new-book';
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('PhotobookProjectCreator')
 export class PhotobookProjectCreator extends PagedProjectCreator<PhotoBookProject> {
   private readonly structureGenerator = inject(StructureGenerator);
+  private readonly facesOfFewPhotos = inject(FacesOfFewPhotos);
   private readonly sectionsOfNewBook = inject(SectionsOfNewBook);
   private readonly designOfNewBook = inject(DesignOfNewBook);
   private readonly layoutQuery = inject(ApplyPhotobookProjectLayoutQuery);
@@ -44,7 +46,8 @@ export class PhotobookProjectCreator extends PagedProjectCreator<PhotoBookProjec
     // Who wants all photos used is told which of them find no place.
     const limit = withAi ? maxNumberOfImages(product) : Infinity;
     const fewest = minRecommendedNumberOfPhotos(product);
-    const photos = this.structureGenerator.generateStructure(resources, limit, fewest);
+    const structure = this.structureGenerator.generateStructure(resources, limit, fewest);
+    const photos = await this.facesOfFewPhotos.withFaces(structure, product);
     const sections = await this.sectionsOfNewBook.sectionsOf(photos, request);
     const design = this.designOfNewBook.designFor({ product, photos, sections });
     const selectedAddOns = this.designOfNewBook.addOnsFor(addons);

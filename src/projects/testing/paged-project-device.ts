@@ -1,6 +1,7 @@
 import type { Provider } from '@angular/core';
 import { provideAnalysis } from '@/analysis/provide-analysis';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
 import type { LoadedPhoto } from '@/core/project-model/photo';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -17,6 +18,10 @@ const pointDefinition = {
   rules: [],
   qualityComponents: [],
 };
+
+class NothingFound extends ImageAnalysisApi {
+  override analyzeImage = async () => ({});
+}
 
 interface PagedProducts {
   readonly products: readonly ProductData[];
@@ -37,6 +42,7 @@ export function newPagedProjectDevice(designed: PagedProducts): ProjectDevice {
     providers: [
       ...designed.providers,
       provideAnalysis(),
+      { provide: ImageAnalysisApi, useClass: NothingFound },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: vi.fn() } },
       { provide: FontMetadataQuery, useValue: { waitForLoadingToFinish: async () => undefined } },
     ],
