@@ -47,6 +47,16 @@ it('changes nothing when there are photos for every page', () => {
   expect(sheetsOf(photos)).toEqual(['a | b', 'c | d', 'e | f', 'g | h']);
 });
 
+it('lets panoramas cover spreads, where they become much larger', () => {
+  const panorama = newLayoutPhoto('panorama', { size: [12000, 3600] });
+  expect(sheetsOf([panorama])).toContain('panorama');
+});
+
+it('begins a book on the right with a photo, not with the blank page before a spread', () => {
+  const photos = [newLayoutPhoto('best', { quality: 3 }), ...newLayoutPhotos('a b c d e')];
+  expect(sheetsOf(photos, 'right')[0]).toBe('best');
+});
+
 it('spares faces the fold, and tall or small photos the whole spread', () => {
   const photos = [
     withFace('somewhere'),

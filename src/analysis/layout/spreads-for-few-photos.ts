@@ -18,8 +18,9 @@ import { pageSpecificationOf } from './page-specification';
 type SpreadChoices = readonly SpreadChoice[];
 type SpreadChoice = readonly LayoutImage[] | undefined;
 
-/** Photos of other shapes would float on a spread. */
+/** Photos of other shapes would float on a spread, unless they become much wider there. */
 const LEAST_COVERAGE = 0.6;
+const LEAST_ENLARGEMENT = 1.8;
 
 /**
  * Where there are too few photos for the smallest book, the best of them cover whole spreads, and
@@ -32,9 +33,17 @@ export function withSpreadsForFewPhotos(input: LayoutCheckInput): readonly Place
   );
   const missingPages = minPages - images.length;
   if (missingPages <= 0) return input.images;
-  const choices = chooseSpreads(images, imagesForSpreads(images, input), startRight);
-  const spreads = choices.slice(0, missingPages + 1).reduce(betterOf, undefined);
-  const ids = new Set(spreads?.map(({ id }) => id));
+  const suitable = imagesForSpreads(images, input);
+  const spreadsAmong = (candidates: ReadonlySet<LayoutImage>): readonly LayoutImage[] =>
+    chooseSpreads(images, candidates, startRight)
+      .slice(0, missingPages + 1)
+      .reduce(betterOf, undefined) ?? [];
+  const most = spreadsAmong(suitable);
+  // Before a spread the first page would stay blank.
+  const inside = startRight
+    ? spreadsAmong(new Set([...suitable].filter((image) => image !== images[0])))
+    : most;
+  const ids = new Set((inside.length < most.length ? most : inside).map(({ id }) => id));
   return input.images.map((photo) =>
     ids.has(photo.id) ? { ...photo, tags: [ImageTag.DOUBLE_PAGE_IMAGE] } : photo,
   );
@@ -45,18 +54,22 @@ function imagesForSpreads(
   images: readonly LayoutImage[],
   { product, layoutSettings, images: photos }: LayoutCheckInput,
 ): Set<LayoutImage> {
-  const { doublePage } = pageSpecificationOf(product);
+  const { doublePage, rightPage } = pageSpecificationOf(product);
   const area = insetRect(doublePage, layoutSettings.outerWhitespace);
+  const page = insetRect(rightPage, layoutSettings.outerWhitespace);
   const enlargement = PRINT_RESOLUTION / (minimumResolution(product) ?? PRINT_RESOLUTION);
   const cutFaces = new Set(
     photos.filter(({ resource }) => hasFaceAtFold(resource.analysisData)).map(({ id }) => id),
   );
   return new Set(
     images.filter((image) => {
-      const { width, height } = new AspectRatio(image).objectFitContain(area);
+      const ratio = new AspectRatio(image);
+      const { width, height } = ratio.objectFitContain(area);
       const isSharp = width <= image.width * enlargement;
-      const coverage = (width * height) / (area.width * area.height);
-      return isSharp && coverage >= LEAST_COVERAGE && !cutFaces.has(image.id);
+      const isLarge =
+        width * height >= LEAST_COVERAGE * area.width * area.height ||
+        width > LEAST_ENLARGEMENT * ratio.objectFitContain(page).width;
+      return isSharp && isLarge && !cutFaces.has(image.id);
     }),
   );
 }
