@@ -31,12 +31,18 @@ export function computePageBudget(
   const limit = startRight && groups[0]?.usesSpreads ? maxPages - 1 : maxPages;
   startSpreadsOnLeftPages(groups, startRight);
   shrinkTo(limit, groups);
+  shrinkTo(slightlySmallerSize(pagesOf(groups), possiblePages), groups);
   growWhile(
     (pages) => pages < minPages || (pages < limit && !possiblePages.includes(pages)),
     groups,
   );
   useEmptyPages(minPages - pagesOf(groups), groups);
   return budgets;
+}
+
+/** A page or two too many are no reason to sell a larger book. */
+function slightlySmallerSize(pages: number, possiblePages: readonly number[]): number {
+  return possiblePages.find((size) => size < pages && pages - size <= 2) ?? pages;
 }
 
 function budgetOf(section: LayoutSection, global: SectionLayoutConfig): OpenBudget {

@@ -75,6 +75,22 @@ describe('The pages of a photo book', () => {
     expect(layOut(photos).sheets).toEqual(sheets);
   });
 
+  it.each([
+    [18, 'BOOK_8'],
+    [22, 'BOOK_12'],
+  ])('with %i photos are no more for one or two that are too many', (count, variant) => {
+    const photos = Array.from({ length: count }, (_, index) => newLayoutPhoto(`${index}`));
+    expect(layOut(photos).layout.productVariantKey).toBe(variant);
+  });
+
+  it('hold fewer photos than the style asks for rather than stay empty', () => {
+    const dense = { ...layoutSettings, minImagesPerPage: 4, maxImagesPerPage: 6 };
+    const photos = newLayoutPhotos('a b c d e f g h');
+    const sections = [newSection('trip', photos, { layoutSettings: dense })];
+    const { sheets } = layOut(photos, { sections, layoutSettings: dense });
+    expect(sheets).toEqual(['a | b', 'c | d', 'e | f', 'g | h']);
+  });
+
   it('leave a photo alone that wants a page for itself', () => {
     const alone = newLayoutPhoto('alone', { tag: ImageTag.SINGLE_PAGE_IMAGE });
     const photos = [...newLayoutPhotos('a b c'), alone, ...newLayoutPhotos('d e f')];

@@ -1,5 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { listToMapById, minBy } from '@/core/util/collections';
+import type { LayoutSettings } from '@/core/design-settings';
 import { isDefined } from '@/core/values';
 import { pageCountOf } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
@@ -57,14 +58,14 @@ function checkLayout(input: LayoutCheckInput): number {
   const specification = pageSpecificationOf(input.product);
   const budgets = budgetsOf(input, specification);
   if (budgets.length === 0) return 0;
-  const most = sumBy(budgets, (budget) => budget.maxPages);
+  const most = mostPagesOf(budgets);
   const fewest = sumBy(budgets, (budget) => budget.minPages);
   if (most < specification.minPages) return most - specification.minPages;
   return Math.max(fewest - specification.maxPages, 0);
 }
 
 function innerPagesOf(input: PhotobookLayoutInput, specification: PageSpecification): InnerPages {
-  const budgets = budgetsOf(input, specification);
+  const budgets = budgetsFillingBook(input, specification);
   const book = fillPages(new InnerPages(specification), budgets);
   book.fitTo(Math.min(book.count, specification.maxPages));
   return withAir(book, budgets, specification);
@@ -94,6 +95,26 @@ function fillPages(book: InnerPages, budgets: readonly PageBudget[]): InnerPages
   return book;
 }
 
+/** Where the photos do not fill the smallest book, its pages hold fewer than the style asks for. */
+function budgetsFillingBook(input: LayoutCheckInput, specification: PageSpecification) {
+  const budgets = budgetsOf(input, specification);
+  const needed = Math.max(0, ...budgets.map(({ config }) => config.minImagesPerPage));
+  if (needed <= 1 || mostPagesOf(budgets) >= specification.minPages) return budgets;
+  return budgetsFillingBook(withFewerOnPages(input, needed - 1), specification);
+}
+
+function withFewerOnPages(input: LayoutCheckInput, needed: number): LayoutCheckInput {
+  const relaxed = (settings: LayoutSettings): LayoutSettings => ({
+    ...settings,
+    minImagesPerPage: Math.min(settings.minImagesPerPage, needed),
+  });
+  const sections = input.sections.map(({ layoutSettings, ...section }) => ({
+    ...section,
+    layoutSettings: layoutSettings && relaxed(layoutSettings),
+  }));
+  return { ...input, sections, layoutSettings: relaxed(input.layoutSettings) };
+}
+
 function budgetsOf(
   { layoutSettings, images, sections }: LayoutCheckInput,
   specification: PageSpecification,
@@ -104,6 +125,9 @@ function budgetsOf(
     layoutSectionsOf(sections, listToMapById(images)),
   );
 }
+
+const mostPagesOf = (budgets: readonly PageBudget[]): number =>
+  sumBy(budgets, ({ maxPages }) => maxPages);
 
 /** The smallest one that has room for all pages. */
 function findProductVariant(
