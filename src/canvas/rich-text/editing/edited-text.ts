@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { shallowEqual } from '@/core/util/equality';
 import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
 import type { DefaultTextSettings } from '../default-text-settings';
-import { isRichTextEmpty, parseRichText } from '../document/rich-text-schema';
+import { isRichTextEmpty, LETTER_STYLES, parseRichText } from '../document/rich-text-schema';
 import { collectFontsAndSizes } from '../document/rich-text-tree';
 import { type LookChange, restyle } from '../editor/restyle';
 import { createRichTextEditor, loadRichText, richTextOf } from '../editor/rich-text-editor';
@@ -12,7 +12,7 @@ interface EditedTextOptions {
   readonly fonts: readonly FontMetadata[];
   /** For what the text leaves open. */
   readonly settings: DefaultTextSettings;
-  /** Selecting is difficult with a finger: where nothing is selected, all of the text is meant. */
+  /** Selecting is difficult with a finger. */
   readonly isTouch: boolean;
 }
 
@@ -61,11 +61,18 @@ export class EditedText {
 
   restyle(change: LookChange): void {
     const { editor, options } = this;
-    const { empty, from } = editor.state.selection;
-    const isAllMeant = options.isTouch && empty && !editor.isEmpty;
+    const { from } = editor.state.selection;
+    const isAllMeant = this.isAllMeant(change);
     if (isAllMeant) editor.commands.selectAll();
     restyle(editor, change, options.fonts);
     if (isAllMeant) editor.commands.setTextSelection(from);
+  }
+
+  /** Where nothing is selected. A new line may look different, and with a mouse so may the next word. */
+  private isAllMeant(change: LookChange): boolean {
+    const { empty, $from } = this.editor.state.selection;
+    const isNextWordMeant = !this.options.isTouch && LETTER_STYLES.some((style) => style in change);
+    return empty && $from.parent.childCount > 0 && !isNextWordMeant;
   }
 }
 

@@ -168,6 +168,17 @@ it('a finger changes all of the text where it has selected nothing, and goes on 
   expect(result?.content).toContain(' am See!');
 });
 
+it('a mouse changes all of the text, too, but not with a new line', async () => {
+  const closed = await open({ content: '<p></p>' });
+  await userEvent.keyboard('Sommer');
+  await sizeField().fill('40');
+  await userEvent.keyboard('{Enter}{Enter}');
+  await sizeField().fill('20');
+  await userEvent.keyboard('{Enter}am See');
+  await press(confirm);
+  expect(sizesIn(await closedWith(closed))).toEqual([40, 20]);
+});
+
 it('what is being written stays in sight when the keyboard of a phone opens', async () => {
   await page.viewport(390, 844);
   onTestFinished(() => page.viewport(1440, 900));
