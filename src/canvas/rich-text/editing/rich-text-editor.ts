@@ -30,7 +30,7 @@ export interface TextBox extends Size<MM> {
 
 const LARGEST_SCALE = 2;
 /** In pixels. Smaller letters can't be read while they are written. */
-const READABLE_SIZE = 11;
+const READABLE_SIZE = 12;
 
 /**
  * Shows an editor in the box that its text has on the page, as wide as there is room: lines break

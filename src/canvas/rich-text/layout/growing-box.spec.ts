@@ -70,7 +70,7 @@ it.each([
     before: text(12, ''),
     box: [60, 12],
     after: text(12, LETTER),
-    grown: [120, 12],
+    grown: [104, 12],
   },
   {
     what: 'never grows for a text that it cut off before',

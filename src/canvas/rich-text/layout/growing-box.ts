@@ -8,7 +8,7 @@ import { RICH_TEXT_SCALE } from '../rich-text-look';
 import { TextLayout } from './text-layout';
 
 /** In sizes of its letters. The eye loses its way back from longer ones. */
-const LONGEST_LINE = 30;
+const LONGEST_LINE = 26;
 
 /** How the text that a box had lies in it. */
 type Fit = 'cut off' | 'in broken lines' | 'in whole lines';

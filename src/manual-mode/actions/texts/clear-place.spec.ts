@@ -20,15 +20,16 @@ it.each([
     place: [256, 40],
   },
   {
-    what: 'covers as little as it can',
-    others: [photo(100, 90, 200, 180), photo(300, 100, 200, 200)],
-    place: [80, 184],
+    what: 'lies on a photo where there is no room beside it, but never on its edge',
+    at: at(80, 25, 100, 20),
+    others: [photo(100, 110, 200, 180), photo(300, 100, 200, 200)],
+    place: [80, 33],
   },
   {
     what: 'stays on the front of a cover',
     onCover: true,
     others: [photo(100, 100, 200, 200), photo(300, 90, 200, 180)],
-    place: [256, 184],
+    place: [256, 40],
   },
 ])(
   'a new text $what',

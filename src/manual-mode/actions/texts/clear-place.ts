@@ -21,7 +21,7 @@ const GAP = MM(3);
 
 /**
  * Where a new text can be read. One that would be cut off, or lie on a photo or another text, comes
- * to the nearest place that is empty, or to where it covers least.
+ * to the nearest place that is empty. Without any it lies on a photo, but never half on it.
  */
 export function clearPlaceFor(
   text: RichTextNode,
@@ -33,16 +33,24 @@ export function clearPlaceFor(
   const rooms = roomsForNewText(text, shown);
   const boxesOf = (isMeant: (node: ManualModeNode) => boolean) =>
     others.filter(isMeant).map(({ common }) => centerRectToCornerRect(boxAround(common)));
-  const readable = boxesOf((node) => isFramePhotoNode(node) || isRichTextNode(node));
-  const isClear = coveredBy(boxAt(wanted, box), readable) === 0;
+  const photos = boxesOf(isFramePhotoNode);
+  const isClear = coveredBy(boxAt(wanted, box), [...photos, ...boxesOf(isRichTextNode)]) === 0;
   if (isClear && rooms.some((room) => contains(room, boxAt(wanted, box)))) return wanted;
   const taken = boxesOf(isPlacementCheckedNode);
   const places = rooms
     .flatMap((room) => placesIn(room, { wanted, box, taken }))
-    .map((place) => ({ place, covered: coveredBy(boxAt(place, box), taken) }));
-  const least = Math.min(...places.map(({ covered }) => covered));
-  const best = places.filter(({ covered }) => covered === least);
+    .map((place) => ({ place, hidden: hiddenAt(boxAt(place, box), taken, photos) }));
+  const least = Math.min(...places.map(({ hidden }) => hidden));
+  const best = places.filter(({ hidden }) => hidden === least);
   return minBy(best, ({ place }) => distance(place, wanted))?.place ?? wanted;
+}
+
+/** Letters are read well on a single photo, but not across its edge. */
+function hiddenAt(box: Rect, taken: readonly Rect[], photos: readonly Rect[]): number {
+  const covered = coveredBy(box, taken);
+  if (covered === 0) return 0;
+  const isOnPhoto = photos.some((photo) => contains(photo, box)) && covered === areaOf(box);
+  return isOnPhoto ? 1 : 1 + covered;
 }
 
 function boxAt({ x, y }: Point<MM>, { width, height }: Size<MM>): Rect {
@@ -51,12 +59,13 @@ function boxAt({ x, y }: Point<MM>, { width, height }: Size<MM>): Rect {
 
 /** In whole square millimetres; what lies over each other counts for itself. */
 function coveredBy(box: Rect, others: readonly Rect[]): number {
-  const covered = others
-    .map((other) => rectIntersection(box, other))
-    .filter(isDefined)
-    .map(cornerRectToXywhRect)
-    .reduce((sum, { width, height }) => sum + width * height, 0);
-  return Math.round(covered);
+  const covered = others.map((other) => rectIntersection(box, other)).filter(isDefined);
+  return covered.reduce((sum, rect) => sum + areaOf(rect), 0);
+}
+
+function areaOf(rect: Rect): number {
+  const { width, height } = cornerRectToXywhRect(rect);
+  return Math.round(width * height);
 }
 
 interface Search {
@@ -65,15 +74,15 @@ interface Search {
   readonly taken: readonly Rect[];
 }
 
-/** Beside each edge that there is. Whatever lies between these places is no nearer, or covers more. */
+/** On both sides of each edge that there is. Whatever lies between these places is no nearer, or covers more. */
 function placesIn(room: Rect, { wanted, box, taken }: Search): Point<MM>[] {
   const along = (axis: 'x' | 'y', length: MM) => {
     const start = room.topLeft[axis] + length / 2;
     const end = Math.max(start, room.bottomRight[axis] - length / 2);
-    const beside = taken.flatMap(({ topLeft, bottomRight }) => [
-      topLeft[axis] - GAP - length / 2,
-      bottomRight[axis] + GAP + length / 2,
-    ]);
+    const reach = GAP + length / 2;
+    const beside = taken.flatMap(({ topLeft, bottomRight }) =>
+      [topLeft[axis], bottomRight[axis]].flatMap((edge) => [edge - reach, edge + reach]),
+    );
     return [wanted[axis], start, end, ...beside].map((place) => MM(clamp(place, start, end)));
   };
   const columns = along('x', box.width);
