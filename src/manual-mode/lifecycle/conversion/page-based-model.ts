@@ -1,5 +1,5 @@
-import { HEX_COLOR } from '@/core/util/texts';
 import { pick } from 'es-toolkit';
+import { DEFAULT_DESIGN_COLORS } from '@/core/design-settings';
 import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
 import { isCalendarProjectModel } from '@/core/project-model/project-guards';
 import type {
@@ -8,6 +8,7 @@ import type {
   PageBasedProjectModel,
   StoredTextFeature,
 } from '@/core/project-model/stored-project';
+import { HEX_COLOR } from '@/core/util/texts';
 import {
   ADD_REMOVE_PAGE,
   BACKGROUND,
@@ -68,10 +69,12 @@ export function toPageBasedModel(
 function textFeatureOf({
   layoutSettings: { fontName, textColor },
 }: BookProjectModel | CalendarProjectModel): StoredTextFeature {
+  // The usual colour was not chosen, so texts may have others where it could not be read.
+  const isChosen = textColor !== DEFAULT_DESIGN_COLORS.fontColor;
   return {
     textAlign: 'CENTER',
     fontFamily: fontName,
-    textColor: HEX_COLOR.test(textColor) ? textColor : undefined,
+    textColor: isChosen && HEX_COLOR.test(textColor) ? textColor : undefined,
     modifiers: [],
   };
 }
