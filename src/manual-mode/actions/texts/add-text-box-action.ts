@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { RichTextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import type { RichTextNode } from '@/canvas/document/manual-mode-node';
 import {
   areaChildren,
   canPlaceRaisedPrintText,
@@ -31,11 +31,10 @@ import { placedAt } from '../../model/node-changes';
 import { ReadableText } from '../../texts/readable-text';
 import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
-import { movedInto, roomOnPage } from '../../texts/text-room';
 import { TextEditing } from '../../texts/text-editing';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
-import { clearPlaceFor } from './clear-place';
+import { clearPlaceFor, placeNear } from './clear-place';
 import { RaisedPrintAction } from './raised-print-action';
 
 const WIDEST_BOX = MM(100);
@@ -78,7 +77,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     const result = await this.textEditing.edit(empty, canBeRaised, area);
     if (!result) return;
     const text = await this.textBoxes.withContent(empty, result.content, area);
-    const placed = point ? onPage(text, area) : this.atClearPlace(text, page);
+    const placed = this.atReadablePlace(text, page, point ? placeNear : clearPlaceFor);
     this.add(result.newDefaultSettings ? placed : await inReadableColor(placed), result);
   }
 
@@ -115,11 +114,14 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       : { x: MM(x + MARGIN * width + box.width / 2), y: MM(MARGIN * height + box.height / 2) };
   }
 
-  private atClearPlace(text: RichTextNode, shown: PageAndArea): RichTextNode {
+  private atReadablePlace(
+    text: RichTextNode,
+    shown: PageAndArea,
+    placeFor: typeof clearPlaceFor,
+  ): RichTextNode {
     const others = areaChildren(this.query.nodes(), shown.userEditableArea.id);
-    const { x, y } = clearPlaceFor(text, shown, others);
-    const position = { ...text.common.position, centerX: x, centerY: y };
-    return placedAt(text, position);
+    const { x, y } = placeFor(text, shown, others);
+    return placedAt(text, { ...text.common.position, centerX: x, centerY: y });
   }
 
   private add(text: RichTextNode, { newDefaultSettings }: RichTextDialogResult): void {
@@ -134,8 +136,4 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     });
     this.raisedPrintAction.isNews.set(true);
   }
-}
-
-function onPage(text: RichTextNode, area: UserEditableAreaNode): RichTextNode {
-  return placedAt(text, movedInto(roomOnPage(text, area), text.common).position);
 }

@@ -3,7 +3,7 @@ import { assertDefined } from '@/core/util/assertions';
 import { placedAt } from '../../model/node-changes';
 import { at, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
-import { clearPlaceFor } from './clear-place';
+import { clearPlaceFor, placeNear } from './clear-place';
 
 const text = textNode('new', 'Hallo', { position: at(80, 40, 100, 20) });
 const photo = (...place: Parameters<typeof at>) =>
@@ -46,3 +46,16 @@ it.each([
     expect([x, y].map(Math.round)).toEqual(place);
   },
 );
+
+it.each([
+  { what: 'stays on a photo', wanted: at(100, 60, 100, 20), place: [100, 60] },
+  { what: 'goes wholly off it', wanted: at(80, 135, 100, 20), place: [80, 143] },
+  { what: 'is not cut off', wanted: at(190, 190, 100, 20), place: [190, 184] },
+])('a text that is added at a point $what', ({ wanted, place }) => {
+  const { nodes } = newDocument(book, [[], [photo(100, 65, 200, 130)]]);
+  const shown = pageAndAreaOf(nodes, 'page-1');
+  assertDefined(shown);
+  const others = areaChildren(nodes, shown.userEditableArea.id);
+  const { x, y } = placeNear(placedAt(text, wanted), shown, others);
+  expect([x, y].map(Math.round)).toEqual(place);
+});

@@ -3,7 +3,14 @@ import { isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
 import { boxAround } from '@/canvas/tools/transform/placement';
-import { clamp, type CornerRect, distance, type Point, type Size } from '@/core/geometry/geometry';
+import {
+  type CenterRect,
+  clamp,
+  type CornerRect,
+  distance,
+  type Point,
+  type Size,
+} from '@/core/geometry/geometry';
 import {
   centerRectToCornerRect,
   cornerRectToXywhRect,
@@ -12,7 +19,7 @@ import {
 import { MM } from '@/core/geometry/units';
 import { minBy } from '@/core/util/collections';
 import { isDefined } from '@/core/values';
-import { roomsForNewText } from '../../texts/text-room';
+import { roomOnPage, roomsForNewText } from '../../texts/text-room';
 
 type Rect = CornerRect<MM>;
 
@@ -28,29 +35,61 @@ export function clearPlaceFor(
   shown: PageAndArea,
   others: readonly ManualModeNode[],
 ): Point<MM> {
-  const box = boxAround(text.common);
-  const wanted = { x: box.centerX, y: box.centerY };
+  const wanted = boxAround(text.common);
   const rooms = roomsForNewText(text, shown);
-  const boxesOf = (isMeant: (node: ManualModeNode) => boolean) =>
-    others.filter(isMeant).map(({ common }) => centerRectToCornerRect(boxAround(common)));
-  const photos = boxesOf(isFramePhotoNode);
-  const isClear = coveredBy(boxAt(wanted, box), [...photos, ...boxesOf(isRichTextNode)]) === 0;
-  if (isClear && rooms.some((room) => contains(room, boxAt(wanted, box)))) return wanted;
-  const taken = boxesOf(isPlacementCheckedNode);
-  const places = rooms
-    .flatMap((room) => placesIn(room, { wanted, box, taken }))
-    .map((place) => ({ place, hidden: hiddenAt(boxAt(place, box), taken, photos) }));
-  const least = Math.min(...places.map(({ hidden }) => hidden));
-  const best = places.filter(({ hidden }) => hidden === least);
-  return minBy(best, ({ place }) => distance(place, wanted))?.place ?? wanted;
+  const photos = boxesOf(others.filter(isFramePhotoNode));
+  const readable = [...photos, ...boxesOf(others.filter(isRichTextNode))];
+  const place = centerRectToCornerRect(wanted);
+  const isFine = coveredBy(place, readable) === 0 && rooms.some((room) => contains(room, place));
+  if (isFine) return { x: wanted.centerX, y: wanted.centerY };
+  const taken = boxesOf(others.filter(isPlacementCheckedNode));
+  const hiddenAt = (box: Rect) => {
+    const covered = coveredBy(box, taken);
+    const isOnPhoto = photos.some((photo) => contains(photo, box)) && covered === areaOf(box);
+    return isOnPhoto ? 1 : covered && 1 + covered;
+  };
+  return nearestPlace({ wanted, rooms, others: taken, hiddenAt });
 }
 
-/** Letters are read well on a single photo, but not across its edge. */
-function hiddenAt(box: Rect, taken: readonly Rect[], photos: readonly Rect[]): number {
-  const covered = coveredBy(box, taken);
-  if (covered === 0) return 0;
-  const isOnPhoto = photos.some((photo) => contains(photo, box)) && covered === areaOf(box);
-  return isOnPhoto ? 1 : 1 + covered;
+/** Where the customer wants it, but neither cut off nor half on a photo. */
+export function placeNear(
+  text: RichTextNode,
+  { userEditableArea }: PageAndArea,
+  others: readonly ManualModeNode[],
+): Point<MM> {
+  const photos = boxesOf(others.filter(isFramePhotoNode));
+  return nearestPlace({
+    wanted: boxAround(text.common),
+    rooms: [roomOnPage(text, userEditableArea)],
+    others: photos,
+    hiddenAt: (box) =>
+      coveredBy(
+        box,
+        photos.filter((photo) => !contains(photo, box)),
+      ),
+  });
+}
+
+interface Search {
+  readonly wanted: CenterRect<MM>;
+  readonly rooms: readonly Rect[];
+  readonly others: readonly Rect[];
+  /** The less, the better can a text be read there. */
+  readonly hiddenAt: (box: Rect) => number;
+}
+
+function nearestPlace({ wanted, rooms, others, hiddenAt }: Search): Point<MM> {
+  const { centerX: x, centerY: y } = wanted;
+  const places = rooms
+    .flatMap((room) => placesIn(room, wanted, others))
+    .map((place) => ({ place, hidden: hiddenAt(boxAt(place, wanted)) }));
+  const least = Math.min(...places.map(({ hidden }) => hidden));
+  const best = places.filter(({ hidden }) => hidden === least);
+  return minBy(best, ({ place }) => distance(place, { x, y }))?.place ?? { x, y };
+}
+
+function boxesOf(nodes: readonly ManualModeNode[]): readonly Rect[] {
+  return nodes.map(({ common }) => centerRectToCornerRect(boxAround(common)));
 }
 
 function boxAt({ x, y }: Point<MM>, { width, height }: Size<MM>): Rect {
@@ -68,25 +107,19 @@ function areaOf(rect: Rect): number {
   return Math.round(width * height);
 }
 
-interface Search {
-  readonly wanted: Point<MM>;
-  readonly box: Size<MM>;
-  readonly taken: readonly Rect[];
-}
-
-/** On both sides of each edge that there is. Whatever lies between these places is no nearer, or covers more. */
-function placesIn(room: Rect, { wanted, box, taken }: Search): Point<MM>[] {
-  const along = (axis: 'x' | 'y', length: MM) => {
+/** On both sides of each edge. What lies between these places is farther, or covers more. */
+function placesIn(room: Rect, box: CenterRect<MM>, others: readonly Rect[]): Point<MM>[] {
+  const along = (axis: 'x' | 'y', wanted: MM, length: MM) => {
     const start = room.topLeft[axis] + length / 2;
     const end = Math.max(start, room.bottomRight[axis] - length / 2);
     const reach = GAP + length / 2;
-    const beside = taken.flatMap(({ topLeft, bottomRight }) =>
+    const beside = others.flatMap(({ topLeft, bottomRight }) =>
       [topLeft[axis], bottomRight[axis]].flatMap((edge) => [edge - reach, edge + reach]),
     );
-    return [wanted[axis], start, end, ...beside].map((place) => MM(clamp(place, start, end)));
+    return [wanted, start, end, ...beside].map((place) => MM(clamp(place, start, end)));
   };
-  const columns = along('x', box.width);
-  return along('y', box.height).flatMap((y) => columns.map((x) => ({ x, y })));
+  const columns = along('x', box.centerX, box.width);
+  return along('y', box.centerY, box.height).flatMap((y) => columns.map((x) => ({ x, y })));
 }
 
 function contains(room: Rect, { topLeft, bottomRight }: Rect): boolean {
