@@ -16,10 +16,20 @@ export const texts: Texts = {
     cs: 'Tento formát nemá místo pro text na hřbetu. Tvůj text na hřbetu se ztratí.',
     sk: 'Tento formát nemá miesto pre text na chrbte. Tvoj text na chrbte sa stratí.',
   },
+  'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TEXT': {
+    de: 'Jetzt hat es {page_count_before}.{price, select, none {} other { Im neuen Format kostet es {price}.}} Alles, was du gestaltet hast, bleibt dabei.',
+    cs: 'Teď jich má {page_count_before}.{price, select, none {} other { V novém formátu bude stát {price}.}} Všechno, co máš hotové, v ní zůstane.',
+    sk: 'Teraz ich má {page_count_before}.{price, select, none {} other { V novom formáte bude stáť {price}.}} Všetko, čo máš hotové, v nej zostane.',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TITLE': {
+    de: 'Dein Buch hat dann {page_count} Seiten',
+    cs: 'Kniha pak bude mít {page_count} stran',
+    sk: 'Kniha potom bude mať {page_count} strán',
+  },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.BOOK.TEXT': {
-    de: 'Das neue Buch hat weniger Seiten. {nof_pages, plural, one {Die letzte Doppelseite} other {Die letzten # Doppelseiten}} deines Buchs und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
-    cs: 'Nová kniha má méně stran. {nof_pages, plural, one {Poslední dvojstrana a všechno na ní se ztratí.} few {Poslední # dvojstrany a všechno na nich se ztratí.} other {Posledních # dvojstran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
-    sk: 'Nová kniha má menej strán. {nof_pages, plural, one {Posledná dvojstrana a všetko na nej sa stratí.} few {Posledné # dvojstrany a všetko na nich sa stratia.} other {Posledných # dvojstrán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
+    de: 'Das neue Buch hat nur {page_count} Seiten{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Die letzte Doppelseite} other {Die letzten # Doppelseiten}} deines Buchs und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
+    cs: 'Nová kniha má jen {page_count} stran{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Poslední dvojstrana a všechno na ní se ztratí.} few {Poslední # dvojstrany a všechno na nich se ztratí.} other {Posledních # dvojstran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
+    sk: 'Nová kniha má len {page_count} strán{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledná dvojstrana a všetko na nej sa stratí.} few {Posledné # dvojstrany a všetko na nich sa stratia.} other {Posledných # dvojstrán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.CALENDAR.TEXT': {
     de: 'Der neue Kalender hat weniger Blätter. {nof_pages, plural, one {Das letzte Blatt} other {Die letzten # Blätter}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',

@@ -1,4 +1,4 @@
-import type { CenterRect, CornerRect, Size, XywhRect } from '@/core/geometry/geometry';
+import type { CenterRect, Size, XywhRect } from '@/core/geometry/geometry';
 import { boundsOf, turnedCorners } from '@/core/geometry/polygon';
 import {
   cornerRectToXywhRect,
@@ -47,10 +47,7 @@ export function remapPositionToRegions(
   common: Pick<NodeCommon, 'position' | 'rotation' | 'modificationFlags'>,
 ): CenterRect<MM> {
   const { position, rotation, modificationFlags } = common;
-  const { min, max } = boundsOf(Object.values(turnedCorners(position, rotation)));
-  const touched = pairs.filter(({ oldRegion }) =>
-    overlaps({ topLeft: min, bottomRight: max }, oldRegion),
-  );
+  const touched = pairs.filter(({ oldRegion }) => liesOn(oldRegion, common));
   if (touched.length === 0) return position;
   const before = unionOf(touched.map(({ oldRegion }) => oldRegion));
   const after = unionOf(touched.map(({ newRegion }) => newRegion));
@@ -74,10 +71,16 @@ function grown({ width, height }: Size<MM>, rotation: Degree, growth: Size): Siz
   };
 }
 
-function overlaps(box: CornerRect, region: XywhRect): boolean {
-  const common = rectIntersection(box, xywhRectToCornerRect(region));
-  if (!common) return false;
-  const { width, height } = cornerRectToXywhRect(common);
+/** Whether a node reaches into a region. */
+export function liesOn(
+  region: XywhRect,
+  { position, rotation }: Pick<NodeCommon, 'position' | 'rotation'>,
+): boolean {
+  const { min, max } = boundsOf(Object.values(turnedCorners(position, rotation)));
+  const box = { topLeft: min, bottomRight: max };
+  const overlap = rectIntersection(box, xywhRectToCornerRect(region));
+  if (!overlap) return false;
+  const { width, height } = cornerRectToXywhRect(overlap);
   return width >= LEAST_OVERLAP && height >= LEAST_OVERLAP;
 }
 

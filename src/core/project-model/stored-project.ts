@@ -164,6 +164,15 @@ export interface StoredSmartLayoutSetting {
   readonly enabled: boolean;
 }
 
+/** Lets a book that has changed its format go back to what it was. */
+export interface FormatBefore {
+  /** The variant that it came to. With another one the old number of pages no longer counts. */
+  readonly productVariantKey: string;
+  readonly pageCount: number;
+  /** The pages that were no half of a spread. */
+  readonly singlePages: readonly string[];
+}
+
 /** What the features of the manual mode keep in a project. */
 export interface StoredFeatureData {
   readonly rotatePage?: { readonly rotation: number } | undefined;
@@ -177,6 +186,7 @@ export interface StoredFeatureData {
     | undefined;
   readonly projectTemplate?: { readonly projectTemplateBundleId?: string | undefined } | undefined;
   readonly raisedPrint?: { readonly raisedPrintDefault?: boolean | undefined } | undefined;
+  readonly formatBefore?: FormatBefore | undefined;
 }
 
 /** The fields that every stored project has, whatever its kind. */

@@ -4,6 +4,7 @@ import { PROJECT_MODEL_VERSION } from '@/core/project-model/project-kinds';
 import type { BackgroundPosition } from '@/core/project-model/resources';
 import type {
   AddOnReference,
+  FormatBefore,
   StoredSpecialDays,
   StyleStatistics,
 } from '@/core/project-model/stored-project';
@@ -48,6 +49,7 @@ export interface FeatureData {
   readonly smartLayout?: Readonly<Record<string, readonly SmartLayoutSetting[]>> | undefined;
   readonly projectTemplate?: ProjectTemplateFeature | undefined;
   readonly raisedPrint?: RaisedPrintFeature | undefined;
+  readonly formatBefore?: FormatBefore | undefined;
 }
 
 export interface ManualModeMetadata {

@@ -4,9 +4,19 @@ import { distinctUntilChanged, switchMap } from 'rxjs';
 import type { AddOnReference } from '@/core/project-model/stored-project';
 import { deepEqual } from '@/core/util/equality';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
-import { productInfoOf } from '@/products/project-price/product-info-of';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import {
+  type ConfiguredProduct,
+  priceOf,
+  productInfoOf,
+} from '@/products/project-price/product-info-of';
+import { ProjectPriceDetailsService } from '@/products/project-price/project-price-details-service';
+import { LvCurrencyPipe } from '@/ui/pipes/currency';
+import type { ManualModeMetadata } from './manual-mode-metadata';
 import { ManualModePrunedStateQuery } from './manual-mode-pruned-state-query';
 import { ManualModeQuery } from './manual-mode-query';
+import type { ManualModeDocument } from './manual-mode-state';
 
 /** What the open project costs as it is. What nobody would see of it costs nothing. */
 @Injectable({ providedIn: 'root' })
@@ -14,6 +24,9 @@ export class ManualModeProductInfoQuery {
   private readonly query = inject(ManualModeQuery);
   private readonly prunedStateQuery = inject(ManualModePrunedStateQuery);
   private readonly productAddOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly priceService = inject(ProjectPriceDetailsService);
+  private readonly currency = inject(LvCurrencyPipe);
 
   private readonly addOns = toSignal(
     toObservable(this.query.persistedData).pipe(
@@ -26,16 +39,28 @@ export class ManualModeProductInfoQuery {
   readonly productInfo = productInfoOf(
     computed(() => {
       const product = this.query.selectedProductOptional();
-      const { productVariantKey } = this.query.metadata();
-      return (
-        product && {
-          product,
-          productVariant: product.productVariants.find(({ key }) => key === productVariantKey),
-          addOns: this.productAddOnOptionsQuery.availableAddOnOptionsOfSelectedAddOns(
-            this.addOns(),
-          ),
-        }
-      );
+      return product && this.configured(product, this.query.metadata(), this.addOns());
     }),
   );
+
+  /** As it is written for the customer; nothing where the shop has no price. */
+  async priceOf(document: ManualModeDocument): Promise<string | undefined> {
+    const { metadata } = document.app;
+    const product = await this.productDataRepository.getProduct(metadata.productKey);
+    const addOns = await this.prunedStateQuery.prunedProductAddonsOf(document);
+    const price = await priceOf(this.configured(product, metadata, addOns), this.priceService);
+    return price && this.currency.transform(price.totalPromotionPrice ?? price.totalPrice);
+  }
+
+  private configured(
+    product: ProductData,
+    { productVariantKey }: Pick<ManualModeMetadata, 'productVariantKey'>,
+    addOns: readonly AddOnReference[],
+  ): ConfiguredProduct {
+    return {
+      product,
+      productVariant: product.productVariants.find(({ key }) => key === productVariantKey),
+      addOns: this.productAddOnOptionsQuery.availableAddOnOptionsOfSelectedAddOns(addOns),
+    };
+  }
 }

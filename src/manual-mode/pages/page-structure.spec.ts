@@ -60,6 +60,13 @@ it('keeps what lies on the front when the spine grows', () => {
   expect(back.nodes.size).toBe(document.nodes.size + 1);
 });
 
+it('gives up blank pages before designed ones, wherever they are', () => {
+  const large = withPagesAddedAt(document, 1, 'BOOK_8', context);
+  expect(contentOf(large)).toEqual(['front', '2', '2', 'one', 'two']);
+  const small = adaptPageCountToVariant(large, 'BOOK_4', context);
+  expect(contentOf(small)).toEqual(['front', 'one', 'two']);
+});
+
 it('removes pages with all that belongs to them', () => {
   const large = withPagesAddedAt(document, 3, 'BOOK_8', context);
   const removed = withoutPages(large, ['page-1', 'page-2'], 'BOOK_4', context);

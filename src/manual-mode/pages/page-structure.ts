@@ -1,6 +1,5 @@
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import { isPageBackgroundNode } from '@/canvas/document/node-kinds';
-import { pageAndAreaOf, pageChildren } from '@/canvas/document/page-nodes';
+import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { assertDefined } from '@/core/util/assertions';
 import { PAGE_REGIONS } from '@/products/catalogue/page-geometry';
 import type { LabelledContentArea } from '@/products/catalogue/page-labels';
@@ -12,6 +11,7 @@ import {
   contentsOfVariant,
   type VariantContext,
 } from '../page-layouts/adapt-to-variant';
+import { pageSequenceFor, withLength } from './page-sequence';
 
 // The pages of a document are those of its product variant. So other pages mean another variant,
 // and each page takes the form of its new place.
@@ -63,18 +63,22 @@ export function withPageMovedBehind(
   return adapted({ ...document, app: { ...document.app, pages: moved } }, context);
 }
 
-/** Gives the document as many pages as the variant has; they come and go at the end. */
+/** Gives the document as many pages as the variant has. */
 export function adaptPageCountToVariant(
   document: ManualModeDocument,
   productVariantKey: string,
   context: VariantContext,
 ): ManualModeDocument {
-  const changed = withVariant(document, productVariantKey);
-  const count = contentsOfVariant(changed, context.layouts.product).length;
-  const { pages } = document.app;
-  return pages.length > count
-    ? withoutPages(document, pages.slice(count), productVariantKey, context)
-    : withPagesAddedAt(document, pages.length, productVariantKey, context);
+  const { nodes, app } = withVariant(document, productVariantKey);
+  const contents = contentsOfVariant({ nodes, app }, context.layouts.product);
+  const layouts = contents.map(({ contentLayout }) => contentLayout);
+  const places = withLength(pageSequenceFor(document, layouts), contents.length);
+  const placed = contents.map((content, index) => places[index] ?? newPage(content));
+  const pages = placed.map((page) => (typeof page === 'string' ? page : page[0].id));
+  const added = placed.flatMap((page) => (typeof page === 'string' ? [] : page));
+  const removed = app.pages.filter((id) => !pages.includes(id));
+  const remaining = asNodeRecords(nodes).without(removed.flatMap((id) => idsOfPage(nodes, id)));
+  return adapted({ nodes: withNodes(remaining, added), app: { ...app, pages } }, context);
 }
 
 /**
@@ -90,11 +94,6 @@ export function pagesToRemove(
   if (index === -1 || pages.length < count + 2) return [];
   const start = Math.max(1, Math.min(index, pages.length - 1 - count));
   return pages.slice(start, start + count);
-}
-
-/** Whether there is more on a page than its background. */
-export function hasContent(nodes: NodeMap, pageId: string): boolean {
-  return pageChildren(nodes, pageId).some((node) => !isPageBackgroundNode(node));
 }
 
 function withVariant(document: ManualModeDocument, productVariantKey: string): ManualModeDocument {

@@ -20,7 +20,8 @@ import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
-import { hasContent, pagesToRemove, withoutPages } from './page-structure';
+import { hasContent } from './page-sequence';
+import { pagesToRemove, withoutPages } from './page-structure';
 
 export interface RemovePagesArgs {
   /** The shown page without it. */

@@ -11,6 +11,7 @@ import {
   type ThumbnailRequest,
 } from '@/photos/images/image-provider';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { ProductPricePersistor } from '@/products/prices/product-price-persistor';
 import * as featureNames from '@/products/features/feature-names';
 import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
@@ -29,7 +30,7 @@ import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery'
 import type { ManualModeData } from '../model/manual-mode-state';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { provideManualMode } from '../provide-manual-mode';
-import { book, calendar, halfAsWide, poster } from './hand-made-products';
+import { book, calendar, halfAsWide, poster, singlePageBook } from './hand-made-products';
 import { galleryPhotos } from './open-document';
 
 const NOT_FOR_ALL: readonly string[] = [
@@ -41,7 +42,15 @@ const allowedFeatures = Object.values(featureNames).filter((name) => !NOT_FOR_AL
 /** Each of them can do all that there is, and can change to one that is half as wide. */
 export const designedProducts = [book, calendar, poster]
   .flatMap((product) => [product, halfAsWide(product)])
+  .concat(singlePageBook)
   .map((product) => ({ ...product, allowedFeatures }));
+
+const prices = designedProducts
+  .flatMap(({ key, productVariants }) => [key, ...productVariants.map((variant) => variant.key)])
+  .map((productKey) => ({
+    productKey,
+    prices: [{ price: 10, validFrom: '2026-01-01', priceUnit: 'PIECE' }],
+  }));
 
 const drawing = `data:image/svg+xml,${encodeURIComponent(
   "<svg xmlns='http://www.w3.org/2000/svg' width='80' height='40'><rect class='lv-color-1' width='80' height='40'/></svg>",
@@ -138,6 +147,7 @@ export async function openAsStored(
   vi.spyOn(TestBed.inject(StaticResourceService), 'getResourceUrl').mockResolvedValue(drawing);
   TestBed.inject(FontMetadataStore).update({ fonts: [font], defaultFont: font, loading: false });
   deliverDesigns();
+  TestBed.inject(ProductPricePersistor).loadProductPriceData({ products: prices });
 
   const metadata = { ...app.metadata, ...changed, enabledFeatures: allowedFeatures };
   const product = await TestBed.inject(ProductDataRepository).getProduct(metadata.productKey);

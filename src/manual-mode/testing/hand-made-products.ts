@@ -154,6 +154,30 @@ export const book: ProductData = newProductData(newProduct('BOOK', attributes, {
   layoutRegions: [pageRegion],
 });
 
+const firstLayout = contentLayout('page-first', ['Right']);
+const lastLayout = contentLayout('page-last', ['Left']);
+
+const betweenSinglePages = (spreads: number): ContentArea[] => [
+  contentArea('cover', coverLayout),
+  contentArea('first', firstLayout),
+  ...Array.from({ length: spreads }, (_, index) => contentArea(`page-${index}`, spreadLayout)),
+  contentArea('last', lastLayout),
+];
+
+/** Begins and ends with a single page, and has one, three or five spreads between them. */
+export const singlePageBook: ProductData = newProductData(
+  newProduct('SINGLE', attributes, { type: 'book' }),
+  {
+    productVariants: [1, 3, 5].map((spreads) => ({
+      ...newVariant(`SINGLE_${2 * spreads + 2}`, { pages: 2 * spreads + 2 }),
+      contentAreas: betweenSinglePages(spreads),
+    })),
+    contentAreas: betweenSinglePages(1),
+    contentLayouts: [coverLayout, firstLayout, spreadLayout, lastLayout],
+    layoutRegions: [pageRegion],
+  },
+);
+
 export const RAISED_PRINT = { addOnOptionProductKey: 'RAISED-PRINT' };
 const raisedPrint = {
   type: 'RaisedPrintAddOn',

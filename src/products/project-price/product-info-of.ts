@@ -38,7 +38,7 @@ export function productInfoOf(
 }
 
 /** Answers nothing where the shop has no price; the project can be designed all the same. */
-async function priceOf(
+export async function priceOf(
   { product, productVariant, addOns }: ConfiguredProduct,
   service: ProjectPriceDetailsService,
 ): Promise<ProjectPriceDetails | undefined> {

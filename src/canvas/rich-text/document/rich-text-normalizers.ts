@@ -88,6 +88,16 @@ export function clampFontSizes({ min, max }: FontSizeRange, defaultSize: PX): No
     });
 }
 
+export function scaleFontSizes(factor: number): NodeNormalizer {
+  return (node) =>
+    mapNodeAttributes(node, (styles) => {
+      const size = fontSizeOfMark({ attrs: styles });
+      return size === undefined
+        ? styles
+        : { ...styles, fontSize: `${Math.round(size * factor)}px` };
+    });
+}
+
 /** Every paragraph gets a font; text runs without one keep that of their paragraph. */
 export function replaceUnsupportedFonts(
   supported: ReadonlySet<string>,

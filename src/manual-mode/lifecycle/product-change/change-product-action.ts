@@ -1,21 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { DialogOutcome } from '@/core/enums';
 import { NamedLogger } from '@/core/logger/logger';
 import { MissingProductHandlerAction } from '@/core/missing-product-handler';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { isBookProduct, isPageBasedProduct, isPagedProduct } from '@/core/project-model/product';
-import { toAddOnReference } from '@/core/project-model/project';
+import { isPageBasedProduct, isPagedProduct } from '@/core/project-model/product';
 import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
-import type { AddOnReference } from '@/core/project-model/stored-project';
-import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
-import { AddOnProductConverterService } from '@/products/add-ons/add-on-product-converter-service';
+import { countWhere } from '@/core/util/collections';
 import type { ProductMetadata } from '@/products/catalogue/catalogue-model';
-import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
+import { pageCountOfVariantKey } from '@/products/catalogue/product-variants';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
 import { StoredManualProject } from '../../actions/saving/stored-manual-project';
 import type {
@@ -28,18 +23,19 @@ import {
   ManualModeActiveTabsPersistor,
   ManualModeTabId,
 } from '../../model/manual-mode-active-tabs';
-import { ManualModeCalendariumConversionQuery } from '../../model/manual-mode-calendarium-conversion-query';
 import { ManualModeClipboardPersistor } from '../../model/manual-mode-clipboard';
 import {
   ManualModeFeatureAvailableQuery,
   ManualModeFeatureDataPersistor,
 } from '../../model/manual-mode-features';
 import { ManualModeHistory } from '../../model/manual-mode-history';
+import { ManualModeProductInfoQuery } from '../../model/manual-mode-product-info-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import type { ManualModeDocument } from '../../model/manual-mode-state';
+import { ManualModeWarningPersistor } from '../../model/manual-mode-warnings';
 import type { VariantContext } from '../../page-layouts/adapt-to-variant';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
-import { adaptPageCountToVariant } from '../../pages/page-structure';
+import { hasContent } from '../../pages/page-sequence';
 import { SmartLayoutShuffleAllAction } from '../../smart-layout/smart-layout-user-actions';
 import {
   ManualModeInitializationActions,
@@ -47,13 +43,9 @@ import {
   withMetadata,
 } from '../manual-mode-initialization-actions';
 import { ChangeProductQuestions } from './change-product-questions';
-import {
-  keptSmartLayout,
-  losesSpineText,
-  variantKeyFor,
-  withKeptShapes,
-  withWholeTexts,
-} from './changed-product';
+import { losesSpineText } from './changed-product';
+import { DocumentOnProductQuery } from './document-on-product-query';
+import { removedPages } from './pages-on-product';
 import { type TargetTemplate, TargetTemplateQuery } from './target-template-query';
 
 export interface ChangeProductRequest {
@@ -69,16 +61,14 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
   private readonly query = inject(ManualModeQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly contextQuery = inject(VariantContextQuery);
-  private readonly calendariumConversionQuery = inject(ManualModeCalendariumConversionQuery);
-  private readonly growingBox = inject(GrowingBox);
-  private readonly featureAvailableChecker = inject(FeatureAvailableCheckerService);
-  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
-  private readonly addOnConverter = inject(AddOnProductConverterService);
+  private readonly documentQuery = inject(DocumentOnProductQuery);
   private readonly storedProject = inject(StoredManualProject);
   private readonly missingFeatureHandlerService = inject(MissingFeatureHandlerService);
   private readonly targetTemplateQuery = inject(TargetTemplateQuery);
   private readonly initializationActions = inject(ManualModeInitializationActions);
+  private readonly productInfoQuery = inject(ManualModeProductInfoQuery);
   private readonly questions = inject(ChangeProductQuestions);
+  private readonly warningPersistor = inject(ManualModeWarningPersistor);
   private readonly history = inject(ManualModeHistory);
   private readonly clipboardPersistor = inject(ManualModeClipboardPersistor);
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
@@ -94,11 +84,10 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
     const target = await this.productDataRepository.getProduct(request.data.key);
     if (!isPagedProduct(target)) return;
     const context = await this.contextQuery.contextFor(this.query.nodes(), target);
-    const { productVariantKey } = this.query.metadata();
-    const variantKey = variantKeyFor(this.query.selectedProduct(), productVariantKey, target);
-    if (!(await this.ask(() => this.mayRemoveContent(context, variantKey)))) return;
+    if (!(await this.ask(() => this.mayRemoveSpineText(context)))) return;
+    const document = await this.documentQuery.documentOn(context);
+    if (!(await this.ask(() => this.mayChangePages(document, target)))) return;
 
-    const document = await this.documentFor(context, variantKey);
     const template = await this.ask(() => this.templateFor(target));
     if (template.status === DialogOutcome.Cancel) return;
     const prepared = await this.ask(() => this.prepare(document, target));
@@ -116,55 +105,23 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
     return this.runner.withoutLoadingSpinner(question);
   }
 
-  private async mayRemoveContent(
-    { layouts }: VariantContext,
-    variantKey: string,
+  private async mayRemoveSpineText({ layouts }: VariantContext): Promise<boolean> {
+    const isLost = losesSpineText(this.query.nodes(), layouts);
+    return !isLost || this.questions.mayRemoveSpineText();
+  }
+
+  private async mayChangePages(
+    document: ManualModeDocument,
+    target: ProductData,
   ): Promise<boolean> {
-    const { nodes, app } = this.query.persistedData();
-    const losesText = losesSpineText(nodes, layouts);
-    if (losesText && !(await this.questions.mayRemoveSpineText())) return false;
-    const surplus = app.pages.length - contentAreasOfVariant(layouts.product, variantKey).length;
-    const { type } = this.query.selectedProduct();
-    return surplus <= 0 || this.questions.mayRemovePages(surplus, type);
-  }
-
-  private async documentFor(
-    context: VariantContext,
-    variantKey: string,
-  ): Promise<ManualModeDocument> {
     const before = this.query.persistedData();
-    const { layouts } = context;
-    const { product } = layouts;
-    const metadata = {
-      ...before.app.metadata,
-      productKey: product.key,
-      selectedAddOns: this.addOnsFor(product),
-    };
-    const onProduct = { ...before, app: { ...before.app, metadata } };
-    const { nodes, app } = adaptPageCountToVariant(onProduct, variantKey, context);
-    const current = await this.calendariumConversionQuery.queryUpdatedCalendariums(nodes, layouts);
-    const keepsPhotos = this.featureAvailableChecker.isKeepAspectRatioActive(
-      product.allowedFeatures,
-    );
-    const kept = withKeptShapes(before.nodes, current, keepsPhotos);
-    const shaped = { nodes: await withWholeTexts(before.nodes, kept, this.growingBox), app };
-    const smartLayout = keptSmartLayout(shaped, product);
-    const productVariantKey = isBookProduct(product) ? variantKey : metadata.productVariantKey;
-    const featureData = { ...metadata.featureData, smartLayout };
-    return {
-      ...shaped,
-      app: { ...app, metadata: { ...metadata, productVariantKey, featureData } },
-    };
-  }
-
-  /** Those that the other product lacks go without a word, as they are chosen with it. */
-  private addOnsFor({ addOns = [] }: ProductData): AddOnReference[] {
-    const { selectedAddOns } = this.query.metadata();
-    const selected = this.addOnOptionsQuery.availableAddOnOptionsOfSelectedAddOns(selectedAddOns);
-    const offered = this.addOnOptionsQuery.availableAddOnOptionsOfGroups(addOns);
-    return this.addOnConverter
-      .convertSelectedAddonsToNewProduct(selected, offered)
-      .map(toAddOnReference);
+    const source = this.query.selectedProduct();
+    const lost = countWhere(removedPages(before, document), (id) => hasContent(before.nodes, id));
+    const pageCountBefore = pageCountOfVariantKey(source, before.app.metadata.productVariantKey);
+    const pageCount = pageCountOfVariantKey(target, document.app.metadata.productVariantKey);
+    if (lost === 0 && pageCount === pageCountBefore) return true;
+    const price = await this.productInfoQuery.priceOf(document);
+    return this.questions.mayChangePages(source.type, { lost, pageCount, pageCountBefore, price });
   }
 
   private async templateFor(target: ProductData): Promise<TargetTemplate> {
@@ -194,6 +151,9 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
     templateId: string | undefined,
     selectedTabId: ManualModeTabId | undefined,
   ): void {
+    const { pages } = this.query.persistedData().app;
+    const added = prepared.document.app.pages.filter((id) => !pages.includes(id));
+    this.warningPersistor.addEmptyPageIdsToIgnore(added);
     this.initializationActions.fillStores(prepared, true);
     this.clipboardPersistor.reset();
     this.featureDataPersistor.setSelectedProjectTemplate(templateId);

@@ -5,15 +5,18 @@ import {
   isRichTextNode,
   isSpineTextNode,
 } from '@/canvas/document/node-kinds';
+import {
+  composeNodeNormalizers,
+  normalizeRichTextHtml,
+  scaleFontSizes,
+} from '@/canvas/rich-text/document/rich-text-normalizers';
 import { isDocumentEmpty, parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
 import type { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { stretchedBy } from '@/canvas/tools/transform/placement';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import type { Size } from '@/core/geometry/geometry';
 import { SPINE_TEXT_ID } from '@/core/project-model/library';
-import { isBookProduct } from '@/core/project-model/product';
-import { FirstPageSide, firstPageSide, pageCountOf } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
-import { pageCountOfVariantKey, variantsByPageCount } from '@/products/catalogue/product-variants';
 import type { ManualModeDocument } from '../../model/manual-mode-state';
 import { placedAt, withNodes } from '../../model/node-changes';
 import type { PredefinedLayoutData } from '../../page-layouts/page-layout';
@@ -21,22 +24,7 @@ import {
   initializeSmartLayoutPageSettings,
   type SmartLayoutSettings,
 } from '../../smart-layout/smart-layout-settings';
-
-/** The variant in which all pages have room, or the largest one. */
-export function variantKeyFor(
-  source: ProductData,
-  sourceVariantKey: string | undefined,
-  target: ProductData,
-): string {
-  if (!isBookProduct(target)) return target.key;
-  const { LEFT, RIGHT } = FirstPageSide;
-  const beginsEarlier = firstPageSide(source) === RIGHT && firstPageSide(target) === LEFT;
-  const pages = pageCountOfVariantKey(source, sourceVariantKey) ?? pageCountOf(source);
-  const wanted = pages + (beginsEarlier ? 2 : 0);
-  const variants = variantsByPageCount(target);
-  const fitting = variants.find(({ pageCount }) => pageCount >= wanted) ?? variants.at(-1);
-  return fitting?.productVariantKey ?? target.key;
-}
+import { withContent } from '../../texts/rich-text-query';
 
 /** Whether the customer has written on the spine, and the other product has none. */
 export function losesSpineText(nodes: NodeMap, { predefinedLayouts }: PredefinedLayoutData) {
@@ -59,6 +47,19 @@ export function withKeptShapes(before: NodeMap, after: NodeMap, keepsPhotos: boo
     return [placedAt(node, position)];
   });
   return withNodes(after, changed);
+}
+
+/** On a larger poster a headline stays one. */
+export function withScaledLetters(before: NodeMap, after: NodeMap): NodeMap {
+  const areaOf = ({ width, height }: Size) => width * height;
+  const scaled = [...after.values()].filter(isRichTextNode).flatMap((text) => {
+    const old = before.get(text.id)?.common.position;
+    if (!old || old === text.common.position) return [];
+    const growth = Math.sqrt(areaOf(text.common.position) / areaOf(old));
+    const scale = composeNodeNormalizers(scaleFontSizes(growth));
+    return [withContent(text, normalizeRichTextHtml(text.custom.content, scale))];
+  });
+  return withNodes(after, scaled);
 }
 
 /** Letters keep their size on a lower page, so their box must not become too low for them. */

@@ -6,6 +6,7 @@ import { KEEP_ASPECT_RATIO, SMART_LAYOUTING } from '@/products/features/feature-
 import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
 import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
+import { newVariant } from '@/products/testing/catalogue-fixture';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
@@ -27,9 +28,9 @@ const slimBook = {
   ...halfAsWide(book),
   key: 'SLIM',
   allowedFeatures: [KEEP_ASPECT_RATIO],
-  productVariants: book.productVariants
-    .slice(0, 1)
-    .map((variant) => ({ ...variant, key: 'SLIM_2', contentAreas: book.contentAreas.slice(0, 2) })),
+  productVariants: [
+    { ...newVariant('SLIM_2', { pages: 2 }), contentAreas: book.contentAreas.slice(0, 2) },
+  ],
   contentAreas: book.contentAreas.slice(0, 2),
 };
 

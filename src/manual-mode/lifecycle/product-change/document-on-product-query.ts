@@ -1,0 +1,71 @@
+import { inject, Injectable } from '@angular/core';
+import { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
+import { isBookProduct, isPageBasedProduct } from '@/core/project-model/product';
+import { toAddOnReference } from '@/core/project-model/project';
+import type { AddOnReference } from '@/core/project-model/stored-project';
+import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
+import { AddOnProductConverterService } from '@/products/add-ons/add-on-product-converter-service';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
+import { ManualModeCalendariumConversionQuery } from '../../model/manual-mode-calendarium-conversion-query';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import type { ManualModeDocument } from '../../model/manual-mode-state';
+import type { VariantContext } from '../../page-layouts/adapt-to-variant';
+import { adaptPageCountToVariant } from '../../pages/page-structure';
+import {
+  keptSmartLayout,
+  withKeptShapes,
+  withScaledLetters,
+  withWholeTexts,
+} from './changed-product';
+import { formatBeforeOf, variantKeyFor } from './pages-on-product';
+
+/** Gives the open project the pages and the add-ons of another product. */
+@Injectable({ providedIn: 'root' })
+export class DocumentOnProductQuery {
+  private readonly query = inject(ManualModeQuery);
+  private readonly calendariumConversionQuery = inject(ManualModeCalendariumConversionQuery);
+  private readonly growingBox = inject(GrowingBox);
+  private readonly featureAvailableChecker = inject(FeatureAvailableCheckerService);
+  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly addOnConverter = inject(AddOnProductConverterService);
+
+  async documentOn(context: VariantContext): Promise<ManualModeDocument> {
+    const before = this.query.persistedData();
+    const { layouts } = context;
+    const { product } = layouts;
+    const variantKey = variantKeyFor(before, product);
+    const metadata = {
+      ...before.app.metadata,
+      productKey: product.key,
+      selectedAddOns: this.addOnsFor(product),
+    };
+    const onProduct = { ...before, app: { ...before.app, metadata } };
+    const { nodes, app } = adaptPageCountToVariant(onProduct, variantKey, context);
+    const current = await this.calendariumConversionQuery.queryUpdatedCalendariums(nodes, layouts);
+    const keepsPhotos = this.featureAvailableChecker.isKeepAspectRatioActive(
+      product.allowedFeatures,
+    );
+    const kept = withKeptShapes(before.nodes, current, keepsPhotos);
+    const written = isPageBasedProduct(product) ? withScaledLetters(before.nodes, kept) : kept;
+    const shaped = { nodes: await withWholeTexts(before.nodes, written, this.growingBox), app };
+    const smartLayout = keptSmartLayout(shaped, product);
+    const productVariantKey = isBookProduct(product) ? variantKey : metadata.productVariantKey;
+    const formatBefore = formatBeforeOf(before, { nodes, app }, this.query.selectedProduct());
+    const featureData = { ...metadata.featureData, smartLayout, formatBefore };
+    return {
+      ...shaped,
+      app: { ...app, metadata: { ...metadata, productVariantKey, featureData } },
+    };
+  }
+
+  /** Those that the other product lacks go without a word, as they are chosen with it. */
+  private addOnsFor({ addOns = [] }: ProductData): AddOnReference[] {
+    const { selectedAddOns } = this.query.metadata();
+    const selected = this.addOnOptionsQuery.availableAddOnOptionsOfSelectedAddOns(selectedAddOns);
+    const offered = this.addOnOptionsQuery.availableAddOnOptionsOfGroups(addOns);
+    return this.addOnConverter
+      .convertSelectedAddonsToNewProduct(selected, offered)
+      .map(toAddOnReference);
+  }
+}

@@ -1,0 +1,67 @@
+import { TestBed } from '@angular/core/testing';
+import { isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { pageChildren } from '@/canvas/document/page-nodes';
+import { parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
+import { collectFontsAndSizes } from '@/canvas/rich-text/document/rich-text-tree';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
+import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModeQuery } from '../../model/manual-mode-query';
+import { openAsStored } from '../../testing/design-device';
+import { newDocument, photoNode, textNode } from '../../testing/documents';
+import { book, halfAsWide, poster, singlePageBook } from '../../testing/hand-made-products';
+import { ChangeProductAction } from './change-product-action';
+
+const bookOf = (variantKey: string) => (variantKey.startsWith('BOOK') ? book : singlePageBook);
+
+/** The variant, and for each page behind the cover its photo, or a dot where it has none. */
+function pagesNow(): string {
+  const { nodes, app } = TestBed.inject(ManualModeQuery).persistedData();
+  const contents = app.pages.slice(1).map((id) => pageChildren(nodes, id).find(isFramePhotoNode));
+  return [app.metadata.productVariantKey, ...contents.map((photo) => photo?.id ?? '.')].join(' ');
+}
+
+async function open(pages: string): Promise<void> {
+  const [variantKey = '', ...photos] = pages.split(' ');
+  const product = bookOf(variantKey);
+  const contentAreas = contentAreasOfVariant(product, variantKey);
+  const contents = photos.map((id) => (id === '.' ? [] : [photoNode(id, 'lake')]));
+  const document = newDocument({ ...product, contentAreas }, [[], ...contents]);
+  await openAsStored(document, { productVariantKey: variantKey }, () => true);
+}
+
+const changeTo = ({ key }: { readonly key: string }) =>
+  TestBed.inject(UserActionRunner).run(
+    TestBed.inject(ChangeProductAction),
+    { source: AnalyticsEventSource.SIDEBAR },
+    { data: { key } },
+  );
+
+it.each([
+  ['a full book', 'SINGLE_8 a b c d e', 'BOOK_12 a b c d . e'],
+  ['a book with blank single pages', 'SINGLE_8 . b c d .', 'BOOK_8 b c d .'],
+  ['a book with a blank page in the middle', 'SINGLE_8 a b . d e', 'BOOK_12 a b . d . e'],
+  ['a book that is only begun', 'SINGLE_12 a b . . . . .', 'BOOK_12 a b . . . .'],
+  ['a book of spreads', 'BOOK_4 a b', 'SINGLE_8 . a b . .'],
+])('%s is as before when it comes back from another format', async (_, before, there) => {
+  await open(before);
+  await changeTo(bookOf(there));
+  expect(pagesNow()).toBe(there);
+  await changeTo(bookOf(before));
+  expect(pagesNow()).toBe(before);
+});
+
+it('keeps the share that letters have of a poster', async () => {
+  const content = '<p style="font-size: 60px">2027</p>';
+  const { custom, ...node } = textNode('text', '');
+  const text = { ...node, custom: { ...custom, content } };
+  await openAsStored(newDocument(halfAsWide(poster), [[text]]), {}, () => true);
+  const sizesNow = () => {
+    const now = TestBed.inject(ManualModeQuery).nodes().get('text');
+    return now && isRichTextNode(now) && collectFontsAndSizes(parseRichText(now.custom.content));
+  };
+  await changeTo(poster);
+  expect(sizesNow()).toMatchObject({ fontSizes: new Set([85]) });
+  await changeTo(halfAsWide(poster));
+  expect(sizesNow()).toMatchObject({ fontSizes: new Set([60]) });
+});
