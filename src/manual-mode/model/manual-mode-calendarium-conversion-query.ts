@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { CalendariumV2Node, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isAnyCalendariumNode, isCalendariumResourceNode } from '@/canvas/document/node-kinds';
+import { haveSameConversionKey } from '@/core/project-model/conversion-key';
 import { isCalendarProduct } from '@/core/project-model/product';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import {
@@ -54,10 +55,6 @@ export class ManualModeCalendariumConversionQuery {
     if (designed.some(({ bundleId }) => bundleId === calendariumBundleId)) return undefined;
     const own = await this.calendariumQuery.fetchCalendariumV2Configuration(calendariumBundleId);
     if (!own || own.productKey === productKey) return undefined;
-    return (
-      designed.find(({ conversionKey }) => conversionKey === own.conversionKey) ??
-      designed[0] ??
-      offered[0]
-    );
+    return designed.find((each) => haveSameConversionKey(each, own)) ?? designed[0] ?? offered[0];
   }
 }

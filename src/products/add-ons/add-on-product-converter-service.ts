@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DialogResult } from '@/core/enums';
+import { haveSameConversionKey } from '@/core/project-model/conversion-key';
 import type { AddOnOption } from '@/core/project-model/project';
 import { unreachable } from '@/core/util/assertions';
 import { isDefined } from '@/core/values';
@@ -61,5 +62,5 @@ function tryConvertAddOn(
   offered: readonly AddOnOption[],
 ): AddOnOption | undefined {
   if (offered.some(({ productKey }) => productKey === option.productKey)) return option;
-  return offered.find(({ conversionKey }) => conversionKey === option.conversionKey);
+  return offered.find((other) => haveSameConversionKey(other, option));
 }

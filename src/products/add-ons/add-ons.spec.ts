@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { DialogResult } from '@/core/enums';
+import { assertDefined } from '@/core/util/assertions';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { AddOnGroup } from '../catalogue/catalogue-model';
 import {
@@ -93,6 +94,10 @@ describe('add-ons on the way to another product', () => {
     const offered = [goldWide, silver];
     const convert = service.convertSelectedAddonsToNewProduct([gold, silver, copper], offered);
     expect(keysOf(convert)).toEqual(['GOLD-WIDE', 'SILVER']);
+    const [from, to] = [gold, silver].map((option) => ({ ...option, conversionKey: '' }));
+    assertDefined(from);
+    assertDefined(to);
+    expect(service.convertSelectedAddonsToNewProduct([from], [to])).toEqual([]);
 
     expect(await service.showWarnings([gold], offered)).toBe(AddOnDialogResult.Continue);
     expect(openDialog).not.toHaveBeenCalled();

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DialogOutcome } from '@/core/enums';
+import { haveSameConversionKey } from '@/core/project-model/conversion-key';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
 import {
@@ -24,7 +25,7 @@ export class TargetTemplateQuery {
   private readonly downloadAction = inject(ON_DEMAND_RESOURCE_DOWNLOAD_ACTION);
 
   async findAndDownload(bundleId: string, target: ProductData): Promise<TargetTemplate> {
-    const { conversionKey } = await this.templateQuery.fetchProjectTemplate(bundleId);
+    const chosen = await this.templateQuery.fetchProjectTemplate(bundleId);
     const information = await this.downloadQuery.fetchCurrentDownloadInformation(
       'Template',
       undefined,
@@ -39,7 +40,9 @@ export class TargetTemplateQuery {
         return { id, template: file && (await readTemplate(file.url)) };
       }),
     );
-    const templateId = offered.find((each) => each.template?.conversionKey === conversionKey)?.id;
+    const templateId = offered.find(
+      ({ template }) => template && haveSameConversionKey(template, chosen),
+    )?.id;
     if (templateId === undefined || this.isOnDevice(templateId)) {
       return { status: DialogOutcome.Success, templateId };
     }

@@ -1,0 +1,8 @@
+interface WithConversionKey {
+  readonly conversionKey: string;
+}
+
+/** Whether two things of different products stand for each other. Without a key, nothing does. */
+export function haveSameConversionKey(a: WithConversionKey, b: WithConversionKey): boolean {
+  return a.conversionKey !== '' && a.conversionKey === b.conversionKey;
+}
