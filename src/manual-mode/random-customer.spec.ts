@@ -301,7 +301,7 @@ function expectSoundPage(page: ManualModeNode, children: readonly ManualModeNode
   expect(idsOf(outside), 'all can be seen on its page').toEqual([]);
 }
 
-/** From the back to the front. Colours behind a page cannot be selected once they were stored. */
+/** From the back to the front. White behind a page cannot be selected once it was stored. */
 const looksOf = ({ nodes, app }: ManualModeDocument) =>
   app.pages.map((id) =>
     sortBy(pageChildren(nodes, id), [levelOf, 'id']).map(({ common, ...node }) => ({

@@ -10,7 +10,7 @@ import {
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeApplyBackgroundWithSideActionQuery } from '../model/page-backgrounds/background-sides';
-import { type Command, command, type CommandLook, plainCommand } from './command';
+import { type Command, command, plainCommand } from './command';
 
 /** Where something can come to lie behind the pages. To be called in an injection context. */
 export function backgroundPlaces(
@@ -20,21 +20,23 @@ export function backgroundPlaces(
   const choice = inject(BackgroundChoice);
   const sides = inject(ManualModeApplyBackgroundWithSideActionQuery);
   const isBook = inject(ManualModeQuery).isPhotobookProduct;
-  const { hasMultiplePages } = inject(ManualModePageQuery);
+  const { hasMultiplePages, isSelectedPageDoublePage } = inject(ManualModePageQuery);
   const canApplyToAll = inject(ApplyToAllPageBackgroundAction).canExecute;
   const currentSide = computed(() => {
     const source = chosen();
     return source && 'custom' in source ? source.custom.position : undefined;
   });
+  const isSinglePage = computed(() => isBook() && !isSelectedPageDoublePage());
 
-  const behind = (side: PageSide, text: CommandLook['text'], isThere: Signal<boolean>) =>
+  const behind = (side: PageSide, text: () => string, isThere: Signal<boolean>) =>
     plainCommand(
       {
         icon: IconBackground,
-        text,
-        isOffered: computed(
-          () => isOffered() && currentSide() !== side && (side === 'Full' || isBook()),
-        ),
+        text: () => (isSinglePage() ? 'MANUAL_MODE.BACKGROUND.APPLY' : text()),
+        isOffered: computed(() => {
+          const hasSide = isSinglePage() ? isThere() : side === 'Full' || isBook();
+          return isOffered() && currentSide() !== side && hasSide;
+        }),
         canRun: computed(() => chosen() !== undefined && isThere()),
       },
       (source) => {
@@ -49,8 +51,8 @@ export function backgroundPlaces(
         isBook() ? 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_FULL' : 'MANUAL_MODE.BACKGROUND.APPLY',
       sides.canExecuteFull,
     ),
-    behind('Left', 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_LEFT', sides.canExecuteLeft),
-    behind('Right', 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_RIGHT', sides.canExecuteRight),
+    behind('Left', () => 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_LEFT', sides.canExecuteLeft),
+    behind('Right', () => 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_RIGHT', sides.canExecuteRight),
     command(
       ApplyToAllPageBackgroundAction,
       {

@@ -58,9 +58,10 @@ export const backgroundColorNodeMapper = {
   ): BackgroundColorNode {
     const { color, position } = resource;
     const common = fromBackendPlacement(pageResource);
+    const isWhite = color.toLowerCase() === '#ffffff';
     const node: BackgroundColorNode = {
       id: pageResource.id,
-      common: { ...common, zIndex: BELOW_ALL, selectable: false },
+      common: { ...common, zIndex: BELOW_ALL, selectable: !isWhite },
       custom: {
         type: 'background-color-resource',
         color: color.toLowerCase(),

@@ -111,7 +111,7 @@ function everything(): ManualModeNode[] {
   const spine = { zIndex: 7, layoutObjectIdentifier: SPINE_TEXT_ID };
   const movable = { ...UNCHANGEABLE, movable: true };
   return [
-    { ...colour, common: { ...colour.common, zIndex: BELOW_ALL, selectable: false } },
+    { ...colour, common: { ...colour.common, zIndex: BELOW_ALL } },
     newNode(
       'paper',
       {

@@ -104,7 +104,9 @@ function backgroundNodesForRegions(
     const moved = whole && fullRegion && { fullRegion };
     return backgroundNodeForRegion(half, region, context, moved);
   };
-  return { left: newHalf('Left', 'Right'), right: newHalf('Right', 'Left') };
+  const [left, right] = [newHalf('Left', 'Right'), newHalf('Right', 'Left')];
+  if (left || right || !fullRegion) return { left, right };
+  return { full: backgroundNodeForRegion(whiteBackgroundCustom('Full'), fullRegion, context) };
 }
 
 export function backgroundNodeForRegion(
