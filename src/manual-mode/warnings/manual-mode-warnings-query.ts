@@ -1,6 +1,7 @@
 import { inject, Injectable, linkedSignal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { of, switchMap } from 'rxjs';
+import { of, retry, switchMap, timer } from 'rxjs';
+import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectWarning } from '@/core/project-warnings';
 import { keepKnownWarnings } from '@/projects/warnings/known-warnings';
 import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
@@ -9,16 +10,21 @@ import { displayableWarnings } from './displayable-warnings';
 
 type Warnings = readonly ProjectWarning[];
 
+/** In milliseconds. */
+const LOOKS_AGAIN_AFTER = 2000;
+
 /** What is wrong with the open project. Screens provide it, as only open projects are checked. */
 @Injectable()
+@NamedLogger('ManualModeWarningsQuery')
 export class ManualModeWarningsQuery {
   private readonly query = inject(ManualModeQuery);
   private readonly projectWarningsQuery = inject(ProjectWarningsQuery);
 
+  private readonly logger = inject(Logger);
+
+  /** Those that are known stay while the project cannot be checked. */
   private readonly found = toSignal(
-    toObservable(this.query.projectId).pipe(
-      switchMap((id) => (id ? this.projectWarningsQuery.warningsForProjectWithId$(id) : of([]))),
-    ),
+    toObservable(this.query.projectId).pipe(switchMap((id) => (id ? this.warningsOf(id) : of([])))),
     { initialValue: [] },
   );
 
@@ -27,4 +33,14 @@ export class ManualModeWarningsQuery {
     source: () => displayableWarnings(this.found(), this.query.persistedData()),
     computation: (next, previous) => keepKnownWarnings(previous?.value ?? [], next),
   }).asReadonly();
+
+  private warningsOf(projectId: string) {
+    const lookAgain = (error: unknown) => {
+      this.logger.warn(this, 'could not check the project', error);
+      return timer(LOOKS_AGAIN_AFTER);
+    };
+    return this.projectWarningsQuery
+      .warningsForProjectWithId$(projectId)
+      .pipe(retry({ delay: lookAgain }));
+  }
 }
