@@ -1,4 +1,5 @@
 import type { Node } from 'konva/lib/Node';
+import { gestureBegins, gestureEnds } from './open-gestures';
 import type { PointerEvent } from './pointer-event';
 
 export interface DragSteps {
@@ -16,6 +17,8 @@ export function followDrag(shape: Node, begin: (event: PointerEvent) => DragStep
     const steps = begin(event);
     const listening = new AbortController();
     let isGivenUp = false;
+    const finish = () => shape.stopDrag();
+    gestureBegins(finish);
     const giveUp = () => {
       isGivenUp = true;
       shape.stopDrag();
@@ -31,6 +34,7 @@ export function followDrag(shape: Node, begin: (event: PointerEvent) => DragStep
     shape.on('dragend.step', (last: PointerEvent) => {
       if (last.target !== shape) return;
       last.cancelBubble = true;
+      gestureEnds(finish);
       listening.abort();
       shape.off('.step');
       if (isGivenUp) steps.giveUp();

@@ -5,6 +5,7 @@ import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
 import type { AnyNode, NodeComponent } from '../scene/scene-node';
 import { sampleNode, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
+import { finishOpenGestures } from './open-gestures';
 import { pictureTool } from './picture-tool';
 
 const photo = sampleNode('photo', [0, 0, 40, 40], { type: 'photo-resource' } as never);
@@ -15,7 +16,7 @@ const plainBox: NodeComponent = ({ group }) => {
   return { draw: () => {} };
 };
 
-async function turnWheelOver(isPageZoomed: boolean) {
+async function turnWheelOver(isPageZoomed: boolean, goOn?: () => void) {
   const selectedNodeIds = signal(['photo']);
   const changes: AnyNode[] = [];
   const { scene } = new ShownScene(samplePage(photo, other), {
@@ -40,15 +41,19 @@ async function turnWheelOver(isPageZoomed: boolean) {
   const events = [new WheelEvent('wheel', wheel), new WheelEvent('wheel', wheel)];
   for (const event of events) scene.stage.content.dispatchEvent(event);
   const untilThen = changes.length;
-  selectedNodeIds.set(['other']);
+  if (goOn) goOn();
+  else selectedNodeIds.set(['other']);
   await scene.whenComplete();
   const isTaken = events.every((event) => event.defaultPrevented);
   return { untilThen, isTaken, changes: changes.map(({ id }) => id) };
 }
 
 describe('pictureTool', () => {
-  it('keeps a zoom once, and at the latest when something else is selected', async () => {
-    expect(await turnWheelOver(false)).toEqual({
+  it.each([
+    ['something else is selected', undefined],
+    ['the work is needed as it is seen', finishOpenGestures],
+  ])('keeps a zoom once, and at the latest when %s', async (_, goOn) => {
+    expect(await turnWheelOver(false, goOn)).toEqual({
       untilThen: 0,
       isTaken: true,
       changes: ['photo 1.21'],

@@ -5,6 +5,7 @@ import type { SnappingInfo } from '@/products/catalogue/page-geometry';
 import { sampleColor, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
 import type { NodeTransform } from './transform/selected-nodes';
+import { finishOpenGestures } from './open-gestures';
 import { transformTool } from './transform-tool';
 
 const kinds = ['background-color-resource'];
@@ -129,6 +130,14 @@ describe('transformTool', () => {
     expect(shown.scene.sceneNodes().get('left')?.group.x()).toBe(15);
     shown.drop();
     expect(changes).toEqual([]);
+  });
+
+  it('ends a drag where it is when the work is needed as it is seen', async () => {
+    const { shown, changes } = show(['left']);
+    await shown.drag([20, 40], [25, 40], [35, 45]);
+    finishOpenGestures();
+    shown.drop();
+    expect(changes).toEqual([['left 25 35 30 60']]);
   });
 
   it('lets all grow by the same factor, each from its own side', async () => {

@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
-import { backgroundNode, posterDocument } from '../testing/documents';
+import { at, backgroundNode, bookDocument, photoNode, posterDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
 import { RedoAction, UndoAction } from './undo-redo-actions';
 
@@ -38,6 +40,22 @@ it('goes back to each document and forward again', () => {
     expect(document()).toEqual(after);
   }
   expect(TestBed.inject(RedoAction).canExecute()).toBe(false);
+});
+
+it('shows the page that changes', () => {
+  openDocument(bookDocument);
+  const { selectedPageId } = TestBed.inject(ManualModePageQuery);
+  const pageChange = TestBed.inject(ManualModePageChangeActions);
+  const moved = photoNode('right-photo', 'boat', { position: at(250, 100) });
+  TestBed.inject(ManualModeHistory).step(() =>
+    TestBed.inject(ManualModePersistor).updateNodes([moved]),
+  );
+  pageChange.goToLastPage();
+  undo();
+  expect(selectedPageId()).toBe('page-1');
+  pageChange.goToFirstPage();
+  redo();
+  expect(selectedPageId()).toBe('page-1');
 });
 
 it('leaves alone what a save has noted since', () => {

@@ -3,18 +3,21 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ManualModeHistory } from '../model/manual-mode-history';
+import { ShownChange } from './shown-change';
 import type { ManualModeUserActionEvent, UserAction } from './user-action';
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('UndoAction')
 export class UndoAction implements UserAction {
   private readonly history = inject(ManualModeHistory);
+  private readonly shownChange = inject(ShownChange);
   private readonly analyticsService = inject(AnalyticsService);
 
+  readonly finishesGestures = true;
   readonly canExecute = this.history.canUndo;
 
   __execute(event: ManualModeUserActionEvent): void {
-    this.history.undo();
+    this.shownChange.after(() => this.history.undo());
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.MANUAL_UNDO, event);
   }
 }
@@ -23,12 +26,14 @@ export class UndoAction implements UserAction {
 @NamedLogger('RedoAction')
 export class RedoAction implements UserAction {
   private readonly history = inject(ManualModeHistory);
+  private readonly shownChange = inject(ShownChange);
   private readonly analyticsService = inject(AnalyticsService);
 
+  readonly finishesGestures = true;
   readonly canExecute = this.history.canRedo;
 
   __execute(event: ManualModeUserActionEvent): void {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.MANUAL_REDO, event);
-    this.history.redo();
+    this.shownChange.after(() => this.history.redo());
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { finishOpenGestures } from '@/canvas/tools/open-gestures';
 import { ConcurrencyPool } from '@/core/async/concurrency-pool';
 import { CompletablePromise } from '@/core/async/promises';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -29,6 +30,7 @@ export class UserActionRunner {
     event: ManualModeUserActionEvent,
     ...[args]: ArgsOf<Args>
   ): Promise<Answer> {
+    if (action.finishesGestures) finishOpenGestures();
     this.runningActions++;
     this.updateOverlay();
     const turn = await this.turns.acquireToken();

@@ -17,6 +17,8 @@ type FollowupActions = readonly FollowupAction[];
  */
 export interface UserAction<Args = undefined, Answer = void> {
   readonly canExecute: Signal<boolean>;
+  /** Whether a drag that goes on, for example, has to be done before. */
+  readonly finishesGestures?: boolean;
   readonly followupActions?:
     FollowupActions | ((args: Args) => FollowupActions | Promise<FollowupActions>);
   __execute(event: ManualModeUserActionEvent, args: Args): Answer | Promise<Answer>;

@@ -3,6 +3,7 @@ import { debounce } from '@/core/async/timing';
 import { clamp } from '@/core/geometry/geometry';
 import { followGestures } from '@/ui/gestures/gestures';
 import { type PictureInFrame, zoomedInFrame } from '../../document/picture-in-frame';
+import { gestureBegins, gestureEnds, isOpenGesture } from '../open-gestures';
 import type { PictureEdit } from './picture-edit';
 
 const WHEEL_PACE = 0.001;
@@ -21,7 +22,11 @@ export function zoomByPinch(edit: PictureEdit): () => void {
 /** And with the wheel, while the page itself is not enlarged. */
 export function zoomByWheel(edit: PictureEdit, isPageZoomed: () => boolean): () => void {
   const { group } = edit.sceneNode;
-  const keep = debounce(() => void edit.keep(), WHEEL_RESTS_AFTER);
+  const keep = () => {
+    gestureEnds(keep);
+    void edit.keep();
+  };
+  const keepSoon = debounce(() => isOpenGesture(keep) && keep(), WHEEL_RESTS_AFTER);
   group.on('wheel.picture', ({ evt }: KonvaEventObject<WheelEvent>) => {
     const picture = edit.picture();
     if (!picture || isPageZoomed()) return;
@@ -29,7 +34,8 @@ export function zoomByWheel(edit: PictureEdit, isPageZoomed: () => boolean): () 
     // Else the page would be zoomed as well.
     evt.stopPropagation();
     edit.show(zoomedInFrame(picture, clamp(1 - WHEEL_PACE * evt.deltaY, 0.1, 10)));
-    keep();
+    gestureBegins(keep);
+    keepSoon();
   });
   return () => group.off('wheel.picture');
 }

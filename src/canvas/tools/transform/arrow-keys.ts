@@ -1,6 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import hotkeys from 'hotkeys-js';
 import type { Point } from '@/core/geometry/geometry';
+import { gestureBegins, gestureEnds } from '../open-gestures';
 import { movedBy } from './placement';
 import type { SelectedNodes } from './selected-nodes';
 
@@ -16,11 +17,15 @@ const KEYS = 'left,right,up,down';
 export function moveByArrowKeys(selected: SelectedNodes, scope: string): void {
   let way: Point | undefined;
   const end = () => {
+    gestureEnds(end);
     if (way) void selected.end();
     way = undefined;
   };
   const move = (step: Point) => {
-    if (!way) selected.begin();
+    if (!way) {
+      selected.begin();
+      gestureBegins(end);
+    }
     const sum = { x: (way?.x ?? 0) + step.x, y: (way?.y ?? 0) + step.y };
     way = sum;
     selected.show((start) => movedBy(start, sum));

@@ -67,6 +67,7 @@ export class DefaultSaveAction implements SaveAction {
   private readonly platform = inject(PlatformInformationService);
   private readonly analyticsService = inject(AnalyticsService);
 
+  readonly finishesGestures = true;
   readonly canExecute = this.query.hasUnsavedChanges;
   readonly willSaveAsCloudProject = computed(
     () => this.query.isCloudProject() || this.platform.isWeb(),
@@ -85,6 +86,7 @@ export class CloudSaveAction implements SaveAction {
   private readonly saving = inject(ManualModeSaving);
   private readonly analyticsService = inject(AnalyticsService);
 
+  readonly finishesGestures = true;
   readonly canExecute = signal(true);
 
   __execute(event: ManualModeUserActionEvent): Promise<ProjectSaveResult> {
@@ -100,6 +102,7 @@ export class LocalSaveAsAction implements SaveAction {
   private readonly saving = inject(ManualModeSaving);
   private readonly analyticsService = inject(AnalyticsService);
 
+  readonly finishesGestures = true;
   readonly canExecute = signal(inject(PlatformInformationService).isDesktopNative());
 
   __execute(event: ManualModeUserActionEvent): Promise<ProjectSaveResult> {

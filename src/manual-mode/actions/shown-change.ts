@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import type { NodeMap } from '@/canvas/document/manual-mode-node';
+import { pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { transaction } from '@/core/state/transaction';
+import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
+import type { ManualModeDocument } from '../model/manual-mode-state';
+
+/** Takes customers to the page that changes, unless they see a change where they are. */
+@Injectable({ providedIn: 'root' })
+export class ShownChange {
+  private readonly query = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly pageChangeActions = inject(ManualModePageChangeActions);
+
+  after(change: () => void): void {
+    transaction(() => {
+      const before = this.query.persistedData();
+      change();
+      const after = this.query.persistedData();
+      const changed = changedPages(before, after);
+      const [first] = changed;
+      if (first === undefined || changed.includes(this.pageQuery.selectedPageId())) return;
+      this.pageChangeActions.navigateToPageByIndex(after.app.pages.indexOf(first));
+    });
+  }
+}
+
+/** New pages say it all: others have only moved on. */
+function changedPages(before: ManualModeDocument, after: ManualModeDocument): readonly string[] {
+  const added = after.app.pages.filter((id) => !before.app.pages.includes(id));
+  if (added.length > 0) return added;
+  if (after.app.pages.length < before.app.pages.length) return [];
+  return after.app.pages.filter((id) => hasChanged(id, before.nodes, after.nodes));
+}
+
+function hasChanged(pageId: string, before: NodeMap, after: NodeMap): boolean {
+  const area = pageAndAreaOf(after, pageId)?.userEditableArea;
+  const ids = [pageId, ...(area ? [area.id, ...area.custom.resources] : [])];
+  return ids.some((id) => before.get(id) !== after.get(id));
+}
