@@ -3,14 +3,14 @@ import type { Texts } from './text.ts';
 /** What can be done on the pages that customers design by hand. */
 export const texts: Texts = {
   'MANUAL_MODE.ACTION.ADD_PAGES_AFTER': {
-    de: '{nof_pages, plural, =0 {Doppelseiten danach} one {Doppelseite danach} other {# Doppelseiten danach}}',
-    cs: '{nof_pages, plural, =0 {Dvojstrany za} one {Dvojstrana za} few {# dvojstrany za} other {# dvojstran za}}',
-    sk: '{nof_pages, plural, =0 {Dvojstrany za} one {Dvojstrana za} few {# dvojstrany za} other {# dvojstrán za}}',
+    de: '{nof_pages, plural, =0 {Doppelseiten danach einfügen} one {Doppelseite danach einfügen} other {# Doppelseiten danach einfügen}}',
+    cs: '{nof_pages, plural, =0 {Vložit dvojstrany za} one {Vložit dvojstranu za} few {Vložit # dvojstrany za} other {Vložit # dvojstran za}}',
+    sk: '{nof_pages, plural, =0 {Vložiť dvojstrany za} one {Vložiť dvojstranu za} few {Vložiť # dvojstrany za} other {Vložiť # dvojstrán za}}',
   },
   'MANUAL_MODE.ACTION.ADD_PAGES_BEFORE': {
-    de: '{nof_pages, plural, =0 {Doppelseiten davor} one {Doppelseite davor} other {# Doppelseiten davor}}',
-    cs: '{nof_pages, plural, =0 {Dvojstrany před} one {Dvojstrana před} few {# dvojstrany před} other {# dvojstran před}}',
-    sk: '{nof_pages, plural, =0 {Dvojstrany pred} one {Dvojstrana pred} few {# dvojstrany pred} other {# dvojstrán pred}}',
+    de: '{nof_pages, plural, =0 {Doppelseiten davor einfügen} one {Doppelseite davor einfügen} other {# Doppelseiten davor einfügen}}',
+    cs: '{nof_pages, plural, =0 {Vložit dvojstrany před} one {Vložit dvojstranu před} few {Vložit # dvojstrany před} other {Vložit # dvojstran před}}',
+    sk: '{nof_pages, plural, =0 {Vložiť dvojstrany pred} one {Vložiť dvojstranu pred} few {Vložiť # dvojstrany pred} other {Vložiť # dvojstrán pred}}',
   },
   'MANUAL_MODE.ACTION.ADD_PLACEHOLDER': {
     de: 'Fotoplatz',

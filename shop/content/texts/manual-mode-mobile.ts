@@ -3,9 +3,9 @@ import type { Texts } from './text.ts';
 /** What customers with a phone or tablet read while they design by hand. */
 export const texts: Texts = {
   'MANUAL_MODE.ACTION.ADD_PAGES': {
-    de: '{nof_pages, plural, =0 {Seiten einfügen} one {Doppelseite einfügen} other {# Doppelseiten einfügen}}',
-    cs: '{nof_pages, plural, =0 {Vložit stránky} one {Vložit dvojstranu} few {Vložit # dvojstrany} other {Vložit # dvojstran}}',
-    sk: '{nof_pages, plural, =0 {Vložiť strany} one {Vložiť dvojstranu} few {Vložiť # dvojstrany} other {Vložiť # dvojstrán}}',
+    de: '{nof_pages, plural, =0 {Seiten einfügen} one {Doppelseite einfügen} other {# Doppelseiten einfügen}}{price, select, none {} other {, dann {price}}}',
+    cs: '{nof_pages, plural, =0 {Vložit stránky} one {Vložit dvojstranu} few {Vložit # dvojstrany} other {Vložit # dvojstran}}{price, select, none {} other {, pak {price}}}',
+    sk: '{nof_pages, plural, =0 {Vložiť strany} one {Vložiť dvojstranu} few {Vložiť # dvojstrany} other {Vložiť # dvojstrán}}{price, select, none {} other {, potom {price}}}',
   },
   'MANUAL_MODE.ACTION.APPLY_AS_BACKGROUND': {
     de: 'Als Hintergrund',

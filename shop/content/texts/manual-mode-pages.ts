@@ -53,6 +53,11 @@ export const texts: Texts = {
     cs: '{nof_pages, plural, one {Smazat poslední dvojstranu?} few {Smazat poslední # dvojstrany?} other {Smazat posledních # dvojstran?}}',
     sk: '{nof_pages, plural, one {Odstrániť poslednú dvojstranu?} few {Odstrániť posledné # dvojstrany?} other {Odstrániť posledných # dvojstrán?}}',
   },
+  'MANUAL_MODE.TOOLTIP.ADD_PAGES': {
+    de: '{price, select, none {} other {Dein Buch kostet dann {price}}}',
+    cs: '{price, select, none {} other {Kniha pak bude stát {price}}}',
+    sk: '{price, select, none {} other {Kniha potom bude stáť {price}}}',
+  },
   'MANUAL_MODE.TOOLTIP.ADD_BLOCK_AFTER_LAST_COVER_INNER': {
     de: 'Nach der letzten Seite kommt nichts mehr. Füge neue Seiten davor ein.',
     cs: 'Za poslední stránku už nic přidat nejde. Vlož nové stránky před ni.',

@@ -9,6 +9,8 @@ import { RemovePagesAction } from '../pages/remove-pages-action';
 import { RotatePageAction } from '../pages/rotate-page-action';
 import { command } from './command';
 
+const NEW_PRICE = 'MANUAL_MODE.TOOLTIP.ADD_PAGES';
+
 /** What customers do with the shown page, or with all of them. */
 @Injectable({ providedIn: 'root' })
 export class PageCommands {
@@ -21,7 +23,6 @@ export class PageCommands {
   private readonly canAddBefore = this.addPages.canExecuteBefore(this.pageId);
   private readonly canAddAfter = this.addPages.canExecuteAfter(this.pageId);
   private readonly whyNotAdded = this.addPages.executeBlockTranslation(this.pageId);
-  private readonly added = () => ({ nof_pages: this.addPages.nextAddPagesCount() });
   private readonly removed = () => ({ nof_pages: this.removePages.pagesToRemoveCount() });
 
   readonly addBefore = command(
@@ -29,8 +30,8 @@ export class PageCommands {
     {
       icon: IconAddPageBefore,
       text: 'MANUAL_MODE.ACTION.ADD_PAGES_BEFORE',
-      textValues: this.added,
-      hint: () => (this.canAddBefore() ? '' : this.whyNotAdded()),
+      textValues: this.addPages.textValues,
+      hint: () => (this.canAddBefore() ? NEW_PRICE : this.whyNotAdded()),
       isOffered: this.addPages.canExecute,
       canRun: this.canAddBefore,
     },
@@ -41,8 +42,8 @@ export class PageCommands {
     {
       icon: IconAddPageAfter,
       text: 'MANUAL_MODE.ACTION.ADD_PAGES_AFTER',
-      textValues: this.added,
-      hint: () => (this.canAddAfter() ? '' : this.whyNotAdded()),
+      textValues: this.addPages.textValues,
+      hint: () => (this.canAddAfter() ? NEW_PRICE : this.whyNotAdded()),
       isOffered: this.addPages.canExecute,
       canRun: this.canAddAfter,
     },

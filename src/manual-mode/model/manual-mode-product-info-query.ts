@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, switchMap } from 'rxjs';
 import type { AddOnReference } from '@/core/project-model/stored-project';
@@ -11,7 +11,10 @@ import {
   priceOf,
   productInfoOf,
 } from '@/products/project-price/product-info-of';
-import { ProjectPriceDetailsService } from '@/products/project-price/project-price-details-service';
+import {
+  type ProjectPriceDetails,
+  ProjectPriceDetailsService,
+} from '@/products/project-price/project-price-details-service';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import type { ManualModeMetadata } from './manual-mode-metadata';
 import { ManualModePrunedStateQuery } from './manual-mode-pruned-state-query';
@@ -43,12 +46,30 @@ export class ManualModeProductInfoQuery {
     }),
   );
 
+  /** What the project costs in another variant, such as one with more pages. */
+  priceWith(productVariantKey: Signal<string | undefined>): Signal<string | undefined> {
+    const info = productInfoOf(
+      computed(() => {
+        const product = this.query.selectedProductOptional();
+        const variantKey = product && productVariantKey();
+        if (!product || variantKey === undefined) return undefined;
+        return this.configured(product, { productVariantKey: variantKey }, this.addOns());
+      }),
+    );
+    return computed(() => this.written(info()?.projectPriceDetails));
+  }
+
   /** As it is written for the customer; nothing where the shop has no price. */
   async priceOf(document: ManualModeDocument): Promise<string | undefined> {
     const { metadata } = document.app;
     const product = await this.productDataRepository.getProduct(metadata.productKey);
     const addOns = await this.prunedStateQuery.prunedProductAddonsOf(document);
-    const price = await priceOf(this.configured(product, metadata, addOns), this.priceService);
+    return this.written(
+      await priceOf(this.configured(product, metadata, addOns), this.priceService),
+    );
+  }
+
+  private written(price: ProjectPriceDetails | undefined): string | undefined {
     return price && this.currency.transform(price.totalPromotionPrice ?? price.totalPrice);
   }
 

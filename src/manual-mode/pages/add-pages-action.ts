@@ -12,6 +12,7 @@ import type { ManualModeUserActionEvent, UserAction } from '../actions/user-acti
 import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeProductInfoQuery } from '../model/manual-mode-product-info-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import type { ManualModeDocument } from '../model/manual-mode-state';
 import { ManualModePersistor } from '../model/manual-mode-store';
@@ -53,12 +54,22 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
     () => this.variantKey() !== undefined && this.featureQuery.isAddRemovePageFeatureActive(),
   );
 
+  private readonly nextVariantKey = computed(() => {
+    const [product, key] = [this.query.selectedProduct(), this.variantKey()];
+    return key === undefined ? undefined : nextVariantByPages(product, key)?.productVariantKey;
+  });
+  private readonly nextPrice = inject(ManualModeProductInfoQuery).priceWith(this.nextVariantKey);
+
   /** How many spreads come with the next step; 0 when the project cannot grow. */
   readonly nextAddPagesCount = computed(() => {
     const [product, key] = [this.query.selectedProduct(), this.variantKey()];
-    const next = key === undefined ? undefined : nextVariantByPages(product, key);
-    return (pageCountDifference(product, key, next?.productVariantKey) ?? 0) / 2;
+    return (pageCountDifference(product, key, this.nextVariantKey()) ?? 0) / 2;
   });
+  /** What the texts say that offer it. */
+  readonly textValues = computed(() => ({
+    nof_pages: this.nextAddPagesCount(),
+    price: this.nextPrice() ?? 'none',
+  }));
   readonly isBelowMaxPageCount = computed(() => this.nextAddPagesCount() > 0);
 
   canExecuteBefore(pageId: Signal<string>): Signal<boolean> {

@@ -5,9 +5,11 @@ import { vi } from 'vitest';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { ProductPriceCalculators } from '@/products/prices/product-price-calculator';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import type { ManualModeData } from '../model/manual-mode-state';
 import { ManualModePersistor } from '../model/manual-mode-store';
@@ -42,6 +44,8 @@ export function openDocument(
         },
       },
       { provide: StaticResourceService, useValue: {} },
+      { provide: ProductPriceCalculators, useValue: [] },
+      { provide: LvCurrencyPipe, useValue: { transform: String } },
       provideTranslateService(),
       ...providers,
     ],
