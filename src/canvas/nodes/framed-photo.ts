@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, type Signal, untracked } from '@angular/core';
+import { computed, inject, linkedSignal, type Signal, signal, untracked } from '@angular/core';
 import type { Shape } from 'konva/lib/Shape';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { matrixScaleX } from '@/core/geometry/matrix';
@@ -65,8 +65,8 @@ export class FramedPhoto {
     computation: () => false,
   });
   private loaded: LoadedPhoto | undefined;
-  private hasFailed = false;
-  private readonly tries = triesOfPicture(() => this.hasFailed);
+  private readonly hasFailed = signal(false);
+  private readonly tries = triesOfPicture(this.hasFailed);
 
   constructor(
     private readonly sceneNode: SceneNode<PhotoNode>,
@@ -81,7 +81,7 @@ export class FramedPhoto {
       load: (request, abortSignal) => this.load(request, abortSignal),
       show: (loaded) => {
         this.loaded = loaded;
-        this.hasFailed = false;
+        this.hasFailed.set(false);
       },
       hide: () => {
         this.loaded = undefined;
@@ -122,7 +122,7 @@ export class FramedPhoto {
 
   private fail(error: unknown): void {
     this.loaded = undefined;
-    this.hasFailed = true;
+    this.hasFailed.set(true);
     const photo = this.photo();
     logger.warn('unable to load image', photo?.id, error);
     if (photo) this.runtimeImageErrorPersistor.addLoadError(photo.id, error);

@@ -192,6 +192,18 @@ it('a photo that was missing is drawn as soon as it is back', async () => {
   expect(photos.requests).toHaveLength(2);
 });
 
+it('a photo that fails only after the connection has come back is asked for again', async () => {
+  const answer = Promise.withResolvers<never>();
+  const load = vi.spyOn(photos, 'loadThumbnail').mockReturnValueOnce(answer.promise);
+  const { shown } = show(framed());
+  await vi.waitFor(() => expect(load).toHaveBeenCalled());
+  TestBed.inject(ReturnedImages).look();
+  TestBed.tick();
+  answer.reject(new Error('lost on the way'));
+  await shown.scene.whenComplete();
+  expect(await shown.colorAt(40, 30)).toMatch(MIDDLE_OF_PHOTO);
+});
+
 it('a border from a design bundle cuts the photo, and turns with the frame', async () => {
   setKnownBundle('bundle', 'ComplexBorder', ['PreviewImage', 'ComplexBorderMetadata']);
   const borderStyle: Border = {

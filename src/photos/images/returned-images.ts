@@ -1,4 +1,4 @@
-import { inject, Injectable, linkedSignal, type Signal, signal, untracked } from '@angular/core';
+import { inject, Injectable, linkedSignal, type Signal, signal } from '@angular/core';
 
 /** Counts how often images that were missing may have come back. */
 @Injectable({ providedIn: 'root' })
@@ -11,11 +11,14 @@ export class ReturnedImages {
   }
 }
 
-/** Changes whenever a picture that has failed is worth another try. */
+/**
+ * Changes whenever a picture that has failed is worth another try. What is lost with a connection
+ * often fails only when that is back.
+ */
 export function triesOfPicture(hasFailed: () => boolean): Signal<number> {
   return linkedSignal<number, number>({
     source: inject(ReturnedImages).count,
     computation: (count, previous) =>
-      previous === undefined || untracked(hasFailed) ? count : previous.value,
+      previous === undefined || hasFailed() ? count : previous.value,
   }).asReadonly();
 }
