@@ -107,4 +107,9 @@ export const texts: Texts = {
     cs: 'Pár fotek možná po vytištění nebude vypadat, jak si přeješ. Podívej se na ně, nebo je objednej tak, jak jsou.',
     sk: 'Pár fotiek možno po vytlačení nebude vyzerať, ako si želáš. Pozri sa na ne, alebo ich objednaj tak, ako sú.',
   },
+  'SINGLE_PHOTOS.SOLD_OUT': {
+    de: '„{product}“ gibt es gerade nicht. Das betrifft {nof_images, plural, one {ein Foto} other {# Fotos}}.',
+    cs: '„{product}“ teď není k dispozici. Týká se to {nof_images, plural, one {jedné fotky} other {# fotek}}.',
+    sk: '„{product}“ teraz nie je k dispozícii. Týka sa to {nof_images, plural, one {jednej fotky} other {# fotiek}}.',
+  },
 };

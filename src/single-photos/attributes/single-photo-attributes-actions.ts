@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import type { PhotoFormatType } from '@/core/photo-formats';
 import { ProductAvailability } from '@/core/project-model/product';
 import { assertDefined } from '@/core/util/assertions';
@@ -18,7 +19,7 @@ import {
   ProductSpecificationFactory,
 } from '../model/product-specification';
 import { placementForNextCut } from '../model/print-geometry';
-import type { SinglePhotoEntry } from '../model/single-photo';
+import { isSelected, type SinglePhotoEntry } from '../model/single-photo';
 import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
 import { isSelection } from './common-attributes';
 
@@ -38,6 +39,7 @@ export class SinglePhotoAttributesActions {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly toastService = inject(ToastService);
+  private readonly translateService = inject(TranslateService);
 
   updateCurrentProjectAttributes(changes: PrintChanges): Promise<boolean> {
     return this.updateAttributes(
@@ -46,18 +48,23 @@ export class SinglePhotoAttributesActions {
     );
   }
 
-  /** Changes all prints or, when one of them would become something that is sold out, none. */
+  /**
+   * Changes all prints or, when one that is ordered would become something that is sold out, none.
+   * Others stay what they are then.
+   */
   async updateAttributes(ids: readonly string[], changes: PrintChanges): Promise<boolean> {
     const entries = this.libraryQuery.getMany(ids);
     const replacements = new Map<string, ProductSpecification>();
     for (const { productSpecification: present } of entries) {
       if (replacements.has(present.variantKey)) continue;
       const next = await this.getMatchingProductSpecification(present, changes);
-      if (next.key !== present.key && !this.canBeOrdered(next)) {
-        this.toastService.translateAndDisplayMessage('PRODUCTS.NOT_AVAILABLE');
+      const isSoldOut = next.key !== present.key && !this.canBeOrdered(next);
+      const barred = isSoldOut ? entries.filter((entry) => isOrderedAs(entry, present)) : [];
+      if (barred.length > 0) {
+        await this.tellSoldOut(next, barred.length);
         return false;
       }
-      replacements.set(present.variantKey, next);
+      replacements.set(present.variantKey, isSoldOut ? present : next);
     }
     // They may have been edited while the catalogue was read.
     const changed = this.libraryQuery.getMany(ids).map((entry) => {
@@ -98,10 +105,22 @@ export class SinglePhotoAttributesActions {
     return this.attributeRepository.matchingProduct(group.productGroupId, attributes).key;
   }
 
+  private async tellSoldOut({ key }: ProductSpecification, nof_images: number): Promise<void> {
+    const { displayInfo } = await this.productDataRepository.getProduct(key);
+    const product = [displayInfo.name, displayInfo.subName].filter(Boolean).join(', ');
+    const values = { product, nof_images };
+    const message: unknown = this.translateService.instant('SINGLE_PHOTOS.SOLD_OUT', values);
+    this.toastService.displayMessage(String(message));
+  }
+
   private canBeOrdered({ key }: ProductSpecification): boolean {
     const availability = this.productMetadataRepository.getProductAvailability(key);
     return availability === ProductAvailability.AVAILABLE;
   }
+}
+
+function isOrderedAs(entry: SinglePhotoEntry, { variantKey }: ProductSpecification): boolean {
+  return isSelected(entry) && entry.productSpecification.variantKey === variantKey;
 }
 
 function withSpecification(entry: SinglePhotoEntry, next: ProductSpecification): SinglePhotoEntry {

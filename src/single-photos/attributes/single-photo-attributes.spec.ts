@@ -49,7 +49,7 @@ const group = newGroup(
   [newAttribute('paperFormat', ['10x15', '13x18']), newAttribute('printFinish', ['gloss', 'matt'])],
 );
 
-const translateAndDisplayMessage = vi.fn();
+const displayMessage = vi.fn();
 const keys = () =>
   TestBed.inject(SinglePhotoLibraryQuery)
     .all()
@@ -71,7 +71,7 @@ describe('one format for all prints', () => {
     await startProducts({
       catalogue: newCatalogue({ products, productGroups: [group], rootCategory }),
       productData: products,
-      providers: [{ provide: ToastService, useValue: { translateAndDisplayMessage } }],
+      providers: [{ provide: ToastService, useValue: { displayMessage } }],
     });
     TestBed.inject(SinglePhotoProjectPersistor).setCurrentProject(newSinglePhotoProjectInfo(group));
     const prints = [small, matt].map((product) => {
@@ -122,9 +122,20 @@ describe('one format for all prints', () => {
     ]);
   });
 
-  it('changes nothing if one of them would be sold out', async () => {
+  it('changes nothing if one that is ordered would be sold out, and says which', async () => {
     expect(await changeAll('paperFormat', '13x18')).toBe(false);
     expect(keys()).toEqual([small.key, matt.key]);
-    expect(translateAndDisplayMessage).toHaveBeenCalledWith('PRODUCTS.NOT_AVAILABLE');
+    expect(displayMessage).toHaveBeenCalledOnce();
+  });
+
+  it('leaves a print as it is that is not ordered and would be sold out', async () => {
+    const [, unwanted] = TestBed.inject(SinglePhotoLibraryQuery).all();
+    assertDefined(unwanted);
+    TestBed.inject(SinglePhotoLibraryActions).updatePlaceablePhoto(unwanted.id, {
+      ...unwanted.photo,
+      selected: false,
+    });
+    expect(await changeAll('paperFormat', '13x18')).toBe(true);
+    expect(keys()).toEqual([large.key, matt.key]);
   });
 });
