@@ -103,21 +103,23 @@ async function setUp(prepare: Partial<Screen> = {}) {
 const preview = () => document.querySelector<HTMLElement>('#dnd-preview');
 const accept = ['dndenter', 'dndover', 'dnddrop'];
 
-/** Sends the events of one finger; `ended` tells whether it stays on the screen. */
-function finger(target: HTMLElement) {
+/** Sends the events of one finger, while others may rest on the screen. */
+function finger(target: HTMLElement, resting: readonly Touch[] = []) {
   return (type: string, x: number, y: number, cancelable = true): void => {
     const at = { clientX: x, clientY: y, screenX: x, screenY: y };
     const touch = new Touch({ identifier: 3, target, ...at });
-    const touches = type === 'touchend' ? [] : [touch];
+    const touches = type === 'touchend' ? [...resting] : [...resting, touch];
     const init = { bubbles: true, cancelable, touches, changedTouches: [touch] };
     target.dispatchEvent(new TouchEvent(type, init));
   };
 }
 
 describe('a drag by finger', () => {
-  async function longPress(prepare: Partial<Screen> = {}) {
+  const thumb = new Touch({ identifier: 1, target: document.body, clientX: 350, clientY: 350 });
+
+  async function longPress(prepare: Partial<Screen> = {}, resting: readonly Touch[] = []) {
     const all = await setUp(prepare);
-    const touch = finger(all.tile);
+    const touch = finger(all.tile, resting);
     touch('touchstart', 10, 10);
     await vi.advanceTimersByTimeAsync(400);
     return { ...all, touch };
@@ -171,6 +173,22 @@ describe('a drag by finger', () => {
     touch('touchmove', 50, 150);
     touch('touchend', 50, 150);
     expect(screen.heard.slice(-2)).toEqual([last, 'end none second']);
+  });
+
+  it('follows its own finger while a thumb rests on the screen', async () => {
+    const { screen, touch } = await longPress({ accepted: { outer: accept } }, [thumb]);
+    touch('touchmove', 50, 150);
+    touch('touchend', 50, 150);
+    expect(screen.heard.slice(-2)).toEqual(['outer dnddrop', 'end move second']);
+    expect(preview()).toBeNull();
+  });
+
+  it('ends with the next touch when its finger has gone without a word', async () => {
+    const { screen } = await longPress();
+    const init = { bubbles: true, touches: [thumb], changedTouches: [thumb] };
+    document.body.dispatchEvent(new TouchEvent('touchstart', init));
+    expect(screen.heard).toEqual(['end none second']);
+    expect(preview()).toBeNull();
   });
 
   it('is cancelled by Escape', async () => {

@@ -30,12 +30,17 @@ export class TouchDndSession extends DndSession {
       capture: true,
       signal,
     });
+    document.addEventListener('touchstart', (event) => this.cancelWithoutFinger(event), {
+      capture: true,
+      passive: true,
+      signal,
+    });
     signal.addEventListener('abort', keepPageStill());
     signal.addEventListener('abort', () => this.stopRepeating?.());
   }
 
   handleTouchStart(event: TouchEvent): void {
-    this.touch = event.touches[0];
+    this.touch = event.changedTouches[0];
     if (!this.touch) {
       this.cleanup();
       return;
@@ -137,6 +142,14 @@ export class TouchDndSession extends DndSession {
     event.preventDefault();
     event.stopImmediatePropagation();
     this.cancel(event);
+  }
+
+  /** A finger that the system has taken for a gesture of its own may never say that it left. */
+  private cancelWithoutFinger(event: TouchEvent): void {
+    const isThere = [...event.touches].some(
+      ({ identifier }) => identifier === this.touch?.identifier,
+    );
+    if (!isThere) this.cancel(event);
   }
 
   private end(event: Event, operation: DndEffect): void {
