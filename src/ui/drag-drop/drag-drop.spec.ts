@@ -89,8 +89,8 @@ class Screen {
   }
 }
 
-async function setUp(prepare: Partial<Screen> = {}) {
-  const platform = { isMobileNative: () => false };
+async function setUp(prepare: Partial<Screen> = {}, isTablet = false) {
+  const platform = { isMobileNative: () => isTablet };
   const providers = [{ provide: PlatformInformationService, useValue: platform }];
   TestBed.configureTestingModule({ providers });
   const fixture = TestBed.createComponent(Screen);
@@ -303,6 +303,15 @@ describe('a drag by mouse', () => {
     send(inner, 'dragover', 50, 250);
     expect(screen.heard).toHaveLength(5);
     expect(preview()).toBeNull();
+  });
+
+  it('is possible on a tablet, where a resting finger must not begin it', async () => {
+    const { tile } = await setUp({}, true);
+    const canDrag = (pointerType: string): boolean => {
+      tile.dispatchEvent(new PointerEvent('pointerdown', { pointerType }));
+      return tile.draggable;
+    };
+    expect(['mouse', 'touch', 'mouse'].map(canDrag)).toEqual([true, false, true]);
   });
 
   it('ends although the dragged element has left the page', async () => {

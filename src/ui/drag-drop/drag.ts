@@ -29,17 +29,20 @@ export class DragDirective {
   @Output() readonly dndEnd = new LastingOutput<DndEndEvent>();
 
   constructor() {
-    const { mouse, touch } = inputMethods(inject(PlatformInformationService));
-    if (mouse) this.listenToMouse();
-    if (touch) this.listenToTouch();
+    this.listenToMouse(dragsByLongPress(inject(PlatformInformationService)));
+    this.listenToTouch();
     inject(DestroyRef).onDestroy(() => this.listening.abort());
   }
 
-  private listenToMouse(): void {
-    this.element.draggable = true;
-    this.element.addEventListener('dragstart', (event) => this.startByMouse(event), {
-      signal: this.listening.signal,
-    });
+  private listenToMouse(onlyByMouse: boolean): void {
+    const { signal } = this.listening;
+    this.element.draggable = !onlyByMouse;
+    this.element.addEventListener('dragstart', (event) => this.startByMouse(event), { signal });
+    if (!onlyByMouse) return;
+    const prepare = ({ pointerType }: PointerEvent): void => {
+      this.element.draggable = pointerType === 'mouse';
+    };
+    this.element.addEventListener('pointerdown', prepare, { signal });
   }
 
   /** Not passive, so that the browser asks before it scrolls with a finger that drags. */
@@ -90,10 +93,8 @@ export class DragDirective {
   }
 }
 
-/** Apple's browsers offer drag events even where fingers cannot use them. */
-function inputMethods(platform: PlatformInformationService): { mouse: boolean; touch: boolean } {
-  if (platform.isMobileNative()) return { mouse: false, touch: true };
-  if (!navigator.userAgent.includes('Mac OS')) return { mouse: true, touch: true };
-  const hasTouch = navigator.maxTouchPoints > 0;
-  return { mouse: !hasTouch, touch: hasTouch };
+/** Where a finger that rests on a draggable element starts a drag of the system's own. */
+function dragsByLongPress(platform: PlatformInformationService): boolean {
+  const isApple = navigator.userAgent.includes('Mac OS');
+  return platform.isMobileNative() || (isApple && navigator.maxTouchPoints > 0);
 }

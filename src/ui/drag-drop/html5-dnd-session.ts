@@ -44,6 +44,8 @@ export class Html5DndSession extends DndSession {
       this.cleanup();
       return;
     }
+    // Safari drops only what carries data.
+    event.dataTransfer?.setData('text/plain', '');
     event.dataTransfer?.setDragImage(transparentImage, 0, 0);
     this.initPreview(event.clientX, event.clientY);
   }
