@@ -19,8 +19,8 @@ const quality = (feature: Feature, mean: number, std: number, weight: number, ei
 export const pointDefinition = {
   maxGroupTimeDistance: 600,
   distanceForSmallerTimeDistance: 20,
-  groupThresholdSmallerTimeDistance: 180,
-  groupThresholdLargerTimeDistance: 110,
+  groupThresholdSmallerTimeDistance: 220,
+  groupThresholdLargerTimeDistance: 150,
   /** Photos below it stay out of a new project. */
   pointThreshold: 0,
   rules: [
