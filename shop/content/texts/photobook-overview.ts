@@ -33,9 +33,9 @@ export const texts: Texts = {
     sk: '{nof_images, plural, one {Jedna fotka sa} few {# fotky sa} other {# fotiek sa}} do knihy {nof_images, plural, one {nezmestila} few {nezmestili} other {nezmestilo}}.',
   },
   'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MODAL.DESCRIPTION': {
-    de: 'Mit mehr Fotos pro Seite oder einer kleineren Auswahl passt alles hinein.',
-    cs: 'Vejde se všechno, když bude na stránkách víc fotek nebo když jich vybereš méně.',
-    sk: 'Zmestí sa všetko, keď bude na stranách viac fotiek alebo keď ich vyberieš menej.',
+    de: 'Mit mehr Fotos pro Seite, weniger Doppelseiten oder einer kleineren Auswahl passt alles hinein.',
+    cs: 'Vejde se všechno, když bude na stránkách víc fotek, méně fotek přes dvojstranu nebo když jich vybereš méně.',
+    sk: 'Zmestí sa všetko, keď bude na stranách viac fotiek, menej fotiek cez dvojstranu alebo keď ich vyberieš menej.',
   },
   'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MODAL.OPTION_ORGANIZE': {
     de: 'Fotos ordnen',

@@ -10,6 +10,7 @@ import { toSelectedLibraryPhoto } from '@/core/project-model/library';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
 import { PredefinedDesignSettingsDownloadHook } from '@/products/designs/predefined-designs';
+import { ProjectPriceDetailsService } from '@/products/project-price/project-price-details-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
@@ -62,6 +63,22 @@ describe('the design settings of a book', () => {
     await button('COMMON.FINISHED').click();
     await goneTo('/photobook');
     expect(design()).toMatchObject({ maxImagesPerPage: 1, isCustomStyle: true });
+  });
+
+  it('say what the book costs with the pages that a style needs', async () => {
+    await openDesignSettings('Style');
+    const prices = vi.spyOn(
+      TestBed.inject(ProjectPriceDetailsService),
+      'computeProjectPriceDetails',
+    );
+    prices.mockImplementation(async ([line]) => ({
+      totalPrice: line?.variantKey === 'BOOK_8' ? 34 : 39,
+      priceLines: [{ priceUnit: 'PIECE', validFrom: new Date(0) }] as never,
+    }));
+    await tile('DENSE').click();
+    await expect.element(page.getByText(/34/)).toBeVisible();
+    await tile('AIRY').click();
+    await expect.element(page.getByText(/39/)).toBeVisible();
   });
 
   it('forget a choice that was taken back', async () => {

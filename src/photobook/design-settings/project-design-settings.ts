@@ -5,6 +5,7 @@ import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
 import { hasSpineRegion } from '@/products/catalogue/product-variants';
+import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { DesignExit } from '@/projects/design-settings/design-exit';
 import { DesignForm, DesignSection } from '@/projects/design-settings/design-form';
@@ -15,6 +16,7 @@ import { RaisedPrintFtusComponent } from '@/projects/design-settings/raised-prin
 import { PortalService } from '@/ui/portal/portal-service';
 import { DesignSettingsColorComponent } from '../design-choice/design-settings-color';
 import { DesignSettingsStyleComponent } from '../design-choice/design-settings-style';
+import { EditedBookPrice } from './edited-book-price';
 import { ProjectDesignSettingsActions } from './project-design-settings-actions';
 import { ProjectDesignSettingsQuery } from './project-design-settings-query';
 import { SectionDesignOverrideDialog } from './section-design-override-dialog';
@@ -29,12 +31,18 @@ import { SectionDesignOverrideDialog } from './section-design-override-dialog';
     DesignSettingsCoverComponent,
     DesignSettingsStyleComponent,
     DesignSettingsTitleComponent,
+    ProductInfoComponent,
     RaisedPrintChoice,
     RaisedPrintFtusComponent,
     TranslatePipe,
   ],
   templateUrl: './project-design-settings.html',
-  providers: [DesignExit],
+  styles: `
+    lv-product-info {
+      margin-bottom: var(--space-4);
+    }
+  `,
+  providers: [DesignExit, EditedBookPrice],
 })
 export class ProjectDesignSettingsComponent {
   private readonly portalService = inject(PortalService);
@@ -42,6 +50,7 @@ export class ProjectDesignSettingsComponent {
   private readonly product = inject(SelectedProductQuery).selectedProduct;
   private readonly raisedPrint = toSignal(inject(TemporaryAddOnsQuery).selectedRaisedPrintOption$);
 
+  protected readonly productInfo = inject(EditedBookPrice).productInfo;
   protected readonly query = inject(ProjectDesignSettingsQuery);
   protected readonly actions = inject(ProjectDesignSettingsActions);
 
