@@ -82,11 +82,16 @@ const textsInCloud = () =>
 const stored = (text: string, contentVersion = 3) =>
   newStoredNotebook('old', text, { contentVersion });
 
+const isUpload = ([dialog]: readonly unknown[]) => dialog === ResourceUploadModalComponent;
+
 describe('a project that is saved in the cloud', () => {
-  const photo = newLibraryPhoto(newPhotoResource('photo', { originalPath: '/DCIM/1.jpg' }));
+  const photoOf = (id: string) =>
+    newLibraryPhoto(newPhotoResource(id, { originalPath: `/DCIM/${id}.jpg` }));
+  const photo = photoOf('photo');
+  const photos = [{ ...photoOf('left out'), selected: false }, photo];
   const content = {
-    resources: [photoResourceMapper.toBackend(photo.resource)],
-    pageResources: [placedImageToBackend(photo)],
+    resources: photos.map(({ resource }) => photoResourceMapper.toBackend(resource)),
+    pageResources: photos.map((entry) => placedImageToBackend(entry)),
     pages: [{ resources: [photo.id] }],
   };
   const fresh = markAsTempCloudProject(newStoredNotebook('A', 'new', content));
@@ -95,10 +100,15 @@ describe('a project that is saved in the cloud', () => {
     await design(fresh);
     device.dialogs.expect(ProjectTitleDialogComponent, () => 'Summer');
     const size = { requiredHorizontalResolution: 10, requiredVerticalResolution: 10 };
-    cloud.missing = [{ resourceId: 'photo', originalResourceRequired: false, ...size }];
+    cloud.missing = photos.map(({ resource }) => ({
+      resourceId: resource.id,
+      originalResourceRequired: false,
+      ...size,
+    }));
   });
 
-  it('goes there after its photos, and then belongs there', async () => {
+  it('goes there after its photos, first those on its pages, and then belongs there', async () => {
+    const openDialog = vi.spyOn(device.dialogs, 'openDialog');
     device.dialogs.expect(ResourceUploadModalComponent, () => {
       expect(cloud.projects.size).toBe(0);
       return { type: 'FINISHED' };
@@ -106,6 +116,11 @@ describe('a project that is saved in the cloud', () => {
     expect(await save(fresh)).toBe(Saved);
     const [project] = cloud.projects.values();
     expect(project).toMatchObject({ name: 'Summer', contentVersion: 2 });
+    expect(project?.resources.map(({ id }) => id)).toEqual(['left out', 'photo']);
+    const [, upload] = openDialog.mock.calls.find(isUpload) ?? [];
+    expect(upload).toMatchObject({
+      images: [{ resource: { id: 'photo' } }, { resource: { id: 'left out' } }],
+    });
     expect(JSON.stringify(project)).not.toContain('DCIM');
     expect(TestBed.inject(CloudSavedProjectsListQuery).owns('cloud-1')).toBe(true);
     expect(await autosavedText()).toBeUndefined();

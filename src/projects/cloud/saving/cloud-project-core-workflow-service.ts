@@ -3,7 +3,6 @@ import { ProjectService } from '@/backend/rest/project-service';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { sleep } from '@/core/async/timing';
 import type { ProjectModel } from '@/core/project-model/stored-project';
-import { ResourcesToUploadService } from '../../mapping/resources-to-upload-service';
 import { withoutUrls } from '../../upload/without-device-paths';
 import { CloudSavedProjectsListActions } from '../list/cloud-saved-projects-list';
 import { toProjectModel } from '../received-project';
@@ -23,7 +22,6 @@ const PATIENCE = 5000;
 @Injectable({ providedIn: 'root' })
 export class CloudProjectCoreWorkflowService {
   private readonly projectService = inject(ProjectService);
-  private readonly resourcesToUploadService = inject(ResourcesToUploadService);
   private readonly cloudResourceUploadService = inject(CloudResourceUploadService);
   private readonly listActions = inject(CloudSavedProjectsListActions);
   private readonly updates = new OneAtATime();
@@ -40,11 +38,10 @@ export class CloudProjectCoreWorkflowService {
   }
 
   private async update({ project, resumeToProjectId, force }: CloudUpdate): Promise<ProjectModel> {
-    const selected = await this.resourcesToUploadService.removeDeselectedResources(project);
-    await this.cloudResourceUploadService.uploadResources(selected, resumeToProjectId);
+    await this.cloudResourceUploadService.uploadResources(project, resumeToProjectId);
     const saved = await this.projectService.updateCloudProject(
-      withoutUrls(selected),
-      selected.id,
+      withoutUrls(project),
+      project.id,
       force,
     );
     // The project is safe by now, so its customer need not wait for a slow list.

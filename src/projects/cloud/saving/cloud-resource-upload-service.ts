@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { sortBy } from 'es-toolkit';
 import { hasErrorCode } from '@/backend/http/backend-failure';
 import { SavePurpose } from '@/core/enums';
 import { UploadCancelledException } from '@/core/errors';
@@ -7,6 +8,7 @@ import type { ProjectModel } from '@/core/project-model/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
+import type { ResourceUploadMetadata } from '../../contracts/resource-upload-service';
 import { ResourcesToUploadService } from '../../mapping/resources-to-upload-service';
 import { ResourceUploadMetadataService } from '../../upload/resource-upload-metadata-service';
 import { ShownUpload } from '../../upload/shown-upload';
@@ -24,15 +26,26 @@ export class CloudResourceUploadService {
   async uploadResources(project: ProjectModel, resumeToProjectId: string): Promise<void> {
     const { id: uploadForProjectId, productKey } = project;
     const product = await this.productDataRepository.getProduct(productKey);
-    const images = await this.metadataService.createMissingResourcesUploadMetadata(
+    const missing = await this.metadataService.createMissingResourcesUploadMetadata(
       uploadForProjectId,
       project,
       await this.resourcesToUploadService.getAllResources(project, product),
     );
+    const images = await this.printedFirst(project, missing);
     const purpose = SavePurpose.CLOUD;
     await this.shownUpload
       .upload({ images, uploadForProjectId, resumeToProjectId, purpose })
       .catch((error: unknown) => this.fail(error));
+  }
+
+  /** What the customer has left out is kept, but nobody misses it as soon. */
+  private async printedFirst(
+    project: ProjectModel,
+    images: readonly ResourceUploadMetadata[],
+  ): Promise<readonly ResourceUploadMetadata[]> {
+    const printed = await this.resourcesToUploadService.removeDeselectedResources(project);
+    const printedIds = new Set(printed.resources.map(({ id }) => id));
+    return sortBy(images, [({ resource }) => !printedIds.has(resource.id)]);
   }
 
   private async fail(error: unknown): Promise<never> {
