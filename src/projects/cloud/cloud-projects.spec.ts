@@ -167,6 +167,25 @@ it('a cloud project that was deleted stays open, and its next save makes a new o
   expect(textsInCloud()).toEqual({ 'cloud-1': 'mine' });
 });
 
+it('a first save whose answer was lost goes on in the same place', async () => {
+  const { updateCloudProject } = cloud;
+  vi.spyOn(cloud, 'updateCloudProject').mockImplementationOnce(async (...request) => {
+    await updateCloudProject.apply(cloud, request);
+    throw refusal(0);
+  });
+  device.dialogs.expect(ProjectTitleDialogComponent, () => 'Summer');
+  device.dialogs.expect(ProjectSaveErrorDialog, () => undefined);
+  expect(await save(markAsTempCloudProject(stored('mine', 0)))).toBe('failed');
+
+  device.dialogs.expect(ProjectTitleDialogComponent, () => 'Summer');
+  expect(await save(markAsTempCloudProject(stored('changed', 0)))).toBe(Saved);
+  expect(textsInCloud()).toEqual({ 'cloud-1': 'changed' });
+
+  device.dialogs.expect(ProjectTitleDialogComponent, () => 'Autumn');
+  await save(markAsTempCloudProject(stored('another', 0)));
+  expect(textsInCloud()).toEqual({ 'cloud-1': 'changed', 'cloud-2': 'another' });
+});
+
 it('a copy leaves the autosave of the open project alone', async () => {
   await design(stored('mine'));
   device.dialogs.expect(ProjectTitleDialogComponent, () => 'Copy');
