@@ -27,8 +27,17 @@ describe('device lock', () => {
     expect(steps).toEqual(['ask', 'owner lets go', 'taken']);
 
     await openDatabases();
+    document.addEventListener('pause', (event) => {
+      const write = async () => {
+        await queryDatabase('device', 'SELECT 1');
+        await queryDatabase('device', 'SELECT 1');
+        steps.push('last change written');
+      };
+      (event as Event & { waitUntil(written: Promise<void>): void }).waitUntil(write());
+    });
     channel.postMessage('hand-over');
     await vi.waitFor(() => expect(steps).toContain('handed over'));
+    expect(steps.slice(-2)).toEqual(['last change written', 'handed over']);
     await expect(queryDatabase('device', 'SELECT 1')).rejects.toThrow('not open');
     channel.close();
     otherWindow.remove();

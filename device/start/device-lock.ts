@@ -52,7 +52,16 @@ function endWork(): void {
 /** Leaves the device as another window needs it: everything written, every file let go. */
 async function handOver(): Promise<void> {
   endWork();
+  await letApplicationWrite();
   await Promise.allSettled([settleFileWrites(), closeDatabases()]);
+}
+
+/** The application gathers changes for a moment before it writes them. */
+async function letApplicationWrite(): Promise<void> {
+  const writes: Promise<void>[] = [];
+  const waitUntil = (written: Promise<void>) => void writes.push(written);
+  document.dispatchEvent(Object.assign(new Event('pause'), { waitUntil }));
+  await Promise.allSettled(writes);
 }
 
 /** A lock that came too late is still ours for a moment; a second one tells who we are. */

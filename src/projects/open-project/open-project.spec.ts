@@ -103,6 +103,18 @@ describe('an open project', () => {
     expect(await readAutosave()).toBe('second');
   });
 
+  it('is autosaved before another window takes the device, which waits for it', async () => {
+    await passTime();
+    store().jot('second');
+    const writes: Promise<void>[] = [];
+    const waitUntil = (written: Promise<void>) => writes.push(written);
+    document.dispatchEvent(Object.assign(new Event('pause'), { waitUntil }));
+    await vi.advanceTimersByTimeAsync(1);
+    await Promise.all(writes);
+    expect(writes).toHaveLength(1);
+    expect(await readAutosave()).toBe('second');
+  });
+
   it('is autosaved while the customer is in the middle of something', async () => {
     const endless = new Promise<void>(() => undefined);
     vi.spyOn(TestBed.inject(NotebookRegistration), 'whenIdle').mockReturnValue(endless);

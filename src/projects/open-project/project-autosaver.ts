@@ -11,6 +11,13 @@ import type { OpenProject } from '../contracts/open-project';
 /** In milliseconds. However long the customer keeps working, hardly more than this is lost. */
 const LONGEST_DELAY = 1000;
 
+/** Devices that can wait for the last writes say so. */
+interface PauseEvent extends Event {
+  readonly waitUntil?: (written: Promise<void>) => void;
+}
+
+const pause$ = fromEvent<PauseEvent>(document, 'pause');
+
 /**
  * A reload leaves the page alive until the next one answers, and phones let a hidden one go on for
  * a few seconds. Either is long enough for a write that begins at once.
@@ -18,6 +25,7 @@ const LONGEST_DELAY = 1000;
 const pageMayGo$ = merge(
   fromEvent(window, 'beforeunload'),
   fromEvent(document, 'visibilitychange').pipe(filter(() => document.hidden)),
+  pause$,
 );
 
 /** Keeps the autosave of the open project up to date. */
@@ -29,7 +37,7 @@ export class ProjectAutosaver {
   private readonly logger = inject(Logger);
   private project: OpenProject | undefined;
   private changes: Subscription | undefined;
-  private isWriting = false;
+  private writing: Promise<void> | undefined;
   private isDue = false;
   private hasToldFailure = false;
   private haste = new CompletablePromise<void>();
@@ -56,8 +64,9 @@ export class ProjectAutosaver {
         startWith(undefined),
         audit(() => merge(timer(LONGEST_DELAY), pageMayGo$)),
       )
-      .subscribe(() => void this.write());
+      .subscribe(() => this.write());
     this.changes?.add(pageMayGo$.subscribe(() => this.haste.resolve()));
+    this.changes?.add(pause$.subscribe((pause) => pause.waitUntil?.(this.whenWritten())));
   }
 
   stop(): void {
@@ -66,16 +75,24 @@ export class ProjectAutosaver {
   }
 
   /** Changes during a write lead to one more, with the latest state. */
-  private async write(): Promise<void> {
+  private write(): void {
     this.isDue = true;
-    if (this.isWriting) return;
-    this.isWriting = true;
+    this.writing ??= this.writeWhatIsDue();
+  }
+
+  private async writeWhatIsDue(): Promise<void> {
     while (this.isDue) {
       this.isDue = false;
       await this.writeOnce().catch((error: unknown) => this.tellFailure(error));
     }
-    this.isWriting = false;
+    this.writing = undefined;
     this.haste = new CompletablePromise();
+  }
+
+  /** The write may only begin with the event that asks for it. */
+  private async whenWritten(): Promise<void> {
+    await Promise.resolve();
+    await this.writing;
   }
 
   /** Does not wait for what is being done: that can take as long as the customer likes. */
