@@ -12,7 +12,7 @@ const RETURN_ADDRESS = '/_device/return';
 
 worker.addEventListener('install', (event) => {
   void worker.skipWaiting();
-  takeVersionedFilesFromCache(event);
+  raceForVersionedFiles(event);
 });
 worker.addEventListener('activate', (event) => event.waitUntil(worker.clients.claim()));
 
@@ -150,14 +150,16 @@ const isBuildFile = (pathname) =>
   /^\/(assets|media|device)\//.test(pathname) || /^\/[^/]+\.(js|css|wasm)$/.test(pathname);
 
 /**
- * A start asks for fifty files, and many browsers can look for them without waking anybody. Their
- * names tell the builds apart, and what no cache has comes over the network.
+ * A start asks for fifty versioned files, which the browser mostly remembers by itself. Where it can,
+ * it need not wait for us then; we are quicker only when it would have to fetch them. It must not look
+ * into our caches alone: one that was being written when a tab died can stay locked for long.
  * @param {ExtendableEvent & { addRoutes?: (rules: object) => void }} event
  */
-function takeVersionedFilesFromCache(event) {
+function raceForVersionedFiles(event) {
   const paths = ['/:file.js', '/:file.css', '/media/*'];
   const conditions = paths.map((pathname) => ({ urlPattern: { pathname } }));
-  event.addRoutes?.({ condition: { or: conditions }, source: 'cache' });
+  const source = 'race-network-and-fetch-handler';
+  event.addRoutes?.({ condition: { or: conditions }, source });
 }
 
 /** @param {FetchEvent} event */

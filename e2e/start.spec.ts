@@ -171,7 +171,10 @@ test('starts whole after the tab was killed in the middle of the download', asyn
   const isCut = new Promise<void>((resolve) => {
     void page.route(resourceFiles, (route) => (filesLeft-- > 0 ? route.continue() : resolve()));
   });
-  await enterAustria(page);
+  await chooseCountry(page);
+  // What a browser was keeping when its tab died may stay locked until the browser ends.
+  await buildIsKept(page);
+  await button(page, 'Alles erlauben').click();
   await isCut;
   await page.goto('chrome://crash').catch(() => undefined);
   await page.close();
@@ -179,7 +182,6 @@ test('starts whole after the tab was killed in the middle of the download', asyn
   const laterPage = await context.newPage();
   await laterPage.goto('/');
   await expect(dashboard(laterPage)).toBeVisible();
-  await buildIsKept(laterPage);
   await context.setOffline(true);
   await laterPage.reload();
   await expect(dashboard(laterPage)).toBeVisible();
