@@ -8,9 +8,11 @@ import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModePhotoGalleryActions } from '../model/manual-mode-photo-gallery-actions';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
+import { ManualModePersistor } from '../model/manual-mode-store';
 import { pageBackgroundsByPosition } from '../model/page-backgrounds/page-backgrounds';
 import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
-import { bookDocument } from '../testing/documents';
+import { bookDocument, newDocument } from '../testing/documents';
+import { singlePageBook } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { BackgroundCommands } from './background-commands';
 import type { Command } from './command';
@@ -59,6 +61,20 @@ it('puts the one photo behind a page that is selected on it or beside it', async
     expect(custom).toMatchObject({ projectPageResource: { resourceId } });
   }
   expect(nodes.has('left-photo')).toBe(false);
+});
+
+it('offers one background for a single page', () => {
+  const { app, ...data } = newDocument(singlePageBook);
+  TestBed.inject(ManualModePersistor).setState({
+    ...data,
+    app: { ...app, metadata: TestBed.inject(ManualModeQuery).metadata(), selectedPage: 'page-1' },
+  });
+  const { useAsBackground } = TestBed.inject(BackgroundCommands);
+  const offered = (useAsBackground.submenu ?? []).flat().filter(({ isOffered }) => isOffered());
+  expect(offered.map(({ name }) => name())).toEqual([
+    'MANUAL_MODE.BACKGROUND.APPLY',
+    'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL',
+  ]);
 });
 
 it('asks before it lays out the photos of all pages', async () => {

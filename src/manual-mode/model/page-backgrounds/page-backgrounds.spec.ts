@@ -54,6 +54,7 @@ describe('the backgrounds of a page', () => {
     ['one for each half', HALVES, [], [red], ['Left #ff0000', 'Right #ff0000']],
     ['that of the other half', HALVES, [colour('#00f', 'Left')], [], ['Left #00f', 'Right #00f']],
     ['white ones', HALVES, [], [], ['Left #ffffff', 'Right #ffffff']],
+    ['a white one where there are no halves', [FULL], [], [], ['Full #ffffff']],
   ])('are %s', (_, regions, present, wanted, expected) => {
     const { deleted, upsert } = fit(pageWith(regions, ...present), wanted);
     const described = upsert.map(({ custom }) =>
