@@ -78,7 +78,7 @@ test.describe('on a phone', () => {
     await press('Menü');
     await press('Meine Projekte');
     await press(/^Fjord am Handy$/);
-    await press(/^1$/);
+    await press(/^Seite 1$/);
     await expect(uses(page)).toHaveCount(1);
     await expect(async () => {
       await tapTextOnPage(page);
