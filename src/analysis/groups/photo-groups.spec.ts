@@ -173,7 +173,11 @@ describe('the groups of photos', () => {
       { day: newYearsEve, at: 'home', count: 20 },
       { day: 5, at: 'home', count: 30 },
     ];
-    expect(countsOf(await highlightsOf(visits))).toEqual(counts);
+    const highlights = await highlightsOf(visits);
+    expect(countsOf(highlights)).toEqual(counts);
+    const review = highlights[counts.indexOf(50)];
+    const shownDates = [review?.startDate, review?.endDate].map((date) => new Date(date ?? 0));
+    expect(shownDates.map((date) => date.getFullYear())).toEqual([2025, 2025]);
     expect(countsOf(await highlightsOf(visits.with(1, { day: newYearsEve, count: 19 })))).toEqual([
       30, 40,
     ]);

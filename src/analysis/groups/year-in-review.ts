@@ -14,16 +14,17 @@ export function withYearInReview(
 ): readonly PhotoGroup[] {
   const now = new Date();
   const lastYear = subYears(now, 1);
-  const startDate = subDays(startOfYear(lastYear), 1).getTime();
-  const endDate = addDays(endOfYear(lastYear), 1).getTime();
+  const [startDate, endDate] = [startOfYear(lastYear).getTime(), endOfYear(lastYear).getTime()];
+  const firstEve = subDays(startDate, 1).getTime();
+  const endOfLastEve = addDays(endDate, 1).getTime();
   const imageMetadata = photos.filter(
-    ({ dateTaken }) => dateTaken >= startDate && dateTaken < endDate,
+    ({ dateTaken }) => dateTaken >= firstEve && dateTaken < endOfLastEve,
   );
   if (imageMetadata.length < ENOUGH_PHOTOS) return highlights;
 
   const country = titleOf(lastYear.getFullYear());
   const review = { selected: false, startDate, endDate, imageMetadata, country, countryName: '' };
-  const firstOlder = highlights.findIndex((highlight) => highlight.endDate <= startDate);
+  const firstOlder = highlights.findIndex((highlight) => highlight.endDate <= firstEve);
   const place = firstOlder === -1 ? highlights.length : firstOlder;
   return highlights.toSpliced(now.getMonth() < 2 ? 0 : place, 0, review);
 }
