@@ -1,6 +1,12 @@
-import { createComponent, createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import {
+  ApplicationRef,
+  createComponent,
+  createEnvironmentInjector,
+  EnvironmentInjector,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { Routes } from '@angular/router';
+import { page } from 'vitest/browser';
 import { ImageTag } from '@/core/image-placement';
 import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
 import { UndoRedoHistoryActions, UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
@@ -105,6 +111,20 @@ it('shows the copy on a cover by itself, and drops it when it was deselected', (
   expect(photoOf(cover)).toBeUndefined();
   expect(query.selectedPhoto()?.resource.id).toBe(resource.id);
   expect(idsInChapters()).toContain(query.selectedPhoto()?.id);
+});
+
+it('lets every button work at once while a menu is open', async () => {
+  const [first, second] = idsInChapters();
+  const { injector, query } = openDetail(overviewImageDetailRoutes, first);
+  const screen = createComponent(ImageDetailComponent, { environmentInjector: injector });
+  document.body.append(screen.location.nativeElement as HTMLElement);
+  TestBed.inject(ApplicationRef).attachView(screen.hostView);
+  await page.getByRole('button', { name: 'IMAGE.PLACE.NAME' }).click();
+  await expect.element(page.getByText('IMAGE.PLACE.TITLE')).toBeVisible();
+  await page.getByRole('button', { name: 'IMAGE.NEXT' }).click();
+  expect(query.selectedPhoto()?.id).toBe(second);
+  await expect.element(page.getByText('IMAGE.PLACE.TITLE')).not.toBeInTheDocument();
+  screen.destroy();
 });
 
 it('keeps the way back when no photo is left', () => {

@@ -1,6 +1,7 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
+import { PortalService } from '@/ui/portal/portal-service';
 import { ImageDetailChoices } from './image-detail-choices';
 import { type ImageDetailMenu, ImageDetailMenus, ImageDetailQuery } from './image-detail-contracts';
 
@@ -31,8 +32,11 @@ import { type ImageDetailMenu, ImageDetailMenus, ImageDetailQuery } from './imag
       line-height: 1;
     }
   `,
+  host: { '(document:pointerdown)': 'closeUnlessInside($event)' },
 })
 export class ImageDetailBar {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly portalService = inject(PortalService);
   private readonly coverSide = inject(ImageDetailQuery).coverSide;
   private readonly allMenus = inject(ImageDetailMenus).menus;
 
@@ -42,6 +46,12 @@ export class ImageDetailBar {
   protected readonly menus = computed(() =>
     this.allMenus.filter(({ component }) => !component || this.coverSide() === undefined),
   );
+
+  /** Whatever was pressed does its work all the same. A dialog may belong to the menu. */
+  protected closeUnlessInside({ target }: Event): void {
+    if (this.element.contains(target as Node) || this.portalService.isAnyOverlayOpen()) return;
+    this.openMenu.set(undefined);
+  }
 
   protected choose(menu: ImageDetailMenu): void {
     const isOpen = menu === this.openMenu();

@@ -10,13 +10,6 @@ import type { ImageDetailMenu } from './image-detail-contracts';
   selector: 'lv-image-detail-choices',
   imports: [NgComponentOutlet, TranslatePipe],
   template: `
-    <button
-      type="button"
-      class="outside"
-      tabindex="-1"
-      aria-hidden="true"
-      (click)="closed.emit()"
-    ></button>
     <section [class.below]="isDesktop()">
       <button type="button" lv-button-unstyled (click)="closed.emit()">
         <span class="designer-icon-arrow-right" aria-hidden="true"></span>

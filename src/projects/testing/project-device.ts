@@ -38,6 +38,7 @@ const notebook: DesignedProducts = {
 
 /** Answers dialogs in the order in which they are expected. */
 class FakeDialogs {
+  readonly isAnyOverlayOpen = () => false;
   readonly shown: string[] = [];
   private readonly answers: (readonly [Type<unknown>, () => unknown])[] = [];
 
