@@ -5,6 +5,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { page } from 'vitest/browser';
 import { ScrollPositionQuery } from '@/ui/scroll/scroll-position-store';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
+import { PhotobookProjectPersistor } from '../project/photobook-project-store';
 import { PhotobookRegistration } from '../project/photobook-registration';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { startWithOverview } from '@/projects/testing/start-with-overview';
@@ -47,6 +48,19 @@ it('leads from a photo to its details, and once back to the page it is on', asyn
   await router.navigateByUrl('/photobook');
   await vi.waitFor(() => expect(photos().length).toBeGreaterThan(2));
   expect(list().scrollTop).toBe(0);
+});
+
+it('comes back to the photo, wherever a new layout has put it', async () => {
+  const { router } = await openOverview();
+  pages()[1]?.querySelector('button')?.click();
+  await vi.waitFor(() => expect(router.url).toBe('/photobook/image-detail'));
+  const persistor = TestBed.inject(PhotobookProjectPersistor);
+  const { layout, ...book } = currentBook();
+  persistor.setCurrentProject({
+    ...book,
+    layout: { ...layout, pages: layout.pages.toReversed() },
+  });
+  expect(persistor.takePageToReturnTo()).toBe(layout.pages.length - 2);
 });
 
 it('keeps every photo on screen that a change leaves alone', async () => {

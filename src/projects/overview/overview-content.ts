@@ -47,7 +47,7 @@ export class OverviewContent {
   }
 
   protected async onImageClick(entry: PlaceableResource, index: number): Promise<void> {
-    this.projectPersistor.setPageToReturnTo(index);
+    this.projectPersistor.setPageToReturnTo(index, entry.id);
     if (isPhotoEntry(entry)) await this.navigation.openImageDetail(entry.id);
     if (isSimpleTextResource(entry.resource)) await this.navigation.openDesignSettings('Title');
     if (isCalendariumResource(entry.resource)) {

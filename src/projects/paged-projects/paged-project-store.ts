@@ -22,6 +22,8 @@ export interface PagedProjectState {
   readonly savedContent: PagedProjectContent | undefined;
   /** The index of the page that the overview shows next. */
   readonly pageToReturnTo: number;
+  /** What was looked at on that page. A new layout may move it to another one. */
+  readonly entryToReturnTo: string | undefined;
 }
 
 export abstract class PagedProjectStore extends Store<PagedProjectState> {
@@ -31,6 +33,7 @@ export abstract class PagedProjectStore extends Store<PagedProjectState> {
       laidOutContent: [],
       savedContent: undefined,
       pageToReturnTo: 0,
+      entryToReturnTo: undefined,
     });
   }
 }
@@ -65,15 +68,19 @@ export abstract class PagedProjectPersistor {
     this.markSaved();
   }
 
-  setPageToReturnTo(pageToReturnTo: number): void {
-    this.store.update({ pageToReturnTo });
+  setPageToReturnTo(pageToReturnTo: number, entryToReturnTo?: string): void {
+    this.store.update({ pageToReturnTo, entryToReturnTo });
   }
 
   /** Only once: back from a screen that no page has led to, the overview stays as it was. */
   takePageToReturnTo(): number {
-    const { pageToReturnTo } = this.store.getValue();
+    const { currentProject, pageToReturnTo, entryToReturnTo } = this.store.getValue();
     this.setPageToReturnTo(0);
-    return pageToReturnTo;
+    const pages = currentProject?.layout?.pages ?? [];
+    const page = pages.findIndex(({ resources }) =>
+      resources.some(({ placeableResourceId }) => placeableResourceId === entryToReturnTo),
+    );
+    return page === -1 ? pageToReturnTo : page;
   }
 
   markSaved(): void {
