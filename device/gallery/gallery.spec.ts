@@ -1,4 +1,5 @@
 import { addSampleAlbums } from '../samples/add-sample-albums';
+import { newCanvas } from '../canvas';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { fileExists, readFile, writeFile } from '../storage/files';
 import { cornerOpacity, drawFile, drawLogo } from '../testing/draw-file';
@@ -144,6 +145,22 @@ describe('photo gallery', () => {
     if (!imageResource.startsWith('data:')) return;
     const picture = await createImageBitmap(await (await fetch(imageResource)).blob());
     expect([picture.width, picture.height]).toEqual([width, height]);
+  });
+
+  it('cuts out the same place of a photo that is unpacked smaller than it is', async () => {
+    await importFiles([await drawFile('sea.jpg', 4000, 3000)]);
+    const { data: path, width, height } = await onlyPhoto();
+    const aroundMiddle = { topLeft: { x: 1800, y: 0 }, bottomRight: { x: 2200, y: 400 } };
+    const { imageResource } = await galleryApi.getThumbnail({
+      image: { path, dimensions: { width, height } },
+      thumbnailSpec: { dimensions: { width: 200, height: 200 }, rectangle: aroundMiddle },
+    });
+
+    const context = newCanvas(200, 200);
+    const cutOut = await (await fetch(imageResource)).blob();
+    context.drawImage(await createImageBitmap(cutOut), 0, 0);
+    const redAt = (x: number) => context.getImageData(x, 100, 1, 1).data[0];
+    expect([redAt(90), redAt(110)]).toEqual([0, 255]);
   });
 
   it('tells a photo that is gone from a gallery that is closed', async () => {

@@ -4,6 +4,7 @@ import { answerTasks } from '../workers/worker-protocol';
 import { type DecodedPhoto, decodePhoto } from './decode-photo';
 import { formatOf } from './photo-format';
 import type { ThumbnailTask } from './thumbnail-task';
+import { pixelsToUnpack, withRoom } from './unpacking-room';
 import { canBeTransparent, hasTransparentPixels, shownFormat } from './transparency';
 
 interface OpenPhoto extends DecodedPhoto {
@@ -12,22 +13,32 @@ interface OpenPhoto extends DecodedPhoto {
 }
 
 /** Whoever moves a photo in its frame asks for the same photo again and again. */
-let latest: { readonly path: string; readonly photo: Promise<OpenPhoto> } | undefined;
+let latest: OpenedPhoto | undefined;
+
+interface OpenedPhoto {
+  readonly path: string;
+  /** How much of the photo's own width the picture has at least. */
+  readonly share: number;
+  readonly photo: Promise<OpenPhoto>;
+}
 
 answerTasks(async ({ path, left, top, width, height, target }: ThumbnailTask) => {
-  const { picture, alpha } = await openPhoto(path);
+  const share = Math.min(1, Math.max(target.width / width, target.height / height));
+  const { picture, size, alpha } = await openPhoto(path, share);
+  const scale = picture.width / size.width;
   const context = newCanvas(target.width, target.height, { alpha });
   context.imageSmoothingQuality = 'medium';
-  context.drawImage(picture, left, top, width, height, 0, 0, target.width, target.height);
+  const cut = [left * scale, top * scale, width * scale, height * scale] as const;
+  context.drawImage(picture, ...cut, 0, 0, target.width, target.height);
   const type = shownFormat(alpha && hasTransparentPixels(context));
   const thumbnail = await context.canvas.convertToBlob({ type, quality: 0.86 });
   return new FileReaderSync().readAsDataURL(thumbnail);
 });
 
-function openPhoto(path: string): Promise<OpenPhoto> {
-  if (latest?.path === path) return latest.photo;
+function openPhoto(path: string, share: number): Promise<OpenPhoto> {
+  if (latest?.path === path && latest.share >= share) return latest.photo;
   latest?.photo.then(({ picture }) => picture.close()).catch(() => undefined);
-  const opened = { path, photo: readPhoto(path) };
+  const opened = { path, share, photo: readPhoto(path, share) };
   latest = opened;
   // A photo that could not be read may be readable the next time.
   opened.photo.catch(() => {
@@ -36,9 +47,11 @@ function openPhoto(path: string): Promise<OpenPhoto> {
   return opened.photo;
 }
 
-async function readPhoto(path: string): Promise<OpenPhoto> {
+async function readPhoto(path: string, share: number): Promise<OpenPhoto> {
   const file = await readFile(path);
-  const bytes = await file.arrayBuffer();
-  const alpha = canBeTransparent(formatOf(bytes));
-  return { ...(await decodePhoto(file, bytes, () => 1)), alpha };
+  return withRoom(await pixelsToUnpack(file, share), async () => {
+    const bytes = await file.arrayBuffer();
+    const alpha = canBeTransparent(formatOf(bytes));
+    return { ...(await decodePhoto(file, bytes, () => share)), alpha };
+  });
 }

@@ -7,18 +7,22 @@ const PLACE_SIZE = 25e6;
 /** The pixels, and what is needed beside them meanwhile. */
 const BYTES_PER_PIXEL = 6;
 
+/** What is so small never has to wait. */
+const FEW_PIXELS = 4e6;
+
 /** For kinds whose header we do not read. */
 const USUAL_PIXELS = 16e6;
 
 /** Enough to reach the size behind a preview and the camera's notes. */
 const HEADER_SIZE = 2 ** 18;
 
-/** How many pixels have to be held to make small copies of a photo. */
-export async function pixelsToUnpack(photo: Blob): Promise<number> {
+/** How many pixels have to be held to show a photo in a share of its width; hardly any for a tile. */
+export async function pixelsToUnpack(photo: Blob, share = 0): Promise<number> {
   const header = readHeader(await photo.slice(0, HEADER_SIZE).arrayBuffer());
   if (!header) return USUAL_PIXELS;
   const { size, isUnpackedWhole } = header;
-  return isUnpackedWhole || isTooLarge(size) ? size.width * size.height : 0;
+  const pixels = size.width * size.height;
+  return isUnpackedWhole || isTooLarge(size) ? pixels : pixels * share ** 2;
 }
 
 /** Does the work once there is room for its pixels; with a huge photo it waits until it is alone. */
@@ -26,7 +30,7 @@ export async function withRoom<Result>(
   pixels: number,
   work: () => Promise<Result>,
 ): Promise<Result> {
-  if (pixels === 0) return work();
+  if (pixels < FEW_PIXELS) return work();
   const wanted = Math.min(PLACES, Math.ceil((pixels * BYTES_PER_PIXEL) / PLACE_SIZE));
   // One photo after the other takes its places, or two could wait for each other with half of them.
   const leave = await navigator.locks.request('unpacking-room', () => takePlaces(wanted));
