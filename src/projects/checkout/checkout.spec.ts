@@ -8,6 +8,7 @@ import { UserStore } from '@/backend/session/user-store';
 import { DialogResult } from '@/core/enums';
 import { UploadCancelledException } from '@/core/errors';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { FrontendProject } from '@/core/project-model/project';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { StoredResource } from '@/core/project-model/stored-resources';
@@ -194,6 +195,20 @@ describe('an order', () => {
     store().jot('second');
     await order();
     expect(shop.cart).toEqual(['copy-2']);
+  });
+
+  it('lies in the cart once though its page was not shown, but beside a later version', async () => {
+    vi.spyOn(TestBed.inject(PlatformInformationService), 'isWeb').mockReturnValue(true);
+    showCart.mockRejectedValueOnce(refusal(500));
+    device.dialogs.expect(CartNotShownDialog, () => DialogResult.Cancel);
+    await order();
+    showCart.mockRejectedValueOnce(refusal(500));
+    device.dialogs.expect(CartNotShownDialog, () => DialogResult.Cancel);
+    await order();
+    expect(shop.cart).toEqual(['copy-1']);
+    store().jot('second');
+    await order();
+    expect(shop.cart).toEqual(['copy-1', 'copy-2']);
   });
 
   it('sends the picture for the cart again only until it has arrived', async () => {

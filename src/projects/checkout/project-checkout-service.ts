@@ -56,7 +56,7 @@ export class ProjectCheckoutService {
   private async findOrCreateCopy(project: ProjectModel, printed: ProjectModel): Promise<string> {
     const known = await this.unfinishedOrder.copyOf(project);
     if (known?.isCurrent) return known.cartProjectId;
-    if (known) await this.takeOutOfCart(known.cartProjectId);
+    if (known && !known.isInCart) await this.takeOutOfCart(known.cartProjectId);
     const { id } = await this.projectService.createProjectForShoppingCart(
       withoutDevicePaths(printed),
     );

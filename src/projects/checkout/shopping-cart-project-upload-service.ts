@@ -48,12 +48,14 @@ export class ShoppingCartProjectUploadService {
     assertDefined(project, 'There is no open project to order');
     this.projectStateResetService.stopProjectAutosaver();
     let isInCart = false;
+    let isCartShown = false;
     try {
       const waitFor = () => this.order(project, ordered, savesFirst);
       isInCart = await this.portalService.openDialog(loadingOverlay<boolean>(), { waitFor });
-      if (isInCart) await this.showCart();
+      if (isInCart) isCartShown = await this.showCart();
     } finally {
-      await (isInCart ? this.unfinishedOrder.forget() : this.unfinishedOrder.rest());
+      // Whoever has not seen the cart may tap on it again.
+      await (isCartShown ? this.unfinishedOrder.forget() : this.unfinishedOrder.rest(isInCart));
       const staysOpen = !isInCart || this.platformInformationService.isWeb();
       // A leave guard may wait for the very action that has called us, so we answer first.
       void (staysOpen ? this.goOnWith(project) : this.close(project));
@@ -84,8 +86,8 @@ export class ShoppingCartProjectUploadService {
     }
   }
 
-  private async showCart(): Promise<void> {
-    await untilDone(
+  private showCart(): Promise<boolean> {
+    return untilDone(
       () => this.navigationService.redirectToCheckoutWithLoginDialog(),
       (failure) => this.checkoutFailures.askToShowCartAgain(failure),
     );

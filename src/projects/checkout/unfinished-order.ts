@@ -15,6 +15,7 @@ const storedOrder = v.pipe(
     project: v.looseObject({ id: v.string() }),
     cartProjectId: v.string(),
     isUnderWay: v.optional(v.boolean(), false),
+    isInCart: v.optional(v.boolean(), false),
   }),
 );
 
@@ -25,6 +26,8 @@ interface ShopCopy {
   readonly cartProjectId: string;
   /** Whether the project is still as it was ordered. */
   readonly isCurrent: boolean;
+  /** Whether its customer was told so. Another version is another book then. */
+  readonly isInCart: boolean;
 }
 
 const KEY = [CacheDomain.APP_CACHE, CacheKey.UNFINISHED_ORDER] as const;
@@ -45,7 +48,7 @@ export class UnfinishedOrder {
     const order = await this.read();
     if (order?.project.id !== project.id) return undefined;
     const isCurrent = deepEqual(order.project, contentOf(project));
-    return { cartProjectId: order.cartProjectId, isCurrent };
+    return { cartProjectId: order.cartProjectId, isCurrent, isInCart: order.isInCart };
   }
 
   /** Whether the project's order was neither finished nor given up. */
@@ -55,13 +58,15 @@ export class UnfinishedOrder {
   }
 
   keep(project: ProjectModel, cartProjectId: string): Promise<void> {
-    return this.write({ project: contentOf(project), cartProjectId, isUnderWay: true });
+    const content = contentOf(project);
+    return this.write({ project: content, cartProjectId, isUnderWay: true, isInCart: false });
   }
 
   /** The customer has given up for now, and may go on with another tap on the cart. */
-  async rest(): Promise<void> {
+  async rest(isInCart = false): Promise<void> {
     const order = await this.read();
-    if (order) await this.write({ ...order, isUnderWay: false });
+    if (!order) return;
+    await this.write({ ...order, isUnderWay: false, isInCart: isInCart || order.isInCart });
   }
 
   async forget(): Promise<void> {
