@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isTextNode } from '@/canvas/document/node-kinds';
 import { normalizeRichTextHtml } from '@/canvas/rich-text/document/rich-text';
 import {
   isRichTextProjectResource,
@@ -11,6 +12,7 @@ import type { ManualModeDocument } from '../model/manual-mode-state';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { ManualModeDefaultTextSettingsQuery } from './default-text-settings';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
+import { TextBoxes } from './text-boxes';
 
 /** Normalises texts where nobody is asked. */
 @Injectable({ providedIn: 'root' })
@@ -21,6 +23,7 @@ export class ManualModeRichTextNormalizerActions {
   private readonly fontMetadataPersistor = inject(FontMetadataPersistor);
   private readonly persistor = inject(ManualModePersistor);
   private readonly query = inject(ManualModeQuery);
+  private readonly textBoxes = inject(TextBoxes);
 
   /** Before an order; the customer should see the texts that were changed before paying for them. */
   async normalizeRichTextUnsupportedStylesIfNeeded(
@@ -35,10 +38,12 @@ export class ManualModeRichTextNormalizerActions {
     });
     if (!isChanged) return 'unchanged';
     // What is left out of an order stays on the page.
-    const changed = [...normalizedState.nodes.values()].filter(
-      (node) => document.nodes.get(node.id) !== node,
-    );
-    this.persistor.updateNodes(changed);
+    const changed = [...normalizedState.nodes.values()].filter(isTextNode).flatMap((node) => {
+      const before = document.nodes.get(node.id);
+      const isChangedText = before && before !== node && isTextNode(before);
+      return isChangedText ? [this.textBoxes.withContent(before, node.custom.content)] : [];
+    });
+    this.persistor.updateNodes(await Promise.all(changed));
     return 'normalized';
   }
 

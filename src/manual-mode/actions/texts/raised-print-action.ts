@@ -14,6 +14,7 @@ import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import { ManualModePersistor } from '../../model/manual-mode-store';
 import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
+import { TextBoxes } from '../../texts/text-boxes';
 import {
   fontFamiliesOfNode,
   ManualModeRichTextNormalizerService,
@@ -29,6 +30,7 @@ const RAISED = AddOnType.RaisedPrintAddOn;
 export class RaisedPrintAction implements UserAction<boolean> {
   private readonly query = inject(ManualModeQuery);
   private readonly textQuery = inject(ManualModeRichTextQuery);
+  private readonly textBoxes = inject(TextBoxes);
   private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
   private readonly persistor = inject(ManualModePersistor);
@@ -73,9 +75,10 @@ export class RaisedPrintAction implements UserAction<boolean> {
       this.textQuery.rules(),
     );
     if (enable && corrected !== switched && !(await this.mayCorrect())) return;
+    const whole = await this.textBoxes.withContent(switched, corrected.custom.content);
     const addOn = { addOnOptionProductKey: option.productKey };
     this.history.step(() => {
-      this.persistor.updateNodes([corrected]);
+      this.persistor.updateNodes([whole]);
       if (this.isAnyTextRaised()) this.persistor.addAddOn(addOn);
       else this.persistor.removeAddOn(addOn);
     });
