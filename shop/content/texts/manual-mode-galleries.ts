@@ -80,6 +80,11 @@ export const texts: Texts = {
     cs: 'Tvému filtru neodpovídá žádná fotka. Změň ho a uvidíš jich víc.',
     sk: 'Tvojmu filtru nezodpovedá žiadna fotka. Zmeň ho a uvidíš ich viac.',
   },
+  'MANUAL_MODE.SIDEBAR.PHOTOS.SHOW_ALL': {
+    de: 'Alle Fotos zeigen',
+    cs: 'Zobrazit všechny fotky',
+    sk: 'Zobraziť všetky fotky',
+  },
   'MANUAL_MODE.SIDEBAR.BACKGROUNDS.CATEGORIES': category,
   'MANUAL_MODE.SIDEBAR.BORDERS.CATEGORIES': category,
   'MANUAL_MODE.SIDEBAR.CLIPARTS.CATEGORIES': category,

@@ -10,7 +10,6 @@ import {
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { transaction } from '@/core/state/transaction';
 import { unreachable } from '@/core/util/assertions';
 import { ManualModeAddResourcesQuery } from '../model/manual-mode-add-positions';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
@@ -59,7 +58,7 @@ export class SelectAction implements UserAction<SelectActionArgs> {
   __execute(event: ManualModeUserActionEvent, args: SelectActionArgs): void {
     switch (args.type) {
       case 'set':
-        return this.select(args.selectedNodes);
+        return this.selectionPersistor.selectOnly(args.selectedNodes);
       case 'toggle':
         return this.toggle(args.nodeId);
       case 'all':
@@ -74,13 +73,6 @@ export class SelectAction implements UserAction<SelectActionArgs> {
     }
   }
 
-  private select(ids: readonly string[]): void {
-    transaction(() => {
-      this.selectionPersistor.clearSelectedComponents();
-      this.selectionPersistor.addSelectedComponents(ids);
-    });
-  }
-
   private toggle(id: string): void {
     if (this.selectionQuery.selectedNodeIds().includes(id)) {
       this.selectionPersistor.clearSelectedComponentsWithIds([id]);
@@ -91,8 +83,8 @@ export class SelectAction implements UserAction<SelectActionArgs> {
 
   private selectSide(side: PageSide): void {
     const { nodesLeft, nodesRight } = this.nodesPerPageSide();
-    if (side === 'Full') this.select(this.allSelectableNodeIds());
-    else this.select(idsOf(side === 'Left' ? nodesLeft : nodesRight));
+    if (side === 'Full') this.selectionPersistor.selectOnly(this.allSelectableNodeIds());
+    else this.selectionPersistor.selectOnly(idsOf(side === 'Left' ? nodesLeft : nodesRight));
   }
 
   private selectCurrentPage(): void {

@@ -37,8 +37,7 @@ export class SelectWarningAction implements UserAction<ProjectWarning> {
     transaction(() => {
       if (pageIndex !== undefined) this.pageChangeActions.navigateToPageByIndex(pageIndex);
       if (nodeId === undefined) return;
-      this.selectionPersistor.clearSelectedComponents();
-      this.selectionPersistor.addSelectedComponents([nodeId]);
+      this.selectionPersistor.selectOnly([nodeId]);
     });
     this.lastChosen.set(warning);
   }

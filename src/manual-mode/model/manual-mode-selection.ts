@@ -5,6 +5,7 @@ import {
   isPageBackgroundNode,
   isPhotoNode,
 } from '@/canvas/document/node-kinds';
+import { transaction } from '@/core/state/transaction';
 import { arraysEqual } from '@/core/util/arrays';
 import { ManualModeQuery } from './manual-mode-query';
 import { ManualModeStore } from './manual-mode-store';
@@ -38,6 +39,14 @@ export class ManualModeSelectionPersistor {
 
   clearSelectedComponentsWithIds(ids: readonly string[]): void {
     this.change((selected) => selected.filter((id) => !ids.includes(id)));
+  }
+
+  /** In place of what is selected. */
+  selectOnly(ids: readonly string[]): void {
+    transaction(() => {
+      this.clearSelectedComponents();
+      this.addSelectedComponents(ids);
+    });
   }
 
   /** Behind those that are selected already. What cannot be selected is left out. */

@@ -10,7 +10,10 @@ import {
 } from '../../model/manual-mode-clipart-gallery';
 import { ManualModeHistory } from '../../model/manual-mode-history';
 import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import {
+  ManualModeSelectionPersistor,
+  ManualModeSelectionQuery,
+} from '../../model/manual-mode-selection';
 import { newDocument, withFeatures } from '../../testing/documents';
 import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
@@ -49,10 +52,12 @@ it('places cliparts where they are dropped, in colours that can be changed', asy
   ]);
   expect(TestBed.inject(ManualModeClipartGalleryQuery).selectedClipartBundleIds()).toEqual([]);
 
+  const { selectedNodeIds } = TestBed.inject(ManualModeSelectionQuery);
   const nodeId = cliparts()[0]?.id ?? '';
   const color = (...colors: string[]) =>
     TestBed.inject(ColorClipartAction).__execute(event, { nodeId, colors });
-  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents([nodeId]);
+  expect(selectedNodeIds()).toEqual(cliparts().map(({ id }) => id));
+  TestBed.inject(ManualModeSelectionPersistor).selectOnly([nodeId]);
   void color('#ff0000', '#00ff00', '#0000ff');
   expect(cliparts()[0]?.custom.customColors).toEqual(['#111111', '#222222']);
   void color('#ff0000', '#222222');

@@ -15,6 +15,7 @@ import {
 import { ManualModeClipartGalleryActions } from '../../model/manual-mode-clipart-gallery';
 import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
 import { centerOf, newNodeAt, newNodePositions } from '../../model/new-nodes';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
@@ -33,6 +34,7 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
   private readonly addResourcesQuery = inject(ManualModeAddResourcesQuery);
   private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
   private readonly addPositionQuery = inject(ManualModeResourceAddPositionQuery);
+  private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
   private readonly galleryActions = inject(ManualModeClipartGalleryActions);
   private readonly metadataService = inject(ClipartMetadataService);
@@ -51,6 +53,7 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
     if (!last) return;
     this.history.step(() => {
       this.zIndexPersistor.addNodesToFront(nodes);
+      this.selectionPersistor.selectOnly(nodes.map(({ id }) => id));
       this.galleryActions.clearSelectedCliparts();
       this.addResourcesPersistor.setLastAddedClipartPosition(centerOf(last));
     });

@@ -121,8 +121,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   }
 
   private select(...nodes: readonly (readonly ManualModeNode[])[]): void {
-    this.selectionPersistor.clearSelectedComponents();
-    this.selectionPersistor.addSelectedComponents(nodes.flat().map(({ id }) => id));
+    this.selectionPersistor.selectOnly(nodes.flat().map(({ id }) => id));
   }
 
   private tellMissing(): void {

@@ -129,8 +129,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     this.history.step(() => {
       if (raisedPrint) this.persistor.addAddOn({ addOnOptionProductKey: raisedPrint.productKey });
       this.zIndexPersistor.addNodesToFront([text]);
-      this.selectionPersistor.clearSelectedComponents();
-      this.selectionPersistor.addSelectedComponents([text.id]);
+      this.selectionPersistor.selectOnly([text.id]);
       this.addResourcesPersistor.setLastAddedTextPosition(centerOf(text));
       if (newDefaultSettings) this.featureDataPersistor.setTextFeature(newDefaultSettings);
     });

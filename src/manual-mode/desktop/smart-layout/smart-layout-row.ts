@@ -25,6 +25,13 @@ import { SmartLayoutButtons } from './smart-layout-buttons';
       pointer-events: none;
       container-type: inline-size;
     }
+
+    /* On small spreads they reach to the names of the pages. */
+    @container (width < 480px) {
+      lv-manual-mode-smart-layout-buttons:not(:only-child) {
+        margin-bottom: var(--space-4);
+      }
+    }
   `,
   host: {
     '[style.width.px]': 'pageFrame().width',

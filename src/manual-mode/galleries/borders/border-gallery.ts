@@ -115,10 +115,9 @@ export class BorderGallery {
   }
 
   private async choose(referenceTile: BorderTile): Promise<void> {
-    if (referenceTile.type === BorderType.SIMPLE && this.category() !== 'USED') {
-      this.isSettingBorder.set(true);
-      if (this.hasPlainBorder()) return;
-    }
+    const isPlain = referenceTile.type === BorderType.SIMPLE && this.category() !== 'USED';
+    this.isSettingBorder.set(isPlain);
+    if (isPlain && this.hasPlainBorder()) return;
     const photoResourceIds = this.photoIds();
     await this.change(
       { type: 'NODES_BASED_ON_TILE', photoResourceIds, referenceTile },

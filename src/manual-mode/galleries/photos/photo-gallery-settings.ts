@@ -7,6 +7,13 @@ import {
   type SortingSettings,
 } from '@/ui/gallery-bar/gallery-settings';
 
+const EVERYTHING = {
+  showAlreadyUsedImages: true,
+  showNotUsedImages: true,
+  showMultiUsedImages: true,
+  fileNameFilter: '',
+};
+
 interface PhotoGallerySettings {
   readonly sortingSettings: SortingSettings;
   readonly filteringSettings: FilteringSettings;
@@ -20,13 +27,10 @@ class PhotoGallerySettingsStore extends Store<PhotoGallerySettings> {
     super('photo-gallery-settings', {
       sortingSettings: { order: PhotoSortOrder.ADDED_DATE, ascending: true },
       filteringSettings: {
-        showAlreadyUsedImages: true,
-        showNotUsedImages: true,
-        showMultiUsedImages: true,
+        ...EVERYTHING,
         showSubFoldersSetting: false,
         showSubFolders: false,
         showFileNames: false,
-        fileNameFilter: '',
       },
       showGenericSortingLabel: true,
     });
@@ -52,6 +56,13 @@ export class PhotoGallerySettingsPersistor {
 
   setFilteringSettings(filteringSettings: FilteringSettings): void {
     this.store.update({ filteringSettings });
+  }
+
+  /** Names stay shown where they are. */
+  showAll(): void {
+    this.store.update(({ filteringSettings }) => {
+      Object.assign(filteringSettings, EVERYTHING);
+    });
   }
 
   setSortingSettings(sortingSettings: SortingSettings): void {
