@@ -10,6 +10,8 @@ import { NetworkConnectionApi } from '@/core/platform-services/network-connectio
 import { markAsTempCloudProject } from '@/core/project-model/cloud-marks';
 import { newLibraryPhoto } from '@/core/project-model/library';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import { WarningKind, WarningType } from '@/core/project-warnings';
+import { ImageService } from '@/photos/images/image-service';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { NoInternetDialog, UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectSaveErrorDialog } from '@/ui/dialogs/project-error-dialogs';
@@ -124,6 +126,21 @@ describe('a project that is saved in the cloud', () => {
     expect(JSON.stringify(project)).not.toContain('DCIM');
     expect(TestBed.inject(CloudSavedProjectsListQuery).owns('cloud-1')).toBe(true);
     expect(await autosavedText()).toBeUndefined();
+  });
+
+  it('does not wait for photos that were left out and have gone from the device', async () => {
+    vi.spyOn(TestBed.inject(ImageService), 'imagesExist').mockImplementation(async (asked) =>
+      asked.map(({ id: resourceId }) => ({
+        type: WarningKind.Resource,
+        warning: WarningType.IMAGE_NOT_FOUND,
+        resourceId,
+      })),
+    );
+    const openDialog = vi.spyOn(device.dialogs, 'openDialog');
+    device.dialogs.expect(ResourceUploadModalComponent, () => ({ type: 'FINISHED' }));
+    expect(await save(fresh)).toBe(Saved);
+    const [, upload] = openDialog.mock.calls.find(isUpload) ?? [];
+    expect(upload).toMatchObject({ images: [{ resource: { id: 'photo' } }] });
   });
 
   it.each([

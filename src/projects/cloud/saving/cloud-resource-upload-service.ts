@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { sortBy } from 'es-toolkit';
 import { hasErrorCode } from '@/backend/http/backend-failure';
 import { SavePurpose } from '@/core/enums';
 import { UploadCancelledException } from '@/core/errors';
 import type { ProjectModel } from '@/core/project-model/stored-project';
+import { isPhotoResource } from '@/core/resource-kinds';
+import { partition } from '@/core/util/arrays';
+import { ImageService } from '@/photos/images/image-service';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -20,6 +22,7 @@ export class CloudResourceUploadService {
   private readonly resourcesToUploadService = inject(ResourcesToUploadService);
   private readonly metadataService = inject(ResourceUploadMetadataService);
   private readonly shownUpload = inject(ShownUpload);
+  private readonly imageService = inject(ImageService);
   private readonly portalService = inject(PortalService);
   private readonly translateService = inject(TranslateService);
 
@@ -45,7 +48,19 @@ export class CloudResourceUploadService {
   ): Promise<readonly ResourceUploadMetadata[]> {
     const printed = await this.resourcesToUploadService.removeDeselectedResources(project);
     const printedIds = new Set(printed.resources.map(({ id }) => id));
-    return sortBy(images, [({ resource }) => !printedIds.has(resource.id)]);
+    const [first, leftOut] = partition(images, ({ resource }) => printedIds.has(resource.id));
+    return [...first, ...(await this.withoutLost(leftOut))];
+  }
+
+  /** Their customer can do no more than leave them out, and must be able to save without them. */
+  private async withoutLost(
+    images: readonly ResourceUploadMetadata[],
+  ): Promise<readonly ResourceUploadMetadata[]> {
+    const photos = images.map(({ resource }) => resource).filter(isPhotoResource);
+    // Without an answer the upload finds out.
+    const warnings = await this.imageService.imagesExist(photos).catch(() => []);
+    const lostIds = new Set(warnings.map(({ resourceId }) => resourceId));
+    return images.filter(({ resource }) => !lostIds.has(resource.id));
   }
 
   private async fail(error: unknown): Promise<never> {
