@@ -29,7 +29,7 @@ describe('backup of projects', () => {
     await deleteFile('projects/one.lvproject');
     await writeFile('projects/two.lvproject', 'two now');
 
-    expect(await openBackup(backup)).toBe(1);
+    expect(await openBackup(backup)).toEqual({ newProjects: 1, hasNewDesigns: false });
 
     expect(await readTextFile('projects/one.lvproject')).toBe('one then');
     expect(await readTextFile('projects/two.lvproject')).toBe('two now');
@@ -44,18 +44,17 @@ describe('backup of projects', () => {
     const backup = await createBackup();
     await deleteFile(path);
 
-    await openBackup(backup);
-
+    expect(await openBackup(backup)).toEqual({ newProjects: 0, hasNewDesigns: true });
     expect(await readTextFile(path)).toBe('{}');
     await deleteFolder('custom-designs');
   });
 
   it('lists what an attempt that was broken off has left', async () => {
     await writeFile('projects/one.lvproject', 'one');
-    const projects = [{ id: 'one', project: 'one' }];
+    const file = new Blob([JSON.stringify({ projects: [{ id: 'one', project: 'one' }] })]);
 
-    expect(await openBackup(new Blob([JSON.stringify({ projects })]))).toBe(1);
-    expect(await openBackup(new Blob([JSON.stringify({ projects })]))).toBe(0);
+    expect(await openBackup(file)).toMatchObject({ newProjects: 1 });
+    expect(await openBackup(file)).toMatchObject({ newProjects: 0 });
   });
 
   it.each([

@@ -51,13 +51,18 @@ export async function createBackup(): Promise<Blob> {
 }
 
 /**
- * Adds what this device does not have; nothing is overwritten. Answers how many projects came. A full
- * disk may have kept an earlier attempt from listing what it had written.
+ * Adds what this device does not have; nothing is overwritten. Answers what came. A full disk may have
+ * kept an earlier attempt from listing what it had written.
  */
-export async function openBackup(file: Blob): Promise<number> {
+export async function openBackup(
+  file: Blob,
+): Promise<{ newProjects: number; hasNewDesigns: boolean }> {
   const { projects, designs } = v.parse(backup, JSON.parse(await file.text()));
+  let hasNewDesigns = false;
   for (const { path, text } of designs) {
-    if (!(await fileExists(path))) await writeFile(path, text);
+    if (await fileExists(path)) continue;
+    await writeFile(path, text);
+    hasNewDesigns = true;
   }
   const listed = new Set(await projectIds());
   const added: string[] = [];
@@ -69,5 +74,5 @@ export async function openBackup(file: Blob): Promise<number> {
     added.push(id);
   }
   if (added.length > 0) await addToLists(added);
-  return added.length;
+  return { newProjects: added.length, hasNewDesigns };
 }

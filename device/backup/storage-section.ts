@@ -56,8 +56,9 @@ function chooseBackup(note: HTMLElement): void {
 
 async function takeBackup(file: File, note: HTMLElement): Promise<void> {
   try {
-    const count = await openBackup(file);
-    note.textContent = storageText(count > 0 ? 'opened' : 'nothingNew', { count });
+    const { newProjects: count, hasNewDesigns } = await openBackup(file);
+    const withoutProjects = hasNewDesigns ? 'designsOpened' : 'nothingNew';
+    note.textContent = storageText(count > 0 ? 'opened' : withoutProjects, { count });
     // The application reads its list of projects when it starts.
     if (count > 0) setTimeout(() => location.reload(), READING_TIME);
   } catch (error) {
