@@ -80,4 +80,9 @@ export const texts: Texts = {
     cs: 'Najednou můžeš vybrat nejvýše {nof_photos} fotek.',
     sk: 'Naraz môžeš vybrať najviac {nof_photos} fotiek.',
   },
+  'MANUAL_MODE.TOAST.PHOTOS_WITHOUT_PLACE': {
+    de: '{nof_photos, plural, one {# Foto hat hier keinen Platz mehr. Du findest es bei deinen Fotos.} other {# Fotos haben hier keinen Platz mehr. Du findest sie bei deinen Fotos.}}',
+    cs: '{nof_photos, plural, one {# fotka se sem už nevešla. Najdeš ji mezi svými fotkami.} few {# fotky se sem už nevešly. Najdeš je mezi svými fotkami.} other {# fotek se sem už nevešlo. Najdeš je mezi svými fotkami.}}',
+    sk: '{nof_photos, plural, one {# fotka sa sem už nezmestila. Nájdeš ju medzi svojimi fotkami.} few {# fotky sa sem už nezmestili. Nájdeš ich medzi svojimi fotkami.} other {# fotiek sa sem už nezmestilo. Nájdeš ich medzi svojimi fotkami.}}',
+  },
 };

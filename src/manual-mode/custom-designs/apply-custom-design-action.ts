@@ -71,10 +71,12 @@ export class ApplyCustomDesignAction implements UserAction<ApplyCustomDesignArgs
       (document, pageId) => applyDesignToPage(document, { pageId, side }, layout, kind, context),
       this.query.persistedData(),
     );
+    const before = this.query.nodes();
     this.history.step(() => {
       this.persistor.setPersistedState(designed);
       this.smartLayout.disableSmartLayoutOn(pageIds);
     });
+    this.notice.tellLostPhotos(before);
   }
 
   /** Tells customers when the design has lost something. Answers nothing when they stop. */

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { SMART_LAYOUTING } from '@/products/features/feature-names';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
@@ -49,6 +51,17 @@ it('arranges one half, which is then no longer laid out by itself, in one step',
 
   TestBed.inject(ManualModeHistory).undo();
   expect(document()).toEqual(before);
+});
+
+it('says how many photos have no place in the layout', async () => {
+  const text = { 'MANUAL_MODE.TOAST.PHOTOS_WITHOUT_PLACE': '{{ nof_photos }} without a place' };
+  TestBed.inject(TranslateService).setTranslation('de', text);
+  TestBed.inject(TranslateService).use('de');
+  const tell = vi.spyOn(TestBed.inject(ToastService), 'displayMessage').mockReturnValue(vi.fn());
+  await applyToLeft(layout);
+  expect(tell).not.toHaveBeenCalled();
+  await applyToLeft(newPageLayout([]));
+  expect(tell.mock.calls).toEqual([['1 without a place']]);
 });
 
 it.each([

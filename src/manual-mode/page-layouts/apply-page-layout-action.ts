@@ -63,10 +63,12 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
       side,
       this.featureDataQuery.rotatePageFeature().rotation,
     );
+    const before = this.query.nodes();
     this.history.step(() => {
       this.persistor.setNodes(nodes);
       this.smartLayoutActions.leaveToCustomer(pageId, side);
     });
+    this.notice.tellLostPhotos(before);
   }
 
   private mismatchOf({ productKey, contentLayoutIds }: PageLayout) {

@@ -65,9 +65,11 @@ export class ApplyPageTemplateAction implements UserAction<ApplyPageTemplateArgs
         ),
       this.query.persistedData(),
     );
+    const before = this.query.nodes();
     this.history.step(() => {
       this.persistor.setPersistedState(designed);
       this.smartLayout.disableSmartLayoutOn(pageIds);
     });
+    this.notice.tellLostPhotos(before);
   }
 }
