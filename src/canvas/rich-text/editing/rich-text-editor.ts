@@ -31,6 +31,8 @@ export interface TextBox extends Size<MM> {
 const LARGEST_SCALE = 2;
 /** In pixels. Smaller letters can't be read while they are written. */
 const READABLE_SIZE = 12;
+/** On a spine nobody has to see the whole line, which is mostly empty. */
+const READABLE_SIZE_IN_FIXED_BOX = 18;
 
 /**
  * Shows an editor in the box that its text has on the page, as wide as there is room: lines break
@@ -73,7 +75,8 @@ export class RichTextEditor {
   protected readonly shownSize = computed(() => scaleSize(this.layoutSize(), this.scale()));
   protected readonly scale = computed(() => {
     const fitting = (this.room()?.width ?? 0) / this.layoutSize().width;
-    return clamp(fitting, READABLE_SIZE / this.smallestLetters(), LARGEST_SCALE);
+    const readable = this.box().growth ? READABLE_SIZE : READABLE_SIZE_IN_FIXED_BOX;
+    return clamp(fitting, readable / this.smallestLetters(), LARGEST_SCALE);
   });
 
   constructor() {
