@@ -171,10 +171,10 @@ test('starts whole after the tab was killed in the middle of the download', asyn
   const isCut = new Promise<void>((resolve) => {
     void page.route(resourceFiles, (route) => (filesLeft-- > 0 ? route.continue() : resolve()));
   });
-  await chooseCountry(page);
+  await page.goto('/');
   // What a browser was keeping when its tab died may stay locked until the browser ends.
   await buildIsKept(page);
-  await button(page, 'Alles erlauben').click();
+  await enterAustria(page);
   await isCut;
   await page.goto('chrome://crash').catch(() => undefined);
   await page.close();
