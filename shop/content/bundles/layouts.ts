@@ -9,7 +9,7 @@ import { layoutSlot, predefinedLayout, type LayoutSlot } from '../geometry/prede
 import { allEdges, inset } from '../geometry/rect.ts';
 import { bundle, jsonFile, svgFile } from './bundle.ts';
 import { drawSlots } from './layout-drawing.ts';
-import { arranged, photoSlots, textSlot } from './slots.ts';
+import { arranged, photoSlots, plainText, textSlot, type TextLook } from './slots.ts';
 import { composedSpreads } from './spread-designs.ts';
 
 const gap = 5;
@@ -19,6 +19,8 @@ const margin = 18;
 /** Small cards would lose too much to the usual margin. */
 const withinMargin = (page: Rect): Rect =>
   inset(page, allEdges(Math.min(margin, page.height * 0.1)));
+
+const titleText: TextLook = { ...plainText, size: 56, align: 'center' };
 
 interface PageDesign {
   readonly name: string;
@@ -85,7 +87,7 @@ function coverDesigns(layout: ContentLayout): readonly PageDesign[] {
     {
       name: id,
       contentLayoutIds: [layout.id],
-      slots: [...photoSlots(id, [photo]), textSlot(`${id}-title`, title)],
+      slots: [...photoSlots(id, [photo]), textSlot(`${id}-title`, title, titleText)],
     },
   ];
 }

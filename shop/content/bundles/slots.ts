@@ -12,7 +12,7 @@ export interface TextLook {
   readonly align: 'left' | 'center' | 'right';
 }
 
-const plainText: TextLook = {
+export const plainText: TextLook = {
   text: '',
   font: 'lv-Roboto',
   size: 16,
