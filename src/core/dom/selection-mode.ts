@@ -14,8 +14,11 @@ export function isCtrlOrMetaPressed(event: Pick<ModifierKeys, 'ctrlKey' | 'metaK
   return event.ctrlKey || event.metaKey;
 }
 
+/** Fingers have no keys beside them, so each tap adds something or takes it out. */
 export function selectionModeFromEvent(event: ModifierKeys): SelectionMode {
   if (isShiftPressed(event)) return SelectionMode.Range;
-  if (isCtrlOrMetaPressed(event)) return SelectionMode.ToggleExistingSelection;
+  if (isCtrlOrMetaPressed(event) || matchMedia('(pointer: coarse)').matches) {
+    return SelectionMode.ToggleExistingSelection;
+  }
   return SelectionMode.SingleElement;
 }

@@ -36,6 +36,12 @@ it.each([
   expect(selectionAfter(clicks)).toBe(selected);
 });
 
+it('adds tiles and takes them out again with a finger', () => {
+  const media = vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
+  expect(selectionAfter('a b c b')).toBe('ac');
+  media.mockRestore();
+});
+
 it('takes a tile into the selection for what is meant for both, or alone where it is full', () => {
   const { selection, selected } = newSelection(['a'], 2);
   selection.include('b');

@@ -12,7 +12,7 @@ export interface SelectableTiles {
 
 type ModifierKeys = Parameters<typeof selectionModeFromEvent>[0];
 
-/** Selects tiles as files are selected: one, one more with Ctrl, all up to one with Shift. */
+/** Selects tiles as files are selected: one, one more with Ctrl or a finger, a range with Shift. */
 export class TileSelection {
   /** Where the next range begins. */
   private anchor: string | undefined;
