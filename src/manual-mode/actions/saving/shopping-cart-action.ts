@@ -28,6 +28,7 @@ export class ManualModeShoppingCartAction implements UserAction {
 
   /** Whatever the order needs of the project is done within this action, not after it. */
   isOrdering = false;
+  readonly finishesGestures = true;
   readonly canExecute = inject(ManualModeQuery).hasUnsavedChanges;
 
   async __execute(event: ManualModeUserActionEvent): Promise<void> {
