@@ -55,6 +55,11 @@ it.each([
     place: [60, 156, 177, 194],
   },
   {
+    what: 'becomes higher when it is as wide as its page',
+    common: { position: at(100.1, 40, 190.1, 20) },
+    place: [5, 30, 195, 68],
+  },
+  {
     what: 'grows along its lines when it is turned',
     common: { position: SMALL, rotation: Degree(90) },
     place: [52, 20, 90, 137],

@@ -20,6 +20,8 @@ type Rect = CornerRect<MM>;
 const MARGIN = MM(6);
 /** Boxes become a little larger than they are made, for print needs whole pixels. */
 const ROUNDING = MM(0.1);
+/** A cosine of 90° is not quite zero. */
+const UPRIGHT = 1e-9;
 
 /** Where a new text can be read in the bound book: on the front, or on either half of a page. */
 export function roomsForNewText(text: TextNode, shown: PageAndArea): readonly Rect[] {
@@ -49,13 +51,23 @@ export function largestIn(room: Rect, { position, rotation }: Placement): Size<M
   const [cos, sin] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))];
   return {
     width: MM(
-      Math.min((width - position.height * sin) / cos, (height - position.height * cos) / sin),
+      Math.min(
+        longestSide(width - position.height * sin, cos),
+        longestSide(height - position.height * cos, sin),
+      ),
     ),
     height: MM(
-      Math.min((height - position.width * sin) / cos, (width - position.width * cos) / sin),
+      Math.min(
+        longestSide(height - position.width * sin, cos),
+        longestSide(width - position.width * cos, sin),
+      ),
     ),
   };
 }
+
+/** A side that stands upright to a direction takes no room there, however long it is. */
+const longestSide = (free: number, share: number): number =>
+  share < UPRIGHT ? Infinity : free / share;
 
 /** Moves no more than it has to. What is too large begins where the room does. */
 export function movedInto({ topLeft, bottomRight }: Rect, placement: Placement): Placement {
