@@ -26,6 +26,6 @@ it('looks again when a project could not be checked, and can be asked meanwhile'
   const { warnings } = TestBed.inject(ManualModeWarningsQuery);
   TestBed.tick();
   expect(warnings()).toEqual([]);
-  await vi.runAllTimersAsync();
+  await vi.advanceTimersByTimeAsync(2000);
   expect(warnings()).toHaveLength(1);
 });
