@@ -16,3 +16,20 @@ it.each([
   await shown.click([40, 40], how);
   expect(heard).toEqual(opened);
 });
+
+it('a finger opens what it finds selected, however slowly it taps', async () => {
+  const heard: string[] = [];
+  let selected = '';
+  const tool = doubleTapTool({
+    kinds: ['background-color-resource'],
+    isSelected: (id) => id === selected,
+    onDoubleTap: ({ id }) => heard.push(id),
+  });
+  const page = samplePage(sampleColor('red', [0, 0, 80, 60], 'red'));
+  const shown = new ShownScene(page, { tools: [tool] });
+  await shown.swipe([40, 40]);
+  expect(heard).toEqual([]);
+  selected = 'red';
+  await shown.swipe([40, 40]);
+  expect(heard).toEqual(['red']);
+});

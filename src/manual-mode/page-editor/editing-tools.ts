@@ -9,11 +9,13 @@ import { pageLabelsTool } from '@/canvas/tools/page-labels-tool';
 import { paperTool } from '@/canvas/tools/paper-tool';
 import { positionProbeTool } from '@/canvas/tools/position-probe-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { arraysEqual } from '@/core/util/arrays';
 import { EditRichTextAction } from '../actions/texts/edit-rich-text-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { galleryDropTool } from '../galleries/page-drops';
 import { ManualModeGridQuery } from '../model/manual-mode-grid';
 import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { ManualModeSwapQuery } from '../model/manual-mode-swap';
 import { ManualModeZoomQuery } from '../model/manual-mode-zoom';
 import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
@@ -51,8 +53,10 @@ export function editingTools(surface: ScrollSurface): readonly SceneTool[] {
 function writing(): SceneTool {
   const runner = inject(UserActionRunner);
   const editRichTextAction = inject(EditRichTextAction);
+  const { selectedNodeIds } = inject(ManualModeSelectionQuery);
   return doubleTapTool({
     kinds: ['rich-text-resource', 'spine-text'],
+    isSelected: (id) => arraysEqual(selectedNodeIds(), [id]),
     onDoubleTap: () =>
       void runner.run(editRichTextAction, { source: AnalyticsEventSource.RICH_EDITOR }),
   });
