@@ -1,5 +1,5 @@
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
-import { deleteFolder } from '../storage/files';
+import { deleteFile, listFiles, listFolders } from '../storage/files';
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
 import { drawFile, drawLogo } from '../testing/draw-file';
 import { importFiles } from './import-photos';
@@ -9,8 +9,10 @@ import { listAlbumPhotos, listAlbums, removeAlbum } from './photo-table';
 describe('table of photos', () => {
   beforeAll(async () => {
     await openDatabases();
-    // The copies hold notes, from which the photos of earlier tests would come back.
-    await deleteFolder('copies');
+    // The copies hold notes, from which the photos of earlier tests would come back. Their folders
+    // stay: the importing workers go on writing into those that they know.
+    const albums = await listFolders('copies/small/DCIM');
+    for (const copy of (await Promise.all(albums.map(listFiles))).flat()) await deleteFile(copy);
   });
   afterEach(async () => {
     for (const { id } of await listAlbums()) await removeAlbum(id);
