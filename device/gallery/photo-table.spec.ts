@@ -27,6 +27,7 @@ describe('table of photos', () => {
   ])('is written again from the photos after damage: %s', async (_, from) => {
     await importFiles([await drawFile('sea.jpg', 90, 60), await drawLogo('logo.png')]);
     const photos = await listAlbumPhotos('Camera');
+    expect(photos).toHaveLength(2);
     await closeDatabases();
     await damageDatabase('device', from);
     await openDatabases();
