@@ -1,6 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative, resolve } from 'node:path';
 import { offlineTexts } from '../../src/ui/offline-texts/offline-texts.ts';
+import { bundles } from './bundles/bundles.ts';
+import { textFaults } from './checks/texts.ts';
 import { contactTexts } from './texts/contact.ts';
 import { allTexts } from './texts/all.ts';
 
@@ -45,10 +47,10 @@ export function missingTexts(): readonly UsedKey[] {
 }
 
 if (import.meta.main) {
-  const missing = missingTexts();
-  for (const { key, file } of missing) console.log(`${key}  (${file})`);
-  console.log(
-    missing.length === 0 ? 'Every text is there.' : `${missing.length} texts are missing.`,
-  );
-  process.exitCode = missing.length === 0 ? 0 : 1;
+  const faults = [
+    ...missingTexts().map(({ key, file }) => `The text ${key} is missing (${file}).`),
+    ...textFaults(bundles()),
+  ];
+  console.log(faults.length === 0 ? 'Every text is there.' : faults.join('\n'));
+  process.exitCode = faults.length === 0 ? 0 : 1;
 }

@@ -13,7 +13,7 @@ export function checkContent({ resources, bundles }: ShopContent): void {
     ...productFaults(),
     ...designFaults(bundles),
     ...pictureFaults(resources),
-    ...textFaults(),
+    ...textFaults(bundles),
   ];
   if (faults.length > 0) throw new Error(`The shop's content has faults:\n${faults.join('\n')}`);
 }

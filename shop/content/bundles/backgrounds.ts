@@ -2,13 +2,15 @@ import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
 import { png, type Rgb } from '../art/png.ts';
 import { seededRandom } from '../art/random.ts';
 import { filled, linear, n, picture } from '../art/svg.ts';
-import { bundle, jsonFile, svgFile } from './bundle.ts';
+import type { Text } from '../texts/text.ts';
+import { bundle, jsonFile, namesOf, svgFile } from './bundle.ts';
 
 const width = 1200;
 const height = 900;
 
 interface Background {
   readonly id: string;
+  readonly name: Text;
   readonly category: 'CALM' | 'PATTERN' | 'NATURE';
   readonly mandatory?: boolean;
   readonly productKeyGlobs?: readonly string[];
@@ -66,10 +68,32 @@ function waves(): string {
 }
 
 const drawn: readonly DrawnBackground[] = [
-  { id: 'background-hills', category: 'NATURE', mandatory: true, draw: hills },
-  { id: 'background-dots', category: 'PATTERN', draw: dots },
-  { id: 'background-terrazzo', category: 'PATTERN', draw: terrazzo },
-  { id: 'background-waves', category: 'CALM', productKeyGlobs: ['CAL_*'], draw: waves },
+  {
+    id: 'background-hills',
+    name: { de: 'Sanfte Hügel', cs: 'Zvlněné kopce', sk: 'Zvlnené kopce' },
+    category: 'NATURE',
+    mandatory: true,
+    draw: hills,
+  },
+  {
+    id: 'background-dots',
+    name: { de: 'Punkte', cs: 'Puntíky', sk: 'Bodky' },
+    category: 'PATTERN',
+    draw: dots,
+  },
+  {
+    id: 'background-terrazzo',
+    name: { de: 'Terrazzo', cs: 'Terazzo', sk: 'Terazzo' },
+    category: 'PATTERN',
+    draw: terrazzo,
+  },
+  {
+    id: 'background-waves',
+    name: { de: 'Leise Wellen', cs: 'Tiché vlny', sk: 'Tiché vlny' },
+    category: 'CALM',
+    productKeyGlobs: ['CAL_*'],
+    draw: waves,
+  },
 ];
 
 const ease = (share: number) => share * share * (3 - 2 * share);
@@ -107,6 +131,7 @@ interface PaintedBackground extends Background {
 const painted: readonly PaintedBackground[] = [
   {
     id: 'background-watercolour-sky',
+    name: { de: 'Himmel in Aquarell', cs: 'Akvarelové nebe', sk: 'Akvarelová obloha' },
     category: 'CALM',
     mandatory: true,
     from: [250, 248, 245],
@@ -115,6 +140,7 @@ const painted: readonly PaintedBackground[] = [
   },
   {
     id: 'background-watercolour-apricot',
+    name: { de: 'Apricot in Aquarell', cs: 'Akvarelová meruňka', sk: 'Akvarelová marhuľa' },
     category: 'CALM',
     from: [253, 247, 240],
     to: [238, 176, 146],
@@ -122,6 +148,7 @@ const painted: readonly PaintedBackground[] = [
   },
   {
     id: 'background-watercolour-moss',
+    name: { de: 'Moos in Aquarell', cs: 'Akvarelový mech', sk: 'Akvarelový mach' },
     category: 'NATURE',
     from: [248, 249, 243],
     to: [156, 186, 160],
@@ -129,6 +156,7 @@ const painted: readonly PaintedBackground[] = [
   },
   {
     id: 'background-watercolour-dusk',
+    name: { de: 'Dämmerung in Aquarell', cs: 'Akvarelový soumrak', sk: 'Akvarelový súmrak' },
     category: 'CALM',
     from: [232, 214, 222],
     to: [93, 102, 140],
@@ -173,6 +201,8 @@ function backgroundBundle(
     ],
   });
 }
+
+export const backgroundNames = namesOf([...drawn, ...painted]);
 
 export function backgroundBundles(): readonly ContentBundle[] {
   const fromDrawings = drawn.map((background, index) => {

@@ -2,7 +2,8 @@ import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
 import { photo } from '../art/photo.ts';
 import { seededRandom } from '../art/random.ts';
 import { clipped, n, picture } from '../art/svg.ts';
-import { bundle, jsonFile, svgFile } from './bundle.ts';
+import type { Text } from '../texts/text.ts';
+import { bundle, jsonFile, namesOf, svgFile } from './bundle.ts';
 
 interface Point {
   readonly x: number;
@@ -23,6 +24,7 @@ interface Variant {
 
 interface Border {
   readonly id: string;
+  readonly name: Text;
   readonly variants: readonly Variant[];
   readonly rotatesOnOrientationChange: boolean;
   /** Frames take on the border's own proportions. */
@@ -75,6 +77,7 @@ const torn = tornEdge(900, 600);
 const borders: readonly Border[] = [
   {
     id: 'border-torn-paper',
+    name: { de: 'Gerissenes Papier', cs: 'Trhaný papír', sk: 'Trhaný papier' },
     rotatesOnOrientationChange: true,
     mandatory: true,
     variants: [
@@ -89,6 +92,7 @@ const borders: readonly Border[] = [
   },
   {
     id: 'border-fine-lines',
+    name: { de: 'Feine Linien', cs: 'Jemné linky', sk: 'Jemné linky' },
     rotatesOnOrientationChange: false,
     variants: [
       { name: 'portrait', width: 600, height: 900, to: 0.85, border: frameLines(600, 900) },
@@ -105,6 +109,7 @@ const borders: readonly Border[] = [
   },
   {
     id: 'border-instant-photo',
+    name: { de: 'Sofortbild', cs: 'Instantní fotka', sk: 'Instantná fotka' },
     rotatesOnOrientationChange: false,
     applyAspectRatio: true,
     variants: [{ name: 'instant', width: 700, height: 840, border: instantPhoto(700, 840) }],
@@ -163,5 +168,7 @@ function borderBundle(border: Border, index: number): ContentBundle {
     ],
   });
 }
+
+export const borderNames = namesOf(borders);
 
 export const borderBundles = borders.map(borderBundle);

@@ -4,6 +4,7 @@ import type {
   ContentBundle,
   ContentBundleFile,
 } from '../../content-types.ts';
+import type { Text, Texts } from '../texts/text.ts';
 
 export function svgFile(id: string, type: BundleFileType, content: string): ContentBundleFile {
   return { id, type, mimeType: 'image/svg+xml', content };
@@ -12,6 +13,15 @@ export function svgFile(id: string, type: BundleFileType, content: string): Cont
 export function jsonFile(id: string, type: BundleFileType, content: unknown): ContentBundleFile {
   return { id, type, mimeType: 'application/json', content };
 }
+
+interface NamedDesign {
+  readonly id: string;
+  readonly name: Text;
+}
+
+/** What customers call designs, by the ids of their bundles. */
+export const namesOf = (designs: readonly NamedDesign[]): Texts =>
+  Object.fromEntries(designs.map(({ id, name }) => [id, name]));
 
 interface BundleParts {
   readonly type: BundleType;

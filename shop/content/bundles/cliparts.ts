@@ -1,9 +1,11 @@
 import type { ContentBundle } from '../../content-types.ts';
 import { n } from '../art/svg.ts';
-import { bundle, jsonFile, svgFile } from './bundle.ts';
+import type { Text } from '../texts/text.ts';
+import { bundle, jsonFile, namesOf, svgFile } from './bundle.ts';
 
 interface Clipart {
   readonly id: string;
+  readonly name: Text;
   readonly category: 'TRAVEL' | 'CELEBRATION' | 'NATURE';
   readonly size: readonly [width: number, height: number];
   /** Customers can change these, in the order of the classes `lv-color-1` and up. */
@@ -46,6 +48,7 @@ function garland(colors: readonly string[]): string {
 const cliparts: readonly Clipart[] = [
   {
     id: 'clipart-plane',
+    name: { de: 'Papierflieger', cs: 'Papírová vlaštovka', sk: 'Papierové lietadielko' },
     category: 'TRAVEL',
     size: [300, 200],
     colors: ['#1d5b52'],
@@ -55,6 +58,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-suitcase',
+    name: { de: 'Koffer', cs: 'Kufr', sk: 'Kufor' },
     category: 'TRAVEL',
     size: [260, 260],
     colors: ['#e8875b', '#8c2f2b', '#f5d88c'],
@@ -63,6 +67,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-sun',
+    name: { de: 'Sonne', cs: 'Slunce', sk: 'Slnko' },
     category: 'TRAVEL',
     size: [260, 260],
     colors: [],
@@ -76,6 +81,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-camera',
+    name: { de: 'Kamera', cs: 'Fotoaparát', sk: 'Fotoaparát' },
     category: 'TRAVEL',
     size: [300, 230],
     colors: ['#22282b'],
@@ -84,6 +90,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-balloons',
+    name: { de: 'Luftballons', cs: 'Balónky', sk: 'Balóny' },
     category: 'CELEBRATION',
     size: [240, 320],
     colors: ['#e8875b', '#bfd4da', '#1d5b52'],
@@ -93,6 +100,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-garland',
+    name: { de: 'Wimpelkette', cs: 'Girlanda z praporků', sk: 'Girlanda z vlajočiek' },
     category: 'CELEBRATION',
     size: [400, 130],
     colors: ['#e8875b', '#1d5b52', '#e5b347'],
@@ -100,6 +108,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-heart',
+    name: { de: 'Herz', cs: 'Srdce', sk: 'Srdce' },
     category: 'CELEBRATION',
     size: [260, 240],
     colors: ['#c4553a'],
@@ -108,6 +117,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-stars',
+    name: { de: 'Funkelnde Sterne', cs: 'Třpytivé hvězdy', sk: 'Trblietavé hviezdy' },
     category: 'CELEBRATION',
     size: [300, 200],
     colors: ['#e5b347'],
@@ -119,6 +129,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-twig',
+    name: { de: 'Zweig', cs: 'Větvička', sk: 'Vetvička' },
     category: 'NATURE',
     size: [310, 200],
     colors: ['#3f7a63'],
@@ -126,6 +137,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-flower',
+    name: { de: 'Blume', cs: 'Květina', sk: 'Kvetina' },
     category: 'NATURE',
     size: [260, 260],
     colors: ['#f2b8a0', '#e5b347', '#3f7a63'],
@@ -140,6 +152,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-mountains',
+    name: { de: 'Berge', cs: 'Hory', sk: 'Hory' },
     category: 'NATURE',
     size: [320, 190],
     colors: ['#2c5871'],
@@ -148,6 +161,7 @@ const cliparts: readonly Clipart[] = [
   },
   {
     id: 'clipart-mushroom',
+    name: { de: 'Pilz', cs: 'Houba', sk: 'Huba' },
     category: 'NATURE',
     size: [220, 240],
     colors: [],
@@ -181,5 +195,7 @@ function clipartBundle(clipart: Clipart, index: number): ContentBundle {
     ],
   });
 }
+
+export const clipartNames = namesOf(cliparts);
 
 export const clipartBundles = cliparts.map(clipartBundle);

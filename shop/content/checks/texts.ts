@@ -1,11 +1,15 @@
+import type { BundleType, ContentBundle } from '../../content-types.ts';
 import { bundleCategories } from '../bundles/categories.ts';
 import { products } from '../catalogue/catalogue.ts';
 import { predefinedColorCombinations } from '../design/colors.ts';
 import { predefinedStyles } from '../design/styles.ts';
 import { allTexts } from '../texts/all.ts';
 
+/** Customers find these in galleries, where a picture alone tells nothing to a screen reader. */
+const namedTypes: readonly BundleType[] = ['Clipart', 'Background', 'ComplexBorder'];
+
 /** Keys that the catalogue and the design lists name. */
-function namedKeys(): readonly string[] {
+function namedKeys(bundles: readonly ContentBundle[]): readonly string[] {
   const layouts = products.flatMap((product) => product.contentLayouts);
   const labels = layouts.flatMap(({ contentLayoutLabels: entry }) =>
     entry.type === 'CENTER' ? [entry.label] : [entry.left, entry.right].filter(Boolean),
@@ -19,6 +23,9 @@ function namedKeys(): readonly string[] {
     ...labels.flatMap((label) => [`PAGE_LABELS.${label}`, `PAGE_LABELS_NAVIGATION.${label}`]),
     ...messages,
     ...bundleCategories.map(({ name }) => `ON_DEMAND_RESOURCES.CATEGORIES.${name}`),
+    ...bundles
+      .filter(({ type }) => namedTypes.includes(type))
+      .map(({ id }) => `ON_DEMAND_RESOURCES.NAMES.${id}`),
     ...steps.flatMap((step) => [
       step.descriptionKey,
       ...(step.infoDescriptionKey ? [step.infoDescriptionKey] : []),
@@ -30,8 +37,8 @@ function namedKeys(): readonly string[] {
   ];
 }
 
-export function textFaults(): readonly string[] {
-  const missing = [...new Set(namedKeys())].filter((key) => !allTexts[key]);
+export function textFaults(bundles: readonly ContentBundle[]): readonly string[] {
+  const missing = [...new Set(namedKeys(bundles))].filter((key) => !allTexts[key]);
   const empty = Object.entries(allTexts).filter(([, { de, cs, sk }]) => !de || !cs || !sk);
   return [
     ...missing.map((key) => `The text ${key} is missing.`),

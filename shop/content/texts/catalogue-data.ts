@@ -1,5 +1,8 @@
 import { addOnOptions } from '../catalogue/add-ons.ts';
+import { backgroundNames } from '../bundles/backgrounds.ts';
+import { borderNames } from '../bundles/borders.ts';
 import { categoryNames } from '../bundles/categories.ts';
+import { clipartNames } from '../bundles/cliparts.ts';
 import { imageFilterNames } from '../design/image-filters.ts';
 import type { Text, Texts } from './text.ts';
 
@@ -181,6 +184,7 @@ export const texts: Texts = {
   ...family('PAGE_LABELS', pageLabels),
   ...family('PAGE_LABELS_NAVIGATION', pageLabels),
   ...family('ON_DEMAND_RESOURCES.CATEGORIES', { ...galleryTabs, ...categoryNames }),
+  ...family('ON_DEMAND_RESOURCES.NAMES', { ...clipartNames, ...backgroundNames, ...borderNames }),
   ...family('SINGLE_PHOTO_SELECTABLE_ATTRIBUTE', printAttributes),
   ...Object.assign({}, ...Object.entries(changeForAll).map(changeForAllTexts)),
   ...Object.assign(
