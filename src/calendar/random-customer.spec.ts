@@ -15,7 +15,7 @@ import {
   structureEditorImageDetailRoutes,
 } from './image-detail/calendar-image-detail-routes';
 import { CalendarConstraintsQuery } from './project/calendar-constraints-query';
-import { CALENDAR_HISTORY_KEY } from './project/calendar-history';
+import { CalendarHistory } from './project/calendar-history';
 import type { CalendarProject } from './project/calendar-project';
 import { CalendarRegistration } from './project/calendar-registration';
 import { CalendarVisit } from './project/calendar-visit';
@@ -55,7 +55,7 @@ class RandomCalendarCustomer extends RandomCustomer<CalendarProject> {
   ];
 
   constructor(seed: number) {
-    super(seed, device, CALENDAR_HISTORY_KEY);
+    super(seed, device, CalendarHistory);
   }
 
   protected override registration = () => TestBed.inject(CalendarRegistration);
@@ -115,8 +115,8 @@ class RandomCalendarCustomer extends RandomCustomer<CalendarProject> {
       () => actions.setSections(this.withMovedPhotos(sections)),
       () => actions.addImages(this.random.pick(sections).id, { photos: [photo], errors: [] }),
       () => this.coverWithPhoto(structureEditorImageDetailRoutes),
-      () => actions.undo(),
-      () => actions.redo(),
+      () => actions.history.undo(),
+      () => actions.history.redo(),
     ])();
   }
 

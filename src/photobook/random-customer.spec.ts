@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { isPhotoEntry } from '@/core/project-model/library';
 import { toPhotoResource } from '@/core/project-model/photo';
 import type { PhotoBookProject } from '@/core/project-model/project';
-import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { SectionImageAddPersistor } from '@/photos/library/section-image-add-persistor';
 import { SectionPersistor } from '@/photos/library/section-store';
@@ -11,10 +10,7 @@ import { newPhotos } from '@/projects/testing/paged-project-device';
 import { RandomCustomer } from '@/projects/testing/random-customer';
 import { PhotobookPersistedDesignSettingsActions } from './design-settings/persisted-design-settings';
 import { ProjectDesignSettingsActions } from './design-settings/project-design-settings-actions';
-import {
-  PHOTOBOOK_HISTORY_KEY,
-  PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
-} from './project/photobook-history';
+import { PhotobookHistory } from './project/photobook-history';
 import { PhotobookRegistration } from './project/photobook-registration';
 import { PhotobookVisit } from './project/photobook-visit';
 import { SectionDesignSettingsActions } from './section-design/section-design-settings-actions';
@@ -34,7 +30,7 @@ class RandomBookCustomer extends RandomCustomer<PhotoBookProject> {
   ];
 
   constructor(seed: number) {
-    super(seed, device, PHOTOBOOK_HISTORY_KEY);
+    super(seed, device, PhotobookHistory);
   }
 
   protected override registration = () => TestBed.inject(PhotobookRegistration);
@@ -62,12 +58,11 @@ class RandomBookCustomer extends RandomCustomer<PhotoBookProject> {
   private editChapters(): void {
     const sections = TestBed.inject(SectionPersistor);
     const library = TestBed.inject(LibraryPersistor);
-    const history = TestBed.inject(UndoRedoHistoryActions);
+    const history = TestBed.inject(PhotobookHistory).sections;
     const book = currentBook();
     const section = this.random.pick(book.sections);
     const photo = this.random.pick(book.library.filter(isPhotoEntry));
-    history.createSnapshotFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY).unwrap();
-    this.random.pick([
+    const edits = [
       () => library.toggleImageSelection(photo.id),
       () => library.placePhotoOnDoublePage(photo.id),
       () => section && sections.toggleSectionSelection(section.id),
@@ -78,8 +73,11 @@ class RandomBookCustomer extends RandomCustomer<PhotoBookProject> {
       () => section && this.addPhoto(section.id),
       () => section && this.designSection(section.id),
       () => this.coverWith(photo.id),
-      () => history.undoFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY).unwrap(),
-      () => history.redoFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY),
+    ];
+    this.random.pick<() => void>([
+      ...edits.map((edit) => () => history.step(edit)),
+      () => history.undo(),
+      () => history.redo(),
     ])();
   }
 

@@ -4,7 +4,6 @@ import { CalendarDayType, yearMonthDate } from '@/core/calendar-tables';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { isPhotoEntry } from '@/core/project-model/library';
-import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
@@ -13,7 +12,7 @@ import { newPhotos } from '@/projects/testing/paged-project-device';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { CalendarProjectCreator } from '../creation/calendar-project-creator';
-import { CALENDAR_HISTORY_KEY } from '../project/calendar-history';
+import { CalendarHistory } from '../project/calendar-history';
 import {
   calendar,
   createCalendar,
@@ -107,7 +106,7 @@ describe('another first month', () => {
     moveTo(yearMonthDate(2028, 0));
     expect(design().title).toBe('2028');
     expect(currentCalendar().sections[1]?.date).toEqual(yearMonthDate(2028, 1));
-    TestBed.inject(UndoRedoHistoryActions).undoFor(CALENDAR_HISTORY_KEY).unwrap();
+    TestBed.inject(CalendarHistory).project.undo();
     expect(currentCalendar()).toEqual(before);
   });
 

@@ -8,7 +8,7 @@ import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { calendarYearLabel, titleIsYearLabel } from '@/projects/calendar-year/calendar-year';
 import { hasComposedChanges } from '@/projects/design-settings/edited-design';
 import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';
-import { CALENDAR_HISTORY_KEY, CalendarHistory } from '../project/calendar-history';
+import { CalendarHistory } from '../project/calendar-history';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
 import type { CalendarColorSettings, CalendarDesignSettings } from './calendar-design-settings';
@@ -25,12 +25,7 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<Cale
 
   protected override readonly query = inject(EditedCalendarDesignQuery);
   protected override readonly persistor = inject(EditedCalendarDesignPersistor);
-  protected override readonly historyKey = CALENDAR_HISTORY_KEY;
-
-  constructor() {
-    super();
-    inject(CalendarHistory);
-  }
+  protected override readonly history = inject(CalendarHistory).project;
 
   override setCover(_side: CoverSide, coverImageId: string | undefined): void {
     this.change({ coverImageId });

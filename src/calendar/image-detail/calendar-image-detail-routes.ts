@@ -2,8 +2,7 @@ import { inject, type Provider } from '@angular/core';
 import { IMAGE_DETAIL_VISIT } from '@/projects/paged-projects/image-detail/paged-image-detail-actions';
 import { pagedImageDetailRoutes } from '@/projects/paged-projects/image-detail/paged-image-detail-routes';
 import { StructureEditorStep } from '@/projects/paged-projects/image-detail/structure-editor-step';
-import { CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/calendar-history';
-import { CalendarProjectQuery } from '../project/calendar-project-store';
+import { CalendarHistory } from '../project/calendar-history';
 import { CalendarVisit } from '../project/calendar-visit';
 import { CalendarImageDetailActions } from './calendar-image-detail-actions';
 import { CalendarImageDetailQuery } from './calendar-image-detail-query';
@@ -27,6 +26,5 @@ export const overviewImageDetailRoutes = calendarRoutes({
 
 export const structureEditorImageDetailRoutes = calendarRoutes({
   provide: IMAGE_DETAIL_VISIT,
-  useFactory: () =>
-    new StructureEditorStep(CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY, inject(CalendarProjectQuery)),
+  useFactory: () => new StructureEditorStep(inject(CalendarHistory).sections),
 });

@@ -2,15 +2,11 @@ import { createComponent } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DialogResult } from '@/core/enums';
 import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
-import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { CoverMenu } from '@/projects/paged-projects/image-detail/cover-menu';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { SwitchCoverDialog } from '@/ui/dialogs/question-dialogs';
-import {
-  CALENDAR_HISTORY_KEY,
-  CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY,
-} from '../project/calendar-history';
+import { CalendarHistory } from '../project/calendar-history';
 import {
   CalendarProjectSetupPersistor,
   NO_ASSIGNED_MONTHS,
@@ -25,7 +21,6 @@ import {
 } from './calendar-image-detail-routes';
 
 const device = newCalendarDevice();
-const undo = (key: string) => TestBed.inject(UndoRedoHistoryActions).undoFor(key).unwrap();
 const photos = () => currentCalendar().library.filter(isPhotoEntry);
 const coverId = () => currentCalendar().designSettings.coverImageId;
 const coverPhoto = () => photos().find(({ id }) => id === coverId());
@@ -79,21 +74,24 @@ describe('a photo of a full month', () => {
 });
 
 it.each([
-  ['the pages', overviewImageDetailRoutes, CALENDAR_HISTORY_KEY],
-  ['the months', structureEditorImageDetailRoutes, CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY],
-])('has one photo on the cover, and one step back among those of %s', (_, routes, key) => {
-  const before = currentCalendar();
-  const { actions } = openImageDetail(routes, photoOfMonth(1).id);
-  actions.putOnCover('front');
-  actions.gotoNextImage();
-  actions.putOnCover('front');
-  actions.saveChanges();
+  ['the pages', overviewImageDetailRoutes, 'project'],
+  ['the months', structureEditorImageDetailRoutes, 'sections'],
+] as const)(
+  'has one photo on the cover, and one step back among those of %s',
+  (_, routes, steps) => {
+    const before = currentCalendar();
+    const { actions } = openImageDetail(routes, photoOfMonth(1).id);
+    actions.putOnCover('front');
+    actions.gotoNextImage();
+    actions.putOnCover('front');
+    actions.saveChanges();
 
-  expect(coverPhoto()?.resource).toEqual(photoOfMonth(2).resource);
-  expect(photos()).toHaveLength(5);
-  undo(key);
-  expect(currentCalendar()).toEqual(before);
-});
+    expect(coverPhoto()?.resource).toEqual(photoOfMonth(2).resource);
+    expect(photos()).toHaveLength(5);
+    TestBed.inject(CalendarHistory)[steps].undo();
+    expect(currentCalendar()).toEqual(before);
+  },
+);
 
 it('drops a cover that was deselected from the pages', () => {
   const cover = coverId();

@@ -10,14 +10,14 @@ import { PagedProjectPersistor } from '@/projects/paged-projects/paged-project-s
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
-import { CALENDAR_HISTORY_KEY } from '../project/calendar-history';
+import { CalendarHistory } from '../project/calendar-history';
 import { CalendarPagesQuery } from '../project/calendar-pages-query';
 import { CalendarProjectPersistor } from '../project/calendar-project-store';
 import { CalendarOverviewSectionMarker } from './calendar-overview-section-marker';
 import { LeftOutPhotosMessage } from './left-out-photos-message';
 
 const calendarOverview: OverviewKind = {
-  historyKey: CALENDAR_HISTORY_KEY,
+  history: CalendarHistory,
   previewLabel: 'CALENDAR.PRINT_PREVIEW.LABEL',
   previewIcon: 'calendar',
   helpId: 'calendar-overview',

@@ -3,14 +3,11 @@ import { PagedProjectHistory } from '@/projects/paged-projects/paged-project-his
 import { PersistedCalendarDesignStore } from '../design-settings/persisted-calendar-design';
 import { CalendarProjectStore } from './calendar-project-store';
 
-export const CALENDAR_HISTORY_KEY = 'calendar';
-export const CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY = 'calendar-structure-editor';
-
 @Injectable({ providedIn: 'root' })
 export class CalendarHistory extends PagedProjectHistory {
   constructor() {
     super(
-      { project: CALENDAR_HISTORY_KEY, structureEditor: CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY },
+      { project: 'calendar', structureEditor: 'calendar-structure-editor' },
       inject(PersistedCalendarDesignStore),
       inject(CalendarProjectStore),
     );

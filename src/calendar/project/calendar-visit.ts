@@ -1,15 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { PagedProjectVisit } from '@/projects/paged-projects/paged-project-visit';
-import { CALENDAR_HISTORY_KEY, CalendarHistory } from './calendar-history';
+import { CalendarHistory } from './calendar-history';
 import { ApplyCalendarProjectLayoutActions } from './calendar-layout';
 import { CalendarProjectQuery } from './calendar-project-store';
 
 @Injectable({ providedIn: 'root' })
 export class CalendarVisit extends PagedProjectVisit {
   constructor() {
-    inject(CalendarHistory);
     super(
-      CALENDAR_HISTORY_KEY,
+      inject(CalendarHistory).project,
       inject(CalendarProjectQuery),
       inject(ApplyCalendarProjectLayoutActions),
     );

@@ -1,9 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
-import {
-  CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY,
-  CalendarHistory,
-} from '../project/calendar-history';
+import { CalendarHistory } from '../project/calendar-history';
 import { MonthLimit } from '../project/month-limit';
 
 /** Puts photos into the months of the open calendar as long as there is room. */
@@ -12,8 +9,7 @@ export class CalendarStructureEditorActions extends StructureEditorActions {
   private readonly monthLimit = inject(MonthLimit);
 
   constructor() {
-    inject(CalendarHistory);
-    super(CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY);
+    super(inject(CalendarHistory).sections);
   }
 
   protected override change(write: () => void): boolean {

@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { isPhotoEntry } from '@/core/project-model/library';
-import { UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
 import {
@@ -14,7 +13,7 @@ import { StructureEditorDragAndDropService } from '@/photos/structure-editor/str
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import type { DndEnterEvent } from '@/ui/drag-drop/dnd-event';
-import { CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/calendar-history';
+import { CalendarHistory } from '../project/calendar-history';
 import {
   CalendarProjectSetupPersistor,
   NO_ASSIGNED_MONTHS,
@@ -36,8 +35,7 @@ const JULY = 8;
 const device = newCalendarDevice();
 const actions = () => TestBed.inject(CalendarStructureEditorActions);
 const idOf = (month: number) => currentCalendar().sections[month]?.id ?? '';
-const canUndo = () =>
-  TestBed.inject(UndoRedoHistoryQuery).canUndoFor(CALENDAR_STRUCTURE_EDITOR_HISTORY_KEY)();
+const canUndo = () => TestBed.inject(CalendarHistory).sections.canUndo();
 
 /** May has the photos 0 and 1, July has 2, 3 and 4. */
 beforeEach(async () => {
@@ -88,7 +86,7 @@ it('moves photos from May to July, and undo brings them back', () => {
   actions().toggleImageSelection(entryOf(3));
   drag(1, MAY, JULY);
   expect([photosOfMonths()[MAY], photosOfMonths()[JULY]]).toEqual([['0'], ['1', '2', '3', '4']]);
-  actions().undo();
+  actions().history.undo();
   expect([photosOfMonths()[MAY], photosOfMonths()[JULY]]).toEqual([
     ['0', '1'],
     ['2', '3', '4'],

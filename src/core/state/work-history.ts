@@ -24,7 +24,7 @@ interface Gesture {
 }
 
 /** The one gate through which changes of an editor's work become steps that can be undone. */
-export abstract class WorkHistory {
+export class WorkHistory {
   private readonly query = inject(UndoRedoHistoryQuery);
   private readonly persistor = inject(UndoRedoHistoryPersistor);
   private readonly actions = inject(UndoRedoHistoryActions);
@@ -84,6 +84,16 @@ export abstract class WorkHistory {
 
   redo(): void {
     this.actions.redoFor(this.key);
+  }
+
+  /** Leads back to now, as if nothing had happened since: no step is left of it. */
+  wayBack(): () => void {
+    const history = this.query.historyFor(this.key);
+    const work = this.work();
+    return () => {
+      this.persistor.updateHistory(this.key, history);
+      this.persistor.returnTo(this.key, work);
+    };
   }
 
   reset(): void {

@@ -6,7 +6,7 @@ import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';
 import { sectionsInNewDesign, withDesign } from '@/projects/paged-projects/project-design';
-import { PHOTOBOOK_HISTORY_KEY, PhotobookHistory } from '../project/photobook-history';
+import { PhotobookHistory } from '../project/photobook-history';
 import { ApplyPhotobookProjectLayoutActions } from '../project/photobook-layout';
 import { PhotobookProjectQuery } from '../project/photobook-project-store';
 import { type BookDesignSettings, toProjectLayout } from './book-design-settings';
@@ -26,12 +26,7 @@ export class ProjectDesignSettingsActions extends EditedProjectDesignActions<Boo
 
   protected override readonly query = inject(ProjectDesignSettingsQuery);
   protected override readonly persistor = inject(ProjectDesignSettingsPersistor);
-  protected override readonly historyKey = PHOTOBOOK_HISTORY_KEY;
-
-  constructor() {
-    super();
-    inject(PhotobookHistory);
-  }
+  protected override readonly history = inject(PhotobookHistory).project;
 
   override loadDataFromStore(analysisMode: boolean): void {
     super.loadDataFromStore(analysisMode);

@@ -2,8 +2,7 @@ import { inject, type Provider } from '@angular/core';
 import { IMAGE_DETAIL_VISIT } from '@/projects/paged-projects/image-detail/paged-image-detail-actions';
 import { pagedImageDetailRoutes } from '@/projects/paged-projects/image-detail/paged-image-detail-routes';
 import { StructureEditorStep } from '@/projects/paged-projects/image-detail/structure-editor-step';
-import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
-import { PhotobookProjectQuery } from '../project/photobook-project-store';
+import { PhotobookHistory } from '../project/photobook-history';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { PhotobookImageDetailActions } from './photobook-image-detail-actions';
 import { PhotobookImageDetailQuery } from './photobook-image-detail-query';
@@ -36,6 +35,5 @@ export const overviewImageDetailRoutes = photobookRoutes({
 
 export const structureEditorImageDetailRoutes = photobookRoutes({
   provide: IMAGE_DETAIL_VISIT,
-  useFactory: () =>
-    new StructureEditorStep(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY, inject(PhotobookProjectQuery)),
+  useFactory: () => new StructureEditorStep(inject(PhotobookHistory).sections),
 });

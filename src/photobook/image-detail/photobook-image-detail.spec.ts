@@ -9,16 +9,12 @@ import type { Routes } from '@angular/router';
 import { page } from 'vitest/browser';
 import { ImageTag } from '@/core/image-placement';
 import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
-import { UndoRedoHistoryActions, UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
 import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
 import { ImageDetailComponent } from '@/photos/image-detail/image-detail';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { withGroupId } from '@/photos/similar/similar-photos-service';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
-import {
-  PHOTOBOOK_HISTORY_KEY,
-  PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
-} from '../project/photobook-history';
+import { PhotobookHistory } from '../project/photobook-history';
 import { PhotobookRegistration } from '../project/photobook-registration';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
@@ -29,8 +25,7 @@ import {
   structureEditorImageDetailRoutes,
 } from './photobook-image-detail-routes';
 
-const history = () => TestBed.inject(UndoRedoHistoryActions);
-const canUndo = (key: string) => TestBed.inject(UndoRedoHistoryQuery).canUndoFor(key)();
+const history = () => TestBed.inject(PhotobookHistory);
 const photoOf = (id: string | undefined) =>
   currentBook().library.find((entry) => entry.id === id) as PlaceablePhoto;
 const idsInChapters = () => currentBook().sections.flatMap(({ items }) => items);
@@ -57,14 +52,14 @@ describe('a photo opened from the pages', () => {
     design.setTitle('By the sea');
     design.forcePersist();
     const titled = currentBook();
-    history().undoFor(PHOTOBOOK_HISTORY_KEY).unwrap();
+    history().project.undo();
     const before = currentBook();
 
     const { actions } = openDetail(overviewImageDetailRoutes, idsInChapters()[0]);
     actions.gotoNextImage();
     actions.saveChanges();
     expect(currentBook()).toEqual(before);
-    history().redoFor(PHOTOBOOK_HISTORY_KEY);
+    history().project.redo();
     expect(currentBook()).toEqual(titled);
   });
 
@@ -79,7 +74,7 @@ describe('a photo opened from the pages', () => {
     const [cover] = currentBook().layoutSettings.frontCoverResourceIds;
     expect(photoOf(cover).resource).toEqual(photoOf(idsInChapters()[4]).resource);
     expect(JSON.stringify(currentBook().layout.pages[0])).toContain(cover);
-    history().undoFor(PHOTOBOOK_HISTORY_KEY).unwrap();
+    history().project.undo();
     expect(currentBook()).toEqual(before);
   });
 
@@ -145,7 +140,7 @@ describe('a photo opened from the chapters', () => {
   it('is one step among those of the chapters, if anything was changed', () => {
     const [first] = idsInChapters();
     openDetail(structureEditorImageDetailRoutes, first).actions.saveChanges();
-    expect(canUndo(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY)).toBe(false);
+    expect(history().sections.canUndo()).toBe(false);
 
     const before = currentBook();
     const { actions } = openDetail(structureEditorImageDetailRoutes, first);
@@ -153,8 +148,8 @@ describe('a photo opened from the chapters', () => {
     actions.gotoNextImage();
     actions.toggleImageSelection();
     actions.saveChanges();
-    expect(canUndo(PHOTOBOOK_HISTORY_KEY)).toBe(false);
-    history().undoFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY).unwrap();
+    expect(history().project.canUndo()).toBe(false);
+    history().sections.undo();
     expect(currentBook()).toEqual(before);
   });
 

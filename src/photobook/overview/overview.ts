@@ -8,7 +8,7 @@ import { ProjectOverview } from '@/projects/overview/project-overview';
 import { PagedProjectPersistor } from '@/projects/paged-projects/paged-project-store';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
-import { PHOTOBOOK_HISTORY_KEY } from '../project/photobook-history';
+import { PhotobookHistory } from '../project/photobook-history';
 import { PhotobookPagesQuery } from '../project/photobook-pages-query';
 import { PhotobookProjectPersistor } from '../project/photobook-project-store';
 import { OverviewNotAllImagesInBookWarning } from './not-all-images-in-book-warning';
@@ -16,7 +16,7 @@ import { OverviewPageTitle } from './overview-page-title';
 import { OverviewSectionMarker } from './overview-section-marker';
 
 const photobookOverview: OverviewKind = {
-  historyKey: PHOTOBOOK_HISTORY_KEY,
+  history: PhotobookHistory,
   previewLabel: 'PREVIEW.LABEL',
   previewIcon: 'book',
   helpId: 'photobook-overview',

@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { isPhotoEntry } from '@/core/project-model/library';
-import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { createBook, currentBook, newBookDevice, styles } from '../testing/book-device';
-import { PHOTOBOOK_HISTORY_KEY } from './photobook-history';
+import { PhotobookHistory } from './photobook-history';
 import { PhotobookProjectQuery } from './photobook-project-store';
 import { PhotobookVisit } from './photobook-visit';
 
@@ -13,8 +12,8 @@ const placedIds = () =>
   currentBook().layout.pages.flatMap(({ resources }) =>
     resources.map(({ placeableResourceId }) => placeableResourceId),
   );
-const undo = () => TestBed.inject(UndoRedoHistoryActions).undoFor(PHOTOBOOK_HISTORY_KEY).unwrap();
-const redo = () => TestBed.inject(UndoRedoHistoryActions).redoFor(PHOTOBOOK_HISTORY_KEY);
+const undo = () => TestBed.inject(PhotobookHistory).project.undo();
+const redo = () => TestBed.inject(PhotobookHistory).project.redo();
 const isChanged = () => TestBed.inject(PhotobookProjectQuery).hasUnsavedChanges();
 
 beforeEach(async () => {

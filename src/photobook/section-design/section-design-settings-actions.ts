@@ -3,13 +3,9 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { type Design, designToLayoutSettings } from '@/core/design-settings';
 import { NamedLogger } from '@/core/logger/logger';
 import { transaction } from '@/core/state/transaction';
-import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { EditedDesignActions } from '@/projects/design-settings/edited-design';
-import {
-  PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY,
-  PhotobookHistory,
-} from '../project/photobook-history';
+import { PhotobookHistory } from '../project/photobook-history';
 import {
   SectionDesignSettingsQuery,
   SectionDesignSettingsStore,
@@ -22,12 +18,7 @@ export class SectionDesignSettingsActions extends EditedDesignActions {
   protected override readonly query = inject(SectionDesignSettingsQuery);
   private readonly store = inject(SectionDesignSettingsStore);
   private readonly sectionPersistor = inject(SectionPersistor);
-  private readonly historyActions = inject(UndoRedoHistoryActions);
-
-  constructor() {
-    super();
-    inject(PhotobookHistory);
-  }
+  private readonly history = inject(PhotobookHistory).sections;
 
   loadDataFromStore(sectionId: string): void {
     transaction(() => {
@@ -47,8 +38,7 @@ export class SectionDesignSettingsActions extends EditedDesignActions {
     const { sectionId, settings } = this.store.getValue();
     if (sectionId === undefined || !this.query.hasChanges()) return;
     const scale = this.query.selectedProductResizeFactor();
-    transaction(() => {
-      this.historyActions.createSnapshotFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY).unwrap();
+    this.history.step(() => {
       this.sectionPersistor.setSectionLayout(sectionId, designToLayoutSettings(settings, scale));
       // The customer may stay, asked about unsaved changes, and go on designing.
       this.loadDataFromStore(sectionId);

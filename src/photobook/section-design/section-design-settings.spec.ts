@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
-import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
+import { PhotobookHistory } from '../project/photobook-history';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { createBook, currentBook, newBookDevice, styles } from '../testing/book-device';
 import { SectionDesignSettingsActions } from './section-design-settings-actions';
@@ -27,8 +26,7 @@ describe('the design of a chapter', () => {
     expect(settingsOf(0)).toBeUndefined();
     designSection(0, (actions) => actions.setTitle('Day 1'));
     expect(settingsOf(0)).toMatchObject({ title: 'Day 1', maxImagesPerPage: 3 });
-    const history = TestBed.inject(UndoRedoHistoryActions);
-    history.undoFor(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY).unwrap();
+    TestBed.inject(PhotobookHistory).sections.undo();
     expect(settingsOf(0)).toBeUndefined();
   });
 

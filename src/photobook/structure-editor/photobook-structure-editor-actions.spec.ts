@@ -34,7 +34,7 @@ it('deletes a chapter with its photos only when the customer wants to, and bring
   device.dialogs.expect(SectionDeleteDialogComponent, () => DialogResult.Confirm);
   await actions().deleteSection(first);
   expect(currentBook().sections).toHaveLength(before.sections.length - 1);
-  actions().undo();
+  actions().history.undo();
   expect(currentBook()).toEqual(before);
 });
 
@@ -72,7 +72,7 @@ it('adds photos to the end of a chapter, each in a group of its own', () => {
     ({ resource }) => JSON.stringify(resource).match(/"groupId":\d+/)?.[0],
   );
   expect(new Set(groups).size).toBe(2);
-  actions().undo();
+  actions().history.undo();
   expect(currentBook()).toEqual(before);
 });
 

@@ -6,7 +6,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { Section } from '@/core/project-model/layout';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
 import { PortalService } from '@/ui/portal/portal-service';
-import { PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY } from '../project/photobook-history';
+import { PhotobookHistory } from '../project/photobook-history';
 import { SectionDeleteDialogComponent } from './section-delete-dialog';
 
 /** Changes the chapters of the open book, too. */
@@ -17,7 +17,7 @@ export class PhotobookStructureEditorActions extends StructureEditorActions {
   private readonly portalService = inject(PortalService);
 
   constructor() {
-    super(PHOTOBOOK_STRUCTURE_EDITOR_HISTORY_KEY);
+    super(inject(PhotobookHistory).sections);
   }
 
   addSection(index: number): void {

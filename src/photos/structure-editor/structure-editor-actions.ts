@@ -1,8 +1,7 @@
 import { inject } from '@angular/core';
 import type { Section } from '@/core/project-model/layout';
 import { type LoadedPhoto, type PhotoResource, toPhotoResource } from '@/core/project-model/photo';
-import { transaction } from '@/core/state/transaction';
-import { UndoRedoHistoryActions, UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
+import type { WorkHistory } from '@/core/state/work-history';
 import { LibraryQuery } from '../library/library-query';
 import { LibraryPersistor } from '../library/library-store';
 import { SectionImageAddPersistor } from '../library/section-image-add-persistor';
@@ -12,8 +11,6 @@ import { SimilarPhotosService } from '../similar/similar-photos-service';
 
 /** Puts the photos of the open project in order; each change is one step to be undone. */
 export abstract class StructureEditorActions {
-  private readonly historyActions = inject(UndoRedoHistoryActions);
-  private readonly historyPersistor = inject(UndoRedoHistoryPersistor);
   private readonly libraryPersistor = inject(LibraryPersistor);
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly sectionQuery = inject(SectionQuery);
@@ -21,7 +18,7 @@ export abstract class StructureEditorActions {
   private readonly similarPhotosService = inject(SimilarPhotosService);
   protected readonly sectionPersistor = inject(SectionPersistor);
 
-  protected constructor(readonly historyKey: string) {}
+  protected constructor(readonly history: WorkHistory) {}
 
   setSections(sections: readonly Section[]): void {
     this.change(() => this.sectionPersistor.setSections(sections));
@@ -50,25 +47,9 @@ export abstract class StructureEditorActions {
     });
   }
 
-  undo(): void {
-    this.historyActions.undoFor(this.historyKey).unwrap();
-  }
-
-  redo(): void {
-    this.historyActions.redoFor(this.historyKey);
-  }
-
-  /** Steps of another visit can no longer be undone. */
-  resetHistory(): void {
-    this.historyPersistor.resetFor(this.historyKey);
-  }
-
   /** Answers whether the change was allowed. */
   protected change(write: () => void): boolean {
-    transaction(() => {
-      this.historyActions.createSnapshotFor(this.historyKey).unwrap();
-      write();
-    });
+    this.history.step(write);
     return true;
   }
 }

@@ -7,7 +7,7 @@ import { SECTION_ID, StructureEditorAddImagesComponent } from './structure-edito
 
 /** What was undone in another visit is over. */
 export const resetStructureEditorHistory: CanActivateFn = () => {
-  inject(StructureEditorActions).resetHistory();
+  inject(StructureEditorActions).history.reset();
   return true;
 };
 

@@ -13,7 +13,6 @@ import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { LibraryVisibility } from '@/core/project-model/library';
-import { UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
@@ -35,7 +34,6 @@ import { StructureEditorTopBarComponent } from './structure-editor-top-bar';
 })
 @NamedLogger('StructureEditorScreen')
 export class StructureEditorScreen {
-  private readonly historyQuery = inject(UndoRedoHistoryQuery);
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly libraryPersistor = inject(LibraryPersistor);
   private readonly portalService = inject(PortalService);
@@ -53,13 +51,11 @@ export class StructureEditorScreen {
   readonly discardChanges = output();
 
   readonly scrollContainer = computed(() => this.scrollContent().nativeElement);
-  protected readonly actions = inject(StructureEditorActions);
+  protected readonly history = inject(StructureEditorActions).history;
   protected readonly navigation = inject(StructureEditorNavigation);
   protected readonly isPlaceGiven = computed(() =>
     this.placeParameters().some((name) => this.address.has(name)),
   );
-  protected readonly canUndo = this.historyQuery.canUndoFor(this.actions.historyKey);
-  protected readonly canRedo = this.historyQuery.canRedoFor(this.actions.historyKey);
   protected readonly showUnusedImages = computed(
     () => this.libraryQuery.state().libraryVisibility === LibraryVisibility.SHOW_ALL_IMAGES,
   );

@@ -3,7 +3,7 @@ import type { Design } from '@/core/design-settings';
 import type { PlaceablePhoto } from '@/core/project-model/library';
 import type { AddOnOption } from '@/core/project-model/project';
 import { transaction } from '@/core/state/transaction';
-import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
+import type { WorkHistory } from '@/core/state/work-history';
 import { newUuid } from '@/core/values';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import {
@@ -18,13 +18,12 @@ import type { EditedProjectDesignPersistor } from './edited-project-design-store
 export abstract class EditedProjectDesignActions<
   Settings extends Design = Design,
 > extends EditedDesignActions {
-  private readonly historyActions = inject(UndoRedoHistoryActions);
   private readonly temporaryAddOnsQuery = inject(TemporaryAddOnsQuery);
   private readonly temporaryAddOnsPersistor = inject(TemporaryAddOnsPersistor);
 
   protected abstract override readonly query: EditedProjectDesignQuery<Settings>;
   protected abstract readonly persistor: EditedProjectDesignPersistor<Settings>;
-  protected abstract readonly historyKey: string;
+  protected abstract readonly history: WorkHistory;
 
   /** By the id of its photo. */
   abstract setCover(side: CoverSide, id: string | undefined): void;
@@ -60,8 +59,7 @@ export abstract class EditedProjectDesignActions<
   forcePersist(): void {
     if (!this.hasChangesToApply()) return;
     const selectedAddOns = this.selectedAddOns();
-    transaction(() => {
-      this.historyActions.createSnapshotFor(this.historyKey).unwrap();
+    this.history.step(() => {
       this.applyToProject(selectedAddOns);
       this.temporaryAddOnsPersistor.reset();
       this.loadDataFromStore(false);

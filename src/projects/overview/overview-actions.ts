@@ -2,7 +2,6 @@ import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { hasContent } from '@/core/project-model/cloud-marks';
 import { toSignalSync } from '@/core/state/query';
-import { UndoRedoHistoryActions, UndoRedoHistoryQuery } from '@/core/state/undo-redo-history';
 import { ProjectQuery } from '../contracts/project-query';
 import type { PagedProjectRecord } from '../paged-projects/paged-project-store';
 import { AutomaticModeSavingService } from '../saving/automatic-mode-saving-service';
@@ -13,9 +12,7 @@ import { OVERVIEW_KIND } from './overview-kind';
 export class OverviewActions {
   private readonly projectQuery = inject(ProjectQuery);
   private readonly savingService = inject(AutomaticModeSavingService);
-  private readonly historyActions = inject(UndoRedoHistoryActions);
-  private readonly historyQuery = inject(UndoRedoHistoryQuery);
-  private readonly kind = inject(OVERVIEW_KIND);
+  private readonly history = inject(inject(OVERVIEW_KIND).history).project;
 
   /** Only projects with pages have an overview. */
   readonly project = toSignalSync(this.projectQuery.project$) as Signal<
@@ -30,15 +27,15 @@ export class OverviewActions {
     this.savingService.defaultWillSaveAsCloudProject$,
     { initialValue: false },
   );
-  readonly canUndo = this.historyQuery.canUndoFor(this.kind.historyKey);
-  readonly canRedo = this.historyQuery.canRedoFor(this.kind.historyKey);
+  readonly canUndo = this.history.canUndo;
+  readonly canRedo = this.history.canRedo;
 
   undo(): void {
-    this.historyActions.undoFor(this.kind.historyKey).unwrap();
+    this.history.undo();
   }
 
   redo(): void {
-    this.historyActions.redoFor(this.kind.historyKey);
+    this.history.redo();
   }
 
   async handleDefaultSave(): Promise<void> {

@@ -1,10 +1,10 @@
-import { InjectionToken } from '@angular/core';
+import { InjectionToken, type Type } from '@angular/core';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
+import type { PagedProjectHistory } from '../paged-projects/paged-project-history';
 
 /** What differs between the overviews of books and calendars. Each one's component provides it. */
 export interface OverviewKind {
-  /** Of undo and redo. */
-  readonly historyKey: string;
+  readonly history: Type<PagedProjectHistory>;
   /** A translation key. */
   readonly previewLabel: string;
   readonly previewIcon: 'book' | 'calendar';

@@ -1,21 +1,14 @@
 import { computed, inject, signal, type Type } from '@angular/core';
 import type { CanActivateFn, Route } from '@angular/router';
-import type { StoreSnapshot } from '@/core/state/store-snapshot';
-import { transaction } from '@/core/state/transaction';
-import {
-  type UndoRedoHistory,
-  UndoRedoHistoryPersistor,
-  UndoRedoHistoryQuery,
-} from '@/core/state/undo-redo-history';
+import type { UndoRedoHistory } from '@/core/state/undo-redo-history';
+import type { WorkHistory } from '@/core/state/work-history';
 import type { FrontendProject } from '@/core/project-model/project';
 import { commitOnLeaving } from '../open-project/commit-on-leaving';
 import type { PagedProjectQuery } from './paged-project-query';
 
-interface ProjectBefore {
-  readonly snapshot: StoreSnapshot;
-  readonly history: UndoRedoHistory;
-  /** Can be undone to the snapshot. */
-  readonly historyWithStep: UndoRedoHistory;
+interface Beginning {
+  readonly work: UndoRedoHistory;
+  readonly goBack: () => void;
 }
 
 /**
@@ -23,9 +16,7 @@ interface ProjectBefore {
  * happens there is one step for the overview, and nothing at all if nothing was changed.
  */
 export abstract class PagedProjectVisit {
-  private readonly historyQuery = inject(UndoRedoHistoryQuery);
-  private readonly historyPersistor = inject(UndoRedoHistoryPersistor);
-  private before: ProjectBefore | undefined;
+  private beginning: Beginning | undefined;
   /** The customer may stay after that, asked about unsaved changes. */
   private readonly isCommitted = signal(false);
 
@@ -33,36 +24,28 @@ export abstract class PagedProjectVisit {
   readonly hasChanges = computed(() => this.isCommitted() || !this.projectQuery.isLaidOut());
 
   constructor(
-    private readonly historyKey: string,
+    private readonly history: WorkHistory,
     private readonly projectQuery: PagedProjectQuery<FrontendProject>,
     private readonly layoutActions: { updateLayout(): void },
   ) {}
 
   begin(): void {
-    this.before = {
-      snapshot: this.historyQuery.getSnapshotFor(this.historyKey).unwrap(),
-      history: this.historyQuery.historyFor(this.historyKey),
-      historyWithStep: this.historyQuery.newSnapshotHistoryFor(this.historyKey).unwrap(),
-    };
+    this.beginning = { work: this.history.snapshot(), goBack: this.history.wayBack() };
     this.isCommitted.set(false);
   }
 
   /** Gives the project its new pages. */
   commit(): void {
-    const { before } = this;
-    if (!before || this.projectQuery.isLaidOut()) return;
-    transaction(() => {
-      this.historyPersistor.updateHistory(this.historyKey, before.historyWithStep);
-      this.layoutActions.updateLayout();
-    });
+    const { beginning } = this;
+    if (!beginning || this.projectQuery.isLaidOut()) return;
+    this.history.step(() => this.layoutActions.updateLayout(), beginning.work);
     this.isCommitted.set(true);
   }
 
   /** Takes back all that has happened since the screen was opened. */
   discard(): void {
-    if (!this.before || !this.hasChanges()) return;
-    this.historyPersistor.updateHistory(this.historyKey, this.before.history);
-    this.historyPersistor.returnTo(this.historyKey, this.before.snapshot);
+    if (!this.beginning || !this.hasChanges()) return;
+    this.beginning.goBack();
     this.isCommitted.set(false);
   }
 }

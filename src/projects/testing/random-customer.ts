@@ -1,14 +1,16 @@
+import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { omitBy } from 'es-toolkit';
 import type { ProjectLayout, Section } from '@/core/project-model/layout';
 import { isPhotoEntry } from '@/core/project-model/library';
 import { PROJECT_IDENTITY } from '@/core/project-model/project';
 import type { ProjectModel } from '@/core/project-model/stored-project';
-import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
+import { deepEqual } from '@/core/util/equality';
 import { type SeededRandom, seededRandom } from '@/core/util/seeded-random';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { ActiveProjectStoreRegistration } from '../open-project/active-project-store-registration';
 import { ProjectOpenService } from '../opening/project-open-service';
+import type { PagedProjectHistory } from '../paged-projects/paged-project-history';
 import type { PagedProject } from '../paged-projects/paged-project-query';
 import type { PagedProjectVisit } from '../paged-projects/paged-project-visit';
 import { ProjectCrudService } from '../saving/project-crud-service';
@@ -32,7 +34,7 @@ export abstract class RandomCustomer<Project extends PagedProject> {
   constructor(
     seed: number,
     private readonly device: ProjectDevice,
-    private readonly historyKey: string,
+    private readonly historyType: Type<PagedProjectHistory>,
   ) {
     this.random = seededRandom(seed);
   }
@@ -110,26 +112,27 @@ export abstract class RandomCustomer<Project extends PagedProject> {
   /** Back and forth once, so that the walk goes on from where it was. */
   private expectUndoneTo(before: ReturnType<typeof workOf>): void {
     const after = workOf(this.project());
-    const history = TestBed.inject(UndoRedoHistoryActions);
-    if (after.layout === before.layout) return;
-    history.undoFor(this.historyKey).unwrap();
+    const history = TestBed.inject(this.historyType).project;
+    if (deepEqual(after, before)) return;
+    history.undo();
     expect(workOf(this.project())).toEqual(before);
-    history.redoFor(this.historyKey);
+    history.redo();
     expect(workOf(this.project())).toEqual(after);
   }
 
   private walkThroughHistory(): void {
-    const history = TestBed.inject(UndoRedoHistoryActions);
+    const history = TestBed.inject(this.historyType).project;
     const seen = [workOf(this.project())];
     for (let steps = this.random.below(6); steps > 0; steps--) {
-      if (!history.undoFor(this.historyKey).unwrap()) break;
+      if (!history.canUndo()) break;
+      history.undo();
       this.expectSoundProject();
       seen.push(workOf(this.project()));
     }
     const isLeftUndone = this.random.below(2) === 0;
     if (isLeftUndone) return;
     for (const work of seen.reverse().slice(1)) {
-      history.redoFor(this.historyKey);
+      history.redo();
       expect(workOf(this.project())).toEqual(work);
     }
   }

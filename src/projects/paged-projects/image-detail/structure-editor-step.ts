@@ -1,39 +1,18 @@
-import { inject } from '@angular/core';
-import type { FrontendProject } from '@/core/project-model/project';
-import {
-  type UndoRedoHistory,
-  UndoRedoHistoryPersistor,
-  UndoRedoHistoryQuery,
-} from '@/core/state/undo-redo-history';
-import { arraysEqual } from '@/core/util/arrays';
-import type { PagedProjectQuery } from '../paged-project-query';
-import type { PagedProjectContent } from '../paged-project-store';
+import type { UndoRedoHistory } from '@/core/state/undo-redo-history';
+import type { WorkHistory } from '@/core/state/work-history';
 import type { ImageDetailVisit } from './paged-image-detail-actions';
-
-interface Before {
-  readonly content: PagedProjectContent;
-  readonly history: UndoRedoHistory;
-}
 
 /** One step among those of the sections. Their screen gives the project its new pages. */
 export class StructureEditorStep implements ImageDetailVisit {
-  private readonly historyQuery = inject(UndoRedoHistoryQuery);
-  private readonly historyPersistor = inject(UndoRedoHistoryPersistor);
-  private before: Before | undefined;
+  private before: UndoRedoHistory | undefined;
 
-  constructor(
-    private readonly historyKey: string,
-    private readonly projectQuery: PagedProjectQuery<FrontendProject>,
-  ) {}
+  constructor(private readonly history: WorkHistory) {}
 
   begin(): void {
-    const history = this.historyQuery.newSnapshotHistoryFor(this.historyKey);
-    this.before = { content: this.projectQuery.content(), history: history.unwrap() };
+    this.before = this.history.snapshot();
   }
 
   commit(): void {
-    const { before } = this;
-    if (!before || arraysEqual(before.content, this.projectQuery.content())) return;
-    this.historyPersistor.updateHistory(this.historyKey, before.history);
+    if (this.before) this.history.step(() => {}, this.before);
   }
 }
