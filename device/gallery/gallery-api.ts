@@ -6,15 +6,10 @@ import { chooseFiles } from './file-choice';
 import { whenDropIsTaken } from './file-drop';
 import { galleryAccess, requireGalleryAccess, setGalleryAccess } from './gallery-access';
 import { galleryChanges } from './gallery-changes';
+import type { GalleryPhoto } from './gallery-photo';
 import { askForPhotos, drawSamples, takeFiles } from './gallery-section';
 import { takeNewPhotos } from './new-photos';
-import {
-  findPhotos,
-  type GalleryAlbum,
-  type GalleryPhoto,
-  listAlbumPhotos,
-  listAlbums,
-} from './photo-table';
+import { findPhotos, type GalleryAlbum, listAlbumPhotos, listAlbums } from './photo-table';
 import { createThumbnail, type Thumbnail, type ThumbnailRequest } from './thumbnails';
 
 interface PhotoReference {

@@ -3,6 +3,7 @@ import { sleep } from '@/core/async/timing';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
 import { contentMark } from './content-mark';
+import type { PhotoFacts } from './gallery-photo';
 import {
   endProgress,
   reportDone,
@@ -13,13 +14,7 @@ import {
 } from './gallery-progress';
 import type { ImportTask } from './import.worker';
 import { keepNewPhotos } from './new-photos';
-import {
-  admitPhoto,
-  findKnownOrigins,
-  type PhotoFacts,
-  reservePath,
-  SCREENSHOT_ALBUM,
-} from './photo-table';
+import { admitPhoto, findKnownOrigins, reservePath, SCREENSHOT_ALBUM } from './photo-table';
 import { removePhotos } from './remove-photos';
 
 export interface PhotoFile {

@@ -2,9 +2,9 @@ import { OneAtATime } from '@/core/async/one-at-a-time';
 import { writeFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
 import { developPhoto } from './develop-photo';
+import type { PhotoFacts } from './gallery-photo';
 import { copyPath } from './photo-copies';
 import { type PhotoNote, withNote } from './photo-note';
-import type { PhotoFacts } from './photo-table';
 import { pixelsToUnpack, withRoom } from './unpacking-room';
 
 export interface ImportTask extends Omit<PhotoNote, keyof PhotoFacts> {

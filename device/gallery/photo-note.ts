@@ -1,4 +1,4 @@
-import type { PhotoFacts } from './photo-table';
+import type { PhotoFacts } from './gallery-photo';
 
 /** All that the gallery knows about a photo. */
 export interface PhotoNote extends PhotoFacts {

@@ -2,24 +2,9 @@ import { OneAtATime } from '@/core/async/one-at-a-time';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { withTables } from '../storage/with-tables';
 import { galleryChanges } from './gallery-changes';
+import type { GalleryPhoto, PhotoFacts } from './gallery-photo';
 import { openPhotoTable } from './open-photo-table';
 import { removePhotos } from './remove-photos';
-
-/** One photo as the gallery describes it to the application. */
-export interface GalleryPhoto {
-  readonly data: string;
-  readonly title: string;
-  readonly date_added: number;
-  readonly size: number;
-  readonly width: number;
-  readonly height: number;
-  readonly orientation: number;
-  readonly lat?: number;
-  readonly lon?: number;
-  readonly is_screenshot: boolean;
-  readonly is_favorite: boolean;
-  readonly mime_type: string;
-}
 
 export interface GalleryAlbum {
   readonly id: string;
@@ -184,8 +169,6 @@ function numberedName(title: string, copy: number): string {
   const dot = title.lastIndexOf('.');
   return dot > 0 ? `${title.slice(0, dot)}_${copy}${title.slice(dot)}` : `${title}_${copy}`;
 }
-
-export type PhotoFacts = Omit<GalleryPhoto, 'data' | 'title' | 'is_screenshot'>;
 
 /** Makes a copied photo part of the gallery. One that is back keeps its date: projects know it. */
 export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void> {

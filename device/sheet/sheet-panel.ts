@@ -1,6 +1,6 @@
 import { createButton, createElement } from './element';
-import type { SheetSection } from './sheet';
 import { sheetRoot } from './sheet-host';
+import type { SheetSection } from './sheet-section';
 import { sheetText } from './sheet-texts';
 
 /** Shows sections in one panel: all of them as a sheet, a single one as a question. */

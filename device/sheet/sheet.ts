@@ -1,11 +1,5 @@
 import { SheetPanel } from './sheet-panel';
-
-/** A feature's part of the device sheet. Both are asked anew whenever the sheet opens. */
-export interface SheetSection {
-  readonly id: string;
-  readonly title: () => string;
-  readonly content: () => HTMLElement;
-}
+import type { SheetSection } from './sheet-section';
 
 const sections = new Map<string, SheetSection>();
 let panel: SheetPanel | undefined;

@@ -1,4 +1,4 @@
-import type { Projection } from './landscape';
+import type { Projection } from './landscape-scene';
 
 const WIDTH = 16;
 

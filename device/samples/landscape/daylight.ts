@@ -1,6 +1,6 @@
 import { type Film, dayFilm } from '../darkroom/film';
 import { type Colour, lightOf } from '../darkroom/picture';
-import type { Air } from './landscape';
+import type { Air } from './landscape-scene';
 import { direction, type Sky } from './sky';
 
 /** The light of an hour: the sky, what it gives to the shadows, the air and the film for it. */

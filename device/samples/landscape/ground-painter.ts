@@ -1,7 +1,7 @@
 import { clamp, clouds, mix, smoothstep } from '../darkroom/noise';
 import type { GroundGrid } from './ground-grid';
 import type { Land } from './land';
-import type { Air, LandscapeScene } from './landscape';
+import type { Air, LandscapeScene } from './landscape-scene';
 import { type Sky, skyInto } from './sky';
 
 /** Light, shade, haze and mist on the ground. */

@@ -1,7 +1,6 @@
 import { lightOf } from '../darkroom/picture';
 import { alpineGround, type LandPlan } from './land';
-import type { View } from './landscape';
-import type { Water } from './water';
+import type { View, Water } from './landscape-scene';
 
 /** A kind of landscape; the seed gives it mountains of its own. */
 interface Place {

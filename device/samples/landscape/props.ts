@@ -1,7 +1,7 @@
 import { clouds, grit, smoothstep } from '../darkroom/noise';
 import { type Colour, lightOf, mixed } from '../darkroom/picture';
 import { edge, paint, Relief, type ReliefPoint, type Shape } from '../relief/relief';
-import type { Photograph } from './landscape';
+import type { Photograph } from './landscape-scene';
 
 /** Something that stands in a landscape, with its foot at the point given. */
 export interface Prop {

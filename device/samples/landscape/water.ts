@@ -1,18 +1,7 @@
 import { sampleInto } from '../darkroom/blur';
 import { clamp, clouds, grit, mix, smoothstep } from '../darkroom/noise';
-import type { Colour } from '../darkroom/picture';
 import { mistAt } from './ground-painter';
-import type { LandscapeScene, Projection } from './landscape';
-
-export interface Water {
-  readonly deep: Colour;
-  readonly shallow: Colour;
-  /** Steepness of the waves: 0.004 a still lake, 0.06 a windy sea. */
-  readonly waves: number;
-  /** Metres from wave to wave. */
-  readonly waveLength: number;
-  readonly foam: number;
-}
+import type { LandscapeScene, Projection } from './landscape-scene';
 
 const TAPS = 3;
 

@@ -1,0 +1,18 @@
+/** One photo as the gallery describes it to the application. */
+export interface GalleryPhoto {
+  readonly data: string;
+  readonly title: string;
+  readonly date_added: number;
+  readonly size: number;
+  readonly width: number;
+  readonly height: number;
+  readonly orientation: number;
+  readonly lat?: number;
+  readonly lon?: number;
+  readonly is_screenshot: boolean;
+  readonly is_favorite: boolean;
+  readonly mime_type: string;
+}
+
+/** What a file tells of its photo. */
+export type PhotoFacts = Omit<GalleryPhoto, 'data' | 'title' | 'is_screenshot'>;
