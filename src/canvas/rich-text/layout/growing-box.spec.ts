@@ -4,6 +4,7 @@ import { lineHeightOf } from '@/core/font-tables';
 import { size } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
+import { RichTextRenderer } from '../pictures/rich-text-renderer';
 import { TextOverflow } from '../pictures/text-overflow';
 import { GrowingBox } from './growing-box';
 
@@ -82,6 +83,14 @@ it.each([
 ] as const)('a box $what', async ({ before, box, after, grown }) => {
   const { width, height } = await grow(before, box, after);
   expect([width, height].map(Math.round)).toEqual(grown);
+});
+
+it('a box keeps its size when nobody can tell how its text lay in it', async () => {
+  const failing = vi.spyOn(TestBed.inject(RichTextRenderer), 'render');
+  failing.mockRejectedValue(new Error('no memory'));
+  const box = [60, 12] as const;
+  const { width, height } = await grow(text(60, 'Sommer'), box, text(70, 'Sommer 2027'));
+  expect([width, height]).toEqual(box);
 });
 
 it.each(['GreatVibes', 'Lobster', 'LaBelleAurore', 'Pacifico', 'Caveat'])(

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { clamp, size, type Size } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
+import { createNamedLogger } from '@/core/logger/logger';
 import { parseRichText } from '../document/rich-text-schema';
 import { collectFontsAndSizes } from '../document/rich-text-tree';
 import { type BoxedText, TextOverflow } from '../pictures/text-overflow';
@@ -9,6 +10,8 @@ import { TextLayout } from './text-layout';
 
 /** In sizes of its letters. The eye loses its way back from longer ones. */
 const LONGEST_LINE = 26;
+
+const logger = createNamedLogger('GrowingBox');
 
 /** How the text that a box had lies in it. */
 type Fit = 'cut off' | 'in broken lines' | 'in whole lines';
@@ -24,7 +27,11 @@ export class GrowingBox {
 
   /** Lines that were whole stay so as far as there is room. Others have the width that they had. */
   growthOf(before: BoxedText, largest: Size<MM>): Growth {
-    const fitBefore = this.fitOf(before);
+    // A box that keeps its size is better than a text that is lost.
+    const fitBefore = this.fitOf(before).catch((error: unknown): Fit => {
+      logger.warn('Cannot tell how a text lies in its box', error);
+      return 'cut off';
+    });
     return async (content) => {
       const fit = await fitBefore;
       if (fit === 'cut off') return size(before.width, before.height);
