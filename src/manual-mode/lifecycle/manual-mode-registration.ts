@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { merge } from 'rxjs';
+import { finishOpenGestures } from '@/canvas/tools/open-gestures';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
@@ -105,6 +106,7 @@ export class ManualModeRegistration implements OpenProject {
   }
 
   whenIdle(): Promise<void> {
+    finishOpenGestures();
     return this.runner.acquireIdlePromise();
   }
 

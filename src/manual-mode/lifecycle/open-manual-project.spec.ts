@@ -3,6 +3,7 @@ import { provideRouter, Router, type Routes } from '@angular/router';
 import { mean, range } from 'es-toolkit';
 import { of } from 'rxjs';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { gestureBegins, gestureEnds } from '@/canvas/tools/open-gestures';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { get2dContext } from '@/core/dom/canvas';
 import { DialogResult } from '@/core/enums';
@@ -213,6 +214,17 @@ describe('an open project that is designed by hand', () => {
     expect([query().projectId(), texts()]).toEqual(['', []]);
     await go('/manual-mode');
     expect(TestBed.inject(Router).url).toBe('/');
+  });
+
+  it('is not left without a question in the middle of a gesture', async () => {
+    const finish = () => {
+      gestureEnds(finish);
+      write('Daheim');
+    };
+    gestureBegins(finish);
+    present.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Cancel);
+    await go('/dashboard');
+    expect(texts()).toEqual([contentOf('Daheim')]);
   });
 
   it('is ordered without its empty texts, once its warnings have been accepted', async () => {
