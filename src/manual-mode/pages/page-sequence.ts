@@ -4,8 +4,15 @@ import { isBackgroundColorNode, isBackgroundImageNode } from '@/canvas/document/
 import { pageAndAreaOf, pageChildren, regionForPosition } from '@/canvas/document/page-nodes';
 import { liesOn } from '@/canvas/document/region-remapping';
 import type { XywhRect } from '@/core/geometry/geometry';
+import { countWhere } from '@/core/util/collections';
 import type { ContentLayout, DesignRegion } from '@/products/catalogue/page-geometry';
 import type { ManualModeDocument } from '../model/manual-mode-state';
+import {
+  backgroundsEqual,
+  hasNonWhitePageBackground,
+  type PageBackgroundNode,
+  pageBackgroundNodes,
+} from '../model/page-backgrounds/page-backgrounds';
 
 // Some books begin and end with a single page, others consist of spreads alone. A spread never
 // becomes a single page, unless it was one before.
@@ -31,7 +38,8 @@ export function pageSequenceFor(
   const afterStart = start.isTaken ? pages.slice(1) : pages;
   const end = edgeFor(document, afterStart.at(-1), layouts.at(-1));
   const middle = end.isTaken ? afterStart.slice(0, -1) : afterStart;
-  const blank = new Set(middle.filter((id) => !hasContent(document.nodes, id)));
+  const designed = designedPages(document);
+  const blank = new Set(middle.filter((id) => !designed.has(id)));
   return { first: [cover, ...start.places], middle, blank, last: end.places };
 }
 
@@ -52,9 +60,19 @@ export function withLength({ first, middle, blank, last }: PageSequence, length:
   return [...first, ...middle.filter((id) => kept.has(id)), ...added, ...last];
 }
 
-/** Whether there is more on a page than a colour or a pattern. */
-export function hasContent(nodes: NodeMap, pageId: string): boolean {
-  return pageChildren(nodes, pageId).some(isContent);
+/** A colour or pattern that most pages have is the project's: alone it makes no page a designed one. */
+export function designedPages({ nodes, app }: ManualModeDocument): ReadonlySet<string> {
+  const backgrounds = app.pages.map((id) =>
+    pageBackgroundNodes(nodes, id).filter(hasNonWhitePageBackground),
+  );
+  const pagesWith = ({ custom }: PageBackgroundNode) =>
+    countWhere(backgrounds, (own) => own.some((each) => backgroundsEqual(each.custom, custom)));
+  const hasOwn = backgrounds.map((own) =>
+    own.some((background) => pagesWith(background) <= app.pages.length / 2),
+  );
+  return new Set(
+    app.pages.filter((id, index) => hasOwn[index] || pageChildren(nodes, id).some(isContent)),
+  );
 }
 
 /** Where a page has only one half of a spread. */
@@ -67,17 +85,19 @@ export function singleSideOf(region: DesignRegion | undefined): 'Left' | 'Right'
 
 /** What comes first or last behind the cover, and whether the present page is part of that. */
 function edgeFor(
-  { nodes, app }: ManualModeDocument,
+  document: ManualModeDocument,
   pageId = '',
   layout: ContentLayout | undefined,
 ): { readonly isTaken: boolean; readonly places: readonly Place[] } {
+  const { nodes, app } = document;
   const side = singleSideOf(layout?.designRegions[0]);
   const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
   const { singlePages = [] } = app.metadata.featureData.formatBefore ?? {};
   const isSingle = singleSideOf(area?.custom.designRegion) !== undefined;
   const wasSingle = isSingle || singlePages.includes(pageId);
   if (!side) {
-    return { isTaken: wasSingle, places: wasSingle && hasContent(nodes, pageId) ? [pageId] : [] };
+    const isKept = wasSingle && designedPages(document).has(pageId);
+    return { isTaken: wasSingle, places: isKept ? [pageId] : [] };
   }
   const otherSide = area && regionForPosition(side === 'Left' ? 'Right' : 'Left', area);
   const isTaken = wasSingle && !(otherSide && hasContentOn(nodes, pageId, otherSide));

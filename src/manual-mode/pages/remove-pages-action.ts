@@ -20,7 +20,7 @@ import { ManualModePageQuery } from '../model/manual-mode-page-query';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
-import { hasContent } from './page-sequence';
+import { designedPages } from './page-sequence';
 import { pagesToRemove, withoutPages } from './page-structure';
 
 export interface RemovePagesArgs {
@@ -105,7 +105,8 @@ export class RemovePagesAction implements UserAction<RemovePagesArgs | undefined
 
   /** Asks before anything is lost. */
   private async mayRemove(pageIds: readonly string[], target: string): Promise<boolean> {
-    if (!pageIds.some((id) => hasContent(this.query.nodes(), id))) return true;
+    const designed = designedPages(this.query.persistedData());
+    if (!pageIds.some((id) => designed.has(id))) return true;
     const part = pageIds[0] === target ? '' : '_LAST_PAGES';
     const values = { nof_pages: pageIds.length };
     const textOf = (key: string) =>

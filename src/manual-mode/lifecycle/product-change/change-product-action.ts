@@ -35,7 +35,7 @@ import type { ManualModeDocument } from '../../model/manual-mode-state';
 import { ManualModeWarningPersistor } from '../../model/manual-mode-warnings';
 import type { VariantContext } from '../../page-layouts/adapt-to-variant';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
-import { hasContent } from '../../pages/page-sequence';
+import { designedPages } from '../../pages/page-sequence';
 import { SmartLayoutShuffleAllAction } from '../../smart-layout/smart-layout-user-actions';
 import {
   ManualModeInitializationActions,
@@ -116,7 +116,8 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
   ): Promise<boolean> {
     const before = this.query.persistedData();
     const source = this.query.selectedProduct();
-    const lost = countWhere(removedPages(before, document), (id) => hasContent(before.nodes, id));
+    const designed = designedPages(before);
+    const lost = countWhere(removedPages(before, document), (id) => designed.has(id));
     const pageCountBefore = pageCountOfVariantKey(source, before.app.metadata.productVariantKey);
     const pageCount = pageCountOfVariantKey(target, document.app.metadata.productVariantKey);
     if (lost === 0 && pageCount === pageCountBefore) return true;

@@ -8,7 +8,7 @@ import { pageCountOfVariantKey, variantsByPageCount } from '@/products/catalogue
 import type { ManualModeDocument } from '../../model/manual-mode-state';
 import {
   designedLengthOf,
-  hasContent,
+  designedPages,
   lengthOf,
   pageSequenceFor,
   singleSideOf,
@@ -54,7 +54,8 @@ export function formatBeforeOf(
   const { nodes, app } = before;
   const { productVariantKey } = after.app.metadata;
   const pageCount = pageCountOfVariantKey(source, app.metadata.productVariantKey);
-  const isWhole = !removedPages(before, after).some((id) => hasContent(nodes, id));
+  const designed = designedPages(before);
+  const isWhole = !removedPages(before, after).some((id) => designed.has(id));
   if (!isWhole || pageCount === undefined || productVariantKey === undefined) return undefined;
   const known = app.metadata.featureData.formatBefore?.singlePages ?? [];
   const isSingle = (id: string) =>

@@ -1,5 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import {
+  isBackgroundColorNode,
+  isFramePhotoNode,
+  isRichTextNode,
+} from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
 import { collectFontsAndSizes } from '@/canvas/rich-text/document/rich-text-tree';
@@ -7,26 +12,37 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeQuery } from '../../model/manual-mode-query';
+import { hasNonWhitePageBackground } from '../../model/page-backgrounds/page-backgrounds';
 import { openAsStored } from '../../testing/design-device';
-import { newDocument, photoNode, textNode } from '../../testing/documents';
+import { backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book, halfAsWide, poster, singlePageBook } from '../../testing/hand-made-products';
 import { ChangeProductAction } from './change-product-action';
 
 const bookOf = (variantKey: string) => (variantKey.startsWith('BOOK') ? book : singlePageBook);
 
-/** The variant, and for each page behind the cover its photo, or a dot where it has none. */
+/** The variant, and for each page behind the cover its photo or colour, or a dot where it is blank. */
 function pagesNow(): string {
   const { nodes, app } = TestBed.inject(ManualModeQuery).persistedData();
-  const contents = app.pages.slice(1).map((id) => pageChildren(nodes, id).find(isFramePhotoNode));
-  return [app.metadata.productVariantKey, ...contents.map((photo) => photo?.id ?? '.')].join(' ');
+  const contentOf = (id: string) => {
+    const children = pageChildren(nodes, id);
+    const color = children.filter(isBackgroundColorNode).find(hasNonWhitePageBackground);
+    return children.find(isFramePhotoNode)?.id ?? color?.custom.color ?? '.';
+  };
+  return [app.metadata.productVariantKey, ...app.pages.slice(1).map(contentOf)].join(' ');
+}
+
+function contentFor(text: string, index: number): ManualModeNode[] {
+  if (text === '.') return [];
+  return text.startsWith('#')
+    ? [backgroundNode(`colour-${index}`, text)]
+    : [photoNode(text, 'lake')];
 }
 
 async function open(pages: string): Promise<void> {
-  const [variantKey = '', ...photos] = pages.split(' ');
+  const [variantKey = '', ...texts] = pages.split(' ');
   const product = bookOf(variantKey);
   const contentAreas = contentAreasOfVariant(product, variantKey);
-  const contents = photos.map((id) => (id === '.' ? [] : [photoNode(id, 'lake')]));
-  const document = newDocument({ ...product, contentAreas }, [[], ...contents]);
+  const document = newDocument({ ...product, contentAreas }, [[], ...texts.map(contentFor)]);
   await openAsStored(document, { productVariantKey: variantKey }, () => true);
 }
 
@@ -43,12 +59,19 @@ it.each([
   ['a book with a blank page in the middle', 'SINGLE_8 a b . d e', 'BOOK_12 a b . d . e'],
   ['a book that is only begun', 'SINGLE_12 a b . . . . .', 'BOOK_12 a b . . . .'],
   ['a book of spreads', 'BOOK_4 a b', 'SINGLE_8 . a b . .'],
+  ['a book with a coloured end', 'SINGLE_8 . b c d #204060', 'BOOK_8 b c d #204060'],
 ])('%s is as before when it comes back from another format', async (_, before, there) => {
   await open(before);
   await changeTo(bookOf(there));
   expect(pagesNow()).toBe(there);
   await changeTo(bookOf(before));
   expect(pagesNow()).toBe(before);
+});
+
+it('becomes no longer because all of its pages have the same colour', async () => {
+  await open('SINGLE_8 #204060 #204060 #204060 #204060 #204060');
+  await changeTo(book);
+  expect(pagesNow()).toBe('BOOK_4 #204060 #204060');
 });
 
 it('keeps the share that letters have of a poster', async () => {
