@@ -23,6 +23,7 @@ import { type CommandGroups, offeredGroups } from './command';
         @for (command of group; track command) {
           <lv-context-menu-option
             [value]="command.name()"
+            [hint]="command.hint()"
             [disabled]="!command.canRun()"
             [isSubmenu]="command.submenu !== undefined"
             (optionClicked)="command.run(source())"

@@ -14,6 +14,7 @@ import { type Command, offeredGroups } from './command';
       @for (command of offered(); track command) {
         <lv-action-menu-svg-element
           [title]="command.name()"
+          [hint]="command.hint()"
           [disabled]="!command.canRun()"
           (clicked)="choose(command)"
         >

@@ -28,7 +28,12 @@ export class ActionMenuElement {
   template: `
     <button type="button" [attr.aria-disabled]="disabled()" (click)="disabled() || clicked.emit()">
       <span class="icon" aria-hidden="true"><ng-content /></span>
-      <span class="title">{{ title() }}</span>
+      <span class="title">
+        {{ title() }}
+        @if (hint()) {
+          <small>{{ hint() }}</small>
+        }
+      </span>
     </button>
   `,
   styleUrl: './action-menu-element.css',
@@ -37,6 +42,8 @@ export class ActionMenuElement {
 })
 export class ActionMenuSvgElement {
   readonly title = input.required<string>();
+  /** Below the title, in small letters. */
+  readonly hint = input('');
   readonly disabled = input(false);
   readonly clicked = output();
 }

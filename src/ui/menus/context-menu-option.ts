@@ -25,6 +25,8 @@ export class ContextMenuOption {
   private readonly submenu = viewChild(ContextMenuContainer);
 
   readonly value = input('');
+  /** Below the value, in small letters. */
+  readonly hint = input('');
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly iconPlaceholder = input(true);
   readonly isSubmenu = input(false, { transform: booleanAttribute });
