@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, switchMap } from 'rxjs';
+import { catchError, distinctUntilChanged, EMPTY, from, switchMap } from 'rxjs';
 import type { AddOnReference } from '@/core/project-model/stored-project';
 import { deepEqual } from '@/core/util/equality';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
@@ -33,7 +33,10 @@ export class ManualModeProductInfoQuery {
 
   private readonly addOns = toSignal(
     toObservable(this.query.persistedData).pipe(
-      switchMap((document) => this.prunedStateQuery.prunedProductAddonsOf(document)),
+      // An error would stay with the signal; so the price is that of before until the next change.
+      switchMap((document) =>
+        from(this.prunedStateQuery.prunedProductAddonsOf(document)).pipe(catchError(() => EMPTY)),
+      ),
       distinctUntilChanged<readonly AddOnReference[]>(deepEqual),
     ),
     { initialValue: [] },

@@ -1,8 +1,9 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { switchMap } from 'rxjs';
+import { map, switchMap } from 'rxjs';
 import { PHOTO_FORMATS, type PhotoFormat, photoFormatOf } from '@/core/photo-formats';
 import { hasMinLength, mostCommonValue, uniqueBy } from '@/core/util/arrays';
+import { isDefined } from '@/core/values';
 import {
   ProductSelectableAttributeRepository,
   type SelectedAttribute,
@@ -60,8 +61,9 @@ export class SinglePhotoAttributesQuery {
   private readonly products = toSignal(
     toObservable(computed(() => this.projectQuery.info()?.productGroup.products ?? [])).pipe(
       switchMap((keys) =>
-        Promise.all(keys.map((key) => this.productDataRepository.getProduct(key))),
+        Promise.all(keys.map((key) => this.productDataRepository.getProductOptional(key))),
       ),
+      map((products) => products.filter(isDefined)),
     ),
     { initialValue: [] },
   );
@@ -79,7 +81,7 @@ export class SinglePhotoAttributesQuery {
     return product ? getAvailablePhotoFormatsForProducts([product]) : [];
   }
 
-  /** Absent for the moment in which the catalogue is read. */
+  /** Absent for the moment in which the catalogue is read, and where it cannot be. */
   productOf({ key }: { readonly key: string }): ProductData | undefined {
     return this.products().find((product) => product.key === key);
   }

@@ -65,11 +65,20 @@ async function changeAll(attributeKey: string, value: string): Promise<boolean> 
   });
 }
 
+const rootCategory = newCategory('Root', [], [newCategory('Prints', ['PRINTS'])]);
+const catalogue = newCatalogue({ products, productGroups: [group], rootCategory });
+
+it('offers the formats of all products that can be read', async () => {
+  await startProducts({ catalogue, productData: [small] });
+  TestBed.inject(SinglePhotoProjectPersistor).setCurrentProject(newSinglePhotoProjectInfo(group));
+  const { selectablePhotoFormats } = TestBed.inject(SinglePhotoAttributesQuery);
+  await vi.waitFor(() => expect(selectablePhotoFormats()).not.toEqual([]));
+});
+
 describe('one format for all prints', () => {
   beforeEach(async () => {
-    const rootCategory = newCategory('Root', [], [newCategory('Prints', ['PRINTS'])]);
     await startProducts({
-      catalogue: newCatalogue({ products, productGroups: [group], rootCategory }),
+      catalogue,
       productData: products,
       providers: [{ provide: ToastService, useValue: { displayMessage } }],
     });
