@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { page } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { AppRatingService } from '@/core/platform-services/app-rating-service';
@@ -81,6 +82,12 @@ it('is closed by a step back, but not while its help lies on top', async () => {
   TestBed.inject(SidebarPersistor).openSidebar();
   await expect.element(menu()).toBeVisible();
   back.send();
+  await expect.element(menu()).not.toBeInTheDocument();
+});
+
+it('does not follow to another screen', async () => {
+  await openMenu();
+  await TestBed.inject(Router).navigateByUrl('/', { onSameUrlNavigation: 'reload' });
   await expect.element(menu()).not.toBeInTheDocument();
 });
 

@@ -42,6 +42,7 @@ describe('keyboard shortcuts', () => {
     ['<textarea></textarea>', false],
     ['<p contenteditable="true"></p>', false],
     ['<lv-select></lv-select>', false],
+    ['<div></div><div role="dialog" aria-modal="true"></div>', false],
   ])('in %s: %s', (html, expected) => {
     expect(works(html)).toBe(expected);
   });

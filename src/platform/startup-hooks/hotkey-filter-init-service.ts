@@ -7,6 +7,8 @@ import { DesignerOnAppInit } from '../startup/designer-on-app-init';
 /** A letter chooses an entry of the first two, an arrow key a value of the others. */
 const LISTS = 'select, lv-select';
 const ARROW_INPUTS = 'input[type=range], input[type=radio]';
+/** Menus may cover the screen without being dialogs of the portal. */
+const OPEN_MENU = '[aria-modal=true]';
 
 /** Keeps shortcuts away from dialogs, from those who type and from keys that a control uses itself. */
 @Injectable({ providedIn: 'root' })
@@ -17,8 +19,12 @@ export class HotkeyFilterInitService implements DesignerOnAppInit {
 
   async onAppInit(): Promise<void> {
     const { default: hotkeys } = await import('hotkeys-js');
-    hotkeys.filter = (event) => !this.portalService.isAnyDialogOpen() && !isForControl(event);
+    hotkeys.filter = (event) => !this.isScreenCovered() && !isForControl(event);
     this.logger.debug(this, 'successfully initialized');
+  }
+
+  private isScreenCovered(): boolean {
+    return this.portalService.isAnyDialogOpen() || document.querySelector(OPEN_MENU) !== null;
   }
 }
 
