@@ -38,6 +38,7 @@ import {
 import { ProjectDevice } from '../testing/project-device';
 import { ShoppingCartPreviewUpload } from '../upload/cart-preview/shopping-cart-preview-upload';
 import { ShownUpload } from '../upload/shown-upload';
+import { WarningList } from '../warnings/warning-list';
 import { CartResumption } from './cart-resumption';
 import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
 import { CommonShoppingCartService } from './common-shopping-cart-service';
@@ -326,5 +327,6 @@ describe('warnings', () => {
     if (count > 0) nameIt();
     expect(await order()).toBe(count === 0);
     expect(shop.cart).toHaveLength(count);
+    expect(TestBed.inject(WarningList).isOpen()).toBe(answer === DialogResult.Cancel);
   });
 });

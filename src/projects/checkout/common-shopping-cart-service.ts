@@ -18,6 +18,7 @@ import {
   ShouldSaveProjectBeforeCheckoutService,
 } from '../contracts/should-save-project-before-checkout-service';
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
+import { WarningList } from '../warnings/warning-list';
 import {
   ImageUploadAuthenticationDialog,
   type OrderDoubts,
@@ -38,6 +39,7 @@ export class CommonShoppingCartService {
   private readonly projectUploadService = inject(ShoppingCartProjectUploadService);
   private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly warningList = inject(WarningList);
   private readonly userQuery = inject(UserQuery);
   private readonly userLoginActions = inject(UserLoginActions);
   private readonly analyticsService = inject(AnalyticsService);
@@ -68,7 +70,9 @@ export class CommonShoppingCartService {
       return ValidationDialogResult.Cancel;
     }
     const answer = await this.portalService.openDialog(dialog, { hasWarnings, unplacedPhotoCount });
-    return toGateAnswer(answer === DialogResult.Confirm);
+    const goesOn = answer === DialogResult.Confirm;
+    if (!goesOn && hasWarnings) this.warningList.isOpen.set(true);
+    return toGateAnswer(goesOn);
   }
 
   /** Orders the open project in the given form. Calls that overlap share one order. */

@@ -1,10 +1,11 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ProjectWarning } from '@/core/project-warnings';
 import { DeviceBack } from '@/ui/directives/device-back';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
 import { MissingPhotos } from './missing-photos';
 import { ValidationErrorTranslationFrom } from './validation-error-translation';
+import { WarningList } from './warning-list';
 
 /** Opens a list of all warnings above itself. */
 @Component({
@@ -18,12 +19,16 @@ import { ValidationErrorTranslationFrom } from './validation-error-translation';
   ],
   templateUrl: './validation-error-box.html',
   styleUrl: './validation-error-box.css',
-  host: { '(keydown.escape)': 'isOpen.set(false)' },
+  host: { '(document:keydown.escape)': 'isOpen.set(false)' },
 })
 export class ValidationErrorBox {
   readonly warnings = input<readonly ProjectWarning[]>();
   readonly selected = input<ProjectWarning>();
   readonly selectedChange = output<ProjectWarning>();
 
-  protected readonly isOpen = signal(false);
+  protected readonly isOpen = inject(WarningList).isOpen;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.isOpen.set(false));
+  }
 }

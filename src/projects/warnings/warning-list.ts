@@ -1,0 +1,7 @@
+import { Injectable, signal } from '@angular/core';
+
+/** The list of all warnings, which also opens for customers who want to see them before an order. */
+@Injectable({ providedIn: 'root' })
+export class WarningList {
+  readonly isOpen = signal(false);
+}
