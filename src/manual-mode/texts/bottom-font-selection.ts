@@ -1,5 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isTextNode } from '@/canvas/document/node-kinds';
+import { pageChildren } from '@/canvas/document/page-nodes';
 import type { LookChange } from '@/canvas/rich-text/editor/restyle';
 import { restyleWholeText } from '@/canvas/rich-text/editor/restyle';
 import { RichTextSettings } from '@/canvas/rich-text/editing/rich-text-settings';
@@ -8,6 +10,8 @@ import { IconAddText } from '@/ui/icons/design-icons';
 import { MobileRichTextAction } from '../actions/texts/mobile-rich-text-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { EditCommands } from '../commands/edit-commands';
+import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModeRichTextQuery } from './rich-text-query';
 
 /** Changes how the selected text looks, without opening it. */
@@ -25,7 +29,9 @@ import { ManualModeRichTextQuery } from './rich-text-query';
     />
     @if (!text()) {
       <div>
-        <p>{{ 'MANUAL_MODE.TEXT.CHOOSE_TEXT' | translate }}</p>
+        @if (pageHasText()) {
+          <p>{{ 'MANUAL_MODE.TEXT.CHOOSE_TEXT' | translate }}</p>
+        }
         <button
           type="button"
           lv-button-ternary
@@ -69,6 +75,8 @@ import { ManualModeRichTextQuery } from './rich-text-query';
   `,
 })
 export class BottomFontSelection {
+  private readonly documentQuery = inject(ManualModeQuery);
+  private readonly pageQuery = inject(ManualModePageQuery);
   private readonly query = inject(ManualModeRichTextQuery);
   private readonly runner = inject(UserActionRunner);
   private readonly action = inject(MobileRichTextAction);
@@ -76,6 +84,9 @@ export class BottomFontSelection {
   protected readonly source = AnalyticsEventSource.RICH_EDITOR;
   protected readonly addText = inject(EditCommands).addText;
   protected readonly text = this.query.selectedText;
+  protected readonly pageHasText = computed(() =>
+    pageChildren(this.documentQuery.nodes(), this.pageQuery.selectedPageId()).some(isTextNode),
+  );
   protected readonly range = computed(() => this.query.rangeOf(this.text(), false));
   protected readonly look = computed(() => {
     const rules = this.query.rules();
