@@ -67,8 +67,13 @@ import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider'
       height: 48px;
     }
 
+    [lv-button-primary] {
+      flex: none;
+    }
+
     p {
       width: 7.5rem;
+      min-width: 0;
       font-size: var(--text-sm);
       line-height: var(--leading-tight);
       text-align: center;

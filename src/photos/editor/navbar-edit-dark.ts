@@ -34,7 +34,7 @@ import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
           data-cy="image-editor-reset"
           (dispatch)="resetToInitial.emit()"
         >
-          <icon-reset />{{ 'IMAGE.EDIT.RESET_SHORT' | translate }}
+          <icon-reset /><span>{{ 'IMAGE.EDIT.RESET_SHORT' | translate }}</span>
         </lv-navbar-action-v2>
       </div>
       <lv-navbar-action-v2
@@ -68,6 +68,14 @@ import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
     .reset {
       color: var(--color-on-dark-soft);
       font-size: var(--text-sm);
+    }
+
+    /* Only the title has room for its words. */
+    @media (width < 420px) {
+      .reset span {
+        position: absolute;
+        clip-path: inset(50%);
+      }
     }
   `,
 })

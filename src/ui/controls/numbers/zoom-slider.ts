@@ -49,6 +49,7 @@ const STEP = 0.5;
       display: inline-flex;
       gap: var(--space-2);
       align-items: center;
+      min-width: 0;
     }
 
     button {
