@@ -59,9 +59,9 @@ export const texts: Texts = {
   },
   'COMMON.APPLY_CHANGES.YES': { de: 'Übernehmen', cs: 'Použít', sk: 'Použiť' },
   'IMAGE.COVER.CONFIRM.DESCRIPTION': {
-    de: 'Auf dem Umschlag ist schon ein Foto. Soll das neue seinen Platz einnehmen?',
-    cs: 'Na obálce už jedna fotka je. Má ji ta nová nahradit?',
-    sk: 'Na obálke už jedna fotka je. Má ju tá nová nahradiť?',
+    de: 'Dort ist schon ein Foto. Soll das neue seinen Platz einnehmen?',
+    cs: 'Jedna fotka už tam je. Má ji ta nová nahradit?',
+    sk: 'Jedna fotka už tam je. Má ju tá nová nahradiť?',
   },
   'IMAGE.COVER.CONFIRM.OK_AND_CANCEL': {
     de: 'Foto behalten',
@@ -71,8 +71,8 @@ export const texts: Texts = {
   'IMAGE.COVER.CONFIRM.OK_AND_CONTINUE': { de: 'Austauschen', cs: 'Nahradit', sk: 'Nahradiť' },
   'IMAGE.COVER.CONFIRM.TITLE': {
     de: 'Titelfoto austauschen?',
-    cs: 'Vyměnit fotku na obálce?',
-    sk: 'Vymeniť fotku na obálke?',
+    cs: 'Vyměnit titulní fotku?',
+    sk: 'Vymeniť titulnú fotku?',
   },
   'PROJECT.UNSAVED_CHANGES.DESCRIPTION': {
     de: 'Möchtest du dein Projekt speichern, bevor du gehst? Was du noch nicht gespeichert hast, geht sonst verloren.',

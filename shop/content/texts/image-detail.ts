@@ -21,11 +21,25 @@ export const texts: Texts = {
     sk: 'Nebude na prednej strane',
   },
   'IMAGE.COVER.NO_IMG': { de: 'Nicht dabei', cs: 'Bez této fotky', sk: 'Bez tejto fotky' },
-  'IMAGE.COVER.SELECTED': { de: 'Auf dem Umschlag', cs: 'Na obálce', sk: 'Na obálke' },
-  'IMAGE.COVER.TITLE': {
+  'IMAGE.COVER.ON_BACK': {
+    de: 'Kommt auf die Rückseite',
+    cs: 'Bude na zadní straně',
+    sk: 'Bude na zadnej strane',
+  },
+  'IMAGE.COVER.ON_FRONT': {
+    de: 'Kommt auf die Vorderseite',
+    cs: 'Bude na přední straně',
+    sk: 'Bude na prednej strane',
+  },
+  'IMAGE.COVER.TITLE.BOOK': {
     de: 'Auf den Umschlag damit?',
     cs: 'Dát ji na obálku?',
     sk: 'Dať ju na obálku?',
+  },
+  'IMAGE.COVER.TITLE.CALENDAR': {
+    de: 'Auf das Deckblatt damit?',
+    cs: 'Dát ji na titulní list?',
+    sk: 'Dať ju na titulný list?',
   },
   'IMAGE.DESELECTED': { de: 'Nicht ausgewählt', cs: 'Není vybraná', sk: 'Nie je vybratá' },
   'IMAGE.NEXT': { de: 'Nächstes Foto', cs: 'Další fotka', sk: 'Ďalšia fotka' },

@@ -14,6 +14,7 @@ const calendarRoutes = (visit: Provider) =>
       query: CalendarImageDetailQuery,
       actions: CalendarImageDetailActions,
       coverIconClass: 'designer-icon-calendar',
+      coverTitle: 'IMAGE.COVER.TITLE.CALENDAR',
       coverSketches,
     },
     visit,

@@ -23,6 +23,7 @@ const photobookRoutes = (visit: Provider) =>
         },
       ],
       coverIconClass: 'designer-icon-cover',
+      coverTitle: 'IMAGE.COVER.TITLE.BOOK',
       coverSketches,
     },
     visit,

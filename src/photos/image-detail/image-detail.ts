@@ -31,12 +31,12 @@ const pageTexts = {
 const coverTexts = {
   front: {
     title: 'IMAGE.COVER.FRONT_TITLE',
-    selected: 'IMAGE.COVER.SELECTED',
+    selected: 'IMAGE.COVER.ON_FRONT',
     deselected: 'IMAGE.COVER.NOT_FRONT',
   },
   back: {
     title: 'IMAGE.COVER.BACK_TITLE',
-    selected: 'IMAGE.COVER.SELECTED',
+    selected: 'IMAGE.COVER.ON_BACK',
     deselected: 'IMAGE.COVER.NOT_BACK',
   },
 };

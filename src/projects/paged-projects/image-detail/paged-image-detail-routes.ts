@@ -18,18 +18,20 @@ interface PagedImageDetail {
   /** Beside those that all have. */
   readonly menus?: readonly ImageDetailMenu[];
   readonly coverIconClass: string;
+  /** The key of the question whether the photo belongs there. */
+  readonly coverTitle: string;
   readonly coverSketches: CoverSketches;
 }
 
 /** `visit` provides the `IMAGE_DETAIL_VISIT` of the screen from which the photo is opened. */
 export function pagedImageDetailRoutes(
-  { query, actions, menus = [], coverIconClass, coverSketches }: PagedImageDetail,
+  { query, actions, menus = [], coverIconClass, coverTitle, coverSketches }: PagedImageDetail,
   visit: Provider,
 ): Routes {
   const coverMenu: ImageDetailMenu = {
     iconClass: coverIconClass,
     label: 'IMAGE.COVER.NAME',
-    title: 'IMAGE.COVER.TITLE',
+    title: coverTitle,
     component: CoverMenu,
   };
   return imageDetailRoutes([
