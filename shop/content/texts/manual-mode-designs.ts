@@ -23,6 +23,21 @@ export const texts: Texts = {
     cs: 'Barevný rámeček',
     sk: 'Farebný rámček',
   },
+  'MANUAL_MODE.SIDEBAR.BACKGROUNDS.NUMBERED': {
+    de: 'Hintergrund {place}',
+    cs: 'Pozadí {place}',
+    sk: 'Pozadie {place}',
+  },
+  'MANUAL_MODE.SIDEBAR.BORDERS.NUMBERED': {
+    de: 'Rahmen {place}',
+    cs: 'Rámeček {place}',
+    sk: 'Rámček {place}',
+  },
+  'MANUAL_MODE.SIDEBAR.CLIPARTS.NUMBERED': {
+    de: 'Sticker {place}',
+    cs: 'Samolepka {place}',
+    sk: 'Nálepka {place}',
+  },
   'MANUAL_MODE.SIDEBAR.CLIPARTS.EMPTY': {
     de: 'Hier sind noch keine Sticker.',
     cs: 'Zatím tu nejsou žádné samolepky.',
@@ -50,6 +65,11 @@ export const texts: Texts = {
     de: 'Für die rechte Seite',
     cs: 'Pro pravou stránku',
     sk: 'Pre pravú stranu',
+  },
+  'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.CONTENT': {
+    de: '{photos, plural, =0 {{hasText, select, true {Nur Text} other {Ohne Fotos}}} one {# Foto{hasText, select, true { mit Text} other {}}} other {# Fotos{hasText, select, true { mit Text} other {}}}}{place, plural, =0 {} other {, Nr. #}}',
+    cs: '{photos, plural, =0 {{hasText, select, true {Jen text} other {Bez fotek}}} one {# fotka{hasText, select, true { s textem} other {}}} few {# fotky{hasText, select, true { s textem} other {}}} other {# fotek{hasText, select, true { s textem} other {}}}}{place, plural, =0 {} other {, č. #}}',
+    sk: '{photos, plural, =0 {{hasText, select, true {Len text} other {Bez fotiek}}} one {# fotka{hasText, select, true { s textom} other {}}} few {# fotky{hasText, select, true { s textom} other {}}} other {# fotiek{hasText, select, true { s textom} other {}}}}{place, plural, =0 {} other {, č. #}}',
   },
   'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.DOUBLE_PAGE_GROUP_LABEL': {
     de: '{img_count, plural, =0 {Ohne Fotos} one {# Foto} other {# Fotos}} auf der Doppelseite',

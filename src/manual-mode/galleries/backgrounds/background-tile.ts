@@ -4,6 +4,7 @@ import { ImageAndImagePlacementPipe } from '@/photos/images/image-and-image-plac
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { ManualModeQuery } from '../../model/manual-mode-query';
 import type { BackgroundSelectionItem } from '../../model/page-backgrounds/manual-mode-background-gallery-query';
+import { DesignNames } from '../frame/design-names';
 import { DesignPreview } from '../frame/design-preview';
 import { GalleryTileDrag } from '../frame/gallery-tile-drag';
 import { PageSideChoice } from '../frame/page-side-choice';
@@ -30,8 +31,10 @@ const TEXTS: Readonly<Record<PageSide, string>> = {
 export class BackgroundTile {
   private readonly customColors = computed(() => this.query.metadata().customColors);
   private readonly query = inject(ManualModeQuery);
+  private readonly names = inject(DesignNames);
 
   readonly background = input.required<BackgroundSelectionItem>();
+  readonly place = input.required<number>();
   /** For which parts of the page it can be chosen. */
   readonly sides = input.required<readonly PageSide[]>();
   /** Which parts have it already. */
@@ -39,6 +42,21 @@ export class BackgroundTile {
   readonly chosen = output<PageSide>();
 
   protected readonly texts = TEXTS;
+  protected readonly name = computed((): string => {
+    const background = this.background();
+    switch (background.type) {
+      case 'background-color':
+        return background.color;
+      case 'background-user-photo':
+        return background.photo.originalName;
+      case 'background-bundle':
+        return this.names.nameOf(
+          background.bundle.bundleId,
+          'MANUAL_MODE.SIDEBAR.BACKGROUNDS.NUMBERED',
+          this.place(),
+        );
+    }
+  });
   protected readonly isOwnColor = computed(() => {
     const background = this.background();
     return background.type === 'background-color' && this.customColors().includes(background.color);

@@ -1,9 +1,10 @@
-import { Component, computed, input, output } from '@angular/core';
-import { translate } from '@ngx-translate/core';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { BorderType } from '@/core/image-placement';
 import type { PhotoResource } from '@/core/project-model/photo';
 import { IconApplyBorder } from '@/ui/icons/design-icons';
 import type { BorderTile } from '../../model/manual-mode-borders-gallery';
+import { DesignNames } from '../frame/design-names';
 import { DesignPreview } from '../frame/design-preview';
 import { GalleryTileDrag } from '../frame/gallery-tile-drag';
 import { BorderedPhoto } from './bordered-photo';
@@ -16,7 +17,11 @@ import { BorderedPhoto } from './bordered-photo';
   styleUrls: ['../frame/design-tile.css', './border-tile.css'],
 })
 export class BorderTileComponent {
+  private readonly names = inject(DesignNames);
+  private readonly translateService = inject(TranslateService);
+
   readonly border = input.required<BorderTile>();
+  readonly place = input.required<number>();
   /** Absent in a project without photos. */
   readonly photo = input<PhotoResource>();
   readonly selected = input(false);
@@ -26,16 +31,19 @@ export class BorderTileComponent {
   readonly tileDoubleClicked = output();
 
   protected readonly types = BorderType;
-  protected readonly name = translate(computed(() => nameOf(this.border())));
-}
-
-function nameOf(border: BorderTile): string {
-  switch (border.type) {
-    case BorderType.NONE:
-      return 'IMAGE_DESIGN.FRAME.THICKNESS.1';
-    case BorderType.SIMPLE:
-      return 'MANUAL_MODE.FRAME.COLOR_BORDER';
-    case BorderType.COMPLEX:
-      return `ON_DEMAND_RESOURCES.CATEGORIES.${border.borderBundle.categories[0] ?? 'ALL'}`;
-  }
+  protected readonly name = computed((): string => {
+    const border = this.border();
+    switch (border.type) {
+      case BorderType.NONE:
+        return this.translateService.instant('IMAGE_DESIGN.FRAME.THICKNESS.1');
+      case BorderType.SIMPLE:
+        return this.translateService.instant('MANUAL_MODE.FRAME.COLOR_BORDER');
+      case BorderType.COMPLEX:
+        return this.names.nameOf(
+          border.borderBundle.bundleId,
+          'MANUAL_MODE.SIDEBAR.BORDERS.NUMBERED',
+          this.place(),
+        );
+    }
+  });
 }

@@ -1,9 +1,10 @@
-import { Component, inject, input, output, resource } from '@angular/core';
+import { Component, computed, inject, input, output, resource } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { IconColor } from '@/ui/icons/design-icons';
 import { ClipartMetadataService } from '../../actions/cliparts/clipart-metadata-service';
+import { DesignNames } from '../frame/design-names';
 import { DesignPreview } from '../frame/design-preview';
 import { GalleryTileDrag } from '../frame/gallery-tile-drag';
 
@@ -17,9 +18,7 @@ import { GalleryTileDrag } from '../frame/gallery-tile-drag';
       lv-button-unstyled
       [class.selected]="selected()"
       [attr.aria-pressed]="selected()"
-      [attr.aria-label]="
-        'ON_DEMAND_RESOURCES.CATEGORIES.' + (clipart().categories[0] ?? 'ALL') | translate
-      "
+      [attr.aria-label]="name()"
       [lvGalleryTileDrag]="{ type: 'addClipart', data: clipart() }"
       (tileDragStarted)="tileDragStarted.emit()"
       (click)="tileClicked.emit($event)"
@@ -52,14 +51,23 @@ import { GalleryTileDrag } from '../frame/gallery-tile-drag';
 })
 export class ClipartTile {
   private readonly metadataService = inject(ClipartMetadataService);
+  private readonly names = inject(DesignNames);
 
   readonly clipart = input.required<OnDemandClipartBundle>();
+  readonly place = input.required<number>();
   readonly selected = input(false);
   readonly enableTooltip = input(true);
   readonly tileClicked = output<MouseEvent>();
   readonly tileDoubleClicked = output();
   readonly tileDragStarted = output();
 
+  protected readonly name = computed(() =>
+    this.names.nameOf(
+      this.clipart().bundleId,
+      'MANUAL_MODE.SIDEBAR.CLIPARTS.NUMBERED',
+      this.place(),
+    ),
+  );
   protected readonly colorCount = resource({
     params: () => this.clipart(),
     loader: async ({ params }) =>

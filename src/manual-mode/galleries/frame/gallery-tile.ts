@@ -2,6 +2,8 @@ import { Directive, inject, input, TemplateRef } from '@angular/core';
 
 interface TileContext<Tile> {
   readonly $implicit: Tile;
+  /** In the gallery, from one. */
+  readonly place: number;
 }
 
 /** Repeats its element for the tiles of the gallery around it. Each tile has a key of its own. */

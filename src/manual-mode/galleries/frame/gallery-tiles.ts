@@ -30,14 +30,24 @@ const ROW_MARGIN = 16;
       [maxBufferPx]="isRow() ? 3000 : 2000"
     >
       <div
-        *cdkVirtualFor="let line of lines(); trackBy: keyOfLine; templateCacheSize: 0"
+        *cdkVirtualFor="
+          let line of lines();
+          let lineIndex = index;
+          trackBy: keyOfLine;
+          templateCacheSize: 0
+        "
         class="line"
         [style.--pitch.px]="pitch()"
         [style.--columns]="columns()"
       >
         @for (each of line; track keyOf()(each)) {
           <div class="tile">
-            <ng-container *ngTemplateOutlet="tile().template; context: { $implicit: each }" />
+            <ng-container
+              *ngTemplateOutlet="
+                tile().template;
+                context: { $implicit: each, place: lineIndex * columns() + $index + 1 }
+              "
+            />
           </div>
         } @empty {
           <div class="tile"><ng-container *ngTemplateOutlet="end() ?? null" /></div>

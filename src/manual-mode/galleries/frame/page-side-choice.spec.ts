@@ -13,7 +13,7 @@ function show(inputs: Readonly<Record<string, unknown>>) {
     ],
   });
   const fixture = TestBed.createComponent(PageSideChoice);
-  for (const [name, value] of Object.entries({ texts, ...inputs })) {
+  for (const [name, value] of Object.entries({ name: 'Linen', texts, ...inputs })) {
     fixture.componentRef.setInput(name, value);
   }
   fixture.detectChanges();
@@ -28,9 +28,9 @@ it('is chosen for one half of the page or for all of it', () => {
   for (const button of buttons) button.click();
   expect(chosen).toEqual(['Left', 'Right', 'Full']);
   expect(buttons.map((button) => button.ariaLabel)).toEqual([
-    'left page',
-    'right page',
-    'whole page',
+    'left page: Linen',
+    'right page: Linen',
+    'whole page: Linen',
   ]);
 });
 

@@ -15,7 +15,7 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
         type="button"
         lv-button-unstyled
         [class]="isWhole() ? 'whole' : side"
-        [attr.aria-label]="texts()[side] | translate"
+        [attr.aria-label]="(texts()[side] | translate) + ': ' + name()"
         [attr.aria-pressed]="usedSides()?.includes(side)"
         (click)="chosen.emit(side)"
       >
@@ -36,6 +36,8 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
 })
 export class PageSideChoice {
   readonly sides = input.required<readonly PageSide[]>();
+  /** What is chosen. */
+  readonly name = input.required<string>();
   readonly texts = input.required<Readonly<Record<PageSide, string>>>();
   /** Which parts of the page have it already, if that is told. */
   readonly usedSides = input<readonly PageSide[]>();

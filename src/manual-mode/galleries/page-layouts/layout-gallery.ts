@@ -11,6 +11,7 @@ import {
   ApplyPageLayoutAction,
   type ApplyPageLayoutArgs,
 } from '../../page-layouts/apply-page-layout-action';
+import { layoutContents } from '../../page-layouts/layout-contents';
 import { hasText, IMAGE_RANGES, isInImageRange } from '../../page-layouts/layout-filters';
 import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
@@ -66,6 +67,10 @@ export class LayoutGallery {
         ({ layout }) => !layout.singlePageLayout && isInImageRange(layout, this.range()),
       ),
     { equal: arraysEqual },
+  );
+
+  protected readonly rowContents = computed(() =>
+    layoutContents(this.rowLayouts().map(({ layout }) => layout)),
   );
 
   protected readonly keyOf = ({ id }: OfferedLayout): string => id;

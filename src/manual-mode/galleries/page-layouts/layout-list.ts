@@ -7,6 +7,7 @@ import type { PageSide } from '@/canvas/document/page-nodes';
 import { MultipleSizesScroll } from '@/ui/directives/multiple-sizes-scroll-strategy';
 import { scrollOffsetUpdate, viewportWidth } from '@/ui/scroll/viewport-helpers';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
+import { layoutContents } from '../../page-layouts/layout-contents';
 import type { PageLayout } from '../../page-layouts/page-layout';
 import { GAP, type LayoutLine, linesOf, type OfferedLayout, placesOf } from './arrange-lines';
 import { LayoutTile } from './layout-tile';
@@ -40,6 +41,7 @@ export interface LayoutMenuRequest {
             @for (each of line.layouts; track each.id) {
               <lv-manual-mode-layout-tile
                 [picture]="each.picture"
+                [content]="contents().get(each.layout)"
                 [sides]="each.layout.singlePageLayout ? singlePage : whole"
                 (chosen)="chosen.emit({ layout: each.layout, layoutDistinction: $event })"
                 (contextmenu)="menuRequested.emit({ layout: each.layout, event: $event })"
@@ -67,6 +69,9 @@ export class LayoutList {
 
   protected readonly singlePage = SINGLE_PAGE;
   protected readonly whole = WHOLE;
+  protected readonly contents = computed(() =>
+    layoutContents(this.layouts().map(({ layout }) => layout)),
+  );
   protected readonly arranged = computed(() => this.arrange(this.hasTwoColumns()));
 
   constructor() {

@@ -1,5 +1,7 @@
 import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { PageSide } from '@/canvas/document/page-nodes';
+import type { LayoutContent } from '../../page-layouts/layout-contents';
 import { type DesignPicture, DesignPreview } from '../frame/design-preview';
 import { PageSideChoice } from '../frame/page-side-choice';
 
@@ -12,17 +14,23 @@ const TEXTS: Readonly<Record<PageSide, string>> = {
 /** The design of a page to choose, for all of it or for one half. */
 @Component({
   selector: 'lv-manual-mode-layout-tile',
-  imports: [DesignPreview, PageSideChoice],
+  imports: [DesignPreview, PageSideChoice, TranslatePipe],
   template: `
     <div class="tile">
       <lv-design-preview [picture]="picture()" />
-      <lv-page-side-choice [sides]="sides()" [texts]="texts" (chosen)="chosen.emit($event)" />
+      <lv-page-side-choice
+        [name]="'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.CONTENT' | translate: content()"
+        [sides]="sides()"
+        [texts]="texts"
+        (chosen)="chosen.emit($event)"
+      />
     </div>
   `,
   styleUrl: './layout-tile.css',
 })
 export class LayoutTile {
   readonly picture = input.required<DesignPicture>();
+  readonly content = input.required<LayoutContent | undefined>();
   /** For which parts of the page it can be chosen. */
   readonly sides = input<readonly PageSide[]>(['Full']);
   readonly chosen = output<PageSide>();

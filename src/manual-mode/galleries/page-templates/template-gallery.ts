@@ -9,6 +9,7 @@ import { UserActionRunner } from '../../actions/user-action-runner';
 import { CommandMenuService } from '../../commands/command-menu';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
 import { ManualModeQuery } from '../../model/manual-mode-query';
+import { layoutContents } from '../../page-layouts/layout-contents';
 import { IMAGE_RANGES, isInImageRange } from '../../page-layouts/layout-filters';
 import { ApplyPageTemplateAction } from '../../templates/apply-page-template-action';
 import { ApplyProjectTemplateAction } from '../../templates/apply-project-template-action';
@@ -56,6 +57,9 @@ export class TemplateGallery {
         );
     },
     { equal: arraysEqual },
+  );
+  protected readonly contents = computed(() =>
+    layoutContents(this.templates().map(({ template }) => template)),
   );
   protected readonly canChooseTemplate = computed(
     () => this.templateSelection !== null && this.applyPageTemplateAction.canExecute(),

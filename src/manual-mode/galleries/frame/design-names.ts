@@ -1,0 +1,15 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+
+/** What designs of the shop are called. Their pictures alone say nothing to a screen reader. */
+@Injectable({ providedIn: 'root' })
+export class DesignNames {
+  private readonly translateService = inject(TranslateService);
+
+  /** A design without a name is called by the text of its kind, which takes its place. */
+  nameOf(bundleId: string, textOfKind: string, place: number): string {
+    const key = `ON_DEMAND_RESOURCES.NAMES.${bundleId}`;
+    const name: string = this.translateService.instant(key);
+    return name === key ? this.translateService.instant(textOfKind, { place }) : name;
+  }
+}
