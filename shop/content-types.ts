@@ -79,6 +79,8 @@ export interface ContentBundle {
   readonly id: string;
   readonly type: BundleType;
   readonly status: 'ACTIVE' | 'SOFT_DELETED';
+  /** Where it is offered; elsewhere only projects that have it already keep it. */
+  readonly tenants?: readonly Tenant[] | undefined;
   readonly categories: readonly string[];
   /** Arrives with every full update; layouts and calendar grids always do. */
   readonly mandatory: boolean;

@@ -1,9 +1,9 @@
-import type { BundleFileType, BundleType, ContentBundle } from '../content-types.ts';
+import type { BundleFileType, BundleType, ContentBundle, Tenant } from '../content-types.ts';
 import type { Database } from '../storage/database.ts';
 import { packageOf, type PackageEntry } from './packages.ts';
 import { fileAddress } from './version-tree.ts';
 
-interface OnDemandBundle extends Omit<ContentBundle, 'files'> {
+interface OnDemandBundle extends Omit<ContentBundle, 'files' | 'tenants'> {
   readonly filesIds: readonly string[];
 }
 
@@ -40,6 +40,7 @@ interface BundleRow {
   readonly asset_file_name: string;
   readonly product_key_globs: string;
   readonly file_ids: string;
+  readonly tenants: string | null;
 }
 
 interface FileRow extends Omit<OnDemandFile, 'url' | 'mimeType'> {
@@ -48,10 +49,10 @@ interface FileRow extends Omit<OnDemandFile, 'url' | 'mimeType'> {
 
 export function onDemandInfo(
   database: Database,
-  basePath: string,
+  { tenant, basePath }: { readonly tenant: Tenant; readonly basePath: string },
   removals: Readonly<Record<string, BundleRemoval>>,
 ): OnDemandResourceInfo {
-  const bundles = readBundles(database)
+  const bundles = readBundles(database, tenant)
     .filter(({ id }) => removals[id] !== 'DELETED')
     .map((bundle) =>
       removals[bundle.id] ? { ...bundle, status: 'SOFT_DELETED' as const } : bundle,
@@ -76,18 +77,23 @@ function mandatoryPackage(
   return { url: fileAddress(basePath, 'mandatory-designs', key), size, filesIds };
 }
 
-export function readBundles(database: Database): OnDemandBundle[] {
+/** As one tenant has them: what only others are offered counts as withdrawn. */
+export function readBundles(database: Database, tenant?: Tenant): OnDemandBundle[] {
   const rows = database.all<BundleRow>`select * from bundles order by asset_file_name, id`;
   return rows.map((row) => ({
     id: row.id,
     type: row.type,
-    status: row.status,
+    status: isOffered(row, tenant) ? row.status : 'SOFT_DELETED',
     categories: JSON.parse(row.categories) as string[],
     filesIds: JSON.parse(row.file_ids) as string[],
     mandatory: row.mandatory === 1,
     assetFileName: row.asset_file_name,
     productKeyGlobs: JSON.parse(row.product_key_globs) as string[],
   }));
+}
+
+function isOffered({ tenants }: BundleRow, tenant: Tenant | undefined): boolean {
+  return !tenants || !tenant || (JSON.parse(tenants) as Tenant[]).includes(tenant);
 }
 
 function readFiles(database: Database, basePath: string): OnDemandFile[] {

@@ -29,7 +29,7 @@ export function resourceRoutes(server: FastifyInstance, tenant: TenantShop): voi
   server.get('/on-demand-resource/versionInfo', (_request, reply) => {
     reply.type('application/json');
     return shop.remember(`on-demand ${tenant.info.tenant}`, () =>
-      onDemandInfo(database, basePath, shop.switches.bundles),
+      onDemandInfo(database, { tenant: tenant.info.tenant, basePath }, shop.switches.bundles),
     );
   });
 

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { ContentBundle } from '../content-types.ts';
+import type { ContentBundle, Tenant } from '../content-types.ts';
 import { Database } from '../storage/database.ts';
+import { onDemandInfo } from './bundle-info.ts';
 import { storeContent } from './store-content.ts';
 
 const bundle = (text: string): ContentBundle => ({
@@ -27,4 +28,15 @@ test('the version of a bundle file grows when the file changes, and only then', 
   const second = versionAfter('<svg id="new"/>', '2027-05-01');
   assert.ok(second > first);
   assert.ok(versionAfter('<svg/>', '2027-02-01') > second, 'even when the clock was set back');
+});
+
+test('a design for one country is withdrawn in the others, whose projects may still have it', () => {
+  const database = new Database(':memory:');
+  const bundles: readonly ContentBundle[] = [{ ...bundle('<svg/>'), tenants: ['CZ'] }];
+  const content = { resources: [], bundles, categories: [], pages: [] };
+  storeContent(database, content, new Date('2027-03-01'));
+  const statusIn = (tenant: Tenant) =>
+    onDemandInfo(database, { tenant, basePath: '' }, {}).bundles.map(({ status }) => status);
+  assert.deepEqual(statusIn('CZ'), ['ACTIVE']);
+  assert.deepEqual(statusIn('SK'), ['SOFT_DELETED']);
 });

@@ -60,7 +60,8 @@ export function storeBundle(
       ${bundle.id}, ${bundle.type}, ${bundle.status}, ${JSON.stringify(bundle.categories)},
       ${Number(bundle.mandatory)}, ${bundle.assetFileName},
       ${JSON.stringify(bundle.productKeyGlobs)},
-      ${JSON.stringify(bundle.files.map(({ id }) => id))}, ${Number(imported)})`;
+      ${JSON.stringify(bundle.files.map(({ id }) => id))}, ${Number(imported)},
+      ${bundle.tenants ? JSON.stringify(bundle.tenants) : null})`;
 }
 
 /**

@@ -118,7 +118,8 @@ create table if not exists bundles (
   asset_file_name text not null,
   product_key_globs text not null,
   file_ids text not null,
-  imported integer not null
+  imported integer not null,
+  tenants text
 ) without rowid;
 
 create table if not exists bundle_files (
@@ -154,4 +155,5 @@ export const migrations: readonly string[] = [
   insert into photos_by_content select * from photos;
   drop table photos;
   alter table photos_by_content rename to photos;`,
+  'alter table bundles add column tenants text;',
 ];

@@ -33,6 +33,7 @@ interface BundleParts {
   readonly mandatory?: boolean;
   readonly productKeyGlobs?: readonly string[];
   readonly status?: ContentBundle['status'];
+  readonly tenants?: ContentBundle['tenants'];
 }
 
 export function bundle(parts: BundleParts): ContentBundle {
@@ -40,6 +41,7 @@ export function bundle(parts: BundleParts): ContentBundle {
     id: parts.id,
     type: parts.type,
     status: parts.status ?? 'ACTIVE',
+    tenants: parts.tenants,
     categories: parts.categories ?? [],
     mandatory: parts.mandatory ?? false,
     assetFileName: `${String(parts.order).padStart(3, '0')}-${parts.id}`,

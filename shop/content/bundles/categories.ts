@@ -4,19 +4,27 @@ import type { Texts } from '../texts/text.ts';
 /** A category without a place of its own comes last. */
 export const bundleCategories: readonly ContentCategory[] = [
   { name: 'TRAVEL', sortIndex: 10 },
+  { name: 'CHILDREN', sortIndex: 12 },
   { name: 'CELEBRATION', sortIndex: 20 },
+  { name: 'SEASONS', sortIndex: 22 },
   { name: 'NATURE', sortIndex: 30 },
   { name: 'CALM', sortIndex: 40 },
   { name: 'PATTERN', sortIndex: 50 },
+  { name: 'ARROWS', sortIndex: 60 },
+  { name: 'WORDS', sortIndex: 70 },
   { name: 'FRAMES' },
 ];
 
 export const categoryNames: Texts = {
   TRAVEL: { de: 'Reisen', cs: 'Cestování', sk: 'Cestovanie' },
+  CHILDREN: { de: 'Kinder', cs: 'Děti', sk: 'Deti' },
   CELEBRATION: { de: 'Feiern', cs: 'Oslavy', sk: 'Oslavy' },
+  SEASONS: { de: 'Jahreszeiten', cs: 'Roční období', sk: 'Ročné obdobia' },
   NATURE: { de: 'Natur', cs: 'Příroda', sk: 'Príroda' },
   CALM: { de: 'Ruhig', cs: 'Klidné', sk: 'Pokojné' },
   PATTERN: { de: 'Muster', cs: 'Vzory', sk: 'Vzory' },
+  ARROWS: { de: 'Pfeile und Striche', cs: 'Šipky a tahy', sk: 'Šípky a ťahy' },
+  WORDS: { de: 'Worte', cs: 'Slova', sk: 'Slová' },
   FRAMES: { de: 'Rahmen', cs: 'Rámečky', sk: 'Rámčeky' },
   MONTH_OPEN: {
     de: 'Luftiges Monatsblatt',
