@@ -86,7 +86,7 @@ export function readBundles(database: Database, tenant?: Tenant): OnDemandBundle
     status: isOffered(row, tenant) ? row.status : 'SOFT_DELETED',
     categories: JSON.parse(row.categories) as string[],
     filesIds: JSON.parse(row.file_ids) as string[],
-    mandatory: row.mandatory === 1,
+    mandatory: row.mandatory === 1 && isOffered(row, tenant),
     assetFileName: row.asset_file_name,
     productKeyGlobs: JSON.parse(row.product_key_globs) as string[],
   }));

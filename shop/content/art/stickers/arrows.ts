@@ -61,6 +61,7 @@ export const arrowStickers: readonly Sticker[] = [
     name: { de: 'Unterstreichung', cs: 'Podtržení', sk: 'Podčiarknutie' },
     size: [340, 80],
     colors: [apricot],
+    mandatory: true,
     draw: (paint) =>
       `<path ${paint(1)} d="${strokes([14, [12, 34], [110, 20], [220, 18], [326, 24]], [12, [326, 24], [220, 36], [130, 48], [70, 62]], [11, [70, 62], [150, 56], [250, 58]])}"/>`,
   },

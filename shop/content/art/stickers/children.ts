@@ -107,6 +107,7 @@ export const childrenStickers: readonly Sticker[] = [
     name: { de: 'Regenbogen', cs: 'Duha', sk: 'Dúha' },
     size: [310, 210],
     colors: [],
+    mandatory: true,
     draw: rainbow,
   },
   {

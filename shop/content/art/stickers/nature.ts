@@ -57,6 +57,7 @@ export const natureStickers: readonly Sticker[] = [
     name: { de: 'Blume', cs: 'Květina', sk: 'Kvetina' },
     size: [260, 260],
     colors: ['#f2b8a0', '#e5b347', '#3f7a63'],
+    mandatory: true,
     draw: (paint) => {
       const petals = range(8).map(
         (index) =>

@@ -174,6 +174,7 @@ export const seasonStickers: readonly Sticker[] = [
     name: { de: 'Eis in der Waffel', cs: 'Zmrzlina v kornoutku', sk: 'Zmrzlina v kornútku' },
     size: [190, 320],
     colors: ['#f0ac94'],
+    mandatory: true,
     draw: (paint) => {
       const cone = 'M40 150H150L95 308Z';
       const grid = line(

@@ -142,6 +142,7 @@ export const travelStickers: readonly Sticker[] = [
     name: { de: 'Campingbus', cs: 'Obytná dodávka', sk: 'Obytná dodávka' },
     size: [330, 220],
     colors: ['#5f9aa0'],
+    mandatory: true,
     draw: (paint) =>
       `${fill('M66 22Q70 12 84 12H214Q232 12 236 22L230 34H70Z', apricot)}${line('M92 34v10M208 34v10', wood, 5)}${fill('M20 120V76Q20 44 54 44H232Q264 44 280 82L300 122Z', '#f6efe0')}<path ${paint(1)} d="M20 112H296Q312 122 312 146V170Q312 180 302 180H30Q20 180 20 170Z"/>${fill('M42 64H96V100H42ZM108 64H162V100H108ZM174 64H224V100H174ZM236 64Q252 66 266 100H236Z', '#9dc0c9')}${light('M42 100L66 64H80L56 100ZM174 100L198 64H210L186 100Z', 0.45)}${fill('M20 112H296L303 120H20Z', paper)}${line('M168 126v46M184 138h14', '#22282b55', 3)}<circle cx="296" cy="142" r="9" fill="${butter}"/><rect x="14" y="168" width="304" height="10" rx="5" fill="${sand}"/>${[82, 250].map((x) => `<circle cx="${x}" cy="180" r="29" fill="#3a4246"/><circle cx="${x}" cy="180" r="15" fill="${sand}"/><circle cx="${x}" cy="180" r="5" fill="#8a8780"/>`).join('')}`,
   },

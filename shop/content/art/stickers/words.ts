@@ -20,10 +20,19 @@ interface Words extends Readonly<Record<Language, string>> {
   readonly font: LetteringFont;
   readonly color: string;
   readonly look?: 'underlined' | 'label';
+  readonly mandatory?: boolean;
 }
 
 const sayings: readonly Words[] = [
-  { id: 'family', font: 'brush', color: red, de: 'Familie', cs: 'Rodina', sk: 'Rodina' },
+  {
+    id: 'family',
+    font: 'brush',
+    color: red,
+    mandatory: true,
+    de: 'Familie',
+    cs: 'Rodina',
+    sk: 'Rodina',
+  },
   {
     id: 'on-the-way',
     font: 'brush',
@@ -146,6 +155,7 @@ function wordSticker(words: Words, language: Language): Sticker {
     name: everywhere(text.replace('\n', ' ')),
     colors: [words.color],
     tenants: tenantsOf[language],
+    mandatory: words.mandatory,
     ...looks[words.look ?? 'plain'](written(text, words.font)),
   };
 }
