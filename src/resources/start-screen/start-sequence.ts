@@ -7,7 +7,6 @@ import { AppEntryPointService } from '@/backend/navigation/app-entry-point-servi
 import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { CancellationToken } from '@/core/async/cancellation-token';
 import { CacheDomain } from '@/core/cache-domains';
-import { DialogResult } from '@/core/enums';
 import {
   InternetConnectionDeclineException,
   isNoDiskSpaceException,
@@ -21,27 +20,14 @@ import { VersionApi } from '@/core/platform-services/version-api';
 import { RouteNames } from '@/core/routes';
 import { appLocale } from '@/core/tenant';
 import { UserSupportFlags } from '@/core/user-support';
-import { bytesToMegabytes, megabytesToBytes } from '@/core/values';
 import { NativeAnalyticsPermissionService } from '@/platform/consent/native-analytics-permission-service';
 import { MigrationService } from '@/platform/migrations/migration-service';
 import { FIRST_VERSION } from '@/platform/settings/mobile-version-api';
-import {
-  NoDiskSpaceDialog,
-  NoInternetDialog,
-  UnknownErrorRetryDialog,
-} from '@/ui/dialogs/offline-dialogs';
-import { PortalService } from '@/ui/portal/portal-service';
 import { OnboardingService } from '@/ui/user-support/onboarding-service';
 import { PostResourceDownloadService } from '../post-resource-download';
-import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
-import { NativeConfigService } from '../tenants/native-config-service';
 import { totalDownloadSize } from '../update/resource-change';
-import { StaticResourceUpdateService } from '../update/static-resource-update-service';
 import { InitialResourceDownload } from './initial-resource-download';
-import { ResourceDownloadCancelDialog, ResourceDownloadDialog } from './resource-download-dialogs';
-
-/** Smaller downloads begin without a question. */
-const SIZE_TO_ASK_FOR = megabytesToBytes(5);
+import { StartQuestions } from './start-questions';
 
 /**
  * Leads from the start of the application to its first real screen. A step that hands over to a
@@ -55,17 +41,14 @@ export class StartSequence {
   private readonly router = inject(Router);
   private readonly locale = inject(appLocale);
   private readonly translateService = inject(TranslateService);
-  private readonly portalService = inject(PortalService);
+  private readonly questions = inject(StartQuestions);
   private readonly cacheApi = inject(CacheApi);
   private readonly versionApi = inject(VersionApi);
   private readonly networkConnectionApi = inject(NetworkConnectionApi);
-  private readonly nativeConfigService = inject(NativeConfigService);
   private readonly analyticsPermissionService = inject(NativeAnalyticsPermissionService);
   private readonly migrationService = inject(MigrationService);
   private readonly versionCheckService = inject(VersionCheckService);
   private readonly download = inject(InitialResourceDownload);
-  private readonly updateService = inject(StaticResourceUpdateService);
-  private readonly repository = inject(NativeAvailableVersionedResourceMetadataRepository);
   private readonly postResourceDownloadService = inject(PostResourceDownloadService);
   private readonly appEntryPointService = inject(AppEntryPointService);
   private readonly onboardingService = inject(OnboardingService);
@@ -89,8 +72,7 @@ export class StartSequence {
   }
 
   async cancelDownload(): Promise<void> {
-    const answer = await this.portalService.openDialog(ResourceDownloadCancelDialog);
-    if (answer !== DialogResult.Confirm) return;
+    if (!(await this.questions.isCancellationWanted())) return;
     this.cancellation.setCancelled();
     this.logger.info(this, 'Cancel Download confirmed');
   }
@@ -98,12 +80,8 @@ export class StartSequence {
   /** Nothing but this screen could offer a way on, also when giving the country up fails. */
   private async recover(error: unknown): Promise<void> {
     try {
-      if (isNoDiskSpaceException(error)) {
-        await this.showNoDiskSpaceDialog(() => this.start());
-      } else {
-        this.errorHandler.handleError(error);
-        await this.handleUnknownError(() => this.start());
-      }
+      if (!isNoDiskSpaceException(error)) this.errorHandler.handleError(error);
+      await this.questions.retryAfter(error, () => this.start());
     } catch (nextError) {
       await this.recover(nextError);
     }
@@ -170,8 +148,8 @@ export class StartSequence {
     const showPercent = (percent: number) => this.progress.set(percent);
     const pending = await this.download.findChanges(showPercent);
     try {
-      if (!(await this.getDownloadConfirmation(totalDownloadSize(pending.changes)))) {
-        await this.clearSelectedTenant();
+      if (!(await this.questions.isDownloadWanted(totalDownloadSize(pending.changes)))) {
+        await this.questions.giveCountryUp();
         return false;
       }
       this.cancelButtonVisible.set(pending.changes.length > 0);
@@ -187,20 +165,11 @@ export class StartSequence {
     return this.handleCancellation();
   }
 
-  private async getDownloadConfirmation(size: number): Promise<boolean> {
-    if (size < SIZE_TO_ASK_FOR) return true;
-    const resourceDownloadSizeMB = bytesToMegabytes(size);
-    const answer = await this.portalService.openDialog(ResourceDownloadDialog, {
-      resourceDownloadSizeMB,
-    });
-    return answer !== DialogResult.Cancel;
-  }
-
   /** Answers whether the download goes on. */
   private async handleCancellation(): Promise<boolean> {
     if (!this.cancellation.cancelled) return true;
     this.logger.info(this, 'Download canceled.');
-    await this.clearSelectedTenant();
+    await this.questions.giveCountryUp();
     return false;
   }
 
@@ -211,49 +180,20 @@ export class StartSequence {
       return this.validateLocalResources();
     }
     if (error instanceof InternetConnectionDeclineException) {
-      if (await this.hasWholeResources()) return true;
-      await this.clearSelectedTenant();
-    } else if (isNoDiskSpaceException(error)) {
-      await this.showNoDiskSpaceDialog(() => this.initializeResources());
-    } else {
-      this.logger.error(this, 'unknown error during resource download', error);
-      await this.handleUnknownError(() => this.initializeResources());
+      if (await this.download.isComplete()) return true;
+      await this.questions.giveCountryUp();
+      return false;
     }
+    if (!isNoDiskSpaceException(error)) {
+      this.logger.error(this, 'unknown error during resource download', error);
+    }
+    await this.questions.retryAfter(error, () => this.initializeResources());
     return false;
   }
 
   private async validateLocalResources(): Promise<boolean> {
-    const isUsable = await this.hasWholeResources();
-    if (!isUsable) await this.handleOutdatedLocalResources();
+    const isUsable = await this.download.isComplete();
+    if (!isUsable) await this.questions.retryWithInternet(() => this.initializeResources());
     return isUsable;
-  }
-
-  private async hasWholeResources(): Promise<boolean> {
-    const isForced = await this.updateService.isForceResourceUpdateSet();
-    return this.repository.getAll().length > 0 && !isForced;
-  }
-
-  private async handleOutdatedLocalResources(): Promise<void> {
-    const answer = await this.portalService.openDialog(NoInternetDialog);
-    await this.retryOrGiveUp(answer, () => this.initializeResources());
-  }
-
-  private async showNoDiskSpaceDialog(retry: () => Promise<void>): Promise<void> {
-    await this.retryOrGiveUp(await this.portalService.openDialog(NoDiskSpaceDialog), retry);
-  }
-
-  private async handleUnknownError(retry: () => Promise<void>): Promise<void> {
-    const input = { showCancel: true };
-    const answer = await this.portalService.openDialog(UnknownErrorRetryDialog, input);
-    await this.retryOrGiveUp(answer, retry);
-  }
-
-  private async retryOrGiveUp(answer: DialogResult, retry: () => Promise<void>): Promise<void> {
-    await (answer === DialogResult.Confirm ? retry() : this.clearSelectedTenant());
-  }
-
-  /** The application starts anew, with the choice of a country. */
-  private clearSelectedTenant(): Promise<void> {
-    return this.nativeConfigService.setTenantAndStage();
   }
 }

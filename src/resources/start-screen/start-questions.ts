@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogResult } from '@/core/enums';
+import { isNoDiskSpaceException } from '@/core/errors';
+import { bytesToMegabytes, megabytesToBytes } from '@/core/values';
+import {
+  NoDiskSpaceDialog,
+  NoInternetDialog,
+  UnknownErrorRetryDialog,
+} from '@/ui/dialogs/offline-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+import { NativeConfigService } from '../tenants/native-config-service';
+import { ResourceDownloadCancelDialog, ResourceDownloadDialog } from './resource-download-dialogs';
+
+/** Smaller downloads begin without a question. */
+const SIZE_TO_ASK_FOR = megabytesToBytes(5);
+
+/** What the start asks the customer, and what follows when it can't go on. */
+@Injectable({ providedIn: 'root' })
+export class StartQuestions {
+  private readonly portalService = inject(PortalService);
+  private readonly nativeConfigService = inject(NativeConfigService);
+
+  async isDownloadWanted(size: number): Promise<boolean> {
+    if (size < SIZE_TO_ASK_FOR) return true;
+    const resourceDownloadSizeMB = bytesToMegabytes(size);
+    const answer = await this.portalService.openDialog(ResourceDownloadDialog, {
+      resourceDownloadSizeMB,
+    });
+    return answer !== DialogResult.Cancel;
+  }
+
+  async isCancellationWanted(): Promise<boolean> {
+    const answer = await this.portalService.openDialog(ResourceDownloadCancelDialog);
+    return answer === DialogResult.Confirm;
+  }
+
+  async retryAfter(error: unknown, retry: () => Promise<void>): Promise<void> {
+    const answer = isNoDiskSpaceException(error)
+      ? await this.portalService.openDialog(NoDiskSpaceDialog)
+      : await this.portalService.openDialog(UnknownErrorRetryDialog, { showCancel: true });
+    await this.retryOrGiveUp(answer, retry);
+  }
+
+  async retryWithInternet(retry: () => Promise<void>): Promise<void> {
+    await this.retryOrGiveUp(await this.portalService.openDialog(NoInternetDialog), retry);
+  }
+
+  /** The application starts anew, with the choice of a country. */
+  giveCountryUp(): Promise<void> {
+    return this.nativeConfigService.setTenantAndStage();
+  }
+
+  private async retryOrGiveUp(answer: DialogResult, retry: () => Promise<void>): Promise<void> {
+    await (answer === DialogResult.Confirm ? retry() : this.giveCountryUp());
+  }
+}
