@@ -59,7 +59,7 @@ it('changes the section of the same screen and keeps the rest of the address', a
   const router = await openScreen('/section/3?id=7');
   await link('STYLES.NAME').click();
   await expect.poll(() => router.url).toBe('/section/3?id=7&section=Style');
-  expect(link('SIDEBAR.MENU').elements()).toEqual([]);
+  expect(link('SIDEBAR.MENU Velmora').elements()).toEqual([]);
 });
 
 it('lets the design be chosen while photos are analysed, and nothing after', async () => {
@@ -84,7 +84,7 @@ it('offers the manual mode where it exists and the product has it', async () => 
 
 it('opens one menu beside the other and leaves them one by one', async () => {
   await openScreen('/photobook');
-  await link('SIDEBAR.MENU').click();
+  await link('SIDEBAR.MENU Velmora').click();
   await link('SIDEBAR.SETTINGS').click();
   await link('USER_STATISTICS.TITLE').click();
   await expect.element(page.getByRole('switch').first()).toBeInTheDocument();

@@ -1,6 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, computed, inject, InjectionToken, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import type { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
@@ -59,15 +59,20 @@ export const SECTIONS_HELP = new InjectionToken<SectionsHelp>('SECTIONS_HELP');
   `,
   styleUrl: './structure-editor-user-support.css',
   hostDirectives: [CdkTrapFocus],
-  host: { role: 'dialog', 'aria-modal': 'true' },
+  host: { role: 'dialog', 'aria-modal': 'true', '[attr.aria-label]': 'name()' },
 })
 export class StructureEditorUserSupportComponent extends FtusStepCompleter {
+  private readonly translateService = inject(TranslateService);
   private readonly explanations = inject(SECTIONS_HELP).explanations;
   private readonly index = signal(0);
 
   protected readonly explanation = computed(
     () => this.explanations[this.index()] ?? this.explanations[0],
   );
+  protected readonly name = computed(() => {
+    const { title, text } = this.explanation();
+    return String(this.translateService.instant(title ?? text));
+  });
   protected readonly isLast = computed(() => this.index() === this.explanations.length - 1);
 
   constructor() {

@@ -23,7 +23,7 @@ import { LvDate } from '@/ui/pipes/date-time';
       <p>{{ 'CALENDAR.DESIGN.HOLIDAYS.NONE' | translate }}</p>
     }
     @if (shown().length > 0) {
-      <ul>
+      <ul tabindex="0">
         @for (holiday of shown(); track $index) {
           <li>
             <time>{{ holiday.date | lvDate }}</time>

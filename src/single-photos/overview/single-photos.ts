@@ -48,6 +48,7 @@ import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
         <lv-photo-list-settings [(gridSize)]="gridSize" />
       </header>
       <lv-my-photos-list
+        role="main"
         lv-page-content
         [gridSize]="gridSize()"
         [photos]="libraryQuery.filteredPhotos()"
