@@ -61,6 +61,13 @@ test('prints cost by format and number, and a promotion counts', async () => {
   assert.equal(cartTotal(cart()), 2.2);
 });
 
+test('prints are shown by their first photo', async () => {
+  shop.shop.database.run`
+    insert into photos values (${customer().id}, 'a', '', 400, 300, 'beach.jpg')`;
+  await addToCart(prints(['PRINT_small', 1]));
+  assert.ok(cart()[0]?.previewUrl);
+});
+
 test('an add-on is paid with each copy', async () => {
   await addToCart(cardWith([], { selectedAddOns: [{ addOnOptionProductKey: 'GOLD' }] }));
   const [entry] = cart();

@@ -1,5 +1,7 @@
 import type { Customer } from '../customers/customers.ts';
+import { findPhoto } from '../projects/find-photo.ts';
 import type { ProjectModel } from '../projects/project-model.ts';
+import { titlePhotoOf } from '../projects/title-photo.ts';
 import type { TenantShop } from '../shop.ts';
 import type { Database } from '../storage/database.ts';
 import { priceLinesOf, toCents, type PriceLine } from './price-lines.ts';
@@ -36,12 +38,14 @@ export function cartOf(tenant: TenantShop, customer: Customer): CartEntry[] {
     from cart_lines join projects on projects.id = project_id
     where customer_id = ${customer.id} and tenant = ${tenant.info.tenant}
     order by added_at`;
-  return rows.map((row) => toEntry(tenant, row));
+  return rows.map((row) => toEntry(tenant, customer, row));
 }
 
-function toEntry(tenant: TenantShop, row: CartRow): CartEntry {
-  const lines = priceLinesOf(tenant.catalogue, JSON.parse(row.model) as ProjectModel);
-  const { quantity, preview_file: file } = row;
+function toEntry(tenant: TenantShop, customer: Customer, row: CartRow): CartEntry {
+  const model = JSON.parse(row.model) as ProjectModel;
+  const lines = priceLinesOf(tenant.catalogue, model);
+  const { quantity } = row;
+  const file = row.preview_file ?? titleFileOf(tenant, customer, model);
   const single = lines.reduce((sum, line) => sum + line.total, 0);
   return {
     projectId: row.project_id,
@@ -51,6 +55,12 @@ function toEntry(tenant: TenantShop, row: CartRow): CartEntry {
     total: toCents(single * quantity),
     ...(file && { previewUrl: tenant.photoAddresses.scaled(file, previewEdge) }),
   };
+}
+
+/** Prints come without a picture of their own. */
+function titleFileOf({ shop }: TenantShop, customer: Customer, model: ProjectModel) {
+  const photoId = titlePhotoOf(model);
+  return photoId && findPhoto(shop.database, customer, photoId)?.file;
 }
 
 export const cartTotal = (entries: readonly CartEntry[]) =>

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import {
   isAutomaticModeProject,
   isBookOrCalendarModel,
   isBookProjectModel,
+  isPhotosProjectModel,
 } from '@/core/project-model/project-guards';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
@@ -15,11 +17,19 @@ export class OrderedProjectMapper {
   private readonly resourcesToUploadService = inject(ResourcesToUploadService);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly productAddOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly translateService = inject(TranslateService);
 
   async toOrder(project: ProjectModel): Promise<ProjectModel> {
     const printed = await this.resourcesToUploadService.removeDeselectedResources(project);
-    const named = { ...printed, name: bookTitleOf(printed) || printed.name };
+    const name = bookTitleOf(printed) || printed.name || this.nameOfPrints(printed);
+    const named = { ...printed, name };
     return lacksTitle(named) ? this.withoutRaisedPrint(named) : named;
+  }
+
+  /** Nobody gives an order of prints a name, but the cart calls everything by one. */
+  private nameOfPrints(project: ProjectModel): string {
+    if (!isPhotosProjectModel(project)) return '';
+    return String(this.translateService.instant('SINGLE_PHOTOS_OVERVIEW.TITLE'));
   }
 
   /** There is nothing to raise but the title. */
