@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { waitForIdle } from '@/core/async/timing';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { photoFormatOf, PhotoFormatType } from '@/core/photo-formats';
 import { PNG_IMAGE_CORRECTION } from '@/products/features/feature-names';
@@ -15,6 +16,10 @@ import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
 import type { SinglePhoto } from '../model/single-photo';
 import { SinglePhotosQuantityDialog } from './quantity-dialog';
 
+const LONGEST_WAIT = 2000;
+
+const loadEditor = () => import('@/photos/editor/image-editor');
+
 /** The dialogs in which one print is changed. */
 @Injectable({ providedIn: 'root' })
 export class PrintEditing {
@@ -25,9 +30,15 @@ export class PrintEditing {
   private readonly actions = inject(SinglePhotoLibraryActions);
   private readonly failureNotice = inject(FailureNotice);
 
+  /** Customers move a photo as soon as they see it, and would move nothing while code is loading. */
+  async loadAhead(): Promise<void> {
+    await waitForIdle(LONGEST_WAIT);
+    await loadEditor().catch(() => undefined);
+  }
+
   /** Classic prints offer only the crops that fit their paper. */
   async editPhoto({ id, photo, productSpecification }: SinglePhoto): Promise<void> {
-    const { ImageEditorComponent, ImageEditorMode } = await import('@/photos/editor/image-editor');
+    const { ImageEditorComponent, ImageEditorMode } = await loadEditor();
     const { printFormat, width, height } = productSpecification;
     const isClassic = printFormat === PhotoFormatType.CLASSIC;
     const features = this.attributesQuery.productOf(productSpecification)?.allowedFeatures ?? [];

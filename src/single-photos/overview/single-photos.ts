@@ -20,6 +20,7 @@ import { MobileSinglePhotosToolbar } from './mobile-single-photos-toolbar';
 import { MyPhotosList } from './my-photos-list';
 import { PhotoListSettings } from './photo-list-settings';
 import type { GridSize } from './photo-tile';
+import { PrintEditing } from './print-editing';
 import { PrintSaving } from './print-saving';
 import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
 
@@ -91,6 +92,7 @@ export class SinglePhotosComponent {
     inject(Logger).info(this, 'showing single photos');
     // A project's home has no way back; leaving it is a decision.
     inject(DeviceBackService).registerScreenCallback(() => undefined);
+    void inject(PrintEditing).loadAhead();
     const saving = inject(PrintSaving);
     const saveReminderAction = inject(SaveReminderAction);
     const { allowedFeatures } = inject(SelectedProductQuery).getSelectedProduct();
