@@ -42,9 +42,9 @@ export const texts: Texts = {
   'SINGLE_PHOTOS_DETAIL.QUANTITY': { de: 'Anzahl', cs: 'Počet', sk: 'Počet' },
   'SINGLE_PHOTOS_DETAIL.WHAT_IS_THIS': { de: 'Was ist das?', cs: 'Co to je?', sk: 'Čo to je?' },
   'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INCONSISTENT_QUANTITY_TEXT': {
-    de: 'Du hast für deine Fotos verschiedene Anzahlen gewählt. Soll die neue für alle gelten?',
-    cs: 'U fotek máš zvolené různé počty. Má ten nový platit pro všechny?',
-    sk: 'Pri fotkách máš zvolené rôzne počty. Má ten nový platiť pre všetky?',
+    de: 'Du hast für deine Fotos verschiedene Anzahlen gewählt. Soll für alle die Anzahl {count} gelten?',
+    cs: 'U fotek máš zvolené různé počty. Má pro všechny platit počet {count}?',
+    sk: 'Pri fotkách máš zvolené rôzne počty. Má pre všetky platiť počet {count}?',
   },
   'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INCONSISTENT_QUANTITY_TITLE': {
     de: 'Anzahl für alle ändern?',

@@ -22,9 +22,9 @@ export class SinglePhotoSettingsChangeHandler {
     return present !== undefined || this.ask('printFormat');
   }
 
-  async mayChangeQuantity(isConsistent: boolean): Promise<boolean> {
+  async mayChangeQuantity(isConsistent: boolean, quantity: number): Promise<boolean> {
     if (isConsistent) return true;
-    const answer = await this.portalService.openDialog(SinglePhotosNotCommonDialog);
+    const answer = await this.portalService.openDialog(SinglePhotosNotCommonDialog, quantity);
     return answer === DialogResult.Confirm;
   }
 

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { DialogResult } from '@/core/enums';
 import type { OrderDoubts } from '@/projects/checkout/checkout-dialogs';
 import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
@@ -32,13 +33,19 @@ export class SinglePhotoValidationWarningsDialog extends QuestionDialog<OrderDou
 /** One quantity is about to replace different ones. */
 @Component({
   selector: 'lv-single-photos-not-common-dialog',
-  imports: [TextModal],
-  template: QUESTION,
+  imports: [TextModal, TranslatePipe],
+  template: `
+    <lv-text-modal [content]="content" (answered)="close($event)">
+      {{
+        'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INCONSISTENT_QUANTITY_TEXT'
+          | translate: { count: overlayInputData }
+      }}
+    </lv-text-modal>
+  `,
 })
-export class SinglePhotosNotCommonDialog extends QuestionDialog {
+export class SinglePhotosNotCommonDialog extends QuestionDialog<number> {
   protected readonly content = {
     title: 'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INCONSISTENT_QUANTITY_TITLE',
-    text: 'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INCONSISTENT_QUANTITY_TEXT',
     cancel: 'COMMON.CANCEL',
     confirm: 'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.SAVE',
     back: DialogResult.Cancel,

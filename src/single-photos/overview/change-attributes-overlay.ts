@@ -75,7 +75,7 @@ export class ChangeAttributesOverlay extends PortalOverlay {
 
   protected async selectQuantity(commonValue: number): Promise<void> {
     const { isConsistent } = this.commonQuantity();
-    if (!(await this.changeHandler.mayChangeQuantity(isConsistent))) return;
+    if (!(await this.changeHandler.mayChangeQuantity(isConsistent, commonValue))) return;
     this.commonQuantity.set({ commonValue, isConsistent: true });
     this.isQuantityChanged.set(true);
   }

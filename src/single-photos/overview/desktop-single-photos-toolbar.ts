@@ -70,7 +70,7 @@ export class DesktopSinglePhotosToolbar {
 
   protected async onCommonQuantityChange(quantity: number): Promise<void> {
     const { isConsistent } = this.attributesQuery.commonQuantity();
-    if (!(await this.changeHandler.mayChangeQuantity(isConsistent))) return;
+    if (!(await this.changeHandler.mayChangeQuantity(isConsistent, quantity))) return;
     this.libraryActions.updateAllPhotosQuantities(quantity);
   }
 
