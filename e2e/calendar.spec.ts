@@ -129,12 +129,14 @@ const withMouse = {
   device: { viewport: { width: 1440, height: 900 } },
   press: (target: Locator) => target.click(),
   shareOutPhotos: (maker: CalendarMaker) => maker.choose('Automatisch'),
+  helpToRead: ['Alles klar', 'Alles klar', 'Alles klar'],
 };
 const onPhone = {
   means: 'on a phone, month by month',
   device: phone,
   press: tap,
   shareOutPhotos: (maker: CalendarMaker) => maker.shareOutPhotos(),
+  helpToRead: ['Alles klar', 'Alles klar'],
 };
 
 const customers: readonly (typeof withMouse & { country: Country; tenant: Tenant })[] = [
@@ -144,7 +146,8 @@ const customers: readonly (typeof withMouse & { country: Country; tenant: Tenant
   { ...onPhone, country: 'Slovensko', tenant: 'SK' },
 ];
 
-for (const { means, device, country, tenant, press, shareOutPhotos } of customers) {
+for (const customer of customers) {
+  const { means, device, country, tenant, press, shareOutPhotos, helpToRead } = customer;
   test.describe(`${country}, ${means}`, () => {
     test.use({ ...device, country });
 
@@ -154,10 +157,7 @@ for (const { means, device, country, tenant, press, shareOutPhotos } of customer
       const maker = new CalendarMaker(page, press, tenant);
       await maker.begin(nextMarch);
       await shareOutPhotos(maker);
-      await maker.choose(
-        'Alles klar',
-        'Andere Reihenfolge, ein Foto mehr oder weniger? Hier ordnest du deine Fotos.',
-      );
+      await maker.choose(...helpToRead);
       await maker.leafThroughPreview(nextMarch);
       await maker.saveAs('Unser Fjordjahr');
       await maker.openAgain('Unser Fjordjahr', nextMarch);

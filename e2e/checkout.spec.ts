@@ -1,21 +1,11 @@
 import { expect, type Page, type Route } from '@playwright/test';
+import { makeBook } from './new-project.ts';
 import { test } from './started-device.ts';
 
 test.setTimeout(600_000);
 test.use({ samplePhotos: true });
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-
-async function makeBook(page: Page): Promise<void> {
-  await button(page, 'Fotobücher').first().click();
-  await button(page, 'Fotobuch A4').click();
-  await button(page, 'Jetzt gestalten').last().click();
-  await button(page, /^Los geht.*für mich/).click();
-  await page.getByRole('checkbox', { name: 'Norwegen' }).click();
-  await button(page, 'Alle Fotos verwenden').click();
-  await button(page, 'Alles klar').click();
-  await button(page, /Hier ordnest du deine Fotos/).click();
-}
 
 async function signIn(page: Page, customer: string): Promise<void> {
   const opened = page.waitForEvent('popup');

@@ -16,9 +16,8 @@ async function tapAll(page: Page, ...names: Names): Promise<void> {
 
 /** Screens explain themselves the first time, which may come at any step from here on. */
 async function answerHelp(page: Page): Promise<void> {
-  for (const text of ['Alles klar', 'Hier ordnest du deine Fotos']) {
-    await page.addLocatorHandler(page.getByText(text), (help) => help.click());
-  }
+  const help = page.getByRole('button', { name: 'Alles klar' });
+  await page.addLocatorHandler(help, () => help.click(), { noWaitAfter: true });
 }
 
 async function takeSamplePhotos(page: Page): Promise<void> {

@@ -36,7 +36,7 @@ test.describe('on a phone', () => {
     await tap(page.getByRole('checkbox', { name: 'Norwegen' }));
     await press('Alle Fotos verwenden');
     await press('Alles klar');
-    await press(/Hier ordnest du deine Fotos/);
+    await press('Alles klar');
 
     await page.locator('lv-overview-content').evaluate((list) => list.scrollTo(0, 900));
     await expect(pageInSight).toBeInViewport();

@@ -38,6 +38,7 @@ const calendarOverview: OverviewKind = {
     finishType: 'IMMEDIATE',
     screenSize: 'ALL',
     descriptionKey: 'STRUCTURE.FTUS.DESCRIPTION',
+    selector: '[data-ftus-organize]',
   },
 };
 

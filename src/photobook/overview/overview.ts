@@ -36,6 +36,7 @@ const photobookOverview: OverviewKind = {
     finishType: 'EXPLICIT',
     screenSize: 'ALL',
     descriptionKey: 'STRUCTURE.FTUS.DESCRIPTION',
+    selector: '[data-ftus-organize]',
   },
 };
 

@@ -1,11 +1,13 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, InjectionToken, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import type { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { IconPicture } from '@/ui/icons/common-icons';
-import { FtusElementDescription } from '@/ui/user-support/element-description';
+import { FtusElementDescriptionV2 } from '@/ui/user-support/element-description';
 import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
 
 interface Explanation {
@@ -30,13 +32,23 @@ export const SECTIONS_HELP = new InjectionToken<SectionsHelp>('SECTIONS_HELP');
 /** Explains to customers who come for the first time how photos are put in order. */
 @Component({
   selector: 'lv-structure-editor-user-support',
-  imports: [ButtonPrimary, FtusElementDescription, IconPicture, TranslatePipe],
+  imports: [
+    Autofocus,
+    ButtonPrimary,
+    FtusElementDescriptionV2,
+    IconPicture,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
   template: `
     @let shown = explanation();
     @if (shown.selector) {
-      <lv-ftus-element-description placement="bottom" [selector]="shown.selector">
-        {{ shown.text | translate }}
-      </lv-ftus-element-description>
+      <lv-ftus-element-description-v2 [selector]="shown.selector" [highlight]="shown.selector">
+        <p ftus-description-content>{{ shown.text | translate }}</p>
+        <div class="actions" ftus-description-actions>
+          <ng-container [ngTemplateOutlet]="actions" />
+        </div>
+      </lv-ftus-element-description-v2>
     } @else {
       <div class="page">
         <h2>{{ shown.title ?? '' | translate }}</h2>
@@ -46,16 +58,23 @@ export const SECTIONS_HELP = new InjectionToken<SectionsHelp>('SECTIONS_HELP');
           </div>
         }
         <p>{{ shown.text | translate }}</p>
+        <div class="actions"><ng-container [ngTemplateOutlet]="actions" /></div>
       </div>
     }
-    <div class="actions">
+    <ng-template #actions>
       <button type="button" lv-button-unstyled (click)="skip()">
         {{ 'COMMON.SKIP' | translate }}
       </button>
-      <button type="button" lv-button-primary [lightBackground]="true" (click)="next()">
+      <button
+        type="button"
+        lv-button-primary
+        lvAutofocus
+        [lightBackground]="!shown.selector"
+        (click)="next()"
+      >
         {{ (isLast() ? 'COMMON.ALRIGHT' : 'COMMON.NEXT') | translate }}
       </button>
-    </div>
+    </ng-template>
   `,
   styleUrl: './structure-editor-user-support.css',
   hostDirectives: [CdkTrapFocus],

@@ -7,8 +7,7 @@ import { FtusPersistor } from '@/ui/user-support/ftus-persistor';
 import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player-service';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
 import { GenericFtusOverviewBleed } from '@/ui/user-support/overview-bleed';
-import { FtusOverviewMmButtonComponent } from '@/ui/user-support/overview-manual-mode';
-import { FtusOverviewOrganize } from '@/ui/user-support/overview-organize';
+import { FtusOverviewStep } from '@/ui/user-support/overview-step';
 import { ManualModeSwitch } from './manual-mode-switch';
 import { OVERVIEW_KIND } from './overview-kind';
 
@@ -50,10 +49,10 @@ export class OverviewHelp {
     const { bleedHelp, organizeHelp } = this.kind;
     const steps: [FtusStep, Type<FtusStepComponent>][] = [
       [bleedHelp, GenericFtusOverviewBleed],
-      [organizeHelp, FtusOverviewOrganize],
+      [organizeHelp, FtusOverviewStep],
     ];
     if (this.manualModeSwitch.isOffered()) {
-      steps.push([MANUAL_MODE_HELP, FtusOverviewMmButtonComponent]);
+      steps.push([MANUAL_MODE_HELP, FtusOverviewStep]);
     }
     return steps.map(([ftusStep, component]) => ({ ftusStep, component, displayIn: this.screen }));
   }

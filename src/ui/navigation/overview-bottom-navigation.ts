@@ -21,6 +21,7 @@ import { IconManualModeMobile } from '../icons/project-icons';
         type="button"
         lv-button-unstyled
         data-cy="menu-navigation-organize"
+        data-ftus-organize
         [disabled]="isOrganizeDisabled()"
         (click)="organizeClicked.emit()"
       >

@@ -20,6 +20,7 @@ import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
 import { FtusQuery } from './ftus-store';
 import { OnboardingService } from './onboarding-service';
 import { GenericFtusOverviewBleed } from './overview-bleed';
+import { FtusOverviewStep } from './overview-step';
 
 /** What the customer answers to each step, by the step's key. */
 const answers = new Map<string, FtusAnswer>();
@@ -193,5 +194,23 @@ describe('the bleed step', () => {
     expect(element.querySelector('p')?.textContent).toBe(title);
     TestBed.inject(DeviceBackService).send();
     expect(back).toHaveBeenCalledOnce();
+  });
+});
+
+describe('a step about one way on', () => {
+  it('shows it, keeps it shut, and is over when it was understood', async () => {
+    addTexts(TestBed.inject(TranslateService));
+    const wayOn = document.body.appendChild(document.createElement('button'));
+    Object.assign(wayOn, { id: 'way-on', style: 'position: fixed; left: 700px; top: 500px' });
+    const fixture = TestBed.createComponent(FtusOverviewStep);
+    const about = { selector: '#way-on', descriptionKey: 'BLEED.MORE.TITLE' };
+    fixture.componentInstance.initFtusComponent(step('way', about));
+    await fixture.whenStable();
+    const { x, y } = wayOn.getBoundingClientRect();
+    expect(document.elementFromPoint(x + 1, y + 1)).toBe(fixture.nativeElement);
+    expect(await accessibilityFaultsIn(fixture.nativeElement as HTMLElement)).toEqual([]);
+    await page.getByRole('button', { name: 'Alles klar' }).click();
+    await expect(fixture.componentInstance.response()).resolves.toBe(FtusAnswer.NEXT);
+    wayOn.remove();
   });
 });
