@@ -211,7 +211,8 @@ describe('the grids of a product', () => {
   it.each([
     { wanted: 'grid-strip-all-bottom', found: 'strip' },
     { wanted: 'grid-strip-landscape-bottom', found: 'strip' },
-    { wanted: 'grid-strip-all-side', found: 'classic' },
+    { wanted: 'grid-strip-all-side', found: 'strip' },
+    { wanted: 'grid-planner-all-bottom', found: 'classic' },
   ])('hold $found for $wanted of another', ({ wanted, found }) => {
     expect(findProductCalendarium({ nameTranslationKey: wanted }, calendar).id).toBe(found);
   });

@@ -30,17 +30,21 @@ export function findProductCalendarium(
   { nameTranslationKey }: Pick<CalendariumModel, 'nameTranslationKey'>,
   { calendariums }: Pick<ProductData, 'calendariums'>,
 ): CalendariumModel {
-  const wanted = designOf(nameTranslationKey);
+  const wanted = partsOf(nameTranslationKey);
+  const ofDesign = calendariums.filter(
+    (candidate) => partsOf(candidate.nameTranslationKey).design === wanted.design,
+  );
   const found =
     calendariums.find((candidate) => candidate.nameTranslationKey === nameTranslationKey) ??
-    calendariums.find((candidate) => designOf(candidate.nameTranslationKey) === wanted) ??
+    ofDesign.find(({ nameTranslationKey: key }) => partsOf(key).place === wanted.place) ??
+    ofDesign[0] ??
     calendariums[0];
   assertDefined(found, 'invalid CalendarProduct without calendariums');
   return found;
 }
 
 /** Keys tell the design, the orientation of the page and the place on it, as in "grid-classic-all-bottom". */
-function designOf(nameTranslationKey: string): string {
-  const [, id, , position] = nameTranslationKey.split('-');
-  return `${id}-${position}`;
+function partsOf(nameTranslationKey: string) {
+  const [, design, , place] = nameTranslationKey.split('-');
+  return { design, place };
 }
