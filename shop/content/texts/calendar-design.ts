@@ -21,7 +21,17 @@ export const texts: Texts = {
     cs: 'Přidat den',
     sk: 'Pridať deň',
   },
+  'CALENDAR.DESIGN.EVENTS.OUTSIDE_CALENDAR': {
+    de: 'Nicht in diesem Kalender',
+    cs: 'Není v tomto kalendáři',
+    sk: 'Nie je v tomto kalendári',
+  },
   'CALENDAR.DESIGN.EVENTS.UPDATE': { de: 'Tag ändern', cs: 'Upravit den', sk: 'Upraviť deň' },
+  'CALENDAR.DESIGN.EVENTS.WITHOUT_NAME': {
+    de: 'Nur farbig, für den Namen ist kein Platz mehr',
+    cs: 'Jen barevně, na název už není místo',
+    sk: 'Len farebne, na názov už nie je miesto',
+  },
   'CALENDAR.DESIGN.HOLIDAYS.NONE': {
     de: 'Die Feiertage lassen sich gerade nicht laden. Schau später noch einmal vorbei.',
     cs: 'Státní svátky se teď nedají načíst. Podívej se sem později znovu.',

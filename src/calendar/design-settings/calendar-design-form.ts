@@ -26,6 +26,7 @@ import {
 import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
 import { CalendarColorSelection } from './calendar-color-selection';
 import { CalendarStyleSelection } from './calendar-style-selection';
+import { DaysWithoutName } from './days-without-name';
 import { EditedCalendarDesignActions } from './edited-calendar-design-actions';
 import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
 
@@ -60,7 +61,7 @@ import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
       }
     }
   `,
-  providers: [DesignExit],
+  providers: [DaysWithoutName, DesignExit],
 })
 export class CalendarDesignForm {
   private readonly dateChangeCheck = inject(CalendarDateChangeCheckService);
@@ -70,6 +71,7 @@ export class CalendarDesignForm {
   protected readonly actions = inject(EditedCalendarDesignActions);
   protected readonly product = inject(SelectedProductQuery).selectedProduct;
   protected readonly settings = this.query.settings;
+  protected readonly daysWithoutName = inject(DaysWithoutName).days;
   protected readonly endDate = computed(() => calendarEndDate(this.settings().date));
   protected readonly grids = computed(() => {
     const product = this.product();

@@ -13,6 +13,7 @@ import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeCalendarQuery } from '../model/manual-mode-calendar-query';
 import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
 import { CollapsibleSection } from './collapsible-section';
+import { DaysWithoutName } from './days-without-name';
 
 const EVENT = { source: AnalyticsEventSource.SIDEBAR };
 
@@ -25,6 +26,7 @@ const EVENT = { source: AnalyticsEventSource.SIDEBAR };
       <lv-calendar-personal-days
         appearance="minimalistic"
         [personalDays]="markedDays().personalDays"
+        [withoutName]="daysWithoutName()"
         [min]="start()"
         [max]="end()"
         [suggestedDate]="shownMonth()"
@@ -50,6 +52,7 @@ const EVENT = { source: AnalyticsEventSource.SIDEBAR };
       padding: var(--space-3);
     }
   `,
+  providers: [DaysWithoutName],
 })
 export class CalendarDays {
   private readonly runner = inject(UserActionRunner);
@@ -62,6 +65,7 @@ export class CalendarDays {
   readonly startDate = input<Date>();
 
   protected readonly markedDays = this.query.markedDays;
+  protected readonly daysWithoutName = inject(DaysWithoutName).days;
   protected readonly start = computed(() => this.startDate() ?? this.query.startDate());
   protected readonly end = computed(() => calendarEndDate(this.start()));
   /** Absent on the cover, and where another first month would leave it out. */

@@ -24,6 +24,8 @@ export class CalendarPersonalDaysComponent {
   readonly max = input.required<Date>();
   /** Where the customer is about to add a day. */
   readonly suggestedDate = input<Date>();
+  /** Those that are marked, but for whose names their month has no room. */
+  readonly withoutName = input<readonly SpecialDay[]>([]);
   readonly appearance = input<'normal' | 'minimalistic'>('normal');
   readonly personalDaysChange = output<readonly SpecialDay[]>();
 
@@ -44,6 +46,14 @@ export class CalendarPersonalDaysComponent {
 
   protected remove(place: number): void {
     this.personalDaysChange.emit(this.personalDays().toSpliced(place, 1));
+  }
+
+  /** Why a day is not printed as the customer has written it. */
+  protected problemOf(day: SpecialDay): string | undefined {
+    if (day.date < this.min() || day.date > this.max()) {
+      return 'CALENDAR.DESIGN.EVENTS.OUTSIDE_CALENDAR';
+    }
+    return this.withoutName().includes(day) ? 'CALENDAR.DESIGN.EVENTS.WITHOUT_NAME' : undefined;
   }
 
   private askFor(day?: SpecialDay): Promise<SpecialDay | undefined> {

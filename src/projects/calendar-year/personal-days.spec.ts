@@ -21,23 +21,26 @@ const day = (date: string, name: string) => personalDayFromBackend({ date, name 
 @Component({
   imports: [CalendarPersonalDaysComponent, Portal],
   template: `
-    <lv-calendar-personal-days [min]="min" [max]="max" [(personalDays)]="days" />
+    <lv-calendar-personal-days
+      [min]="min"
+      [max]="max"
+      [withoutName]="days().slice(-1)"
+      [(personalDays)]="days"
+    />
     <lv-portal />
   `,
 })
 class Screen {
   readonly min = march;
   readonly max = calendarEndDate(march);
-  readonly days = signal<readonly SpecialDay[]>([
-    day('2025-05-05', 'Anna'),
-    day('2025-10-10', 'Jan'),
-  ]);
+  readonly days = signal<readonly SpecialDay[]>([]);
 }
 
-async function show() {
+async function show(marked = [day('2025-05-05', 'Anna'), day('2025-10-10', 'Jan')]) {
   setAppTenantAndLocale('AT', 'de_AT');
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const fixture = TestBed.createComponent(Screen);
+  fixture.componentInstance.days.set(marked);
   await fixture.whenStable();
   const days = () =>
     fixture.componentInstance
@@ -80,6 +83,22 @@ describe('the personal days of a calendar', () => {
     await expect.poll(days).toEqual(['2025-12-12 Anna', '2025-10-10 Jan']);
     await button('COMMON.DELETE: Anna').click();
     await expect.poll(days).toEqual(['2025-10-10 Jan']);
+  });
+
+  it('tell which of them are not printed, or not with their names', async () => {
+    const { screen } = await show([
+      day('2025-02-28', 'Eva'),
+      day('2025-03-01', 'Anna'),
+      day('2026-02-28', 'Jan'),
+    ]);
+    const notes = [...screen.querySelectorAll('li')].map((item) =>
+      /(Eva|Anna|Jan)\s*(\S*)/.exec(item.textContent)?.slice(1),
+    );
+    expect(notes).toEqual([
+      ['Eva', 'CALENDAR.DESIGN.EVENTS.OUTSIDE_CALENDAR'],
+      ['Anna', ''],
+      ['Jan', 'CALENDAR.DESIGN.EVENTS.WITHOUT_NAME'],
+    ]);
   });
 
   it.each([

@@ -13,6 +13,7 @@ import { ImageService } from '@/photos/images/image-service';
 import { ImageDownscalers } from '@/projects/contracts/image-downscaler';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { provideRendering } from '../provide-rendering';
+import { CalendariumGeneratorService } from './calendarium-images';
 
 const text = (id: string) => `<text id="${id}">?</text>`;
 const texts = (...ids: string[]) => ids.map(text).join('');
@@ -171,25 +172,40 @@ it.each([
     lines: 2,
     entries: ['12345678', '12345678'],
     shown: ['1: 12345678', '6: 12345678'],
+    nameless: [],
   },
   {
     footer: 'too few lines',
     lines: 1,
     entries: ['12345678', '12345678'],
     shown: ['1: 12345678 …'],
+    nameless: [6],
   },
-  { footer: 'one line', lines: 1, entries: ['1234', '5678'], shown: ['1: 1234 | 6: 5678'] },
+  {
+    footer: 'one line',
+    lines: 1,
+    entries: ['1234', '5678'],
+    shown: ['1: 1234 | 6: 5678'],
+    nameless: [],
+  },
   {
     footer: 'lines that are too short',
     lines: 2,
     entries: ['longer than a line', 'x'],
     shown: ['', '1: longer than a line …'],
+    nameless: [6],
   },
-])('spreads special days over $footer', async ({ lines, entries: [first, second], shown }) => {
+])('spreads special days over $footer', async ({ lines, entries, shown, nameless }) => {
   const ids = range(1, lines + 1).map((line) => `special-days-footer-${line}`);
+  const [first, second] = entries;
   const days = { holidays: [holiday(6, second)], personalDays: [personalDay(1, first)] };
   const { read } = await show(svg(list, texts(...ids)), days);
   expect(read(...ids)).toEqual(shown);
+
+  const grids = TestBed.inject(CalendariumGeneratorService);
+  const marked = [...days.holidays, ...days.personalDays];
+  const left = await grids.daysWithoutName(may.calendariumData, marked);
+  expect(left.map(({ date }) => date.getDate())).toEqual(nameless);
 });
 
 it('draws whatever a customer calls a day, on screen and for the shop', async () => {

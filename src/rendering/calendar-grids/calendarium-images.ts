@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { SharedResults } from '@/core/async/shared-results';
 import { sleep } from '@/core/async/timing';
+import type { SpecialDay } from '@/core/calendar-tables';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import type { CalendariumResource } from '@/core/project-model/resources';
@@ -11,14 +12,18 @@ import { assertDefined } from '@/core/util/assertions';
 import { SvgRenderingService } from '@/photos/design-pictures/svg-rendering-service';
 import { allExist, generatedImage } from '@/photos/images/generated-image';
 import type { ImageLoader, ThumbnailRequest } from '@/photos/images/image-provider';
+import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ImageContent, ImageDownscaler } from '@/projects/contracts/image-downscaler';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { pngContentOf } from '../png-content';
-import { fillGrid } from './fill-grid';
+import { fillGrid, footerOf } from './fill-grid';
 import { addressOfGrid, type FilledGrid, toFilledGrid } from './filled-grid';
+import { footerEntriesOf, inOrderOfMonth, spreadOverLines } from './footer-lines';
 
 /** Those of a few calendars; each may bring its font along. */
 const MOST_KEPT_GRIDS = 48;
+
+type GridTemplate = Pick<CalendariumModel, 'svgTemplateId' | 'specialDaysMaxCharsPerLine'>;
 
 /** Fills the template of a grid with its month. */
 @Injectable({ providedIn: 'root' })
@@ -34,14 +39,26 @@ export class CalendariumGeneratorService {
     return this.grids.get(key, () => this.fill(resource));
   }
 
+  /** Of the marked days of a month, those for whose names it has no room. */
+  async daysWithoutName(
+    { svgTemplateId, specialDaysMaxCharsPerLine }: GridTemplate,
+    specialDays: readonly SpecialDay[],
+  ): Promise<readonly SpecialDay[]> {
+    const { length } = footerOf(await this.templateOf(svgTemplateId));
+    const entries = footerEntriesOf(specialDays);
+    const { count } = spreadOverLines(entries, length, specialDaysMaxCharsPerLine);
+    return inOrderOfMonth(specialDays).slice(count);
+  }
+
   private async fill(resource: CalendariumResource): Promise<FilledGrid> {
-    const { svgTemplateId } = resource.calendariumData;
-    const template = await this.templates.get(svgTemplateId, () =>
-      this.readTemplate(svgTemplateId),
-    );
+    const template = await this.templateOf(resource.calendariumData.svgTemplateId);
     const svg = template.cloneNode(true) as SVGElement;
     fillGrid(svg, resource, (key) => this.translateService.instant(key));
     return toFilledGrid(svg);
+  }
+
+  private templateOf(id: string): Promise<SVGElement> {
+    return this.templates.get(id, () => this.readTemplate(id));
   }
 
   private async readTemplate(id: string): Promise<SVGElement> {

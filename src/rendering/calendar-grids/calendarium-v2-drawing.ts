@@ -7,6 +7,7 @@ import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
 import {
   type CalendarSettingValue,
   type MarkedDays,
+  type SpecialDay,
   specialDaysOfMonth,
 } from '@/core/calendar-tables';
 import { rotatedBoundingSize, scaleSize, type Size } from '@/core/geometry/geometry';
@@ -20,6 +21,7 @@ import type {
 } from './calendarium-v2-configuration';
 import { textOfDateIn, withPlaceholders } from './dynamic-text';
 import type { FilledGrid } from './filled-grid';
+import { inOrderOfMonth } from './footer-lines';
 import { type GridMonth, GridTexts } from './grid-texts';
 
 /** A month in a grid of the second generation. */
@@ -70,6 +72,23 @@ export class CalendariumV2Drawing {
     const fonts = await this.embeddedFonts.rulesFor(fontsOf({ type: 'doc', content }));
     const drawing = `<style>${fonts}</style>${drawings.join('')}`;
     return turned(scaleSize(configuration.placementPosition, RICH_TEXT_SCALE), rotation, drawing);
+  }
+
+  /** Of the marked days of a month, those for whose names it has no room. */
+  async daysWithoutName(grid: CalendariumV2Month): Promise<readonly SpecialDay[]> {
+    const { configuration, date, userSettings } = grid;
+    await this.fontMetadataQuery.waitForLoadingToFinish();
+    const specialDays = specialDaysOfMonth(grid, date);
+    const values = calendariumSettingValuesFor(configuration, userSettings);
+    const lists = configuration.content.nodes.filter(
+      (node) => node.type === 'calendarium-holiday-list',
+    );
+    const listed = await Promise.all(
+      lists.map(({ textSetting, commonComponentData: { position } }) =>
+        this.gridTexts.listedDays(textSetting, position, { specialDays, values }),
+      ),
+    );
+    return inOrderOfMonth(specialDays).slice(Math.max(0, ...listed.map(({ count }) => count)));
   }
 
   private async textOf(node: CalendariumContentNode, month: GridMonth) {

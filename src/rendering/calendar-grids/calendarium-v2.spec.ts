@@ -90,16 +90,16 @@ describe('a text of a grid', () => {
 });
 
 it.each([
-  [16, 2, ['1: A | 3: B', '8: C | 9: D']],
-  [13, 1, ['1: A | 3: B …']],
-  [11, 1, ['1: A …']],
-  [6, 1, ['1: A …']],
-  [3, 1, [' …']],
-])('the days of a list %d letters wide and %d lines high', (width, height, lines) => {
+  [16, 2, ['1: A | 3: B', '8: C | 9: D'], 4],
+  [13, 1, ['1: A | 3: B …'], 2],
+  [11, 1, ['1: A …'], 1],
+  [6, 1, ['1: A …'], 1],
+  [3, 1, [' …'], 0],
+])('the days of a list %d letters wide and %d lines high', (width, height, lines, count) => {
   const days = [holiday(3, 'B'), personalDay(1, 'A'), holiday(8, 'C'), holiday(9, 'D')];
   const fits = (candidate: readonly string[]) =>
     candidate.length <= height && candidate.every((line) => line.length <= width);
-  expect(holidayLines(days, fits)).toEqual(lines);
+  expect(holidayLines(days, fits)).toEqual({ lines, count });
 });
 
 describe('the drawing of a grid', () => {

@@ -94,11 +94,17 @@ function clipStrip(svg: Element, { dayTypes, firstWeekday }: MonthDays): void {
 }
 
 function writeFooter(svg: Element, entries: readonly string[], maxCharsPerLine: number): void {
-  const elements: Element[] = [];
-  const next = () => findElement(svg, `special-days-footer-${elements.length + 1}`);
-  for (let element = next(); element; element = next()) elements.push(element);
-  const lines = spreadOverLines(entries, elements.length, maxCharsPerLine);
+  const elements = footerOf(svg);
+  const { lines } = spreadOverLines(entries, elements.length, maxCharsPerLine);
   elements.forEach((element, index) => {
     element.textContent = lines[index] ?? '';
   });
+}
+
+/** The lines for the names of the marked days. */
+export function footerOf(svg: Element): readonly Element[] {
+  const elements: Element[] = [];
+  const next = () => findElement(svg, `special-days-footer-${elements.length + 1}`);
+  for (let element = next(); element; element = next()) elements.push(element);
+  return elements;
 }

@@ -1,13 +1,25 @@
+import { sortBy } from 'es-toolkit';
 import type { SpecialDay } from '@/core/calendar-tables';
 import { withoutUnprintable } from '@/core/util/texts';
 
 const SEPARATOR = ' | ';
 const MORE = ' …';
 
+/** What a grid tells of its marked days. */
+export interface ListedDays {
+  readonly lines: readonly string[];
+  /** How many of them it names, from the first of the month. */
+  readonly count: number;
+}
+
+export function inOrderOfMonth(specialDays: readonly SpecialDay[]): readonly SpecialDay[] {
+  return sortBy(specialDays, [({ date }) => date.getDate()]);
+}
+
 export function footerEntriesOf(specialDays: readonly SpecialDay[]): readonly string[] {
-  return specialDays
-    .toSorted((a, b) => a.date.getDate() - b.date.getDate())
-    .map(({ date, description }) => `${date.getDate()}: ${withoutUnprintable(description)}`);
+  return inOrderOfMonth(specialDays).map(
+    ({ date, description }) => `${date.getDate()}: ${withoutUnprintable(description)}`,
+  );
 }
 
 /** Spreads the entries over the lines; what finds no room is left out. */
@@ -15,17 +27,17 @@ export function spreadOverLines(
   entries: readonly string[],
   lineCount: number,
   maxCharsPerLine: number,
-): readonly string[] {
+): ListedDays {
   const lines = [''];
-  for (const entry of entries) {
+  for (const [count, entry] of entries.entries()) {
     const line = lines.pop() ?? '';
     if (line.length + entry.length + SEPARATOR.length <= maxCharsPerLine) {
       lines.push(line ? line + SEPARATOR + entry : entry);
     } else if (lines.length + 1 < lineCount) {
       lines.push(line, entry);
     } else {
-      return [...lines, line + MORE];
+      return { lines: [...lines, line + MORE], count };
     }
   }
-  return lines;
+  return { lines, count: entries.length };
 }

@@ -15,6 +15,7 @@ import type {
   DynamicTextFieldSettings,
 } from './calendarium-v2-configuration';
 import { colorOfDate, dynamicTextOf, type TextOfDate } from './dynamic-text';
+import type { ListedDays } from './footer-lines';
 import { holidayLines } from './holiday-list';
 
 /** What the texts of a grid tell of. */
@@ -25,6 +26,8 @@ export interface GridMonth {
   readonly values: readonly CalendarSettingValue[];
   readonly textOfDate: TextOfDate;
 }
+
+type MarkedMonth = Pick<GridMonth, 'specialDays' | 'values'>;
 
 interface DynamicText {
   readonly settings: DynamicTextFieldSettings;
@@ -49,20 +52,27 @@ export class GridTexts {
     return this.textOf([label.text], { ...textSettings, textColor: color }, values);
   }
 
-  /** As many of the marked days as there is room for, in millimetres. */
   async holidayList(
     settings: CalendariumTextSettings,
     room: Size,
-    { specialDays, values }: Pick<GridMonth, 'specialDays' | 'values'>,
+    month: MarkedMonth,
   ): Promise<RichTextNode | undefined> {
-    if (specialDays.length === 0) return undefined;
+    if (month.specialDays.length === 0) return undefined;
+    const { lines } = await this.listedDays(settings, room, month);
+    return this.textOf(lines, settings, month.values);
+  }
+
+  /** As many of the marked days as there is room for, in millimetres. */
+  async listedDays(
+    settings: CalendariumTextSettings,
+    room: Size,
+    { specialDays, values }: MarkedMonth,
+  ): Promise<ListedDays> {
     await this.fontLoadingService.loadFamilies([resolveFontSetting(settings.fontFamily, values)]);
-    const textOf = (lines: readonly string[]) => this.textOf(lines, settings, values);
-    const lines = holidayLines(specialDays, (candidate) => {
-      const { width, height } = sizeOfText(textOf(candidate));
+    return holidayLines(specialDays, (lines) => {
+      const { width, height } = sizeOfText(this.textOf(lines, settings, values));
       return width < room.width && height < room.height;
     });
-    return textOf(lines);
   }
 
   /** How far a single line may reach out of its box. */

@@ -1,32 +1,39 @@
-import { sortBy } from 'es-toolkit';
 import type { SpecialDay } from '@/core/calendar-tables';
+import { inOrderOfMonth, type ListedDays } from './footer-lines';
 
 type Lines = readonly string[];
 
 const MORE = ' …';
 
 /** The marked days of a month in as few lines as they fit in; what does not fit is left out. */
-export function holidayLines(days: readonly SpecialDay[], fits: (lines: Lines) => boolean): Lines {
-  const [first, ...others] = sortBy(days, [({ date }) => date.getDate()]).map(
+export function holidayLines(
+  days: readonly SpecialDay[],
+  fits: (lines: Lines) => boolean,
+): ListedDays {
+  const [first, ...others] = inOrderOfMonth(days).map(
     ({ date, description }) => `${date.getDate()}: ${description}`,
   );
-  if (first === undefined) return [];
-  if (!fits([first])) return [MORE];
+  if (first === undefined) return { lines: [], count: 0 };
+  if (!fits([first])) return { lines: [MORE], count: 0 };
   let before: Lines | undefined;
   let lines: Lines = [first];
-  for (const entry of others) {
+  for (const [index, entry] of others.entries()) {
     const longer = [appended(lines, ` | ${entry}`), [...lines, entry]].find(fits);
-    if (!longer) return endingWithMore(lines, before, fits);
+    if (!longer) return endingWithMore({ lines, count: index + 1 }, before, fits);
     before = lines;
     lines = longer;
   }
-  return lines;
+  return { lines, count: days.length };
 }
 
-function endingWithMore(lines: Lines, before: Lines | undefined, fits: (lines: Lines) => boolean) {
+function endingWithMore(
+  { lines, count }: ListedDays,
+  before: Lines | undefined,
+  fits: (lines: Lines) => boolean,
+): ListedDays {
   const ended = appended(lines, MORE);
-  if (fits(ended)) return ended;
-  return before ? appended(before, MORE) : [MORE];
+  if (fits(ended)) return { lines: ended, count };
+  return { lines: before ? appended(before, MORE) : [MORE], count: count - 1 };
 }
 
 function appended(lines: Lines, text: string): Lines {

@@ -1,0 +1,57 @@
+import { computed, inject, Injectable, resource } from '@angular/core';
+import { type MarkedDays, type SpecialDay, specialDaysOfMonth } from '@/core/calendar-tables';
+import { deepEqual } from '@/core/util/equality';
+import { CalendariumGeneratorService } from '@/rendering/calendar-grids/calendarium-images';
+import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
+import { CalendariumV2Drawing } from '@/rendering/calendar-grids/calendarium-v2-drawing';
+import type { AnyCalendariumNode } from '../model/calendarium-conversion';
+import { ManualModeCalendarQuery } from '../model/manual-mode-calendar-query';
+import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
+
+interface ShownMonth {
+  readonly date: Date;
+  readonly grid: AnyCalendariumNode['custom'];
+}
+
+/** The marked days for whose names the months of the open calendar have no room. */
+@Injectable()
+export class DaysWithoutName {
+  private readonly calendarQuery = inject(ManualModeCalendarQuery);
+  private readonly grids = inject(ManualModeCalendariumQuery).allCalendariumNodes;
+  private readonly productGrids = inject(CalendariumGeneratorService);
+  private readonly designedGrids = inject(CalendariumV2Drawing);
+  private readonly calendariumQuery = inject(CalendariumQuery);
+
+  private readonly months = computed(
+    () => {
+      const dates = this.calendarQuery.calendariumDatesByNodeId();
+      return this.grids().flatMap(({ id, custom }): readonly ShownMonth[] => {
+        const date = dates.get(id);
+        return date ? [{ date, grid: custom }] : [];
+      });
+    },
+    { equal: deepEqual },
+  );
+  private readonly found = resource({
+    params: () => ({ months: this.months(), marked: this.calendarQuery.markedDays() }),
+    loader: async ({ params: { months, marked } }) =>
+      (await Promise.all(months.map((month) => this.findIn(month, marked)))).flat(),
+  });
+
+  readonly days = computed(() => (this.found.hasValue() ? this.found.value() : []));
+
+  private async findIn(
+    { date, grid }: ShownMonth,
+    marked: MarkedDays,
+  ): Promise<readonly SpecialDay[]> {
+    if (grid.type === 'calendarium-resource') {
+      const days = specialDaysOfMonth(marked, date);
+      return this.productGrids.daysWithoutName(grid.calendariumData, days);
+    }
+    const { calendariumBundleId, userSpecifiedSettings: userSettings } = grid;
+    const configuration =
+      await this.calendariumQuery.fetchCalendariumV2Configuration(calendariumBundleId);
+    if (!configuration) return [];
+    return this.designedGrids.daysWithoutName({ ...marked, configuration, date, userSettings });
+  }
+}
