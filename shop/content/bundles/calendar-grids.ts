@@ -31,6 +31,9 @@ const settingSlots = [
 /** Small enough for the names of a whole month, on narrow grids too. */
 const specialDaySize = 2.7;
 
+/** Holds three lines of them. */
+const leastFooter = 12;
+
 /** Of the sizes of letters. */
 const unitsPerMillimetre = 3;
 
@@ -93,7 +96,7 @@ interface GridDesign {
 /** Six weeks from Monday to Sunday under the month's name. */
 function monthNodes({ width, height }: Size, { boxed }: GridDesign) {
   const title = height * 0.15;
-  const footer = height * 0.09;
+  const footer = Math.max(height * 0.09, leastFooter);
   const [row, column] = [(height - title - footer) / 7, width / 7];
   const cell = (index: number, line: number): Rect => ({
     x: column * index,
@@ -176,6 +179,12 @@ const placements: readonly Placement[] = [
     page: { width: 303, height: 216 },
     grid: { x: 176, y: 15, width: 112, height: 186 },
     photos: { x: 15, y: 15, width: 154, height: 186 },
+  },
+  {
+    productKey: 'CAL_SQ',
+    page: { width: 306, height: 306 },
+    grid: { x: 15, y: 181, width: 276, height: 110 },
+    photos: { x: 15, y: 15, width: 276, height: 159 },
   },
 ];
 

@@ -6,6 +6,7 @@ import {
 } from '../geometry/calendar-pages.ts';
 import type { Size } from '../geometry/model.ts';
 import { edges, untrimmed } from '../geometry/rect.ts';
+import { lettersPerFooterLine } from '../design/calendar-drawings.ts';
 import type { Text } from '../texts/text.ts';
 import { raisedPrint } from './add-ons.ts';
 import { attributes, deliveryDays } from './attributes.ts';
@@ -31,73 +32,91 @@ const sheet: Readonly<Record<CalendarShape, Size>> = {
   square: { width: 300, height: 300 },
 };
 
-function gridBelow(
-  shape: CalendarShape,
-  id: 'classic' | 'strip',
-  height: number,
-  charsPerLine: number,
-): Grid {
-  const page = untrimmed({ trim: sheet[shape], bleed });
-  return {
-    model: {
-      id: `${id}-${shape}`,
-      svgTemplateId: `calendarium-${id}-${shape}`,
-      nameTranslationKey: `calendarium-${id}-all-bottom`,
-      specialDaysMaxCharsPerLine: charsPerLine,
-      innerPageLayoutRegionSetId: `above-${id}`,
-      svgPosition: {
-        centerX: page.width / 2,
-        centerY: page.height - margin - height / 2,
-        width: page.width - 2 * margin,
-        height,
-        rotation: 0,
-      },
-    },
-    photos: {
-      setId: `above-${id}`,
-      margins: edges(margin, margin, margin + height + gap, margin),
-    },
-  };
+type GridDesign = 'classic' | 'strip' | 'planner' | 'number';
+
+interface GridPlace {
+  /** The middle and the size of the grid, in millimetres. */
+  readonly position: Omit<CalendariumModel['svgPosition'], 'rotation'>;
+  readonly name: string;
+  readonly photos: PhotoRegion;
 }
 
-function gridBeside(shape: CalendarShape, width: number, charsPerLine: number): Grid {
+function gridAt(
+  shape: CalendarShape,
+  design: GridDesign,
+  { position, name, photos }: GridPlace,
+): Grid {
+  const svgTemplateId = `calendarium-${design}-${shape}`;
+  const model = {
+    id: `${design}-${shape}`,
+    svgTemplateId,
+    nameTranslationKey: name,
+    specialDaysMaxCharsPerLine: lettersPerFooterLine(svgTemplateId, position),
+    innerPageLayoutRegionSetId: photos.setId,
+    svgPosition: { ...position, rotation: 0 },
+  };
+  return { model, photos };
+}
+
+function gridBelow(shape: CalendarShape, design: GridDesign, height: number): Grid {
   const page = untrimmed({ trim: sheet[shape], bleed });
-  return {
-    model: {
-      id: `classic-${shape}`,
-      svgTemplateId: `calendarium-classic-${shape}`,
-      nameTranslationKey: 'calendarium-classic-all-side',
-      specialDaysMaxCharsPerLine: charsPerLine,
-      innerPageLayoutRegionSetId: 'beside-classic',
-      svgPosition: {
-        centerX: page.width - margin - width / 2,
-        centerY: page.height / 2,
-        width,
-        height: page.height - 2 * margin,
-        rotation: 0,
-      },
+  return gridAt(shape, design, {
+    position: {
+      centerX: page.width / 2,
+      centerY: page.height - margin - height / 2,
+      width: page.width - 2 * margin,
+      height,
     },
+    name: `calendarium-${design}-all-bottom`,
     photos: {
-      setId: 'beside-classic',
+      setId: `above-${design}`,
+      margins: edges(margin, margin, margin + height + gap, margin),
+    },
+  });
+}
+
+function gridBeside(shape: CalendarShape, design: GridDesign, width: number): Grid {
+  const page = untrimmed({ trim: sheet[shape], bleed });
+  return gridAt(shape, design, {
+    position: {
+      centerX: page.width - margin - width / 2,
+      centerY: page.height / 2,
+      width,
+      height: page.height - 2 * margin,
+    },
+    name: `calendarium-${design}-all-side`,
+    photos: {
+      setId: `beside-${design}`,
       margins: edges(margin, margin + width + gap, margin, margin),
     },
-  };
+  });
 }
 
 /** The month grids drawn from templates, each with the part of the page it leaves to the photos. */
-const grids = {
-  classicPortrait: gridBelow('portrait', 'classic', 104, 84),
-  stripPortrait: gridBelow('portrait', 'strip', 48, 48),
-  stripLandscape: gridBelow('landscape', 'strip', 31, 80),
-  classicLandscape: gridBeside('landscape', 98, 40),
-  classicSquare: gridBelow('square', 'classic', 96, 45),
-  stripSquare: gridBelow('square', 'strip', 31, 80),
-} as const;
+const grids: Readonly<Record<CalendarShape, readonly Grid[]>> = {
+  portrait: [
+    gridBelow('portrait', 'classic', 104),
+    gridBelow('portrait', 'strip', 48),
+    gridBelow('portrait', 'number', 70),
+    gridBelow('portrait', 'planner', 150),
+  ],
+  landscape: [
+    gridBelow('landscape', 'strip', 31),
+    gridBeside('landscape', 'classic', 98),
+    gridBelow('landscape', 'number', 64),
+    gridBeside('landscape', 'planner', 140),
+  ],
+  square: [
+    gridBelow('square', 'classic', 96),
+    gridBelow('square', 'strip', 31),
+    gridBelow('square', 'number', 70),
+    gridBelow('square', 'planner', 140),
+  ],
+};
 
 interface Calendar {
   readonly key: string;
   readonly shape: CalendarShape;
-  readonly grids: readonly Grid[];
   readonly displayInfo: DisplayInfo;
   readonly addOns?: readonly AddOnGroup[];
   readonly attributeValues?: Readonly<Record<string, string>>;
@@ -130,7 +149,6 @@ const calendars: readonly Calendar[] = [
   {
     key: 'CAL_A4P',
     shape: 'portrait',
-    grids: [grids.classicPortrait, grids.stripPortrait],
     attributeValues: { format: 'A4P' },
     addOns: raisedPrint('RAISED_GOLD_CALENDAR'),
     displayInfo: {
@@ -158,7 +176,6 @@ const calendars: readonly Calendar[] = [
   {
     key: 'CAL_A4L',
     shape: 'landscape',
-    grids: [grids.stripLandscape, grids.classicLandscape],
     attributeValues: { format: 'A4L' },
     displayInfo: {
       name: {
@@ -185,7 +202,6 @@ const calendars: readonly Calendar[] = [
   {
     key: 'CAL_SQ',
     shape: 'square',
-    grids: [grids.classicSquare, grids.stripSquare],
     attributeValues: { format: 'SQ' },
     displayInfo: {
       name: {
@@ -212,7 +228,6 @@ const calendars: readonly Calendar[] = [
   {
     key: 'ECAL_A4P',
     shape: 'portrait',
-    grids: [grids.classicPortrait, grids.stripPortrait],
     attributeValues: { coverSpaceBetweenTextAndImage: '6' },
     displayInfo: {
       name: {
@@ -255,7 +270,7 @@ function calendarProduct(calendar: Calendar): Product {
     productKey: calendar.key,
     trim: sheet[calendar.shape],
     bleed,
-    photoRegions: calendar.grids.map((grid) => grid.photos),
+    photoRegions: grids[calendar.shape].map((grid) => grid.photos),
   };
   const addOns = calendar.addOns ?? [];
   return {
@@ -281,7 +296,7 @@ function calendarProduct(calendar: Calendar): Product {
     productVariants: [],
     contentAreas: calendarContentAreas(format),
     ...calendarGeometry(format),
-    calendariums: calendar.grids.map((grid) => grid.model),
+    calendariums: grids[calendar.shape].map((grid) => grid.model),
     ftusSteps: calendarSteps,
   };
 }

@@ -90,10 +90,10 @@ function calendarFaults({ key, contentLayouts, calendariums }: Product): readonl
 
 /** Saved calendars name their grid and cannot be opened without it: add ids here, never take one out. */
 const gridsForGood: Readonly<Record<string, readonly string[]>> = {
-  CAL_A4P: ['classic-portrait', 'strip-portrait'],
-  CAL_A4L: ['strip-landscape', 'classic-landscape'],
-  CAL_SQ: ['classic-square', 'strip-square'],
-  ECAL_A4P: ['classic-portrait', 'strip-portrait'],
+  CAL_A4P: ['classic-portrait', 'strip-portrait', 'number-portrait', 'planner-portrait'],
+  CAL_A4L: ['strip-landscape', 'classic-landscape', 'number-landscape', 'planner-landscape'],
+  CAL_SQ: ['classic-square', 'strip-square', 'number-square', 'planner-square'],
+  ECAL_A4P: ['classic-portrait', 'strip-portrait', 'number-portrait', 'planner-portrait'],
 };
 
 function gridFaults({ key, calendariums }: Product): readonly string[] {

@@ -1,6 +1,9 @@
 import { range } from 'es-toolkit';
 import type { Size } from '../geometry/model.ts';
 
+/** Of a drawing. */
+export const unitsPerMillimetre = 10;
+
 /** Free space around the letters, since the grid may have another colour than the page. */
 const padding = 40;
 
@@ -21,8 +24,8 @@ export interface Label {
 /** Labels, and the markup between them. */
 type Drawing = readonly (Label | string)[];
 
-function line(x: number, y: number, width: number): string {
-  return `<line class="line" x1="${Math.round(x)}" x2="${Math.round(x + width)}" y1="${Math.round(y)}" y2="${Math.round(y)}"/>`;
+function line(x: number, y: number, width: number, height = 0): string {
+  return `<line class="line" x1="${Math.round(x)}" x2="${Math.round(x + width)}" y1="${Math.round(y)}" y2="${Math.round(y + height)}"/>`;
 }
 
 interface Footer {
@@ -213,10 +216,101 @@ function weeksSideBySide(size: Size): Drawing {
   ];
 }
 
+/** A ruled box for each day, with room for what customers write by hand. */
+function boxes({ x, y, width, rowHeight }: Omit<Weeks, 'daySize'>): Drawing {
+  const column = width / 7;
+  const top = y + weekdayRow;
+  const inBox = 12;
+  return [
+    ...range(7).map((day): Label => ({
+      id: `w1-wd${day + 1}`,
+      x: x + column * day + inBox,
+      y: y + weekdaySize,
+      size: weekdaySize,
+      anchor: 'start',
+      look: 'weekday',
+    })),
+    ...range(7).map((row) => line(x, top + rowHeight * row, width)),
+    ...range(8).map((day) => line(x + column * day, top, 0, rowHeight * 6)),
+    ...range(42).map((cell): Label => ({
+      id: `w${Math.floor(cell / 7) + 1}-d${(cell % 7) + 1}`,
+      x: x + column * (cell % 7) + inBox,
+      y: top + rowHeight * Math.floor(cell / 7) + 56,
+      size: 56,
+      anchor: 'start',
+    })),
+  ];
+}
+
+/** Boxes under the month's name, the special days below them. */
+function planner({ width, height }: Size): Drawing {
+  const [left, right] = [padding, width - padding];
+  const name = { y: 105, size: 110 };
+  const top = 150;
+  const lines = height > width ? 6 : 4;
+  const specialDays = height + 32 - lines * footerLine;
+  return [
+    { ...name, id: 'month-str-full', x: left, anchor: 'start', look: 'month' },
+    { ...name, id: 'year-full', x: right, anchor: 'end', look: 'year' },
+    ...boxes({
+      x: left,
+      y: top,
+      width: right - left,
+      rowHeight: (specialDays - 64 - top - weekdayRow) / 6,
+    }),
+    ...footer({ x: left, y: specialDays, width: right - left, lines, anchor: 'start' }),
+  ];
+}
+
+/** The number of the month, large and light, over its special days; small weeks beside them. */
+function monthBesideNumber({ width, height }: Size): Drawing {
+  const weeksWidth = width > 2000 ? 1040 : 820;
+  const weeksLeft = width - padding - weeksWidth;
+  const number = { x: padding, y: 205, size: 280 };
+  const beside = padding + number.size * 1.3;
+  const specialDays = 300;
+  return [
+    // A sample names no month: what stands there instead is measured by the letters around it.
+    `<g font-size="${number.size * 0.3}">`,
+    { ...number, id: 'month-number-full', anchor: 'start', look: 'number' },
+    '</g>',
+    { id: 'month-str-full', x: beside, y: 98, size: 86, anchor: 'start', look: 'month' },
+    { id: 'year-full', x: beside, y: 203, size: 86, anchor: 'start', look: 'year' },
+    ...weeks({
+      x: weeksLeft,
+      y: 10,
+      width: weeksWidth,
+      rowHeight: (height - 20 - weekdayRow) / 6,
+      daySize: 60,
+    }),
+    ...footer({
+      x: padding,
+      y: specialDays,
+      width: weeksLeft - 2 * padding,
+      lines: Math.floor((height - specialDays) / footerLine),
+      anchor: 'start',
+    }),
+  ];
+}
+
 /** All that stands on a grid's paper, chosen by its kind and shape. */
 export function calendarDrawing(templateId: string, size: Size): Drawing {
   const shape = size.width / size.height;
+  if (templateId.includes('planner')) return planner(size);
+  if (templateId.includes('number')) return monthBesideNumber(size);
   if (templateId.includes('strip')) return shape > 6 ? weeksSideBySide(size) : daysInTwoRows(size);
   if (shape > 2) return monthBesideName(size);
   return shape > 1 ? monthUnderName(size) : monthInColumn(size);
+}
+
+/** Of the letters of usual names, in heights of them; a few more than one needs fit on a line. */
+const letterWidth = 0.475;
+
+/** For a grid of the given size in millimetres. */
+export function lettersPerFooterLine(templateId: string, { width, height }: Size): number {
+  const size = { width: width * unitsPerMillimetre, height: height * unitsPerMillimetre };
+  const footers = calendarDrawing(templateId, size).filter(
+    (part) => typeof part !== 'string' && part.look === 'special-days',
+  ) as readonly Label[];
+  return Math.floor((footers[0]?.width ?? 0) / (footerSize * letterWidth));
 }

@@ -1,17 +1,14 @@
 import { calendarProducts } from '../catalogue/calendars.ts';
 import type { CalendariumModel } from '../catalogue/model.ts';
-import { calendarDrawing, type Label } from './calendar-drawings.ts';
+import { calendarDrawing, type Label, unitsPerMillimetre as scale } from './calendar-drawings.ts';
 import { calendarFont } from './calendar-font.ts';
-
-/** Units of the drawing in a millimetre. */
-const scale = 10;
 
 const style = `
 text { font-family: 'Calendar', sans-serif; font-weight: 500; fill: var(--calendar-font-color, #22282b); }
 .paper { fill: var(--calendar-background-color, #ffffff); }
 .line { stroke: var(--calendar-font-color, #22282b); stroke-opacity: .3; stroke-width: 2; }
 .month { font-weight: 600; text-transform: capitalize; }
-.year { font-weight: 300; }
+.year, .number { font-weight: 300; }
 .weekday { font-weight: 600; fill-opacity: .7; }
 .special-days { font-weight: 400; }
 .shortened {

@@ -157,6 +157,21 @@ const calendarGrids: Texts = {
     cs: 'Měsíční tabulka po straně',
     sk: 'Mesačná tabuľka po strane',
   },
+  'calendarium-number-all-bottom': {
+    de: 'Große Monatszahl',
+    cs: 'Velké číslo měsíce',
+    sk: 'Veľké číslo mesiaca',
+  },
+  'calendarium-planner-all-bottom': {
+    de: 'Monatsblatt zum Beschreiben',
+    cs: 'Měsíční tabulka na poznámky',
+    sk: 'Mesačná tabuľka na poznámky',
+  },
+  'calendarium-planner-all-side': {
+    de: 'Monatsblatt zum Beschreiben, an der Seite',
+    cs: 'Měsíční tabulka na poznámky, po straně',
+    sk: 'Mesačná tabuľka na poznámky, po strane',
+  },
   'calendarium-strip-all-bottom': { de: 'Tagesleiste', cs: 'Řádek dnů', sk: 'Riadok dní' },
 };
 

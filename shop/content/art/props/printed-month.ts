@@ -44,6 +44,7 @@ const days: ReadonlyMap<string, number> = new Map(
 function nameOf(id: string, { number, year }: Month): string | undefined {
   const names = new Map([
     ['month-str-full', number],
+    ['month-number-full', number],
     ['year-full', String(year)],
     ['month-str-full-year-full', `${number}/${year}`],
   ]);
@@ -87,6 +88,7 @@ export function printedMonth(
   { area, colors, month = may }: Printed,
 ): string {
   const { x, y, width, height } = area;
+  const hasNumber = grid.svgTemplateId.includes('number');
   const paints = [
     `--calendar-font-color: ${colors.fontColor}`,
     `--calendar-background-color: ${colors.backgroundColor}`,
@@ -96,7 +98,8 @@ export function printedMonth(
   ];
   return calendarGrid(grid, {
     font: `${digitsOf('calendar', 'Calendar')} .words { fill: var(--calendar-font-color); opacity: .45; }`,
-    write: (label) => write(label, month),
+    write: (label) =>
+      hasNumber && label.id === 'month-str-full' ? bar(label, 5) : write(label, month),
     attributes: `x="${x}" y="${y}" width="${width}" height="${height}" style="${paints.join('; ')}"`,
   });
 }
