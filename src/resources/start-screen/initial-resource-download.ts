@@ -46,12 +46,6 @@ export class InitialResourceDownload {
   private readonly versionApi = inject(VersionApi);
   private readonly locale = inject(appLocale);
 
-  /** Whether the application can start with what earlier downloads have left. */
-  async isComplete(): Promise<boolean> {
-    const isForced = await this.updateService.isForceResourceUpdateSet();
-    return this.repository.getAll().length > 0 && !isForced;
-  }
-
   async findChanges(showPercent: ShowPercent): Promise<PendingDownload> {
     const wholeResources = this.storage.keepWhole(this.repository.getAll());
     const tree = await this.versionedResourcesService.getAllLatestResourceVersionInfo();

@@ -25,7 +25,9 @@ import { MigrationService } from '@/platform/migrations/migration-service';
 import { FIRST_VERSION } from '@/platform/settings/mobile-version-api';
 import { OnboardingService } from '@/ui/user-support/onboarding-service';
 import { PostResourceDownloadService } from '../post-resource-download';
+import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { totalDownloadSize } from '../update/resource-change';
+import { StaticResourceUpdateService } from '../update/static-resource-update-service';
 import { InitialResourceDownload } from './initial-resource-download';
 import { StartQuestions } from './start-questions';
 
@@ -49,6 +51,8 @@ export class StartSequence {
   private readonly migrationService = inject(MigrationService);
   private readonly versionCheckService = inject(VersionCheckService);
   private readonly download = inject(InitialResourceDownload);
+  private readonly updateService = inject(StaticResourceUpdateService);
+  private readonly repository = inject(NativeAvailableVersionedResourceMetadataRepository);
   private readonly postResourceDownloadService = inject(PostResourceDownloadService);
   private readonly appEntryPointService = inject(AppEntryPointService);
   private readonly onboardingService = inject(OnboardingService);
@@ -180,7 +184,7 @@ export class StartSequence {
       return this.validateLocalResources();
     }
     if (error instanceof InternetConnectionDeclineException) {
-      if (await this.download.isComplete()) return true;
+      if (await this.hasWholeResources()) return true;
       await this.questions.giveCountryUp();
       return false;
     }
@@ -192,8 +196,13 @@ export class StartSequence {
   }
 
   private async validateLocalResources(): Promise<boolean> {
-    const isUsable = await this.download.isComplete();
+    const isUsable = await this.hasWholeResources();
     if (!isUsable) await this.questions.retryWithInternet(() => this.initializeResources());
     return isUsable;
+  }
+
+  private async hasWholeResources(): Promise<boolean> {
+    const isForced = await this.updateService.isForceResourceUpdateSet();
+    return this.repository.getAll().length > 0 && !isForced;
   }
 }
