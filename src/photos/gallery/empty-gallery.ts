@@ -31,6 +31,10 @@ import { AddFilesButtons } from './add-files-buttons';
       text-wrap: balance;
     }
 
+    lv-add-files-buttons {
+      justify-content: center;
+    }
+
     p {
       color: var(--color-ink-soft);
     }

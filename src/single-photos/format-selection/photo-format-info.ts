@@ -71,6 +71,10 @@ const SAMPLES = [
       color: var(--color-ink-soft);
       font-size: var(--text-sm);
     }
+
+    p {
+      padding-right: var(--room-beside-description, 0);
+    }
   `,
 })
 export class PhotoFormatInfo {
