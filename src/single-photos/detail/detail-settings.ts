@@ -70,6 +70,7 @@ import { PrintEditing } from '../overview/print-editing';
     <div class="quantity">
       <span>{{ 'COMMON.QUANTITY' | translate }}</span>
       <lv-input-count
+        [subject]="'COMMON.QUANTITY' | translate"
         [max]="maxQuantity"
         [value]="print.photo.selected ? print.quantity : 0"
         (valueChange)="actions.updateQuantity(print.id, $event)"

@@ -1,6 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, DOCUMENT, ElementRef } from '@angular/core';
-import { DestroyRef, afterNextRender, inject, output } from '@angular/core';
+import { DestroyRef, afterNextRender, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { rememberFocus } from '../portal/focus-place';
@@ -28,7 +28,7 @@ import { keepClickOfPress } from './click-of-press';
       aria-modal="true"
       tabindex="-1"
       cdkTrapFocus
-      [attr.aria-label]="'ACTION_MENU.TITLE' | translate"
+      [attr.aria-label]="('ACTION_MENU.TITLE' | translate) + (subject() && ': ' + subject())"
     >
       <div class="entries"><ng-content /></div>
       <button
@@ -48,6 +48,8 @@ import { keepClickOfPress } from './click-of-press';
 export class ActionMenu {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  /** What the actions are about, where a screen has several such menus. */
+  readonly subject = input('');
   readonly closed = output();
 
   constructor() {

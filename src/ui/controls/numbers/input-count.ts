@@ -30,6 +30,9 @@ import { IconAddCircle, IconSubtractCircle } from '../../icons/common-icons';
       [disabled]="disabled()"
       (click)="valueClicked.emit()"
     >
+      @if (subject()) {
+        <span class="visually-hidden">{{ subject() }}: </span>
+      }
       <span>{{ hideValue() ? '-' : displayValue() }}</span>
     </button>
     <button
