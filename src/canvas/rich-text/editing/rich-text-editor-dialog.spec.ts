@@ -194,6 +194,14 @@ it('what is being written stays in sight when the keyboard of a phone opens', as
   expect(bottomOf(last.closest('lv-rich-text-editor'))).toBeLessThan(500);
 });
 
+it('a wide text is seen whole on a small phone', async () => {
+  await page.viewport(360, 740);
+  onTestFinished(() => page.viewport(1440, 900));
+  await open({ isTouch: true, content: `<p>${run(12, 'Sommer am See')}</p>` });
+  const room = document.querySelector('lv-rich-text-editor');
+  await expect.poll(() => (room?.scrollWidth ?? NaN) - (room?.clientWidth ?? NaN)).toBe(0);
+});
+
 it('white letters are written on a dark background', async () => {
   await open({ content: '<p style="color: #ffffff">a</p>' });
   await expect.element(page.getByRole('switch')).toBeChecked();

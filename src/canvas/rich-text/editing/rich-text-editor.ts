@@ -29,10 +29,10 @@ export interface TextBox extends Size<MM> {
 }
 
 const LARGEST_SCALE = 2;
-/** In pixels. Smaller letters can't be read while they are written. */
-const READABLE_SIZE = 12;
-/** On a spine nobody has to see the whole line, which is mostly empty. */
-const READABLE_SIZE_IN_FIXED_BOX = 18;
+/** In pixels. Smaller letters can't be read while they are written; a wider text has to be scrolled. */
+const READABLE_SIZE = 9;
+/** Nobody has to see the whole line there, which is mostly empty. */
+const READABLE_SIZE_ON_SPINE = 18;
 
 /**
  * Shows an editor in the box that its text has on the page, as wide as there is room: lines break
@@ -75,7 +75,7 @@ export class RichTextEditor {
   protected readonly shownSize = computed(() => scaleSize(this.layoutSize(), this.scale()));
   protected readonly scale = computed(() => {
     const fitting = (this.room()?.width ?? 0) / this.layoutSize().width;
-    const readable = this.box().growth ? READABLE_SIZE : READABLE_SIZE_IN_FIXED_BOX;
+    const readable = this.box().isCentered ? READABLE_SIZE_ON_SPINE : READABLE_SIZE;
     return clamp(fitting, readable / this.smallestLetters(), LARGEST_SCALE);
   });
 
