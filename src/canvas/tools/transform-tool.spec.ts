@@ -91,11 +91,20 @@ describe('transformTool', () => {
     expect(selectedNodeIds()).toEqual(moved.map((node) => node.split(' ')[0]));
   });
 
-  it('leaves to fingers what is not selected, for they move the page', async () => {
+  it('selects what a finger pulls at, but not what it only touches', async () => {
     const { shown, changes, selectedNodeIds } = show(['right']);
-    await shown.swipe([20, 40], [25, 40], [35, 45]);
+    await shown.swipe([20, 40], [24, 43]);
     expect([changes, selectedNodeIds()]).toEqual([[], ['right']]);
-    await shown.swipe([60, 40], [65, 40], [75, 45]);
+    await shown.swipe([20, 40], [30, 40], [40, 45]);
+    expect([changes, selectedNodeIds()]).toEqual([[['left 25 35 30 60']], ['left']]);
+  });
+
+  it('leaves to fingers what is not selected on an enlarged page, which they move there', async () => {
+    const { shown, changes, selectedNodeIds } = show(['right']);
+    shown.scene.stage.draggable(true).dragBoundFunc(() => ({ x: 0, y: 0 }));
+    await shown.swipe([20, 40], [30, 40], [40, 45]);
+    expect([changes, selectedNodeIds()]).toEqual([[], ['right']]);
+    await shown.swipe([60, 40], [70, 40], [80, 45]);
     expect(changes).toEqual([['right 65 35 30 60']]);
   });
 

@@ -8,6 +8,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { DD } from 'konva/lib/DragAndDrop';
 import { clamp, distance, type Point } from '@/core/geometry/geometry';
 import { boundsOf } from '@/core/geometry/polygon';
 import { MAX_ZOOM_LEVEL } from '@/core/limits';
@@ -96,6 +97,8 @@ function pinchOf(
   return {
     pinchStart(center: Point): void {
       stage.stopDrag();
+      // What the first finger has only touched would follow it when the other one is lifted.
+      if (!DD.isDragging) DD.node?.stopDrag();
       // Else the nodes would take the last finger that is lifted for a tap.
       for (const { id } of stage.getPointersPositions()) stage._cancelClick(id);
       start = isAllowed() ? { level: stage.scaleX(), center } : undefined;

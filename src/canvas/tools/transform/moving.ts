@@ -6,9 +6,12 @@ import { boxAroundAll, movedBy } from './placement';
 import { pointerAround, type SelectedNodes } from './selected-nodes';
 import type { SnappingGuides } from './snapping-guides';
 
+/** In pixels. A finger that taps is never quite still. */
+const DRAG_BEGINS_AFTER = { finger: 8, mouse: 3 };
+
 /**
- * Lets customers drag a selected node, and with it all that is selected. A mouse selects what it
- * pulls at; fingers move an enlarged page there.
+ * Lets customers drag a selected node, and with it all that is selected. What they pull at is
+ * selected; only an enlarged page follows their fingers there.
  */
 export function moveByDrag(
   sceneNode: SceneNode,
@@ -17,9 +20,14 @@ export function moveByDrag(
   onSnapped: (messages: readonly string[]) => void,
 ): void {
   const { group } = sceneNode;
+  const { stage } = sceneNode.scene;
   const isSelected = () => selected.nodes().includes(sceneNode);
-  group.on('mousedown', ({ evt }: PointerEvent) => {
-    if (!isSelected() && selected.canSelect(sceneNode, keepsSelection(evt))) group.draggable(true);
+  group.on('mousedown touchstart', ({ type, evt }: PointerEvent) => {
+    const isFinger = type === 'touchstart';
+    group.dragDistance(isFinger ? DRAG_BEGINS_AFTER.finger : DRAG_BEGINS_AFTER.mouse);
+    if (isSelected()) return;
+    const movesPage = isFinger && stage.draggable();
+    group.draggable(!movesPage && selected.canSelect(sceneNode, keepsSelection(evt)));
   });
   effect(() => {
     group.draggable(selected.areMovable() && isSelected());
