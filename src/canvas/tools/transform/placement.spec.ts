@@ -43,7 +43,7 @@ describe('a node that is pulled at a handle', () => {
       what: 'never turns inside out',
       side: { x: 1, y: 0 },
       way: [-100, 0],
-      is: [30.5, 50, 1, 20],
+      is: [32.5, 50, 5, 20],
     },
   ])('$what', ({ side, rotation = 0, way: [x, y], is }) => {
     const start = lying(50, 50, 40, 20, rotation);

@@ -13,7 +13,8 @@ export interface Side {
   readonly y: -1 | 0 | 1;
 }
 
-const SHORTEST_SIDE = 1;
+/** Nobody finds what was pulled together to less. */
+const SHORTEST_SIDE = 5;
 const QUARTER_TURN = 90;
 /** Angles that are this close to a quarter turn become one. */
 const TURN_TOLERANCE = 5;
@@ -56,14 +57,15 @@ export function growthBy({ position, rotation }: Placement, side: Side, way: Poi
   const { width, height } = position;
   const { x, y } = transformPoint(inverseOf(rotationMatrix(rotation)), way);
   const growth = { x: side.x * x, y: side.y * y };
+  const shortest = Math.min(SHORTEST_SIDE, width, height);
   if (side.x && side.y) {
     const factor = 1 + (growth.x * width + growth.y * height) / (width ** 2 + height ** 2);
-    const both = Math.max(factor, SHORTEST_SIDE / Math.min(width, height));
+    const both = Math.max(factor, shortest / Math.min(width, height));
     return { x: both, y: both };
   }
   return {
-    x: Math.max(width + growth.x, SHORTEST_SIDE) / width,
-    y: Math.max(height + growth.y, SHORTEST_SIDE) / height,
+    x: Math.max(width + growth.x, shortest) / width,
+    y: Math.max(height + growth.y, shortest) / height,
   };
 }
 
