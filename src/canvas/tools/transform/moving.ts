@@ -22,16 +22,16 @@ export function moveByDrag(
   const { group } = sceneNode;
   const { stage } = sceneNode.scene;
   const isSelected = () => selected.nodes().includes(sceneNode);
+  const allowDrag = () => void group.draggable(selected.areMovable() && isSelected());
   group.on('mousedown touchstart', ({ type, evt }: PointerEvent) => {
     const isFinger = type === 'touchstart';
     group.dragDistance(isFinger ? DRAG_BEGINS_AFTER.finger : DRAG_BEGINS_AFTER.mouse);
-    if (isSelected()) return;
     const movesPage = isFinger && stage.draggable();
-    group.draggable(!movesPage && selected.canSelect(sceneNode, keepsSelection(evt)));
+    if (isSelected() || movesPage || !selected.canSelect(sceneNode, keepsSelection(evt))) return;
+    group.draggable(true);
+    addEventListener('pointerup', allowDrag, { capture: true, once: true });
   });
-  effect(() => {
-    group.draggable(selected.areMovable() && isSelected());
-  });
+  effect(allowDrag);
   followDrag(group, ({ evt }) => {
     if (!isSelected()) selected.select(sceneNode, keepsSelection(evt));
     const from = pointerAround(sceneNode);
