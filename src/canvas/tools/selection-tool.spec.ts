@@ -53,14 +53,29 @@ describe('selectionTool', () => {
       selected: ['left'],
       changes: [],
     },
+    {
+      what: 'selects nothing on paper',
+      at: LOCKED,
+      selected: ['left'],
+      paper: 'locked',
+      changes: [only()],
+    },
+    {
+      what: 'leaves the selection that was to grow there',
+      at: EMPTY,
+      how: { shiftKey: true },
+      selected: ['left'],
+      changes: [],
+    },
     { what: 'leaves it while it may not change', at: LEFT, isAllowed: false, changes: [] },
-  ])('$what', async ({ at, how, selected = [], isAllowed = true, changes }) => {
+  ])('$what', async ({ at, how, selected = [], isAllowed = true, paper, changes }) => {
     const seen: SelectionChange[] = [];
     const clicks: NodeClick[] = [];
     const tool = selectionTool({
       kinds: ['background-color-resource'],
       selectedNodeIds: signal(selected),
       isSelectionChangeAllowed: signal(isAllowed),
+      isPaper: ({ id }) => id === paper,
       onSelectionChange: (change) => seen.push(change),
       onNodeClick: (click) => clicks.push(click),
     });
@@ -69,7 +84,7 @@ describe('selectionTool', () => {
     if (how?.button === 2) shown.send('contextmenu', at, how);
     expect(seen).toEqual(changes);
     expect(clicks.map((click) => click.selectionChangeBlocked)).toEqual(
-      at === EMPTY ? [] : [changes.length === 0],
+      at === EMPTY || paper ? [] : [changes.length === 0],
     );
   });
 });

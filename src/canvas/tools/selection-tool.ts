@@ -19,6 +19,8 @@ export interface SelectionOptions {
   readonly kinds: readonly string[];
   readonly selectedNodeIds: Signal<readonly string[]>;
   readonly isSelectionChangeAllowed: Signal<boolean>;
+  /** Nodes that are nothing but paper to the customer. Who clicks there means none. */
+  readonly isPaper?: (node: AnyNode) => boolean;
   readonly onSelectionChange: (change: SelectionChange) => void;
   /** Comes before the change, and also when there will be none. */
   readonly onNodeClick?: (click: NodeClick) => void;
@@ -31,13 +33,15 @@ export function selectionTool(options: SelectionOptions): SceneTool {
   const { kinds, selectedNodeIds, isSelectionChangeAllowed, onSelectionChange } = options;
   return ({ stage }) => {
     stage.on('click tap', ({ evt }: PointerEvent) => {
-      if (!isSecondary(evt)) onSelectionChange({ type: 'set', selectedNodes: [] });
+      if (isSecondary(evt) || keepsSelection(evt)) return;
+      onSelectionChange({ type: 'set', selectedNodes: [] });
     });
     return {
       kinds,
       join({ group, node }) {
         widenTarget(group);
         group.on('click tap contextmenu', (event: PointerEvent) => {
+          if (options.isPaper?.(node())) return;
           event.cancelBubble = true;
           // The menu itself is told on every system, the click before it only on some.
           if (event.type !== 'contextmenu' && isSecondary(event.evt)) return;

@@ -1,5 +1,5 @@
 import { computed, inject } from '@angular/core';
-import { isPhotoNode } from '@/canvas/document/node-kinds';
+import { isBackgroundColorNode, isPhotoNode } from '@/canvas/document/node-kinds';
 import type { SceneTool } from '@/canvas/scene/scene';
 import { type SelectionChange, selectionTool } from '@/canvas/tools/selection-tool';
 import { swapTool } from '@/canvas/tools/swap-tool';
@@ -8,6 +8,7 @@ import { SwapImagesAction } from '../actions/photos/swap-images-action';
 import { SelectAction } from '../actions/select-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { hasNonWhitePageBackground } from '../model/page-backgrounds/page-backgrounds';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../model/manual-mode-swap';
 import { SELECTED_KINDS } from './page-content-kinds';
 
@@ -26,6 +27,7 @@ export function selecting(): readonly SceneTool[] {
       kinds: SELECTED_KINDS,
       selectedNodeIds: inject(ManualModeSelectionQuery).selectedNodeIds,
       isSelectionChangeAllowed: computed(() => swapNodeId() === undefined),
+      isPaper: (node) => isBackgroundColorNode(node) && !hasNonWhitePageBackground(node),
       onNodeClick({ targetNode }) {
         if (!isPhotoNode(targetNode)) stopSwapping();
       },
