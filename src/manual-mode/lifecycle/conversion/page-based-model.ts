@@ -22,6 +22,28 @@ import {
 
 const FEATURES = [TEXT, BORDERS, PROJECT_NAVIGATION, ADD_REMOVE_PAGE, MOVE_PAGE, BACKGROUND];
 
+type OwnField = 'type' | 'designerMode' | 'enabledFeatures' | 'featureData' | 'statistics';
+
+/** What both kinds of projects have. The compiler asks for an entry for each new field. */
+const SHARED: Readonly<Record<Exclude<keyof PageBasedProjectModel, OwnField>, true>> = {
+  id: true,
+  name: true,
+  productKey: true,
+  productVariantKey: true,
+  contentVersion: true,
+  productDataVersion: true,
+  lastModifiedDate: true,
+  resources: true,
+  modelVersion: true,
+  clientVersion: true,
+  selectedAddOns: true,
+  warnings: true,
+  pageResources: true,
+  pages: true,
+  fileVersions: true,
+  customColors: true,
+};
+
 /** The same project, without what only the automatic mode needs. */
 export function toPageBasedModel(
   stored: BookProjectModel | CalendarProjectModel,
@@ -30,24 +52,7 @@ export function toPageBasedModel(
 ): PageBasedProjectModel {
   const isCalendar = isCalendarProjectModel(stored);
   const project: PageBasedProjectModel = {
-    ...pick(stored, [
-      'id',
-      'name',
-      'productKey',
-      'productVariantKey',
-      'contentVersion',
-      'productDataVersion',
-      'lastModifiedDate',
-      'resources',
-      'modelVersion',
-      'clientVersion',
-      'selectedAddOns',
-      'warnings',
-      'pageResources',
-      'pages',
-      'fileVersions',
-      'customColors',
-    ]),
+    ...pick(stored, Object.keys(SHARED) as (keyof typeof SHARED)[]),
     type: 'page-based',
     designerMode: 'MANUAL',
     statistics: isCalendar ? undefined : stored.statistics,
