@@ -23,7 +23,7 @@ export const categoryNames: Texts = {
   NATURE: { de: 'Natur', cs: 'Příroda', sk: 'Príroda' },
   CALM: { de: 'Ruhig', cs: 'Klidné', sk: 'Pokojné' },
   PATTERN: { de: 'Muster', cs: 'Vzory', sk: 'Vzory' },
-  ARROWS: { de: 'Pfeile und Striche', cs: 'Šipky a tahy', sk: 'Šípky a ťahy' },
+  ARROWS: { de: 'Pfeile und Striche', cs: 'Šipky a čáry', sk: 'Šípky a čiary' },
   WORDS: { de: 'Worte', cs: 'Slova', sk: 'Slová' },
   FRAMES: { de: 'Rahmen', cs: 'Rámečky', sk: 'Rámčeky' },
   MONTH_OPEN: {

@@ -27,7 +27,7 @@ export const arrowStickers: readonly Sticker[] = [
   },
   {
     id: 'sticker-arrow-loop',
-    name: { de: 'Pfeil mit Schleife', cs: 'Šipka se smyčkou', sk: 'Šípka so slučkou' },
+    name: { de: 'Pfeil mit Schlaufe', cs: 'Šipka se smyčkou', sk: 'Šípka so slučkou' },
     size: [320, 210],
     colors: [sea],
     draw: (paint) =>
@@ -79,7 +79,7 @@ export const arrowStickers: readonly Sticker[] = [
   },
   {
     id: 'sticker-rays',
-    name: { de: 'Ausrufestriche', cs: 'Paprsky', sk: 'Lúče' },
+    name: { de: 'Strahlen', cs: 'Paprsky', sk: 'Lúče' },
     size: [220, 150],
     colors: [ochre],
     draw: (paint) =>
@@ -87,7 +87,7 @@ export const arrowStickers: readonly Sticker[] = [
   },
   {
     id: 'sticker-speech-bubble',
-    name: { de: 'Sprechblase', cs: 'Bublina', sk: 'Bublina' },
+    name: { de: 'Sprechblase', cs: 'Komiksová bublina', sk: 'Komiksová bublina' },
     size: [300, 230],
     colors: ['#fdfbf7'],
     draw: (paint) =>

@@ -197,7 +197,7 @@ export const celebrationStickers: readonly Sticker[] = [
     draw: (paint) => {
       const cone = 'M105 40L194 226Q105 258 16 226Z';
       const stripes = `<path d="M0 96L200 30V58L0 124ZM0 162L210 92V120L0 190ZM0 228L210 158V186L0 256Z" fill="${butter}"/>`;
-      return `<path ${paint(1)} d="${cone}"/>${clipped(`<path d="${cone}"/>`, stripes)}${shade('M105 40L194 226Q170 236 146 240Z', 0.14)}<g fill="${apricot}">${turned(9, [105, 38], '<path d="M105 38L97 10Q105 2 113 10Z"/>')}</g><circle cx="105" cy="38" r="14" fill="${blush}"/>`;
+      return `<path ${paint(1)} d="${cone}"/>${clipped(`<path d="${cone}"/>`, stripes)}${shade('M105 40L194 226Q170 236 146 240Z', 0.14)}<g fill="${apricot}">${turned(9, [105, 38], '<circle cx="105" cy="20" r="9"/>')}<circle cx="105" cy="38" r="20"/></g><circle cx="105" cy="38" r="14" fill="${blush}"/>`;
     },
   },
   {

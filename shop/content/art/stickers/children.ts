@@ -63,7 +63,7 @@ export const childrenStickers: readonly Sticker[] = [
   },
   {
     id: 'sticker-rubber-duck',
-    name: { de: 'Badeente', cs: 'Kačenka', sk: 'Kačička' },
+    name: { de: 'Badeente', cs: 'Gumová kachnička', sk: 'Gumená kačička' },
     size: [260, 230],
     colors: ['#efbf4d'],
     draw: (paint) =>

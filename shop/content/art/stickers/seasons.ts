@@ -273,7 +273,12 @@ export const seasonStickers: readonly Sticker[] = [
   },
   {
     id: 'sticker-fir-tree',
-    name: { de: 'Christbaum', cs: 'Vánoční stromeček', sk: 'Vianočný stromček' },
+    name: {
+      de: 'Weihnachtsbaum',
+      at: 'Christbaum',
+      cs: 'Vánoční stromeček',
+      sk: 'Vianočný stromček',
+    },
     size: [250, 320],
     colors: ['#2f6b58'],
     draw: (paint) => {

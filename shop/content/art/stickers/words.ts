@@ -38,8 +38,8 @@ const sayings: readonly Words[] = [
     font: 'brush',
     color: sea,
     de: 'Unterwegs',
-    cs: 'Na cestách',
-    sk: 'Na cestách',
+    cs: 'Na\ncestách',
+    sk: 'Na\ncestách',
   },
   { id: 'summer', font: 'brush', color: apricot, de: 'Sommer', cs: 'Léto', sk: 'Leto' },
   {
