@@ -12,43 +12,20 @@ import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-actio
 import { DefaultSaveAction } from '../actions/saving/save-actions';
 import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { PhotoGallerySettingsPersistor } from '../galleries/photos/photo-gallery-settings';
-import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
-import { ManualModeBordersGalleryPersistor } from '../model/manual-mode-borders-gallery';
-import { ManualModeClipboardPersistor } from '../model/manual-mode-clipboard';
 import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
-import { ManualModeGridPersistor } from '../model/manual-mode-grid';
 import { ManualModeHistory } from '../model/manual-mode-history';
-import {
-  ManualModePhotoGalleryQuery,
-  ManualModePhotoGalleryStore,
-} from '../model/manual-mode-photo-gallery';
+import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSnappingLinePersistor } from '../model/manual-mode-snapping-line';
-import { ManualModePersistor } from '../model/manual-mode-store';
-import { ManualModeWarningPersistor } from '../model/manual-mode-warnings';
-import { ManualModeSmartLayoutGlobalPersistor } from '../smart-layout/manual-mode-smart-layout-global';
+import { ProjectStores } from '../model/project-stores';
 import { StoredManualProject } from '../actions/saving/stored-manual-project';
 
 /** A project that is designed by hand, as all that happens to open projects sees it. */
 @Injectable({ providedIn: 'root' })
 export class ManualModeRegistration implements OpenProject {
   private readonly query = inject(ManualModeQuery);
-  private readonly persistor = inject(ManualModePersistor);
+  private readonly projectStores = inject(ProjectStores);
   private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
-  private readonly galleryStore = inject(ManualModePhotoGalleryStore);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
-  private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
-  private readonly photoGallerySettingsPersistor = inject(PhotoGallerySettingsPersistor);
-  private readonly smartLayoutGlobalPersistor = inject(ManualModeSmartLayoutGlobalPersistor);
-  /** What the next project does not take over. */
-  private readonly editorSettings = [
-    inject(ManualModeClipboardPersistor),
-    inject(ManualModeBordersGalleryPersistor),
-    inject(ManualModeGridPersistor),
-    inject(ManualModeSnappingLinePersistor),
-    inject(ManualModeWarningPersistor),
-  ];
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
   private readonly history = inject(ManualModeHistory);
   private readonly runner = inject(UserActionRunner);
@@ -112,12 +89,7 @@ export class ManualModeRegistration implements OpenProject {
 
   reset(): void {
     this.saveReminderAction.destroyScheduler();
-    this.persistor.reset();
-    this.galleryStore.reset();
-    this.activeTabsPersistor.reset();
-    this.photoGallerySettingsPersistor.reset();
-    this.smartLayoutGlobalPersistor.reset();
-    for (const settings of this.editorSettings) settings.reset();
+    this.projectStores.reset();
     this.history.reset();
     this.query.markSaved();
   }

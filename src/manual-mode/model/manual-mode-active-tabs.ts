@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, linkedSignal, type Signal } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import { ProjectStores } from './project-stores';
 
 export enum ManualModeTabId {
   PICTURE_TAB = 'PictureTab',
@@ -29,6 +30,7 @@ class ManualModeActiveTabsStore extends Store<ActiveTabs> {
       activeCalendariumSettingsTab: 'CALENDARIUM',
       activeTabId: ManualModeTabId.PICTURE_TAB,
     });
+    inject(ProjectStores).add(this);
   }
 }
 

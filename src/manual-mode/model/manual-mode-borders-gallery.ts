@@ -18,6 +18,7 @@ import { ManualModeFeatureAvailableQuery } from './manual-mode-features';
 import { ManualModeQuery } from './manual-mode-query';
 import { ManualModeSelectionQuery } from './manual-mode-selection';
 import { ManualModeUsageCountQuery } from './manual-mode-usage-counts';
+import { ProjectStores } from './project-stores';
 
 /** What the gallery of borders offers. Widths are those of the product's pages. */
 export type BorderTile =
@@ -37,6 +38,7 @@ class ManualModeBordersGalleryStore extends Store<BordersGalleryState> {
       lastSelectedCustomBorderWidth: BorderThickness.medium,
       lastSelectedCustomBorderColor: DEFAULT_BORDER_COLOR,
     });
+    inject(ProjectStores).add(this);
   }
 }
 
@@ -132,10 +134,6 @@ export class ManualModeBordersGalleryPersistor {
 
   setLastSelectedCustomBorderColor(lastSelectedCustomBorderColor: string): void {
     this.store.update({ lastSelectedCustomBorderColor });
-  }
-
-  reset(): void {
-    this.store.reset();
   }
 }
 

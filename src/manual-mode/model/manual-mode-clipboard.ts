@@ -2,6 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import { ProjectStores } from './project-stores';
 
 export interface CopiedNodes {
   /** As they were on their page. */
@@ -19,6 +20,7 @@ interface ClipboardState {
 class ManualModeClipboardStore extends Store<ClipboardState> {
   constructor() {
     super('manual-mode-clipboard', { clipboard: undefined });
+    inject(ProjectStores).add(this);
   }
 }
 

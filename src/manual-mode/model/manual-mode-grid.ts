@@ -3,6 +3,7 @@ import type { PageGrid } from '@/canvas/tools/grid-tool';
 import { MM } from '@/core/geometry/units';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import { ProjectStores } from './project-stores';
 
 @Injectable({ providedIn: 'root' })
 class ManualModeGridStore extends Store<PageGrid> {
@@ -13,6 +14,7 @@ class ManualModeGridStore extends Store<PageGrid> {
       gridColor: '#D5DBDD',
       inForeground: false,
     });
+    inject(ProjectStores).add(this);
   }
 }
 
@@ -42,9 +44,5 @@ export class ManualModeGridPersistor {
 
   setInForeground(inForeground: boolean): void {
     this.store.update({ inForeground });
-  }
-
-  reset(): void {
-    this.store.reset();
   }
 }

@@ -5,6 +5,7 @@ import { EntityQuery } from '@/core/state/query';
 import { type EntityState, EntityStore } from '@/core/state/store';
 import { arraysEqual } from '@/core/util/arrays';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { ProjectStores } from './project-stores';
 
 interface GalleryPhotos {
   /** In the order in which the photos were selected. */
@@ -20,6 +21,7 @@ type GalleryState = EntityState<StoredPhoto> & GalleryPhotos;
 export class ManualModePhotoGalleryStore extends EntityStore<StoredPhoto, GalleryPhotos> {
   constructor() {
     super('manual-mode-photo-gallery', { selectedIds: [], removedIds: [] }, ({ id }) => id);
+    inject(ProjectStores).add(this);
   }
 
   /** What undo and redo take out of the project is not selected any more. */

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import { ProjectStores } from './project-stores';
 
 interface SnappingLineState {
   readonly enabled: boolean;
@@ -10,6 +11,7 @@ interface SnappingLineState {
 class ManualModeSnappingLineStore extends Store<SnappingLineState> {
   constructor() {
     super('manual-mode-snapping-line', { enabled: true });
+    inject(ProjectStores).add(this);
   }
 }
 
@@ -29,9 +31,5 @@ export class ManualModeSnappingLinePersistor {
 
   toggleSnappingLinesEnabled(): void {
     this.store.update({ enabled: !this.store.getValue().enabled });
-  }
-
-  reset(): void {
-    this.store.reset();
   }
 }

@@ -15,6 +15,7 @@ import {
 } from './manual-mode-state';
 import { asNodeRecords, withNodes } from './node-changes';
 import { PlacementCorrection } from './placement-correction';
+import { ProjectStores } from './project-stores';
 
 /** The project that is designed by hand, and what its screens share. */
 @Injectable({ providedIn: 'root' })
@@ -23,6 +24,7 @@ export class ManualModeStore extends Store<ManualModeState> {
 
   constructor() {
     super('manual-mode', initialManualModeState);
+    inject(ProjectStores).add(this);
   }
 
   /** Keeps the product, which the screens go on asking for until they are gone. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@/core/state/store';
 import { Query } from '@/core/state/query';
+import { ProjectStores } from './project-stores';
 
 interface WarningSettings {
   /** From the first order on customers are told which frames are still empty. */
@@ -16,6 +17,7 @@ class ManualModeWarningStore extends Store<WarningSettings> {
       checkForEmptyPlaceholderWarnings: false,
       emptyPageIdsToIgnore: new Set(),
     });
+    inject(ProjectStores).add(this);
   }
 }
 
@@ -42,9 +44,5 @@ export class ManualModeWarningPersistor {
 
   clearEmptyPageIdsToIgnore(): void {
     this.store.update({ emptyPageIdsToIgnore: new Set() });
-  }
-
-  reset(): void {
-    this.store.reset();
   }
 }

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import { ProjectStores } from '../model/project-stores';
 
 interface SmartLayoutGlobalState {
   /** Whether pages that are added lay out their photos by themselves. */
@@ -11,6 +12,7 @@ interface SmartLayoutGlobalState {
 class ManualModeSmartLayoutGlobalStore extends Store<SmartLayoutGlobalState> {
   constructor() {
     super('manual-mode-smart-layout-global', { enableSmartLayoutGlobally: true });
+    inject(ProjectStores).add(this);
   }
 }
 
@@ -29,9 +31,5 @@ export class ManualModeSmartLayoutGlobalPersistor {
 
   setEnableSmartLayoutGlobally(enableSmartLayoutGlobally: boolean): void {
     this.store.update({ enableSmartLayoutGlobally });
-  }
-
-  reset(): void {
-    this.store.reset();
   }
 }

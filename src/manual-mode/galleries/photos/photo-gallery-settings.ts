@@ -6,6 +6,7 @@ import {
   PhotoSortOrder,
   type SortingSettings,
 } from '@/ui/gallery-bar/gallery-settings';
+import { ProjectStores } from '../../model/project-stores';
 
 const EVERYTHING = {
   showAlreadyUsedImages: true,
@@ -34,6 +35,7 @@ class PhotoGallerySettingsStore extends Store<PhotoGallerySettings> {
       },
       showGenericSortingLabel: true,
     });
+    inject(ProjectStores).add(this);
   }
 }
 
@@ -67,9 +69,5 @@ export class PhotoGallerySettingsPersistor {
 
   setSortingSettings(sortingSettings: SortingSettings): void {
     this.store.update({ sortingSettings, showGenericSortingLabel: false });
-  }
-
-  reset(): void {
-    this.store.reset();
   }
 }
