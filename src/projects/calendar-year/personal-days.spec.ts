@@ -113,6 +113,9 @@ describe('the personal days of a calendar', () => {
     await expect.element(page.getByRole('alert')).toHaveTextContent(problem);
     await expect.element(button('COMMON.ADD')).toBeDisabled();
     expect(await accessibilityFaultsIn(screen)).toEqual([]);
+    await page.getByLabelText('CONTROLS.DATE').fill('1.5.');
+    await button('COMMON.ADD').click();
+    await expect.element(dialog).not.toBeInTheDocument();
   });
 });
 

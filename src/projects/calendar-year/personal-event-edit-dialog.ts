@@ -34,13 +34,16 @@ export class CalendarPersonalEventEditDialogComponent extends PortalOverlay<
   protected readonly description = signal('');
   /** Absent while what stands in the field is no date. */
   protected readonly date = signal<Date | undefined>(undefined);
+  /** What is being written anew is only judged when it is done, and never bars the next tap. */
+  protected readonly isWriting = signal(false);
 
-  protected readonly problem = computed(() => {
+  private readonly fault = computed(() => {
     const { min, max } = this.overlayInputData;
     const date = this.date();
     if (!date) return 'CALENDAR.ERRORS.DATE_INVALID';
     return date < min || date > max ? 'CALENDAR.ERRORS.DATE_NOT_IN_CALENDAR_YEAR' : undefined;
   });
+  protected readonly problem = computed(() => (this.isWriting() ? undefined : this.fault()));
 
   override onOverlayInit(
     input: PersonalEventDialogInput,
@@ -58,8 +61,9 @@ export class CalendarPersonalEventEditDialogComponent extends PortalOverlay<
 
   protected confirm(event: Event): void {
     event.preventDefault();
+    this.isWriting.set(false);
     const date = this.date();
-    if (!date || this.problem()) return;
+    if (!date || this.fault()) return;
     this.close({ type: CalendarDayType.PERSONAL_DAY, date, description: this.description() });
   }
 }

@@ -18,7 +18,7 @@ import { StaticResourceService } from '@/resources/static-resource-service';
 import { pngContentOf } from '../png-content';
 import { fillGrid, footerOf } from './fill-grid';
 import { addressOfGrid, type FilledGrid, toFilledGrid } from './filled-grid';
-import { footerEntriesOf, inOrderOfMonth, spreadOverLines } from './footer-lines';
+import { footerEntriesOf, namedDaysOf, spreadOverLines } from './footer-lines';
 
 /** Those of a few calendars; each may bring its font along. */
 const MOST_KEPT_GRIDS = 48;
@@ -47,7 +47,7 @@ export class CalendariumGeneratorService {
     const { length } = footerOf(await this.templateOf(svgTemplateId));
     const entries = footerEntriesOf(specialDays);
     const { count } = spreadOverLines(entries, length, specialDaysMaxCharsPerLine);
-    return inOrderOfMonth(specialDays).slice(count);
+    return namedDaysOf(specialDays).slice(count);
   }
 
   private async fill(resource: CalendariumResource): Promise<FilledGrid> {

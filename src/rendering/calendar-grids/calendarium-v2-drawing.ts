@@ -21,7 +21,7 @@ import type {
 } from './calendarium-v2-configuration';
 import { textOfDateIn, withPlaceholders } from './dynamic-text';
 import type { FilledGrid } from './filled-grid';
-import { inOrderOfMonth } from './footer-lines';
+import { namedDaysOf } from './footer-lines';
 import { type GridMonth, GridTexts } from './grid-texts';
 
 /** A month in a grid of the second generation. */
@@ -88,7 +88,7 @@ export class CalendariumV2Drawing {
         this.gridTexts.listedDays(textSetting, position, { specialDays, values }),
       ),
     );
-    return inOrderOfMonth(specialDays).slice(Math.max(0, ...listed.map(({ count }) => count)));
+    return namedDaysOf(specialDays).slice(Math.max(0, ...listed.map(({ count }) => count)));
   }
 
   private async textOf(node: CalendariumContentNode, month: GridMonth) {

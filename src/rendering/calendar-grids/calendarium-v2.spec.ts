@@ -96,7 +96,13 @@ it.each([
   [6, 1, ['1: A …'], 1],
   [3, 1, [' …'], 0],
 ])('the days of a list %d letters wide and %d lines high', (width, height, lines, count) => {
-  const days = [holiday(3, 'B'), personalDay(1, 'A'), holiday(8, 'C'), holiday(9, 'D')];
+  const days = [
+    personalDay(2, ' '),
+    holiday(3, 'B'),
+    personalDay(1, 'A'),
+    holiday(8, 'C'),
+    holiday(9, 'D'),
+  ];
   const fits = (candidate: readonly string[]) =>
     candidate.length <= height && candidate.every((line) => line.length <= width);
   expect(holidayLines(days, fits)).toEqual({ lines, count });

@@ -12,12 +12,14 @@ export interface ListedDays {
   readonly count: number;
 }
 
-export function inOrderOfMonth(specialDays: readonly SpecialDay[]): readonly SpecialDay[] {
-  return sortBy(specialDays, [({ date }) => date.getDate()]);
+/** In the order of the month. Customers may give a day only its colour. */
+export function namedDaysOf(specialDays: readonly SpecialDay[]): readonly SpecialDay[] {
+  const named = specialDays.filter(({ description }) => description.trim() !== '');
+  return sortBy(named, [({ date }) => date.getDate()]);
 }
 
 export function footerEntriesOf(specialDays: readonly SpecialDay[]): readonly string[] {
-  return inOrderOfMonth(specialDays).map(
+  return namedDaysOf(specialDays).map(
     ({ date, description }) => `${date.getDate()}: ${withoutUnprintable(description)}`,
   );
 }

@@ -1,5 +1,5 @@
 import type { SpecialDay } from '@/core/calendar-tables';
-import { inOrderOfMonth, type ListedDays } from './footer-lines';
+import { namedDaysOf, type ListedDays } from './footer-lines';
 
 type Lines = readonly string[];
 
@@ -10,9 +10,10 @@ export function holidayLines(
   days: readonly SpecialDay[],
   fits: (lines: Lines) => boolean,
 ): ListedDays {
-  const [first, ...others] = inOrderOfMonth(days).map(
+  const entries = namedDaysOf(days).map(
     ({ date, description }) => `${date.getDate()}: ${description}`,
   );
+  const [first, ...others] = entries;
   if (first === undefined) return { lines: [], count: 0 };
   if (!fits([first])) return { lines: [MORE], count: 0 };
   let before: Lines | undefined;
@@ -23,7 +24,7 @@ export function holidayLines(
     before = lines;
     lines = longer;
   }
-  return { lines, count: days.length };
+  return { lines, count: entries.length };
 }
 
 function endingWithMore(

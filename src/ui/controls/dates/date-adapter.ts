@@ -8,6 +8,8 @@ import { appLocale, pageLanguageOf } from '@/core/tenant';
 const MONDAY = 1;
 /** "24.12.2026", "24. 12. 2026" or only "12.2026". */
 const WRITTEN_DATE = /^(?:(\d{1,2})[./\s]+)?(\d{1,2})[./\s]+(\d{4})$/;
+/** "24.12.26" */
+const SHORT_YEAR = /(?<=^\d{1,2}[./\s]+\d{1,2}[./\s]+)(?=\d\d$)/;
 /** "24.12." */
 const WRITTEN_DAY = /^(\d{1,2})[./\s]+(\d{1,2})[./\s]*$/;
 
@@ -25,11 +27,12 @@ export class EuropeanDateAdapter extends NativeDateAdapter {
 
   override parse(text: unknown, { earliest }: { readonly earliest?: Date } = {}): Date | null {
     if (typeof text !== 'string' || !text.trim()) return null;
-    const [, dayOfYear, monthOfYear] = WRITTEN_DAY.exec(text.trim()) ?? [];
+    const written = text.trim().replace(SHORT_YEAR, '20');
+    const [, dayOfYear, monthOfYear] = WRITTEN_DAY.exec(written) ?? [];
     if (dayOfYear) {
       return nextDate(earliest, Number(monthOfYear) - 1, Number(dayOfYear)) ?? this.invalid();
     }
-    const [, day = 1, month, year] = WRITTEN_DATE.exec(text.trim()) ?? [];
+    const [, day = 1, month, year] = WRITTEN_DATE.exec(written) ?? [];
     return existingDate(Number(year), Number(month) - 1, Number(day)) ?? this.invalid();
   }
 }

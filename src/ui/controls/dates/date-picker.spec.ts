@@ -47,6 +47,7 @@ const openCalendar = () => page.getByRole('button', { name: 'CONTROLS.CALENDAR' 
 describe('date picker', () => {
   it.each([
     { typed: '24.12.2026', date: new Date(2026, 11, 24), invalid: false },
+    { typed: '24.12.26', date: new Date(2026, 11, 24), invalid: false },
     { typed: '1. 3. 2027', date: new Date(2027, 2, 1), invalid: false },
     { typed: '1.3.', date: new Date(2026, 2, 1), invalid: false },
     { typed: '28. 2', date: new Date(2027, 1, 28), invalid: false },
