@@ -1,7 +1,13 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject } from '@angular/core';
 import { Injector, input, runInInjectionContext, untracked, viewChild } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import { isPageEmpty, pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { isAnyCalendariumNode } from '@/canvas/document/node-kinds';
+import {
+  isPageEmpty,
+  pageAndAreaOf,
+  pageChildren,
+  pageNodeById,
+} from '@/canvas/document/page-nodes';
 import { Scene, type SceneTool } from '@/canvas/scene/scene';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { foldTool } from '@/canvas/tools/fold-tool';
@@ -23,7 +29,7 @@ const deaf: SceneTool = ({ stage }) => {
   template: `
     <div #container></div>
     @if (emptySides().length > 0) {
-      <div class="empty">
+      <div class="empty" [style.inset]="roomForPhotos()">
         @for (side of emptySides(); track side) {
           <icon-picture />
         }
@@ -46,7 +52,8 @@ const deaf: SceneTool = ({ stage }) => {
 
       display: flex;
       position: absolute;
-      inset: 0;
+      width: auto;
+      height: auto;
       align-items: center;
       justify-content: space-around;
       color: var(--color-line-strong);
@@ -76,6 +83,17 @@ export class PagePreview {
       .filter((position) => position !== 'Spine');
     const halves = sides.filter((position) => position !== 'Full');
     return halves.length > 0 ? halves : sides;
+  });
+
+  /** Beside or above the grid of a calendar, whichever is larger. */
+  protected readonly roomForPhotos = computed(() => {
+    const page = pageNodeById(this.nodes(), this.pageId());
+    const grid = pageChildren(this.nodes(), this.pageId()).find(isAnyCalendariumNode);
+    if (!page || !grid) return '0';
+    const { centerX, centerY, width, height } = grid.common.position;
+    const beside = (centerX - width / 2) / page.common.position.width;
+    const above = (centerY - height / 2) / page.common.position.height;
+    return beside > above ? `0 ${100 - beside * 100}% 0 0` : `0 0 ${100 - above * 100}% 0`;
   });
 
   constructor() {
