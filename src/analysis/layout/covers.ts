@@ -36,16 +36,13 @@ export function bookCoverOf(input: PhotobookLayoutInput, variant: ProductVariant
   const regions = coverRegionsOf(input.product, variant.contentAreas, 'page-regions');
   const backCover = regionWithoutBleed(findLayoutRegionByType(regions, 'BackCover'));
   const frontCover = regionWithoutBleed(findLayoutRegionByType(regions, 'FrontCover'));
-  const spines = regions.layoutRegions.filter(({ type }) => type === 'Spine').slice(0, 1);
+  const spine = spineOf(regions);
   const title = coverTitleOf(input);
   const spineTitle = spineTitleOf(input);
   return {
     pages: [
       { region: backCover, placements: photoIn(backCover, input.backCoverImage, input) },
-      ...spines.map(regionWithoutBleed).map((region) => ({
-        region,
-        placements: spinePlacements(region, spineTitle),
-      })),
+      ...(spine ? [{ region: spine, placements: spinePlacements(spine, spineTitle) }] : []),
       {
         region: frontCover,
         placements: frontCoverPlacements(frontCover, title, SPACE_BELOW_TITLE, input),
@@ -66,6 +63,20 @@ export function calendarCoverOf(input: PhotobookLayoutInput): Cover {
     pages: [{ region, placements: frontCoverPlacements(region, title, spaceBelowTitle, input) }],
     titles: [title],
   };
+}
+
+/** Thin books have none. */
+export function hasRoomForSpineTitle(
+  product: ProductData,
+  { contentAreas }: Pick<ProductVariant, 'contentAreas'>,
+): boolean {
+  const spine = spineOf(coverRegionsOf(product, contentAreas, 'page-regions'));
+  return spine !== undefined && spine.width >= MIN_SPINE_TITLE_WIDTH;
+}
+
+function spineOf({ layoutRegions }: Pick<ProductData, 'layoutRegions'>): PageRegion | undefined {
+  const spine = layoutRegions.find(({ type }) => type === 'Spine');
+  return spine && regionWithoutBleed(spine);
 }
 
 /** The product with only those regions that a set of its cover places. */

@@ -16,7 +16,11 @@ export interface PageBudget {
   readonly targetPages: number;
 }
 
-type OpenBudget = { -readonly [Field in keyof PageBudget]: PageBudget[Field] };
+type LeastPages = 'minPages' | 'crammedPages';
+type OpenBudget = { -readonly [Field in keyof PageBudget]: PageBudget[Field] } & {
+  /** The least, if each may hold one photo more than the style asks for. */
+  readonly crammedPages: number;
+};
 
 /** Shares the pages of a book out: the better the photos, the more room they get. */
 export function computePageBudget(
@@ -31,7 +35,9 @@ export function computePageBudget(
   const limit = startRight && groups[0]?.usesSpreads ? maxPages - 1 : maxPages;
   startSpreadsOnLeftPages(groups, startRight);
   shrinkTo(limit, groups);
-  shrinkTo(slightlySmallerSize(pagesOf(groups), possiblePages), groups);
+  const size = slightlySmallerSize(pagesOf(groups), possiblePages);
+  shrinkTo(size, groups);
+  shrinkTo(size, groups, 'crammedPages');
   growWhile(
     (pages) => pages < minPages || (pages < limit && !possiblePages.includes(pages)),
     groups,
@@ -59,6 +65,7 @@ function budgetOf(section: LayoutSection, global: SectionLayoutConfig): OpenBudg
     config,
     weight: sumBy(section.images, ({ weight }) => weight),
     minPages: minPages * numbersEach,
+    crammedPages: Math.ceil(count / (maxImagesPerPage + 1)) * numbersEach,
     maxPages: maxPages * numbersEach,
     targetPages: clamp(targetPages, minPages, maxPages) * numbersEach,
   };
@@ -77,8 +84,8 @@ class BudgetGroup {
   }
 
   /** How many pages could still be taken away. */
-  get sparePages(): number {
-    return sumBy(this.budgets, ({ targetPages, minPages }) => targetPages - minPages);
+  sparePages(least: LeastPages): number {
+    return sumBy(this.budgets, (budget) => budget.targetPages - budget[least]);
   }
 
   /** How many pages could still be added. */
@@ -98,9 +105,11 @@ class BudgetGroup {
     if (fullest) fullest.targetPages++;
   }
 
-  removePage(): void {
-    const withSpare = this.budgets.filter(({ targetPages, minPages }) => targetPages > minPages);
-    const emptiest = minBy(withSpare, ({ weight, targetPages }) => weight / (targetPages - 1));
+  removePage(least: LeastPages): void {
+    const withSpare = this.budgets.filter((budget) => budget.targetPages > budget[least]);
+    const withBlank = withSpare.filter(({ targetPages, maxPages }) => targetPages > maxPages);
+    const candidates = withBlank.length > 0 ? withBlank : withSpare;
+    const emptiest = minBy(candidates, ({ weight, targetPages }) => weight / (targetPages - 1));
     if (emptiest) emptiest.targetPages--;
   }
 }
@@ -123,13 +132,17 @@ function startSpreadsOnLeftPages(groups: readonly BudgetGroup[], startRight: boo
   });
 }
 
-function shrinkTo(limit: number, groups: readonly BudgetGroup[]): void {
+function shrinkTo(
+  limit: number,
+  groups: readonly BudgetGroup[],
+  least: LeastPages = 'minPages',
+): void {
   while (pagesOf(groups) > limit) {
-    const shrinkable = groups.filter(({ sparePages }) => sparePages >= 2);
+    const shrinkable = groups.filter((group) => group.sparePages(least) >= 2);
     const group = minBy(shrinkable, (candidate) => candidate.weightPerPage(-2));
     if (!group) return;
-    group.removePage();
-    group.removePage();
+    group.removePage(least);
+    group.removePage(least);
   }
 }
 

@@ -1,9 +1,11 @@
 import type { CenterRect } from '@/core/geometry/geometry';
+import { MM } from '@/core/geometry/units';
 import { ImageTag } from '@/core/image-placement';
 import type { PageLayoutItem } from '@/core/project-model/layout';
 import type { PlaceablePhoto } from '@/core/project-model/library';
-import { chunk } from '@/core/util/arrays';
+import { assertNonEmpty, chunk } from '@/core/util/arrays';
 import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
+import { hasRoomForSpineTitle } from './covers';
 import type { PhotobookLayoutInput } from './layout-generator-model';
 import { photobookLayoutGenerator } from './photobook-layout-generator';
 import {
@@ -76,11 +78,28 @@ describe('The pages of a photo book', () => {
   });
 
   it.each([
-    [18, 'BOOK_8'],
-    [22, 'BOOK_12'],
-  ])('with %i photos are no more for one or two that are too many', (count, variant) => {
-    const photos = Array.from({ length: count }, (_, index) => newLayoutPhoto(`${index}`));
-    expect(layOut(photos).layout.productVariantKey).toBe(variant);
+    [18, 3, 'BOOK_8'],
+    [22, 3, 'BOOK_12'],
+    [9, 1, 'BOOK_8'],
+    [10, 1, 'BOOK_8'],
+  ])(
+    'with %i photos, up to %i on each, are no more for one or two that are too many',
+    (count, maxImagesPerPage, variant) => {
+      const photos = Array.from({ length: count }, (_, index) => newLayoutPhoto(`${index}`));
+      const { layout, unplacedImages } = layOut(photos, {
+        layoutSettings: { ...layoutSettings, maxImagesPerPage },
+      });
+      expect([layout.productVariantKey, unplacedImages]).toEqual([variant, []]);
+    },
+  );
+
+  it('leave no row of empty pages at the end of a larger book', () => {
+    const { sheets } = layOut(newLayoutPhotos('a b c d e f g h i j k l'), {
+      product: newBook({ pageCounts: [8, 16] }),
+      layoutSettings: { ...layoutSettings, maxImagesPerPage: 1 },
+    });
+    expect(sheets).toHaveLength(8);
+    expect(sheets).not.toContain(' | ');
   });
 
   it('hold fewer photos than the style asks for rather than stay empty', () => {
@@ -154,6 +173,20 @@ describe('The cover', () => {
     expect(photo?.place).toEqual([525, 175, 180, 120]);
     expect(title).toMatchObject({ text: { text: 'Norway' }, place: [525, 90, 180, 30] });
     expect(spine).toMatchObject({ text: { rotation: 270 }, place: [221, 155, 5, 300] });
+  });
+
+  it.each([
+    [1, 1],
+    [2, 2],
+  ])('has a title on a spine of %i mm exactly where one is promised', (width, titles) => {
+    const book = newBook();
+    const layoutRegions = book.layoutRegions.map((region) =>
+      region.type === 'Spine' ? { ...region, width: MM(width + 10) } : region,
+    );
+    const product = { ...book, layoutRegions };
+    const [variant] = assertNonEmpty(product.productVariants);
+    expect(cover({ product, layoutSettings: titled })).toHaveLength(titles);
+    expect(hasRoomForSpineTitle(product, variant)).toBe(titles === 2);
   });
 
   it('has the title in its middle when there is no photo', () => {

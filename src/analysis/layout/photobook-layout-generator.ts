@@ -72,20 +72,20 @@ function innerPagesOf(input: PhotobookLayoutInput, specification: PageSpecificat
 }
 
 /**
- * Photos that do not fill the smallest book are spread over all of it, or it would end in a row of
- * empty pages. Photos on spreads need empty pages of their own, but never a larger book.
+ * Photos that do not fill their book are spread over all of it, or it would end in a row of empty
+ * pages. Photos on spreads need empty pages of their own, but never a larger book.
  */
 function withAir(
   book: InnerPages,
   budgets: readonly PageBudget[],
   specification: PageSpecification,
 ): InnerPages {
-  const { minPages } = specification;
   const { count, filledPages } = book;
-  if (count + 1 >= minPages) return book;
-  for (let emptyPages = minPages - filledPages; emptyPages > 1; emptyPages--) {
+  const size = Math.min(...specification.possiblePages.filter((pages) => pages >= count));
+  if (count + 1 >= size) return book;
+  for (let emptyPages = size - filledPages; emptyPages > 1; emptyPages--) {
     const airy = new InnerPages(specification, { emptyPages, filledPages });
-    if (fillPages(airy, budgets).count <= minPages) return airy;
+    if (fillPages(airy, budgets).count <= size) return airy;
   }
   return book;
 }
