@@ -6,12 +6,12 @@ import { NavbarMode } from '@/core/enums';
 import { UserSupportFlags } from '@/core/user-support';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { SwitchableProductGroup } from '@/products/catalogue/switchable-product-service';
-import { ListElement } from '@/ui/controls/lists/list';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
-import { IconArrowDown } from '@/ui/icons/arrow-icons';
+import { IconAnchorRight, IconArrowDown } from '@/ui/icons/arrow-icons';
 import { IconWarningBubble } from '@/ui/icons/common-icons';
 import { Navbar } from '@/ui/navigation/navbar';
 import { OneTimeHint } from '@/ui/user-support/one-time-hint';
+import { OfferedFormat } from './offered-format';
 
 @Component({
   selector: 'lv-list-header',
@@ -31,11 +31,12 @@ export class ListHeaderComponent {
 @Component({
   selector: 'lv-change-product',
   imports: [
+    IconAnchorRight,
     IconArrowDown,
     IconWarningBubble,
-    ListElement,
     ListHeaderComponent,
     Navbar,
+    OfferedFormat,
     OneTimeHint,
     TranslatePipe,
   ],
