@@ -1,5 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { hasRoomForSpineTitle } from '@/analysis/layout/covers';
 import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
 import { productInfoOf } from '@/products/project-price/product-info-of';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
@@ -10,7 +11,7 @@ import { toProjectLayoutSettings } from './book-design-settings';
 import { PhotobookPersistedDesignSettingsQuery } from './persisted-design-settings';
 import { ProjectDesignSettingsQuery } from './project-design-settings-query';
 
-/** How many pages the open book would have in the chosen style, and what it would cost. */
+/** The size that the open book would have in the chosen style, and what that would cost. */
 @Injectable()
 export class EditedBookPrice {
   private readonly projectQuery = inject(PhotobookProjectQuery);
@@ -35,6 +36,13 @@ export class EditedBookPrice {
     const book = { ...project, sections, layoutSettings: { ...present, layoutSettings } };
     const { productVariantKey } = this.layoutQuery.calculateLayout(book, product);
     return product.productVariants.find(({ key }) => key === productVariantKey);
+  });
+
+  readonly projectId = computed(() => this.projectQuery.project()?.id);
+
+  readonly hasSpineTitle = computed(() => {
+    const [product, productVariant] = [this.product(), this.productVariant()];
+    return !!product && !!productVariant && hasRoomForSpineTitle(product, productVariant);
   });
 
   readonly productInfo = productInfoOf(

@@ -4,9 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { DialogResult } from '@/core/enums';
 import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
-import { hasSpineRegion } from '@/products/catalogue/product-variants';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
-import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { DesignExit } from '@/projects/design-settings/design-exit';
 import { DesignForm, DesignSection } from '@/projects/design-settings/design-form';
 import { DesignSettingsCoverComponent } from '@/projects/design-settings/design-settings-cover';
@@ -47,19 +45,15 @@ import { SectionDesignOverrideDialog } from './section-design-override-dialog';
 export class ProjectDesignSettingsComponent {
   private readonly portalService = inject(PortalService);
   private readonly exit = inject(DesignExit);
-  private readonly product = inject(SelectedProductQuery).selectedProduct;
+  protected readonly editedBook = inject(EditedBookPrice);
   private readonly raisedPrint = toSignal(inject(TemporaryAddOnsQuery).selectedRaisedPrintOption$);
 
-  protected readonly productInfo = inject(EditedBookPrice).productInfo;
   protected readonly query = inject(ProjectDesignSettingsQuery);
   protected readonly actions = inject(ProjectDesignSettingsActions);
 
   /** Where the title is printed, a translation key. */
   protected readonly titleDescription = computed(() => {
-    const product = this.product();
-    if (!product || !hasSpineRegion(product)) {
-      return 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITHOUT_SPINE';
-    }
+    if (!this.editedBook.hasSpineTitle()) return 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITHOUT_SPINE';
     return this.raisedPrint()
       ? 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITH_SPINE_AND_RP'
       : 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITH_SPINE_NO_RP';

@@ -1,7 +1,7 @@
 import type { ProductType } from '@/core/project-model/project-kinds';
 import { isNotEmpty } from '@/core/values';
 import type { ProductDisplayInfo } from './catalogue-model';
-import type { LayoutRegion, LengthRange } from './page-geometry';
+import type { LengthRange } from './page-geometry';
 import { pageCountOf } from './product-attributes';
 import type { ProductData, ProductVariant } from './product-data';
 
@@ -14,12 +14,6 @@ type WithVariants = Pick<ProductData, 'productVariants'>;
 
 export function isPhotosProduct(product: { readonly type: ProductType }): boolean {
   return product.type === 'photos';
-}
-
-export function hasSpineRegion(product: {
-  readonly layoutRegions: readonly Pick<LayoutRegion, 'type'>[];
-}): boolean {
-  return product.layoutRegions.some(({ type }) => type === 'Spine');
 }
 
 export function hasFixedContentWidth({

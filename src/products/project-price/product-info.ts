@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, effect, inject, Injectable, input, signal } from '@angular/core';
+import { priceFromPriceLines } from '@/core/valid-prices';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { IsDisplay } from '@/ui/display/is-display';
@@ -8,6 +9,20 @@ import type { ProjectPriceDetails } from './project-price-details-service';
 export interface ProductInfo {
   readonly productName: string;
   readonly projectPriceDetails: ProjectPriceDetails;
+}
+
+/** What a project cost when a screen last showed it. */
+@Injectable({ providedIn: 'root' })
+class SeenPrice {
+  private projectId = '';
+  private price = 0;
+
+  /** Remembers the price, and says whether it has risen since. */
+  hasRisen(projectId: string, price: number): boolean {
+    const hasRisen = projectId === this.projectId && price > this.price;
+    Object.assign(this, { projectId, price });
+    return hasRisen;
+  }
 }
 
 /** The product and the price of a project, for the bars of its screens. */
@@ -38,6 +53,19 @@ export interface ProductInfo {
       flex: none;
     }
 
+    :host(.dearer) {
+      animation: notice 3s ease-in;
+    }
+
+    @keyframes notice {
+      0%,
+      60% {
+        border-radius: var(--radius-xs);
+        background: var(--color-accent-soft);
+        box-shadow: 0 0 0 var(--space-2) var(--color-accent-soft);
+      }
+    }
+
     .name {
       display: -webkit-box;
       overflow: hidden;
@@ -45,7 +73,22 @@ export interface ProductInfo {
       -webkit-line-clamp: 3;
     }
   `,
+  host: { '[class.dearer]': 'isDearer()', '(animationend)': 'isDearer.set(false)' },
 })
 export class ProductInfoComponent {
   readonly productInfo = input<ProductInfo>();
+  /** With it, the eye is led here once when the project has become dearer, as books do that grow. */
+  readonly projectId = input<string>();
+
+  protected readonly isDearer = signal(false);
+
+  constructor() {
+    const seenPrice = inject(SeenPrice);
+    effect(() => {
+      const [info, projectId] = [this.productInfo(), this.projectId()];
+      if (!info || !projectId) return;
+      const { price, promotionPrice = price } = priceFromPriceLines(info.projectPriceDetails);
+      if (seenPrice.hasRisen(projectId, promotionPrice)) this.isDearer.set(true);
+    });
+  }
 }

@@ -11,6 +11,7 @@ import {
   newVariant,
 } from '../testing/catalogue-fixture';
 import { startProducts } from '../testing/start-products';
+import { ProductInfoComponent } from './product-info';
 import { ProjectPriceDetailsLink } from './project-price-details-link';
 import {
   type ProjectPriceDetails,
@@ -122,4 +123,21 @@ describe('the details of a price', () => {
     const details = await open(await detailsWith({ PRINT: price(0.29) }, [seven], []));
     expect(details).toContain('PRINT 7 x 0,29 € 2,03 €');
   });
+});
+
+it('leads the eye once to a price that has risen, whichever screen shows it next', async () => {
+  const details = await detailsWith({ BOOK_24: price(34), RAISED: price(5) });
+  const isNoticed = async (projectId: string, totalPrice: number) => {
+    const fixture = TestBed.createComponent(ProductInfoComponent);
+    const projectPriceDetails = { ...details, totalPrice };
+    fixture.componentRef.setInput('productInfo', { productName: 'Book', projectPriceDetails });
+    fixture.componentRef.setInput('projectId', projectId);
+    await fixture.whenStable();
+    return (fixture.nativeElement as Element).getAnimations().length > 0;
+  };
+  expect(await isNoticed('mine', 34)).toBe(false);
+  expect(await isNoticed('mine', 39)).toBe(true);
+  expect(await isNoticed('mine', 39)).toBe(false);
+  expect(await isNoticed('mine', 34)).toBe(false);
+  expect(await isNoticed('other', 50)).toBe(false);
 });

@@ -7,6 +7,7 @@ import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { IconChangeFormat } from '@/ui/icons/photo-icons';
 import { GenericBookProjectValidationQuery } from '../paged-projects/validation/generic-book-project-validation-query';
 import { ValidationErrorBox } from '../warnings/validation-error-box';
+import { OverviewActions } from './overview-actions';
 import { OverviewNavigation } from './overview-navigation';
 import { GenericBookProjectPriceDetailsQuery } from './project-price-details-query';
 
@@ -25,6 +26,7 @@ import { GenericBookProjectPriceDetailsQuery } from './project-price-details-que
     <lv-validation-error-box
       [warnings]="projectValidationWarnings()"
       [selected]="selectedWarning()"
+      [placeOf]="placeOf()"
       (selectedChange)="selectedWarningChange.emit($event)"
     />
     @if (productInfo(); as info) {
@@ -33,7 +35,7 @@ import { GenericBookProjectPriceDetailsQuery } from './project-price-details-que
           <icon-change-format />
         </button>
       </lv-tooltip>
-      <lv-product-info [productInfo]="info" />
+      <lv-product-info [productInfo]="info" [projectId]="project()?.id" />
     }
     <lv-shopping-cart-button
       [isShoppingCartDisabled]="isShoppingCartDisabled()"
@@ -74,9 +76,11 @@ import { GenericBookProjectPriceDetailsQuery } from './project-price-details-que
 export class DesktopOverviewProductInfo {
   readonly isShoppingCartDisabled = input(false);
   readonly selectedWarning = input<ProjectWarning>();
+  readonly placeOf = input.required<(warning: ProjectWarning) => string>();
   readonly selectedWarningChange = output<ProjectWarning>();
   readonly shoppingCartClicked = output();
 
+  protected readonly project = inject(OverviewActions).project;
   protected readonly navigation = inject(OverviewNavigation);
   protected readonly productInfo = inject(GenericBookProjectPriceDetailsQuery).productInfo;
   protected readonly projectValidationWarnings = inject(GenericBookProjectValidationQuery)
