@@ -1,5 +1,7 @@
 import { Component, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { monthTranslationKey } from '@/core/calendar-tables';
 import { UserSupportFlags } from '@/core/user-support';
 import { DesktopWebSidebar } from '@/dashboard/web-sidebar/desktop-web-sidebar';
 import { ManualModeSwitch } from '@/projects/overview/manual-mode-switch';
@@ -11,7 +13,7 @@ import { IsDisplayService } from '@/ui/display/is-display-service';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
 import { CalendarHistory } from '../project/calendar-history';
-import { CalendarPagesQuery } from '../project/calendar-pages-query';
+import { type CalendarPage, CalendarPagesQuery } from '../project/calendar-pages-query';
 import { CalendarProjectPersistor } from '../project/calendar-project-store';
 import { CalendarOverviewSectionMarker } from './calendar-overview-section-marker';
 import { LeftOutPhotosMessage } from './left-out-photos-message';
@@ -55,7 +57,7 @@ const calendarOverview: OverviewKind = {
           (switchToManualMode)="manualModeSwitch.switchToManualMode()"
         />
       }
-      <ng-container *lvOverviewPages="let page of pages(); let index = index">
+      <ng-container *lvOverviewPages="let page of pages(); let index = index; nameOf: nameOf">
         @if (page.calendarDate; as date) {
           <lv-calendar-overview-section-marker [date]="date" [pageIndex]="index" />
         }
@@ -68,6 +70,7 @@ const calendarOverview: OverviewKind = {
   ],
 })
 export class CalendarOverview {
+  private readonly translateService = inject(TranslateService);
   private readonly isHelpDone = toSignal(inject(FtusQuery).ftusDone$(calendarOverview.helpId));
   private readonly leftOutPhotosMessage = inject(LeftOutPhotosMessage);
 
@@ -75,6 +78,10 @@ export class CalendarOverview {
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly sidebarMode = SidebarMode.CALENDAR_OVERVIEW;
   protected readonly pages = inject(CalendarPagesQuery).pages;
+  protected readonly nameOf = ({ calendarDate }: CalendarPage): string => {
+    const key = calendarDate ? monthTranslationKey(calendarDate.getMonth()) : 'PAGE_LABELS.COVER';
+    return String(this.translateService.instant(key));
+  };
 
   constructor() {
     effect(() => {

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { UserSupportFlags } from '@/core/user-support';
 import { DesktopWebSidebar } from '@/dashboard/web-sidebar/desktop-web-sidebar';
 import { ManualModeSwitch } from '@/projects/overview/manual-mode-switch';
@@ -6,6 +7,7 @@ import { OVERVIEW_KIND, type OverviewKind } from '@/projects/overview/overview-k
 import { OverviewPages } from '@/projects/overview/overview-pages';
 import { ProjectOverview } from '@/projects/overview/project-overview';
 import { PagedProjectPersistor } from '@/projects/paged-projects/paged-project-store';
+import type { OverviewPageLayout } from '@/rendering/pages/overview-page-layout';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 import { PhotobookHistory } from '../project/photobook-history';
@@ -60,7 +62,7 @@ const photobookOverview: OverviewKind = {
           (switchToManualMode)="manualModeSwitch.switchToManualMode()"
         />
       }
-      <ng-container *lvOverviewPages="let page of pages(); let index = index">
+      <ng-container *lvOverviewPages="let page of pages(); let index = index; nameOf: nameOf">
         <lv-overview-page-title
           [title]="page.title"
           [class.beside-marker]="page.sectionMarkers.left"
@@ -76,8 +78,23 @@ const photobookOverview: OverviewKind = {
   ],
 })
 export class Overview {
+  private readonly translateService = inject(TranslateService);
   protected readonly manualModeSwitch = inject(ManualModeSwitch);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly sidebarMode = SidebarMode.PHOTOBOOK_OVERVIEW;
   protected readonly pages = inject(PhotobookPagesQuery).pages;
+
+  protected readonly nameOf = ({ title }: OverviewPageLayout): string => {
+    const sides = [
+      [title.left, title.leftInnerPageNumber],
+      [title.center, title.centerInnerPageNumber],
+      [title.right, title.rightInnerPageNumber],
+    ] as const;
+    return sides
+      .filter(([label]) => label)
+      .map(([label, page_num]) =>
+        String(this.translateService.instant(`PAGE_LABELS.${label}`, { page_num })),
+      )
+      .join(', ');
+  };
 }

@@ -12,6 +12,8 @@ export class OverviewPages<Page extends OverviewPageLayout> {
   readonly template = inject<TemplateRef<OverviewPageContext<Page>>>(TemplateRef);
 
   readonly lvOverviewPagesOf = input.required<readonly Page[]>();
+  /** What customers call a page. */
+  readonly lvOverviewPagesNameOf = input.required<(page: Page) => string>();
 
   static ngTemplateContextGuard<Page extends OverviewPageLayout>(
     _: OverviewPages<Page>,

@@ -2,6 +2,8 @@ import { Component, contentChild, inject, signal, viewChild } from '@angular/cor
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { blockingWarnings, type ProjectWarning } from '@/core/project-warnings';
+import { isDefined } from '@/core/values';
+import { LibraryQuery } from '@/photos/library/library-query';
 import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
@@ -16,6 +18,7 @@ import { GenericBookProjectValidationQuery } from '../paged-projects/validation/
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import { OverviewWarningBar } from '../warnings/overview-warning-bar';
 import { pageIndexOfWarning } from '../warnings/page-index-of-warning';
+import { photoNameOf } from '../warnings/photo-name-of';
 import type { WarningSelectionChange } from '../warnings/warning-navigation';
 import { DesktopOverviewProductInfo } from './desktop-overview-product-info';
 import { DesktopOverviewTopNavigation } from './desktop-overview-top-navigation';
@@ -58,6 +61,7 @@ import { GenericBookProjectPriceDetailsQuery } from './project-price-details-que
 })
 @NamedLogger('ProjectOverview')
 export class ProjectOverview {
+  private readonly libraryQuery = inject(LibraryQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly shoppingCart = inject(AutomaticModeShoppingCartService, { optional: true });
@@ -88,6 +92,16 @@ export class ProjectOverview {
       void this.saveReminderAction.initScheduler(() => void this.actions.handleDefaultSave());
     }
   }
+
+  /** The page, and the photo if it is about one. */
+  protected readonly placeOf = (warning: ProjectWarning): string => {
+    const project = this.actions.project();
+    const index = project && pageIndexOfWarning(project, warning);
+    const { lvOverviewPagesOf, lvOverviewPagesNameOf } = this.pages();
+    const page = lvOverviewPagesOf()[index ?? -1];
+    const photo = photoNameOf(warning, this.libraryQuery.images());
+    return [page && lvOverviewPagesNameOf()(page), photo].filter(isDefined).join(', ');
+  };
 
   protected start(): void {
     this.isReady.set(true);

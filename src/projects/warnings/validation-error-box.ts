@@ -25,6 +25,8 @@ export class ValidationErrorBox {
   readonly warnings = input<readonly ProjectWarning[]>();
   readonly selected = input<ProjectWarning>();
   readonly selectedChange = output<ProjectWarning>();
+  /** Tells warnings apart that say the same. */
+  readonly placeOf = input<(warning: ProjectWarning) => string>(() => '');
 
   protected readonly isOpen = inject(WarningList).isOpen;
 

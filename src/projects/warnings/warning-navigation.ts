@@ -14,6 +14,8 @@ export abstract class WarningNavigation {
   readonly warnings = input.required<readonly ProjectWarning[]>();
   readonly selected = input<ProjectWarning>();
   readonly selectedChange = output<WarningSelectionChange>();
+  /** Tells warnings apart that say the same. */
+  readonly placeOf = input<(warning: ProjectWarning) => string>(() => '');
 
   protected readonly currentSelectedIndex = computed(() => {
     const selected = this.selected();

@@ -16,6 +16,7 @@ import { PrintPrice } from './print-price';
     <lv-validation-error-box
       [warnings]="warnings()"
       [selected]="selectedWarning()"
+      [placeOf]="validationQuery.photoNameOf"
       (selectedChange)="select($event)"
     />
     <lv-single-photos-product-price-promotion />
@@ -41,7 +42,8 @@ export class SinglePhotosBottomInfo {
   private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   private readonly libraryActions = inject(SinglePhotoLibraryActions);
   protected readonly ordering = inject(PrintOrdering);
-  protected readonly warnings = inject(SinglePhotoValidationQuery).validationErrors;
+  protected readonly validationQuery = inject(SinglePhotoValidationQuery);
+  protected readonly warnings = this.validationQuery.validationErrors;
   protected readonly selectedWarning = computed(() => {
     const photoId = this.libraryQuery.activeWarningPhotoId();
     return this.warnings().find(({ placeableResourceId }) => placeableResourceId === photoId);

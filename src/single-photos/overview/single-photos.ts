@@ -61,6 +61,7 @@ import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
           <lv-overview-warning-bar
             [warnings]="warnings()"
             [selected]="selectedWarning()"
+            [placeOf]="validationQuery.photoNameOf"
             (selectedChange)="selectWarning($event)"
           />
           <lv-mobile-single-photos-bottom-navigation (isLoading)="isLoading.set($event)" />
@@ -82,7 +83,8 @@ export class SinglePhotosComponent {
   private readonly libraryActions = inject(SinglePhotoLibraryActions);
   protected readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
-  protected readonly warnings = inject(SinglePhotoValidationQuery).validationErrors;
+  protected readonly validationQuery = inject(SinglePhotoValidationQuery);
+  protected readonly warnings = this.validationQuery.validationErrors;
 
   protected readonly gridSize = signal<GridSize>(gridSizeEnum.BIG);
   protected readonly isLoading = signal(false);

@@ -4,6 +4,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import {
   type PlacedResourceRuntimeWarning,
   type PlacedResourceWarning,
+  type ProjectWarning,
   WarningKind,
   WarningType,
 } from '@/core/project-warnings';
@@ -11,6 +12,7 @@ import { groupBy } from '@/core/util/arrays';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { FileNotFoundQuery } from '@/projects/warnings/file-not-found-store';
 import { keepKnownWarnings } from '@/projects/warnings/known-warnings';
+import { photoNameOf } from '@/projects/warnings/photo-name-of';
 import { PhotoValidationService } from '@/projects/warnings/photo-validation-service';
 import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
 import type { SinglePhoto } from '../model/single-photo';
@@ -38,6 +40,11 @@ export class SinglePhotoValidationQuery {
   readonly warningsByPhoto = computed(() =>
     groupBy(this.validationErrors(), ({ placeableResourceId }) => placeableResourceId),
   );
+
+  readonly photoNameOf = (warning: ProjectWarning): string => {
+    const photos = this.libraryQuery.allSinglePhotos().map(({ photo }) => photo);
+    return photoNameOf(warning, photos) ?? '';
+  };
 
   private readonly hasUncheckedFiles = computed(() => {
     const { entities } = this.fileNotFoundQuery.state();

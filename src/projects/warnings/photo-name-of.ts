@@ -1,0 +1,12 @@
+import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
+import { isPlacedResourceWarning, type ProjectWarning } from '@/core/project-warnings';
+
+/** What the photo is called that a warning is about. Nothing, if it is about something else. */
+export function photoNameOf(
+  warning: ProjectWarning,
+  library: readonly PlaceableResource[],
+): string | undefined {
+  if (!isPlacedResourceWarning(warning)) return undefined;
+  const entry = library.find(({ id }) => id === warning.placeableResourceId);
+  return entry && isPhotoEntry(entry) ? entry.resource.originalName : undefined;
+}
