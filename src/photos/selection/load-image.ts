@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { sleep } from '@/core/async/timing';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { RouteNames } from '@/core/routes';
@@ -8,25 +7,15 @@ import { SelectedProductQuery } from '@/products/selection/selected-product-stor
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { ConfirmImageSelectionAction } from './confirm-image-selection-action';
-import { ImageLoadComponent } from './image-load';
 import type { ImageLoadConfirmEvent } from './image-load-confirm-event';
+import { MobileImageSelectionComponent } from './mobile-image-selection';
 
 /** The choice of photos for a new project. */
 @Component({
   selector: 'lv-load-image',
-  imports: [ImageLoadComponent, LoadingScreen, TranslatePipe],
+  imports: [LoadingScreen, MobileImageSelectionComponent],
   template: `
-    <lv-image-load
-      [(isLoadingImages)]="isLoadingImages"
-      (lvCancel)="navigateBack()"
-      (confirm)="confirm($event)"
-      (imagesLoadedCounter)="imagesLoadedCounter.set($event)"
-    />
-    <lv-loading-screen [isLoading]="isLoadingImages()">
-      @if (imagesLoadedCounter(); as count) {
-        {{ 'PRE_SELECTION.MANUAL.ADDED_IMAGES' | translate: { nof_images: count } }}
-      }
-    </lv-loading-screen>
+    <lv-mobile-image-selection (lvCancel)="navigateBack()" (confirm)="confirm($event)" />
     <lv-loading-screen [isLoading]="isLayoutingProject()" />
   `,
 })
@@ -37,8 +26,6 @@ export class LoadImageComponent {
   private readonly confirmImageSelectionAction = inject(ConfirmImageSelectionAction);
 
   protected readonly isLayoutingProject = signal(false);
-  protected readonly isLoadingImages = signal(false);
-  protected readonly imagesLoadedCounter = signal(0);
 
   constructor() {
     inject(DeviceBackService).registerScreenCallback(() => void this.navigateBack());
