@@ -6,10 +6,8 @@ import { DeviceBackService } from '@/core/dom/device-back';
 import { type LoadedPhoto, photosWithTheirErrors } from '@/core/project-model/photo';
 import { uniqueBy } from '@/core/util/arrays';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { AutomaticModeSavingService } from '@/projects/saving/automatic-mode-saving-service';
+import { MobileAddImagesComponent } from '../adding/mobile-add-images';
 import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
-import { ImageSelectorNewComponent } from '../choosers/image-selector-new';
-import type { ImageSelectorResult } from '../choosers/image-selector-result';
 import { RuntimeImageErrorPersistor, RuntimeImageErrorQuery } from '../images/runtime-image-errors';
 import { LibraryQuery } from '../library/library-query';
 import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
@@ -23,15 +21,14 @@ const NO_PHOTOS: readonly LoadedPhoto[] = [];
 /** Adds photos to a section. They enter the project when the screen is left, unless it is cancelled. */
 @Component({
   selector: 'lv-structure-editor-add-images',
-  imports: [ImageSelectorNewComponent, TranslatePipe],
+  imports: [MobileAddImagesComponent, TranslatePipe],
   template: `
-    <lv-image-selector-new
+    <lv-add-images
       [componentMode]="mode"
       [title]="mode.titleKey | translate"
       [images]="images()"
       [selected]="selected()"
       [selectedProduct]="selectedProduct()"
-      (imagesChange)="takeImages($event)"
       (selectedChange)="select($event)"
       (lvCancel)="cancel()"
       (confirm)="location.back()"
@@ -46,11 +43,9 @@ const NO_PHOTOS: readonly LoadedPhoto[] = [];
 })
 export class StructureEditorAddImagesComponent {
   private readonly actions = inject(StructureEditorActions);
-  private readonly savingService = inject(AutomaticModeSavingService);
   private readonly errorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly imageErrors = inject(RuntimeImageErrorQuery).imageErrors;
   private readonly libraryPhotos = inject(LibraryQuery).photos;
-  private readonly photosFromOutside = signal(NO_PHOTOS);
   private readonly chosenPhotos = signal(NO_PHOTOS);
 
   protected readonly location = inject(Location);
@@ -63,11 +58,9 @@ export class StructureEditorAddImagesComponent {
       ({ id }) => id,
     ),
   );
-  protected readonly images = computed(() => {
-    const others = this.photosFromOutside();
-    const photos = others.length > 0 ? others : this.photosOfProject();
-    return photosWithTheirErrors(photos, this.imageErrors());
-  });
+  protected readonly images = computed(() =>
+    photosWithTheirErrors(this.photosOfProject(), this.imageErrors()),
+  );
   protected readonly selected = computed(() =>
     photosWithTheirErrors(this.chosenPhotos(), this.imageErrors()),
   );
@@ -88,15 +81,6 @@ export class StructureEditorAddImagesComponent {
   protected select({ photos, errors }: ChosenPhotos): void {
     this.errorPersistor.addImageErrors(errors);
     this.chosenPhotos.set(photos);
-  }
-
-  protected async takeImages(result: ImageSelectorResult): Promise<void> {
-    if (result.type === 'save-project-to-cloud') {
-      await this.savingService.handleCloudSave();
-      return;
-    }
-    this.errorPersistor.addImageErrors(result.photos.errors);
-    this.photosFromOutside.set(result.photos.photos);
   }
 
   protected cancel(): void {

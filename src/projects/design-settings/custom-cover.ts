@@ -5,15 +5,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { newLibraryPhoto } from '@/core/project-model/library';
 import { toPhotoResource } from '@/core/project-model/photo';
+import { MobileAddImagesComponent } from '@/photos/adding/mobile-add-images';
 import { ImageSelectionComponentMode } from '@/photos/albums/image-selection-component-mode';
-import { ImageSelectorNewComponent } from '@/photos/choosers/image-selector-new';
-import type { ImageSelectorResult } from '@/photos/choosers/image-selector-result';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
 import { LibraryQuery } from '@/photos/library/library-query';
 import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { AutomaticModeSavingService } from '../saving/automatic-mode-saving-service';
 import { EditedProjectDesignActions } from './edited-project-design-actions';
 
 const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
@@ -21,16 +19,15 @@ const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
 /** Any photo for one side of the cover, be it of the project or new. */
 @Component({
   selector: 'lv-custom-cover',
-  imports: [ImageSelectorNewComponent, TranslatePipe],
+  imports: [MobileAddImagesComponent, TranslatePipe],
   template: `
-    <lv-image-selector-new
+    <lv-add-images
       [componentMode]="mode"
       [images]="images()"
       [selected]="selected()"
       [selectedProduct]="product()"
       [title]="mode.titleKey | translate"
       (confirm)="location.back()"
-      (imagesChange)="add($event)"
       (lvCancel)="cancel()"
       (selectedChange)="selected.set($event)"
     />
@@ -46,21 +43,16 @@ export class CustomCoverComponent {
   private readonly side: CoverSide = inject(ActivatedRoute).snapshot.data['side'];
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly actions = inject(EditedProjectDesignActions);
-  private readonly savingService = inject(AutomaticModeSavingService);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
-  private readonly added = signal(NO_PHOTOS);
 
   protected readonly mode = ImageSelectionComponentMode.COVER_SELECTION;
   protected readonly location = inject(Location);
   protected readonly product = inject(SelectedProductQuery).selectedProduct;
   protected readonly selected = signal(NO_PHOTOS);
-  protected readonly images = computed((): ChosenPhotos => {
-    const { photos, errors } = this.added();
-    return {
-      photos: [...photos, ...this.libraryQuery.photos().map(({ resource }) => resource)],
-      errors,
-    };
-  });
+  protected readonly images = computed((): ChosenPhotos => ({
+    photos: this.libraryQuery.photos().map(({ resource }) => resource),
+    errors: [],
+  }));
 
   constructor() {
     inject(DeviceBackService).registerScreenCallback(() => this.location.back());
@@ -73,11 +65,6 @@ export class CustomCoverComponent {
     if (!photo) return;
     this.runtimeImageErrorPersistor.addImageErrors(errors);
     this.actions.setCoverPhoto(this.side, newLibraryPhoto(toPhotoResource(photo)));
-  }
-
-  protected async add(result: ImageSelectorResult): Promise<void> {
-    if (result.type === 'photos-selected') this.added.set(result.photos);
-    else await this.savingService.handleCloudSave();
   }
 
   protected cancel(): void {
