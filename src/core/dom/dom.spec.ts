@@ -155,6 +155,14 @@ it('the second tap of a double tap does not reach what the first one has brought
   expect(heard).toEqual(['more', 'more']);
   tap(next, 1);
   expect(heard).toEqual(['more', 'more', 'next']);
+
+  const canvas = screen.body.appendChild(screen.createElement('canvas'));
+  const dialog = screen.body.appendChild(screen.createElement('section'));
+  dialog.role = 'dialog';
+  dialog.addEventListener('click', () => heard.push('dialog'));
+  canvas.dispatchEvent(new MouseEvent('pointerdown'));
+  tap(dialog, 2);
+  expect(heard).toEqual(['more', 'more', 'next']);
 });
 
 it('selectionModeFromEvent prefers the range', () => {

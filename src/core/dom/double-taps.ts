@@ -6,18 +6,27 @@ const PAUSE = 300;
  * one, never what has just taken its place: the next screen, or the answer to another question.
  */
 export function dropTapsOnNewControls(document: Document): void {
-  let control: Element | null = null;
+  let surface: Element | null = null;
   let time = 0;
+  const remember = (event: MouseEvent): void => {
+    surface = surfaceOf(event);
+    time = event.timeStamp;
+  };
   const drop = (event: MouseEvent): void => {
-    const target = event.target instanceof Element ? event.target.closest('button, a') : null;
     const isSecondTap = event.detail > 1 && event.timeStamp - time < PAUSE;
-    if (isSecondTap && target !== control) {
+    if (isSecondTap && surfaceOf(event) !== surface) {
       event.preventDefault();
       event.stopImmediatePropagation();
-    } else {
-      control = target;
-      time = event.timeStamp;
-    }
+    } else remember(event);
   };
+  // No click follows a tap on a canvas.
+  const rememberCanvas = (event: MouseEvent): void => {
+    if (surfaceOf(event)?.matches('canvas')) remember(event);
+  };
+  document.addEventListener('pointerdown', rememberCanvas, { capture: true });
   document.addEventListener('click', drop, { capture: true });
+}
+
+function surfaceOf({ target }: Event): Element | null {
+  return target instanceof Element ? target.closest('button, a, canvas, [role=dialog]') : null;
 }
