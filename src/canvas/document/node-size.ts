@@ -6,7 +6,7 @@ import type { ManualModeNode } from './manual-mode-node';
 import { isPhotoNode, isRichTextNode } from './node-kinds';
 
 const LONGEST_SIDE = PX(30000);
-const LEAST_TEXT_SIDE = MM(10);
+export const LEAST_TEXT_SIDE = MM(10);
 const LEAST_PICTURE_SIDE = MM(1);
 /** Lengths that were whole pixels before they were turned into millimetres still count as such. */
 const PIXEL_TOLERANCE = 1e-6;

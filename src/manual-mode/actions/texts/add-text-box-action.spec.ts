@@ -8,6 +8,7 @@ import {
 } from '@/canvas/rich-text/document/rich-text';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
+import { PX } from '@/core/geometry/units';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../model/manual-mode-history';
@@ -22,7 +23,8 @@ import { UserActionRunner } from '../user-action-runner';
 import { AddTextBoxAction } from './add-text-box-action';
 
 const event = { source: AnalyticsEventSource.TOP_MENU };
-const lines = (count: number) => '<p style="font-size: 30px">Sommer</p>'.repeat(count);
+const lines = (count: number, fontSize = 30) =>
+  `<p style="font-size: ${fontSize}px">Sommer</p>`.repeat(count);
 
 /** The customer writes so many lines each time, or gives up. */
 async function addTexts(
@@ -43,7 +45,8 @@ async function addTexts(
     { ...option, localizedName: '', conversionKey: '' },
   ]);
   for (const count of lineCounts) {
-    openDialog.mockResolvedValueOnce(count > 0 ? { content: lines(count) } : undefined);
+    const content = lines(count, featureData.text?.fontSize);
+    openDialog.mockResolvedValueOnce(count > 0 ? { content } : undefined);
     await TestBed.inject(UserActionRunner).run(TestBed.inject(AddTextBoxAction), event);
   }
 }
@@ -61,6 +64,12 @@ it('puts texts one below the other, each as high as it was written', async () =>
   expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual([texts()[1]?.id]);
   TestBed.inject(ManualModeHistory).undo();
   expect(texts()).toHaveLength(1);
+});
+
+it('leaves a gap between texts of small letters, whose boxes are higher than these', async () => {
+  await addTexts([1, 1], { text: { fontSize: PX(12) } });
+  const [above, below] = texts().map(({ common }) => centerRectToCornerRect(common.position));
+  expect((below?.topLeft.y ?? NaN) - (above?.bottomRight.y ?? NaN)).toBeGreaterThan(2.9);
 });
 
 it('puts the first text of a book on the front', async () => {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { RichTextNode } from '@/canvas/document/manual-mode-node';
+import { LEAST_TEXT_SIDE } from '@/canvas/document/node-size';
 import {
   areaChildren,
   canPlaceRaisedPrintText,
@@ -90,7 +91,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     const { width } = page.userEditableArea.common.position;
     const size = {
       width: MM(Math.min(WIDEST_BOX, PART_OF_AREA * width)),
-      height: MM((HEIGHT_OF_LINE * settings.fontSize) / RICH_TEXT_SCALE),
+      height: MM(Math.max(LEAST_TEXT_SIDE, (HEIGHT_OF_LINE * settings.fontSize) / RICH_TEXT_SCALE)),
     };
     const { x, y } = point ?? this.nextCenter(page, size);
     const rotation = Degree(0 - this.featureDataQuery.rotatePageFeature().rotation);
