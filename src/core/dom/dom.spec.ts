@@ -161,6 +161,10 @@ it('the second tap of a double tap does not reach what the first one has brought
   dialog.role = 'dialog';
   dialog.addEventListener('click', () => heard.push('dialog'));
   canvas.dispatchEvent(new MouseEvent('pointerdown'));
+  const takesFocus = dialog.dispatchEvent(
+    new MouseEvent('mousedown', { detail: 2, cancelable: true }),
+  );
+  expect(takesFocus).toBe(false);
   tap(dialog, 2);
   expect(heard).toEqual(['more', 'more', 'next']);
 });

@@ -12,18 +12,22 @@ export function dropTapsOnNewControls(document: Document): void {
     surface = surfaceOf(event);
     time = event.timeStamp;
   };
+  const isForAnother = (event: MouseEvent): boolean =>
+    event.detail > 1 && event.timeStamp - time < PAUSE && surfaceOf(event) !== surface;
   const drop = (event: MouseEvent): void => {
-    const isSecondTap = event.detail > 1 && event.timeStamp - time < PAUSE;
-    if (isSecondTap && surfaceOf(event) !== surface) {
-      event.preventDefault();
-      event.stopImmediatePropagation();
-    } else remember(event);
+    if (!isForAnother(event)) return remember(event);
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
+  const keepFocus = (event: MouseEvent): void => {
+    if (isForAnother(event)) event.preventDefault();
   };
   // No click follows a tap on a canvas.
   const rememberCanvas = (event: MouseEvent): void => {
     if (surfaceOf(event)?.matches('canvas')) remember(event);
   };
   document.addEventListener('pointerdown', rememberCanvas, { capture: true });
+  document.addEventListener('mousedown', keepFocus, { capture: true });
   document.addEventListener('click', drop, { capture: true });
 }
 
