@@ -1,5 +1,6 @@
 import { version } from '../../package.json';
 import { DeviceError, DeviceErrorCode } from '../errors';
+import type { SendBytes } from './send-bytes';
 import type { UploadRequest } from './upload-request';
 
 type Step = 'GET_UPLOAD_URL' | 'UPLOAD' | 'CONFIRM_UPLOAD';
@@ -24,17 +25,20 @@ export class ShopUploads {
       'backendUrl' | 'projectId' | 'sessionInfo' | 'tenantAndLocale'
     >,
     private readonly signal: AbortSignal,
+    private readonly sendBytes: SendBytes,
   ) {}
 
-  async send({ id, content, width, height, quality }: SentPicture): Promise<void> {
+  async send(
+    { id, content, width, height, quality }: SentPicture,
+    onSent: (part: number) => void,
+  ): Promise<void> {
     const resource = encodeURIComponent(id);
     const query = `contentLength=${content.size}&imageHeight=${height}&imageWidth=${width}&resolution=1`;
     const address = `/${this.request.projectId}/resource/${resource}/uploadV2?${query}`;
     const { url } = (await (await this.ask('GET_UPLOAD_URL', 'GET', address)).json()) as {
       url: string;
     };
-    const headers = { 'Content-Type': content.type };
-    await this.call('UPLOAD', url, { method: 'PUT', headers, body: content });
+    await this.call('UPLOAD', () => this.sendBytes(url, content, this.signal, onSent));
     await this.confirm(`/resources/${resource}/confirmUpload?quality=${quality}&resolution=1`);
   }
 
@@ -54,17 +58,18 @@ export class ShopUploads {
       'X-Client-Version': version,
       'X-Locale': tenantAndLocale,
     };
-    return this.call(step, backendUrl + PROJECTS + address, { method, headers });
+    const { signal } = this;
+    return this.call(step, () =>
+      fetch(backendUrl + PROJECTS + address, { method, headers, signal }),
+    );
   }
 
-  private async call(step: Step, url: string, init: RequestInit): Promise<Response> {
+  private async call(step: Step, request: () => Promise<Response>): Promise<Response> {
     for (let attempt = 1; ; attempt++) {
-      const response = await fetch(url, { ...init, signal: this.signal }).catch(
-        (error: unknown) => {
-          this.signal.throwIfAborted();
-          return String(error);
-        },
-      );
+      const response = await request().catch((error: unknown) => {
+        this.signal.throwIfAborted();
+        return String(error);
+      });
       if (response instanceof Response && response.ok) return response;
       const isPassing = typeof response === 'string' || response.status >= 500;
       if (!isPassing || attempt === ATTEMPTS) throw await toFailure(step, response);

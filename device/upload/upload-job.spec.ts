@@ -1,5 +1,6 @@
 import { writeFile } from '../storage/files';
 import { drawFile } from '../testing/draw-file';
+import type { SendBytes } from './send-bytes';
 import { UploadJob } from './upload-job';
 import type { UploadEntry, UploadProgress } from './upload-request';
 
@@ -17,6 +18,13 @@ class FakeShop {
   readonly pictures: Blob[] = [];
   readonly confirmed: string[] = [];
   readonly nextAnswers: Answer[] = [];
+
+  /** Loses the connection halfway when it has no answer. */
+  readonly takeBytes: SendBytes = (url, body, signal, onSent) => {
+    const isLost = this.nextAnswers.length > 0 && !this.nextAnswers[0];
+    for (const part of isLost ? [0.2, 0.5] : [0.2, 0.5, 1]) onSent(part);
+    return this.answer(url, { body, signal });
+  };
 
   async answer(url: string, { body, signal }: RequestInit): Promise<Response> {
     signal?.throwIfAborted();
@@ -40,6 +48,7 @@ describe('an upload', () => {
   let shop: FakeShop;
   beforeEach(() => {
     vi.useFakeTimers();
+    vi.setTimerTickMode('nextTimerAsync');
     shop = new FakeShop();
     vi.spyOn(globalThis, 'fetch').mockImplementation((url, init = {}) =>
       shop.answer(String(url), init),
@@ -63,10 +72,9 @@ describe('an upload', () => {
       tenantAndLocale: 'de_AT',
       imageData,
     };
-    const end = new UploadJob(request, (progress) => reports.push(progress)).run();
-    const outcome = end.catch((error: unknown) => error);
-    await vi.runAllTimersAsync();
-    return { outcome: await outcome, reports };
+    const job = new UploadJob(request, (progress) => reports.push(progress), shop.takeBytes);
+    const outcome = await job.run().catch((error: unknown) => error);
+    return { outcome, reports };
   }
 
   it('survives a broken connection, a tired shop and a confirmation that comes too early', async () => {
@@ -78,6 +86,21 @@ describe('an upload', () => {
     expect((await upload([entry('b')])).outcome).toBe(true);
     expect(shop.received).toEqual(['a']);
     expect(shop.confirmed).toEqual(['a', 'b']);
+  });
+
+  const thousandths = (reports: readonly UploadProgress[]): number[] =>
+    reports.flatMap(({ fraction = [] }) => fraction).map((part) => Math.round(part * 1000));
+
+  it('tells of the bytes under way, and never takes back what it told', async () => {
+    shop.nextAnswers.push(Response.json({ url: 'https://photos.example/1' }), undefined);
+    const { reports } = await upload([entry('a')]);
+    expect(thousandths(reports)).toEqual([198, 495, 495, 495, 990, 1000]);
+  });
+
+  it('counts the bytes of large pictures for more', async () => {
+    const large = { ...entry('large'), targetSize: { width: 6, height: 1 } };
+    const { reports } = await upload([large, entry('small')]);
+    expect(thousandths(reports)).toContain(371);
   });
 
   it.each([

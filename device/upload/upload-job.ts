@@ -4,6 +4,8 @@ import { isTooLarge } from '../gallery/photo-header';
 import { readFile } from '../storage/files';
 import { forEachAtOnce, WorkerPool } from '../workers/worker-pool';
 import type { PrepareTask } from './prepare.worker';
+import { sendBytes } from './send-bytes';
+import { SentPictures } from './sent-pictures';
 import { ShopUploads } from './shop-uploads';
 import {
   type UploadEntry,
@@ -16,12 +18,12 @@ import {
 const AT_ONCE = 3;
 
 /** What has reached the shop, by the list it stood in: another try hands over the same list. */
-const sentOf = new WeakMap<readonly UploadEntry[], Set<string>>();
+const sentOf = new WeakMap<readonly UploadEntry[], SentPictures>();
 
 /** One upload from its beginning to its end, failure or cancellation. */
 export class UploadJob {
   private readonly stopping = new AbortController();
-  private readonly sent: Set<string>;
+  private readonly sent: SentPictures;
   private readonly uploads: ShopUploads;
   private processedCount: number;
   private readonly preparers = new WorkerPool<PrepareTask, Blob>(
@@ -32,11 +34,12 @@ export class UploadJob {
   constructor(
     private readonly request: UploadRequest,
     private readonly report: (progress: UploadProgress) => void,
+    send = sendBytes,
   ) {
-    this.sent = sentOf.get(request.imageData) ?? new Set();
+    this.sent = sentOf.get(request.imageData) ?? new SentPictures(request.imageData);
     sentOf.set(request.imageData, this.sent);
-    this.processedCount = this.sent.size;
-    this.uploads = new ShopUploads(request, this.stopping.signal);
+    this.processedCount = this.sent.count;
+    this.uploads = new ShopUploads(request, this.stopping.signal, send);
   }
 
   /** Answers whether everything has gone up; it has not when the job was cancelled. */
@@ -64,11 +67,14 @@ export class UploadJob {
   /** The shop takes exactly the bytes that were announced, so the picture has to be ready first. */
   private async upload(entry: UploadEntry): Promise<void> {
     const content = await this.prepare(entry);
-    this.tell(UploadState.Processing, ++this.processedCount);
+    this.tell({ state: UploadState.Processing, count: ++this.processedCount });
     const { id, targetSize, jpgQuality: quality } = entry;
-    await this.uploads.send({ id, content, quality, ...targetSize });
+    await this.uploads.send({ id, content, quality, ...targetSize }, (part) => {
+      this.sent.noteBytes(id, part);
+      this.tellSent();
+    });
     this.sent.add(id);
-    this.tell(UploadState.Uploading, this.sent.size);
+    this.tellSent();
   }
 
   private async prepare(entry: UploadEntry): Promise<Blob> {
@@ -87,10 +93,15 @@ export class UploadJob {
     }
   }
 
-  private tell(state: UploadProgress['state'], count: number): void {
+  private tellSent(): void {
+    const { count, fraction } = this.sent;
+    this.tell({ state: UploadState.Uploading, count, fraction });
+  }
+
+  private tell(progress: Pick<UploadProgress, 'state' | 'count' | 'fraction'>): void {
     if (this.stopping.signal.aborted) return;
     const { totalNumberOfImages } = this.request;
-    this.report({ count, totalNumberOfImages, state, needsForeground: false });
+    this.report({ ...progress, totalNumberOfImages, needsForeground: false });
   }
 }
 

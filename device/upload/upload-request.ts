@@ -35,6 +35,8 @@ export const UploadState = { Processing: 0, Uploading: 1, Cancelled: 2, Finished
 
 export interface UploadProgress {
   readonly count: number;
+  /** From 0 to 1, with the bytes that are under way. */
+  readonly fraction?: number;
   readonly totalNumberOfImages: number;
   readonly state: (typeof UploadState)[keyof typeof UploadState];
   readonly needsForeground: boolean;

@@ -7,6 +7,8 @@ export interface UploadProgress {
   /** Both numbers may be missing. */
   readonly count?: number;
   readonly totalNumberOfImages?: number;
+  /** From 0 to 1, from devices that follow the bytes and not only whole pictures. */
+  readonly fraction?: number;
   readonly state: UploadState;
   readonly needsForeground: boolean;
 }

@@ -10,6 +10,8 @@ import type { UploadRequest } from './upload-request';
 export interface UploadCount {
   readonly finished: number;
   readonly total: number;
+  /** From 0 to 1. */
+  readonly fraction: number;
   readonly state: UploadState;
   readonly needsForeground: boolean;
 }
@@ -75,10 +77,8 @@ export class MobileResourcesUploadApi {
 
 function toCount(progress: UploadProgress, sent: number): UploadCount {
   const { count, totalNumberOfImages, state, needsForeground } = progress;
-  return {
-    finished: typeof count === 'number' ? count : 0,
-    total: typeof totalNumberOfImages === 'number' ? totalNumberOfImages : sent,
-    state,
-    needsForeground,
-  };
+  const finished = typeof count === 'number' ? count : 0;
+  const total = typeof totalNumberOfImages === 'number' ? totalNumberOfImages : sent;
+  const { fraction = finished / total } = progress;
+  return { finished, total, fraction, state, needsForeground };
 }

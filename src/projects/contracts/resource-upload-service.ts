@@ -13,6 +13,8 @@ export interface ResourceUploadMetadata {
 export interface UploadStatus {
   readonly finished: number;
   readonly total: number;
+  /** From 0 to 1; it moves between whole pictures, too. */
+  readonly fraction: number;
   readonly state: UploadState;
   readonly needsForeground: boolean;
 }

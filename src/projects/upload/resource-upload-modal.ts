@@ -35,9 +35,7 @@ export interface ResourceUploadInput {
 const PICTURE_STAYS = 5000;
 const FULL_BARS_STAY = 1000;
 
-type Count = Pick<UploadStatus, 'finished' | 'total'>;
-
-const NOTHING_YET: Count = { finished: 0, total: 0 };
+type Progress = Pick<UploadStatus, 'finished' | 'total' | 'fraction'>;
 
 /** Shows how far an upload is and closes with its outcome. */
 @Component({
@@ -65,8 +63,8 @@ export class ResourceUploadModalComponent extends PortalOverlay<
   private readonly shownPhoto = signal(0);
 
   /** Some uploads need no processing, so its bar comes with the first report. */
-  protected readonly processed = signal<Count | undefined>(undefined);
-  protected readonly uploaded = signal(NOTHING_YET);
+  protected readonly processed = signal<Progress | undefined>(undefined);
+  protected readonly uploaded = signal<Progress | undefined>(undefined);
   protected readonly picture = computed(() => {
     const resources = this.overlayInputData.images.map(({ resource }) => resource);
     const photos = resources.filter(isPhotoResource);
@@ -80,6 +78,7 @@ export class ResourceUploadModalComponent extends PortalOverlay<
     reject: (error: unknown) => void,
   ): void {
     super.onOverlayInit(input, close, reject);
+    this.uploaded.set({ finished: 0, total: input.images.length, fraction: 0 });
     this.upload(input).then(close, reject);
   }
 
@@ -93,8 +92,9 @@ export class ResourceUploadModalComponent extends PortalOverlay<
     this.cancel$.next(true);
   }
 
-  protected percentOf({ finished, total }: Count): number {
-    return total === 0 ? 0 : Math.floor((finished / total) * 100);
+  /** Rounded down, since only what is there whole has 100. */
+  protected percentOf({ fraction }: Progress): number {
+    return Math.floor(fraction * 1000) / 10;
   }
 
   private async upload(input: ResourceUploadInput): Promise<UploadDialogResult> {
