@@ -1,5 +1,5 @@
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
-import { deleteFile, listFiles, listFolders } from '../storage/files';
+import { deleteFile, listFiles, listFolders, readFile } from '../storage/files';
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
 import { drawFile, drawLogo } from '../testing/draw-file';
 import { importFiles } from './import-photos';
@@ -47,6 +47,16 @@ describe('table of photos', () => {
     await importFiles([new File([sea], 'sea.jpg', { type: sea.type })]);
 
     expect(await listAlbumPhotos('Camera')).toEqual(photos);
+  });
+
+  it('keeps photos that are added again while their album is still being removed', async () => {
+    const sea = await drawFile('sea.jpg', 90, 60);
+    await importFiles([sea]);
+    const photos = await listAlbumPhotos('Camera');
+    await Promise.all([removeAlbum('Camera'), importFiles([sea])]);
+
+    expect(await listAlbumPhotos('Camera')).toEqual(photos);
+    await expect(readFile('/DCIM/Camera/sea.jpg')).resolves.toBeInstanceOf(File);
   });
 
   it('opens on a disk that has no room even for tidying up', async () => {

@@ -35,6 +35,9 @@ interface AlbumRow extends PhotoRow {
   readonly photo_count: number;
 }
 
+/** Photos that are added again wait until they are removed, or they would go with the old ones. */
+const takingTurns = new OneAtATime();
+
 const onPhotos = withTables(openPhotoTable);
 
 const query = <Row extends SqlRow>(statement: string, values?: SqlValue[]): Promise<Row[]> =>
@@ -94,14 +97,15 @@ export async function findPhotos(paths: readonly string[]): Promise<GalleryPhoto
 }
 
 /** The paths of those of these sources that the gallery already holds. */
-export async function findKnownOrigins(origins: readonly string[]): Promise<Map<string, string>> {
-  const rows = await query<{ origin: string; path: string }>(
-    `SELECT origin, path FROM photos
-     WHERE state = 'there' AND origin IN (SELECT value FROM json_each(?))`,
-    [JSON.stringify(origins)],
-  );
-  return new Map(rows.map(({ origin, path }) => [origin, path]));
-}
+export const findKnownOrigins = (origins: readonly string[]): Promise<Map<string, string>> =>
+  takingTurns.run(async () => {
+    const rows = await query<{ origin: string; path: string }>(
+      `SELECT origin, path FROM photos
+       WHERE state = 'there' AND origin IN (SELECT value FROM json_each(?))`,
+      [JSON.stringify(origins)],
+    );
+    return new Map(rows.map(({ origin, path }) => [origin, path]));
+  });
 
 export async function findPathsOfType(mimeType: string): Promise<string[]> {
   const rows = await query<{ path: string }>(
@@ -130,14 +134,12 @@ interface PhotoPlace {
 const SAME_PHOTO = `(origin = ?1 OR content = ?2
   OR (content IS NULL AND substr(origin, 1, length(?3)) = ?3))`;
 
-const reservations = new OneAtATime();
-
 /**
  * Reserves a path for a photo that is about to be copied. The same photo gets the path it had, so
  * that projects find it again when it was removed and is added once more.
  */
 export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
-  reservations.run(async () => {
+  takingTurns.run(async () => {
     const same = [source.origin, source.content, source.nameAndSize];
     const [present] = await query<{ path: string }>(
       `SELECT path FROM photos WHERE state IN ('there', 'importing') AND ${SAME_PHOTO}`,
@@ -192,14 +194,15 @@ export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void>
   galleryChanges.report();
 }
 
-export async function removeAlbum(album: string): Promise<void> {
-  const rows = await query<PhotoRow>(
-    "SELECT path FROM photos WHERE state = 'there' AND album = ?",
-    [album],
-  );
-  await removePhotos(rows.map(({ path }) => path));
-  galleryChanges.report();
-}
+export const removeAlbum = (album: string): Promise<void> =>
+  takingTurns.run(async () => {
+    const rows = await query<PhotoRow>(
+      "SELECT path FROM photos WHERE state = 'there' AND album = ?",
+      [album],
+    );
+    await removePhotos(rows.map(({ path }) => path));
+    galleryChanges.report();
+  });
 
 const toGalleryPhoto = (row: PhotoRow): GalleryPhoto => ({
   data: row.path,
