@@ -68,6 +68,17 @@ it('makes a JPEG smaller that has too many pixels to be printed', async () => {
   expect(await createImageBitmap(content)).toMatchObject({ width: 11_250, height: 3563 });
 });
 
+it('makes it smaller also where browsers unpack photos only whole', async () => {
+  vi.stubGlobal('ImageDecoder', undefined);
+  const panorama = await drawPanorama('image/jpeg');
+  const picture = await createImageBitmap(new ImageData(60, 19));
+  Object.defineProperties(picture, { width: { value: 30_000 }, height: { value: 9500 } });
+  vi.spyOn(globalThis, 'createImageBitmap').mockResolvedValueOnce(picture);
+  const { content, facts } = await developPhoto(panorama, await panorama.arrayBuffer());
+
+  expect(facts).toMatchObject({ width: 11_239, height: 3559, size: content.size });
+});
+
 it('refuses other photos that have too many', async () => {
   const panorama = await drawPanorama('image/png');
   const developing = developPhoto(panorama, await panorama.arrayBuffer());

@@ -28,7 +28,7 @@ export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<Deve
   const format = formatOf(bytes);
   const exif = await readPhotoExif(bytes);
   const { picture, size: whole } = await openPhoto(file, bytes, format, exif.orientation);
-  const size = isTooLarge(whole) ? { width: picture.width, height: picture.height } : whole;
+  const size = isTooLarge(whole) ? printableSize(picture) : whole;
   const isKept = keptFormats.includes(format) && size === whole;
   const { isTransparent, ...copies } = reduced(picture, size, canBeTransparent(format));
   const content = isKept
@@ -53,10 +53,16 @@ export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<Deve
 }
 
 /** A JPEG that nobody could print as it is gets fewer pixels, which other formats can't. */
-function neededShare(whole: Size): number {
-  const { width, height } = whole;
-  if (isTooLarge(whole)) return Math.sqrt(REDUCED_PIXELS / (width * height));
-  return copySize(whole, 'large').width / width;
+const neededShare = (whole: Size): number =>
+  isTooLarge(whole) ? printableShare(whole) : copySize(whole, 'large').width / whole.width;
+
+const printableShare = ({ width, height }: Size): number =>
+  Math.sqrt(REDUCED_PIXELS / (width * height));
+
+/** Some browsers give all pixels, although fewer were asked for. */
+function printableSize({ width, height }: Size): Size {
+  const share = isTooLarge({ width, height }) ? printableShare({ width, height }) : 1;
+  return { width: Math.floor(width * share), height: Math.floor(height * share) };
 }
 
 async function openPhoto(
