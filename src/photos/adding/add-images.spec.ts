@@ -24,18 +24,22 @@ const [a, b, c] = ['a', 'b', 'c'].map((id) => newPhoto(id)) as [
   LoadedPhoto,
 ];
 
-async function open(mode = ImageSelectionComponentMode.ADD_MORE_IMAGES) {
+async function open(mode = ImageSelectionComponentMode.ADD_MORE_IMAGES, brought: string[] = []) {
   const openDialog = vi.fn(() => Promise.resolve(DialogResult.Cancel));
   const slowAlbum = new CompletablePromise<readonly LoadedPhoto[]>();
   const getAlbumPhotos = vi.fn().mockResolvedValue([a, c]).mockReturnValueOnce(slowAlbum);
+  const takeNewPhotos = async () => brought.splice(0);
+  const loadImagesForPaths = async (paths: readonly string[]) => ({
+    loadedPhotos: paths.map((path) => newPhoto(path)),
+  });
   TestBed.configureTestingModule({
     providers: [
       provideRouter([]),
       provideTranslateService({}),
       { provide: ImageProviders, useValue: [] },
       { provide: PortalService, useValue: { openDialog } },
-      { provide: GalleryApi, useValue: { changes$: NEVER, takeNewPhotos: async () => [] } },
-      { provide: ImageApi, useValue: { loadImagesForPaths: async () => ({ loadedPhotos: [] }) } },
+      { provide: GalleryApi, useValue: { changes$: NEVER, takeNewPhotos } },
+      { provide: ImageApi, useValue: { loadImagesForPaths } },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
       {
         provide: MobileAlbumService,
@@ -65,6 +69,7 @@ async function open(mode = ImageSelectionComponentMode.ADD_MORE_IMAGES) {
 const check = (name: string) => page.getByRole('checkbox', { name }).click();
 const finish = () => page.getByRole('button', { name: 'COMMON.FINISHED' }).click();
 const showProject = () => page.getByRole('tab', { name: 'IMAGE.ADD.SELECTION' }).click();
+const showAlbums = () => page.getByRole('tab', { name: 'IMAGE.ADD.FOLDERS' }).click();
 
 describe('photos for an open project', () => {
   it('come from a whole album, however long it takes to read', async () => {
@@ -95,6 +100,15 @@ describe('photos for an open project', () => {
     expect(await accessibilityFaultsIn(document.body)).toEqual([]);
     await finish();
     await vi.waitFor(() => expect(closed).toEqual(['aba']));
+  });
+
+  it('stay chosen in the albums, also those just brought, while the project is looked at', async () => {
+    const { closed } = await open(undefined, ['n']);
+    await showProject();
+    await check('b.jpg');
+    await showAlbums();
+    await finish();
+    await vi.waitFor(() => expect(closed).toEqual(['n']));
   });
 
   it('are a single one for a cover', async () => {

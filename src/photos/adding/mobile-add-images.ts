@@ -28,6 +28,8 @@ import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { AddExistingImagesComponent } from './add-existing-images';
 import { ProjectNewImageLoaderService } from './project-new-image-loader-service';
 
+const ALBUMS_TAB = 0;
+
 const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
 
 /** Photos for an open project: from the albums of the device, or once more from the project. */
@@ -62,7 +64,8 @@ export class MobileAddImagesComponent {
   private readonly projectNewImageLoaderService = inject(ProjectNewImageLoaderService);
   /** Reads the photos of whole albums; only the latest choice counts. Answers whether it could. */
   private loading = Promise.resolve(true);
-  private readonly albumSelections = signal<readonly AlbumPhotosSelection[]>([]);
+  private readonly isShowingAlbums = signal(true);
+  protected readonly albumSelections = signal<readonly AlbumPhotosSelection[]>([]);
 
   /** Those of the project. */
   readonly images = input<ChosenPhotos>(NO_PHOTOS);
@@ -81,7 +84,8 @@ export class MobileAddImagesComponent {
   protected readonly hasChosen = computed(
     () =>
       this.selected().photos.length > 0 ||
-      this.albumSelections().some((selection) => !isAlbumSelectionEmpty(selection)),
+      (this.isShowingAlbums() &&
+        this.albumSelections().some((selection) => !isAlbumSelectionEmpty(selection))),
   );
   protected readonly isMultiSelection = computed(
     () => this.componentMode() !== ImageSelectionComponentMode.COVER_SELECTION,
@@ -110,11 +114,12 @@ export class MobileAddImagesComponent {
     this.selectedChange.emit({ photos, errors: [] });
   }
 
-  /** Each tab begins with nothing chosen. */
-  protected onTabChange(): void {
+  /** Only the shown tab counts. The albums keep their choice, as it may be photos just brought. */
+  protected onTabChange(tab: number): void {
+    this.isShowingAlbums.set(tab === ALBUMS_TAB);
     this.loading = Promise.resolve(true);
-    this.albumSelections.set([]);
     this.selectedChange.emit(NO_PHOTOS);
+    if (this.isShowingAlbums()) this.albumImageSelectionsChanged(this.albumSelections());
   }
 
   /** Photos that could not be read are tried once more; without them nothing is finished. */

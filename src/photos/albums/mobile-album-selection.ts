@@ -48,6 +48,8 @@ export class MobileAlbumSelectionComponent {
   private readonly failureNotice = inject(FailureNotice);
 
   readonly albumSelectionProps = input.required<AlbumSelectionProps>();
+  /** What was taken when the albums were last shown. */
+  readonly chosenBefore = input<readonly AlbumPhotosSelection[]>([]);
   /** All albums, after one of them was taken whole or given back. */
   readonly albumsImageSelectionsChanged = output<readonly AlbumPhotosSelection[]>();
   /** All albums, after photos were chosen in one of them. */
@@ -115,7 +117,7 @@ export class MobileAlbumSelectionComponent {
   }
 
   private show(albums: readonly Album[]): void {
-    const before = this.albumsImageSelections() ?? [];
+    const before = this.albumsImageSelections() ?? this.chosenBefore();
     const known = new Map(before.map((selection) => [selection.album.id, selection]));
     const selections = albums.map((album) => ({
       ...newAlbumSelection<Album, LoadedPhoto>(album),
