@@ -9,8 +9,10 @@ import { ButtonSecondary } from '@/ui/controls/buttons/buttons';
   selector: 'lv-missing-photos',
   imports: [ButtonSecondary, TranslatePipe],
   template: `
-    @if (areSeveralMissing()) {
-      <p>{{ 'WARNINGS.PHOTOS_MISSING' | translate }}</p>
+    @if (missingCount() > 0) {
+      @if (missingCount() > 1) {
+        <p>{{ 'WARNINGS.PHOTOS_MISSING' | translate }}</p>
+      }
       <button type="button" lv-button-secondary (click)="bringBack()">
         {{ 'PRE_SELECTION.TITLE' | translate }}
       </button>
@@ -36,9 +38,8 @@ export class MissingPhotos {
 
   readonly warnings = input.required<readonly ProjectWarning[]>();
 
-  protected readonly areSeveralMissing = computed(
-    () =>
-      this.warnings().filter(({ warning }) => warning === WarningType.IMAGE_NOT_FOUND).length > 1,
+  protected readonly missingCount = computed(
+    () => this.warnings().filter(({ warning }) => warning === WarningType.IMAGE_NOT_FOUND).length,
   );
 
   protected async bringBack(): Promise<void> {
