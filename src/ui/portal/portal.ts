@@ -2,6 +2,7 @@ import type { AfterViewInit } from '@angular/core';
 import { Component, ElementRef, ViewContainerRef, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DeviceBackService } from '@/core/dom/device-back';
+import { ToastService } from '../toast/toast-service';
 import { type OverlayRef, PortalService } from './portal-service';
 
 /** The place in the root view where dialogs and cards appear, and what floats above the screens. */
@@ -17,9 +18,11 @@ export class Portal implements AfterViewInit {
   private readonly anchor = viewChild.required('anchor', { read: ViewContainerRef });
 
   constructor() {
-    this.portalService.dialogs$
-      .pipe(takeUntilDestroyed())
-      .subscribe((dialogs) => this.keepFocusOutOfBackground(dialogs.at(-1)));
+    const toastService = inject(ToastService);
+    this.portalService.dialogs$.pipe(takeUntilDestroyed()).subscribe((dialogs) => {
+      this.keepFocusOutOfBackground(dialogs.at(-1));
+      toastService.leaveScreen();
+    });
   }
 
   ngAfterViewInit(): void {

@@ -58,7 +58,7 @@ export class ToastService {
   }
 
   /** A message that leads to another screen says why, one that was there before belongs to the old. */
-  private leaveScreen(): void {
+  leaveScreen(): void {
     const current = this.toastOrder;
     if (current && current.shownAt < this.lastPress.time) current.closePromise.resolve();
   }
