@@ -1,5 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import type { Tenant } from './content-types.ts';
 import { readSwitches, storeSwitches, type Switches } from './control/switches.ts';
 import { Sessions } from './customers/sessions.ts';
@@ -11,6 +12,12 @@ import { basePathOf, type ShopSettings } from './settings.ts';
 import { Database } from './storage/database.ts';
 import { infoOf, type TenantInfo } from './tenants.ts';
 
+export interface KeptAnswer {
+  readonly json: string;
+  /** A tenth as large. */
+  readonly packed: Buffer;
+}
+
 /** What the four tenants share: one process, one database, one folder of photos. */
 export class Shop {
   readonly settings: ShopSettings;
@@ -19,7 +26,7 @@ export class Shop {
   /** False until the content is complete; devices would delete what a partial answer leaves out. */
   isOpen = false;
   #switches: Switches;
-  readonly #answers = new Map<string, string>();
+  readonly #answers = new Map<string, KeptAnswer>();
 
   constructor(settings: ShopSettings) {
     mkdirSync(settings.dataFolder, { recursive: true });
@@ -41,10 +48,11 @@ export class Shop {
   }
 
   /** Answers that take a while to put together are kept until the content changes. */
-  remember(name: string, make: () => unknown): string {
+  remember(name: string, make: () => unknown): KeptAnswer {
     const known = this.#answers.get(name);
     if (known) return known;
-    const answer = JSON.stringify(make());
+    const json = JSON.stringify(make());
+    const answer = { json, packed: gzipSync(json) };
     this.#answers.set(name, answer);
     return answer;
   }

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { gunzipSync } from 'node:zlib';
 import { unzipSync } from 'fflate';
 import { TestShop } from '../testing/test-shop.ts';
 import type { OnDemandResourceInfo } from './bundle-info.ts';
@@ -103,6 +104,15 @@ test('every file of a bundle is listed and can be downloaded', async () => {
   assert.ok(bundles.flatMap((bundle) => bundle.filesIds).every((id) => listed.has(id)));
   for (const { url, size } of files) {
     assert.equal((await load(url)).rawPayload.length, size);
+  }
+});
+
+test('devices get the lists of versions packed', async () => {
+  for (const url of [treeUrl, '/api/public/on-demand-resource/versionInfo']) {
+    const plain = await shop.ask({ url });
+    const packed = await shop.ask({ url, headers: { 'accept-encoding': 'gzip, deflate, br' } });
+    assert.equal(packed.headers['content-encoding'], 'gzip');
+    assert.equal(gunzipSync(packed.rawPayload).toString(), plain.payload);
   }
 });
 

@@ -1,7 +1,7 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import * as v from 'valibot';
 import { notFound } from '../server/errors.ts';
-import type { TenantShop } from '../shop.ts';
+import type { KeptAnswer, TenantShop } from '../shop.ts';
 import { majorMinorOf } from './app-version.ts';
 import { readBlob } from './blobs.ts';
 import { onDemandInfo } from './bundle-info.ts';
@@ -20,17 +20,17 @@ export function resourceRoutes(server: FastifyInstance, tenant: TenantShop): voi
 
   server.get('/resource/all/latest/versionInfo', (request, reply) => {
     const version = clientVersionOf(request, tenant);
-    reply.type('application/json');
-    return shop.remember(`tree ${tenant.info.tenant} ${version}`, () =>
+    const answer = shop.remember(`tree ${tenant.info.tenant} ${version}`, () =>
       versionTree(database, { tenant: tenant.info.tenant, version, basePath }),
     );
+    return sendKept(request, reply, answer);
   });
 
-  server.get('/on-demand-resource/versionInfo', (_request, reply) => {
-    reply.type('application/json');
-    return shop.remember(`on-demand ${tenant.info.tenant}`, () =>
+  server.get('/on-demand-resource/versionInfo', (request, reply) => {
+    const answer = shop.remember(`on-demand ${tenant.info.tenant}`, () =>
       onDemandInfo(database, { tenant: tenant.info.tenant, basePath }, shop.switches.bundles),
     );
+    return sendKept(request, reply, answer);
   });
 
   server.get('/resource/:resourceId/latest', (request, reply) => {
@@ -49,6 +49,17 @@ export function resourceRoutes(server: FastifyInstance, tenant: TenantShop): voi
       .header('cache-control', 'public, max-age=31536000, immutable')
       .send(bytes);
   });
+}
+
+/** Every start of every device asks for these. */
+function sendKept(
+  request: FastifyRequest,
+  reply: FastifyReply,
+  { json, packed }: KeptAnswer,
+): FastifyReply {
+  void reply.type('application/json').header('vary', 'accept-encoding');
+  const takesPacked = /\bgzip\b/.test(String(request.headers['accept-encoding']));
+  return takesPacked ? reply.header('content-encoding', 'gzip').send(packed) : reply.send(json);
 }
 
 function clientVersionOf(request: FastifyRequest, { shop }: TenantShop): string {
