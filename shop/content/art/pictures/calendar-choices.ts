@@ -143,24 +143,22 @@ function shapeOf({ width, height }: Size): string {
   return width > height ? '-landscape' : '';
 }
 
-/** The plain name is that of the portrait page, or of the only one that has the grid. */
-function gridPicturesOf(product: Product): Pictures {
-  const shape = shapeOf(layoutOf(product, 'calendar-page').bounds);
-  const pictures = product.calendariums.flatMap((grid) => {
-    const draw = () => gridPicture(product, grid);
-    const id = `${grid.nameTranslationKey}-preview`;
-    return [id, `${id}${shape}`].map((name) => [name, draw] as const);
-  });
-  return Object.fromEntries(pictures);
+/** The first page that has a grid gives it the plain name; those of other shapes add theirs. */
+function gridPictures(): Pictures {
+  const pictures: Record<string, () => string> = {};
+  for (const product of calendarProducts) {
+    const shape = shapeOf(layoutOf(product, 'calendar-page').bounds);
+    for (const grid of product.calendariums) {
+      const plain = `${grid.nameTranslationKey}-preview`;
+      const name = plain in pictures ? `${plain}${shape}` : plain;
+      pictures[name] ??= () => gridPicture(product, grid);
+    }
+  }
+  return pictures;
 }
-
-const gridPictures: Pictures = Object.assign(
-  {},
-  ...calendarProducts.map(gridPicturesOf).toReversed(),
-);
 
 export const calendarChoicePictures: Pictures = {
   ...stylePictures,
   ...colorPictures,
-  ...gridPictures,
+  ...gridPictures(),
 };
