@@ -10,6 +10,7 @@ import { resourceRoutes } from '../resources/resource-routes.ts';
 import { contentTenants } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
 import { answerError, notFound, ShopError } from './errors.ts';
+import { packAnswers } from './packed-answers.ts';
 
 declare module 'fastify' {
   interface FastifyRequest {
@@ -56,6 +57,7 @@ export function tenantServer(tenant: TenantShop): FastifyInstance {
     const isLost = lostAnswer && request.url.split(/[/?]/).includes(lostAnswer);
     if (isLost && request.method !== 'OPTIONS') reply.raw.destroy();
   });
+  packAnswers(server);
 
   server.get('/tenants.json', () => tenantList(tenant));
   void server.register((scope) => openApi(scope, tenant), { prefix: '/api/public' });
