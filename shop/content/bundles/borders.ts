@@ -1,174 +1,210 @@
 import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
+import { type DrawBorder, underFrame, whole } from '../art/borders/border.ts';
+import { mounted } from '../art/borders/mounted.ts';
+import { outlines } from '../art/borders/outlines.ts';
+import { paperEdges } from '../art/borders/paper-edges.ts';
 import { photo } from '../art/photo.ts';
-import { seededRandom } from '../art/random.ts';
-import { clipped, n, picture } from '../art/svg.ts';
+import { define, picture } from '../art/svg.ts';
+import type { Size } from '../geometry/model.ts';
 import type { Text } from '../texts/text.ts';
 import { bundle, jsonFile, namesOf, svgFile } from './bundle.ts';
-
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
-
-interface Variant {
-  readonly name: string;
-  readonly width: number;
-  readonly height: number;
-  /** Drawn over the photo. */
-  readonly border: string;
-  /** What stays visible of the photo; without one it is the whole frame. */
-  readonly mask?: string;
-  readonly from?: number;
-  readonly to?: number;
-}
 
 interface Border {
   readonly id: string;
   readonly name: Text;
-  readonly variants: readonly Variant[];
-  readonly rotatesOnOrientationChange: boolean;
-  /** Frames take on the border's own proportions. */
-  readonly applyAspectRatio?: boolean;
+  readonly category: 'FRAMES' | 'ALBUM' | 'SHAPES';
+  readonly draw: DrawBorder;
   readonly mandatory?: boolean;
 }
 
-/** Edges as if torn along a ruler. */
-function tornEdge(width: number, height: number): string {
-  const random = seededRandom(8);
-  const step = 9;
-  const edge = (from: Point, to: Point): string[] => {
-    const length = Math.hypot(to.x - from.x, to.y - from.y);
-    const count = Math.round(length / step);
-    return Array.from({ length: count }, (_, index) => {
-      const share = index / count;
-      const depth = 5 + random() * 11;
-      const [dx, dy] = [(to.x - from.x) / length, (to.y - from.y) / length];
-      const x = from.x + (to.x - from.x) * share - dy * depth;
-      const y = from.y + (to.y - from.y) * share + dx * depth;
-      return `${n(x)} ${n(y)}`;
-    });
-  };
-  const corners: readonly Point[] = [
-    { x: 0, y: 0 },
-    { x: width, y: 0 },
-    { x: width, y: height },
-    { x: 0, y: height },
-  ];
-  const outline = corners.flatMap((corner, index) => {
-    const next = corners[(index + 1) % 4];
-    return next ? edge(corner, next) : [];
-  });
-  return `M${outline.join(' ')}Z`;
-}
-
-const frameLines = (width: number, height: number): string => {
-  const corner = (x: number, y: number, turn: number) =>
-    `<path transform="translate(${x} ${y}) rotate(${turn})" d="M0 46Q2 2 46 0M0 66Q8 12 66 0" fill="none"/>`;
-  return `<g stroke="#fdfbf7" stroke-width="5" fill="none"><rect x="22" y="22" width="${width - 44}" height="${height - 44}"/><rect x="34" y="34" width="${width - 68}" height="${height - 68}" stroke-width="2"/>${corner(44, 44, 0)}${corner(width - 44, 44, 90)}${corner(width - 44, height - 44, 180)}${corner(44, height - 44, 270)}</g>`;
-};
-
-const instantPhoto = (width: number, height: number): string => {
-  const [side, foot] = [width * 0.06, height * 0.2];
-  return `<path fill="#fdfbf7" d="M0 0h${width}v${height}h${-width}ZM${n(side)} ${n(side)}v${n(height - side - foot)}h${n(width - 2 * side)}v${n(side + foot - height)}Z"/><path d="M${n(side)} ${n(height - foot)}V${n(side)}H${n(width - side)}" fill="none" stroke="#3a2a1c" stroke-opacity=".25" stroke-width="3"/>`;
-};
-
-const torn = tornEdge(900, 600);
-
 const borders: readonly Border[] = [
   {
-    id: 'border-torn-paper',
-    name: { de: 'Gerissenes Papier', cs: 'Trhaný papír', sk: 'Trhaný papier' },
-    rotatesOnOrientationChange: true,
+    id: 'border-hairline',
+    name: { de: 'Haarlinie', cs: 'Vlasová linka', sk: 'Vlasová linka' },
+    category: 'FRAMES',
+    draw: outlines.hairline,
     mandatory: true,
-    variants: [
-      {
-        name: 'landscape',
-        width: 900,
-        height: 600,
-        mask: `<path d="${torn}" fill="#000"/>`,
-        border: `<path d="${torn}" fill="none" stroke="#fdfbf7" stroke-width="7" stroke-linejoin="round"/>`,
-      },
-    ],
+  },
+  {
+    id: 'border-passepartout',
+    name: { de: 'Passepartout', cs: 'Pasparta', sk: 'Pasparta' },
+    category: 'FRAMES',
+    draw: mounted.passepartout,
+    mandatory: true,
+  },
+  {
+    id: 'border-oak',
+    name: { de: 'Eichenrahmen', cs: 'Dubový rám', sk: 'Dubový rám' },
+    category: 'FRAMES',
+    draw: mounted.oak,
+    mandatory: true,
+  },
+  {
+    id: 'border-gallery',
+    name: { de: 'Galerierahmen', cs: 'Galerijní rám', sk: 'Galerijný rám' },
+    category: 'FRAMES',
+    draw: mounted.gallery,
   },
   {
     id: 'border-fine-lines',
     name: { de: 'Feine Linien', cs: 'Jemné linky', sk: 'Jemné linky' },
-    rotatesOnOrientationChange: false,
-    variants: [
-      { name: 'portrait', width: 600, height: 900, to: 0.85, border: frameLines(600, 900) },
-      {
-        name: 'square',
-        width: 700,
-        height: 700,
-        from: 0.85,
-        to: 1.18,
-        border: frameLines(700, 700),
-      },
-      { name: 'landscape', width: 900, height: 600, from: 1.18, border: frameLines(900, 600) },
-    ],
+    category: 'FRAMES',
+    draw: outlines.fineLines,
+  },
+  {
+    id: 'border-torn-paper',
+    name: { de: 'Gerissenes Papier', cs: 'Trhaný papír', sk: 'Trhaný papier' },
+    category: 'ALBUM',
+    draw: paperEdges.torn,
+    mandatory: true,
   },
   {
     id: 'border-instant-photo',
     name: { de: 'Sofortbild', cs: 'Instantní fotka', sk: 'Instantná fotka' },
-    rotatesOnOrientationChange: false,
-    applyAspectRatio: true,
-    variants: [{ name: 'instant', width: 700, height: 840, border: instantPhoto(700, 840) }],
+    category: 'ALBUM',
+    draw: paperEdges.instant,
+  },
+  {
+    id: 'border-album-corners',
+    name: { de: 'Fotoecken', cs: 'Fotorůžky', sk: 'Fotorožky' },
+    category: 'ALBUM',
+    draw: mounted.albumCorners,
+    mandatory: true,
+  },
+  {
+    id: 'border-tape',
+    name: { de: 'Klebestreifen', cs: 'Lepicí páska', sk: 'Lepiaca páska' },
+    category: 'ALBUM',
+    draw: mounted.tape,
+  },
+  {
+    id: 'border-deckle',
+    name: { de: 'Foto von früher', cs: 'Fotka z dřívějška', sk: 'Fotka z minulosti' },
+    category: 'ALBUM',
+    draw: paperEdges.deckle,
+  },
+  {
+    id: 'border-stamp',
+    name: { de: 'Briefmarke', cs: 'Poštovní známka', sk: 'Poštová známka' },
+    category: 'ALBUM',
+    draw: paperEdges.stamp,
+  },
+  {
+    id: 'border-rounded',
+    name: { de: 'Runde Ecken', cs: 'Kulaté rohy', sk: 'Zaoblené rohy' },
+    category: 'SHAPES',
+    draw: outlines.roundedCorners,
+    mandatory: true,
+  },
+  {
+    id: 'border-oval',
+    name: { de: 'Oval', cs: 'Ovál', sk: 'Ovál' },
+    category: 'SHAPES',
+    draw: outlines.oval,
+    mandatory: true,
+  },
+  {
+    id: 'border-arch',
+    name: { de: 'Rundbogen', cs: 'Oblouk', sk: 'Oblúk' },
+    category: 'SHAPES',
+    draw: outlines.arch,
+  },
+  {
+    id: 'border-soft-edge',
+    name: { de: 'Weicher Rand', cs: 'Měkký okraj', sk: 'Mäkký okraj' },
+    category: 'SHAPES',
+    draw: outlines.softEdge,
+  },
+  {
+    id: 'border-brushed',
+    name: { de: 'Pinselstriche', cs: 'Tahy štětcem', sk: 'Ťahy štetcom' },
+    category: 'SHAPES',
+    draw: outlines.brushed,
   },
 ];
 
-/** Borders that leave the whole photo visible share one mask. */
-const wholePhoto = svgFile(
-  'border-mask-whole',
-  'MaskSVG',
-  picture(100, 100, '<rect width="100" height="100" fill="#000"/>'),
+export const borderNames = namesOf(borders);
+
+/** Borders are stretched over their photos, of which the common ones are nearly of these shapes. */
+const ratios = [0.4, 0.5625, 0.707, 1, 1.414, 1.78, 2.5];
+
+const sizeOf = (ratio: number): Size => ({
+  width: Math.round(700 * Math.sqrt(ratio)),
+  height: Math.round(700 / Math.sqrt(ratio)),
+});
+
+/** Takes on the shape of any photo, where a drawing would otherwise keep its own. */
+const stretched = ({ width, height }: Size, drawing: string): string =>
+  picture(width, height, drawing).replace('<svg ', '<svg preserveAspectRatio="none" ');
+
+/** Masks that fit every shape, and so are the same file for all borders. */
+const commonMasks: ReadonlyMap<string, ContentBundleFile> = new Map(
+  [
+    ['border-mask-whole', whole],
+    ['border-mask-under-frame', underFrame],
+  ].map(([id = '', mask = '']) => [
+    mask,
+    svgFile(id, 'MaskSVG', stretched({ width: 100, height: 100 }, mask)),
+  ]),
 );
 
-function variantFiles(borderId: string, variant: Variant): readonly ContentBundleFile[] {
-  const { name, width, height, border, mask } = variant;
-  const id = `${borderId}-${name}`;
-  return [
-    svgFile(id, 'BorderSVG', picture(width, height, border)),
-    mask ? svgFile(`${id}-mask`, 'MaskSVG', picture(width, height, mask)) : wholePhoto,
-  ];
+function variantOf({ id: borderId, draw }: Border, size: Size, index: number) {
+  const id = `${borderId}-${index}`;
+  const { width, height } = size;
+  const { drawing, mask } = draw(size);
+  const border = svgFile(id, 'BorderSVG', stretched(size, drawing));
+  const own = () => svgFile(`${id}-mask`, 'MaskSVG', stretched(size, mask));
+  const maskFile = commonMasks.get(mask) ?? own();
+  return {
+    files: [border, maskFile],
+    metadata: { borderFileId: border.id, maskFileId: maskFile.id, width, height },
+  };
 }
 
-function preview({ variants }: Border): string {
-  const variant = variants.at(-1);
-  if (!variant) return picture(1, 1, '');
-  const { width, height, border, mask } = variant;
+/** Each variant serves the photos that are nearer to its shape than to that of its neighbours. */
+function variantsOf(border: Border) {
+  const between = (index: number) => {
+    const [one, other] = [ratios[index], ratios[index + 1]];
+    return one && other ? Math.sqrt(one * other) : undefined;
+  };
+  return ratios.map((ratio, index) => {
+    const { files, metadata } = variantOf(border, sizeOf(ratio), index);
+    const range = {
+      aspectRatioStartInclusive: between(index - 1),
+      aspectRatioEndExclusive: between(index),
+    };
+    return { files, metadata: { ...metadata, ...range } };
+  });
+}
+
+function preview({ draw }: Border): string {
+  const size = sizeOf(1.414);
+  const { width, height } = size;
+  const { drawing, mask } = draw(size);
+  const seen = define((id) => `<mask id="${id}"><g fill="#fff">${mask}</g></mask>`);
   const image = photo('lake', { x: 0, y: 0, width, height });
-  return picture(width, height, (mask ? clipped(mask, image) : image) + border);
+  return picture(width, height, `${seen.defs}<g mask="${seen.url}">${image}</g>${drawing}`);
 }
 
 function borderBundle(border: Border, index: number): ContentBundle {
-  const { id, variants, rotatesOnOrientationChange, applyAspectRatio } = border;
-  const metadata = {
-    borderVariants: variants.map(({ name, width, height, mask, from, to }) => ({
-      borderFileId: `${id}-${name}`,
-      maskFileId: mask ? `${id}-${name}-mask` : wholePhoto.id,
-      width,
-      height,
-      aspectRatioStartInclusive: from,
-      aspectRatioEndExclusive: to,
-    })),
-    rotatesOnOrientationChange,
-    applyAspectRatio,
-  };
-  const files = variants.flatMap((variant) => variantFiles(id, variant));
+  const { id, category, mandatory } = border;
+  const variants = variantsOf(border);
+  const files = variants.flatMap((variant) => variant.files);
   return bundle({
     type: 'ComplexBorder',
     id,
     order: index,
-    categories: ['FRAMES'],
-    mandatory: border.mandatory,
+    categories: [category],
+    mandatory,
     files: [
       svgFile(`${id}-preview`, 'PreviewImage', preview(border)),
-      jsonFile(`${id}-metadata`, 'ComplexBorderMetadata', metadata),
+      jsonFile(`${id}-metadata`, 'ComplexBorderMetadata', {
+        borderVariants: variants.map(({ metadata }) => metadata),
+        rotatesOnOrientationChange: false,
+      }),
       ...new Map(files.map((file) => [file.id, file])).values(),
     ],
   });
 }
-
-export const borderNames = namesOf(borders);
 
 export const borderBundles = borders.map(borderBundle);
