@@ -27,7 +27,7 @@ function curveThrough(points: readonly Point[]): readonly Point[] {
 }
 
 /** The closed outline that runs softly past its points. */
-function softOutline(points: readonly Point[]): string {
+export function softOutline(points: readonly Point[]): string {
   const middles = points.map(([x, y], index) => {
     const [nextX, nextY] = points[(index + 1) % points.length] ?? [x, y];
     return `${n((x + nextX) / 2)} ${n((y + nextY) / 2)}`;

@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
-import { brush } from '../brush.ts';
-import { clipped, n } from '../svg.ts';
+import { brush, softOutline } from '../brush.ts';
+import { clipped } from '../svg.ts';
 import { fill, light, line, palette, shade, turned, type Paint, type Sticker } from './sticker.ts';
 
 const { apricot, butter, ink, leaf, ochre, paper, red, sand, wood } = palette;
@@ -85,12 +85,6 @@ function oakLeaf(paint: Paint): string {
   ];
   const right = side.map(([x = 0, y = 0]) => [112 + x, y] as const);
   const left = side.map(([x = 0, y = 0]) => [108 - x, y + 3] as const).reverse();
-  const points = [...right, ...left];
-  const middles = points.map(([x, y], index) => {
-    const [nextX, nextY] = points[(index + 1) % points.length] ?? [x, y];
-    return `${n((x + nextX) / 2)} ${n((y + nextY) / 2)}`;
-  });
-  const outline = points.map(([x, y], index) => `Q${n(x)} ${n(y)} ${middles[index]}`);
   const veins = [
     [54, 42, 26],
     [92, 84, 50],
@@ -100,7 +94,7 @@ function oakLeaf(paint: Paint): string {
     ([y = 0, end = 0, reach = 0]) =>
       `M110 ${y + 16}L${110 + reach} ${end - 6}M110 ${y + 16}L${110 - reach} ${end - 6}`,
   );
-  return `<g transform="rotate(18 110 130)"><path ${paint(1)} d="M${middles.at(-1)}${outline.join('')}Z"/>${line(`M110 34V264${veins.join('')}`, '#7a3d22', 4)}</g>`;
+  return `<g transform="rotate(18 110 130)"><path ${paint(1)} d="${softOutline([...right, ...left])}"/>${line(`M110 34V264${veins.join('')}`, '#7a3d22', 4)}</g>`;
 }
 
 export const seasonStickers: readonly Sticker[] = [

@@ -76,16 +76,7 @@ export const travelStickers: readonly Sticker[] = [
     size: [250, 280],
     colors: ['#2c5871'],
     draw: (paint) =>
-      `<circle cx="125" cy="24" r="15" fill="none" stroke="${ochre}" stroke-width="7"/><path d="M112 34h26v16h-26Z" fill="${ochre}"/><circle ${paint(1)} cx="125" cy="160" r="114"/><path d="M125 46a114 114 0 0 1 0 228 114 114 0 0 0 0-228Z" fill="${ink}" opacity=".1"/><circle cx="125" cy="160" r="90" fill="${paper}"/>${line(
-        range(12)
-          .map(
-            (hour) =>
-              `M${n(125 + Math.sin(hour / 1.90986) * 80)} ${n(160 - Math.cos(hour / 1.90986) * 80)}L${n(125 + Math.sin(hour / 1.90986) * (hour % 3 ? 74 : 66))} ${n(160 - Math.cos(hour / 1.90986) * (hour % 3 ? 74 : 66))}`,
-          )
-          .join(''),
-        wood,
-        4,
-      )}<g transform="rotate(34 125 160)"><path d="M125 92L143 160H107Z" fill="${red}"/><path d="M125 92V160H107Z" fill="${apricot}"/><path d="M125 228L143 160H107Z" fill="${sand}"/><path d="M125 228V160H107Z" fill="#b9b4ac"/></g><circle cx="125" cy="160" r="10" fill="${ochre}"/>`,
+      `<circle cx="125" cy="24" r="15" fill="none" stroke="${ochre}" stroke-width="7"/><path d="M112 34h26v16h-26Z" fill="${ochre}"/><circle ${paint(1)} cx="125" cy="160" r="114"/><path d="M125 46a114 114 0 0 1 0 228 114 114 0 0 0 0-228Z" fill="${ink}" opacity=".1"/><circle cx="125" cy="160" r="90" fill="${paper}"/><g fill="${wood}">${turned(12, [125, 160], '<path d="M123 80h4v9h-4Z"/>')}</g><g transform="rotate(34 125 160)"><path d="M125 92L143 160H107Z" fill="${red}"/><path d="M125 92V160H107Z" fill="${apricot}"/><path d="M125 228L143 160H107Z" fill="${sand}"/><path d="M125 228V160H107Z" fill="#b9b4ac"/></g><circle cx="125" cy="160" r="10" fill="${ochre}"/>`,
   },
   {
     id: 'sticker-map',
@@ -93,7 +84,7 @@ export const travelStickers: readonly Sticker[] = [
     size: [300, 270],
     colors: ['#c4553a'],
     draw: (paint) =>
-      `${fill('M18 98L106 68 194 98 282 68V222L194 252 106 222 18 252Z', '#f3ead8')}${fill('M18 170Q52 138 78 152 92 160 106 146V222L18 252ZM194 98L282 68V120Q256 112 240 134T194 150Z', '#b9d0b4')}${fill('M106 184Q136 170 152 190T194 206V230Q164 224 150 210T106 206Z', sky)}${shade('M106 68L194 98V252L106 222Z', 0.08)}${line('M48 214q22-30 48-24t40-26 46-16', wine, 5).replace('/>', ' stroke-dasharray="3 12"/>')}<ellipse cx="207" cy="142" rx="13" ry="5" fill="${ink}" opacity=".25"/><path ${paint(1)} d="M207 142Q162 90 162 58a45 45 0 0 1 90 0Q252 90 207 142Z"/><circle cx="207" cy="58" r="18" fill="${paper}"/>`,
+      `${fill('M18 98L106 68 194 98 282 68V222L194 252 106 222 18 252Z', '#f3ead8')}${fill('M18 170Q52 138 78 152 92 160 106 146V222L18 252ZM194 98L282 68V120Q256 112 240 134T194 150Z', '#b9d0b4')}${fill('M106 184Q136 170 152 190T194 206V230Q164 224 150 210T106 206Z', sky)}${shade('M106 68L194 98V252L106 222Z', 0.08)}<path d="M48 214q22-30 48-24t40-26 46-16" fill="none" stroke="${wine}" stroke-width="5" stroke-linecap="round" stroke-dasharray="3 12"/><ellipse cx="207" cy="142" rx="13" ry="5" fill="${ink}" opacity=".25"/><path ${paint(1)} d="M207 142Q162 90 162 58a45 45 0 0 1 90 0Q252 90 207 142Z"/><circle cx="207" cy="58" r="18" fill="${paper}"/>`,
   },
   {
     id: 'sticker-sailing-boat',
