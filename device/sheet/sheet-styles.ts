@@ -112,6 +112,10 @@ export const sheetStyles = /* css */ `
     background: var(--ink-soft);
   }
   .handle::after { content: ''; position: absolute; inset: 0 -10px 0 0; }
+  /* The designer's tabs are named close to the edge. */
+  @media (min-width: 64rem) {
+    .handle { width: 5px; }
+  }
   .handle:hover, .handle:focus-visible { width: 1.5rem; opacity: 1; }
 
   progress { width: 100%; height: 0.5rem; appearance: none; border: 0; }
