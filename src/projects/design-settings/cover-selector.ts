@@ -12,6 +12,7 @@ import { EditCorner } from './edit-corner';
   imports: [EditCorner, IconPlus, ImageLoadingComponent, TranslatePipe],
   templateUrl: './cover-selector.html',
   styleUrl: './cover-selector.css',
+  host: { role: 'group', '[attr.aria-label]': 'title()' },
 })
 export class CoverSelectorComponent {
   /** Already translated; absent where there is only one cover. */
