@@ -1,3 +1,5 @@
+import { Rect } from 'konva/lib/shapes/Rect';
+import { overlayOf, passClicksOn } from '../scene/overlay-layer';
 import { sampleColor, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
 import { doubleTapTool } from './double-tap-tool';
@@ -31,5 +33,19 @@ it('a finger opens what it finds selected, however slowly it taps', async () => 
   expect(heard).toEqual([]);
   selected = 'red';
   await shown.swipe([40, 40]);
+  expect(heard).toEqual(['red']);
+});
+
+it('opens a node also by a handle that the first click has brought over it', async () => {
+  const heard: string[] = [];
+  const kinds = ['background-color-resource'];
+  const tool = doubleTapTool({ kinds, onDoubleTap: ({ id }) => heard.push(id) });
+  const page = samplePage(sampleColor('red', [0, 0, 80, 60], 'red'));
+  const shown = new ShownScene(page, { tools: [tool] });
+  await shown.click([40, 40]);
+  const handle = new Rect({ x: 30, y: 30, width: 20, height: 20, fill: 'white' });
+  overlayOf(shown.scene).add(handle);
+  passClicksOn(handle, shown.scene);
+  await shown.click([40, 40]);
   expect(heard).toEqual(['red']);
 });

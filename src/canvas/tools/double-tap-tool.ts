@@ -1,3 +1,4 @@
+import { Konva } from 'konva/lib/Global';
 import type { SceneTool } from '../scene/scene';
 import type { AnyNode } from '../scene/scene-node';
 import type { PointerEvent } from './pointer-event';
@@ -12,16 +13,18 @@ export interface DoubleTapOptions {
 
 const PRIMARY_BUTTON = 0;
 
-/** Opens what customers tap or click twice. */
+/** Opens what customers tap or click twice, also where the first time has brought a handle there. */
 export function doubleTapTool({ kinds, onDoubleTap, isSelected }: DoubleTapOptions): SceneTool {
   return () => ({
     kinds,
     join({ group, node }) {
-      group.on('dblclick', ({ evt }: PointerEvent) => {
-        if (!('button' in evt) || evt.button === PRIMARY_BUTTON) onDoubleTap(node());
-      });
-      group.on(isSelected ? 'tap' : 'dbltap', () => {
-        if (isSelected?.(node().id) ?? true) onDoubleTap(node());
+      let lastTime = -Infinity;
+      group.on('click tap', ({ type, evt }: PointerEvent) => {
+        if ('button' in evt && evt.button !== PRIMARY_BUTTON) return;
+        const isSecond = evt.timeStamp - lastTime < Konva.dblClickWindow;
+        lastTime = isSecond ? -Infinity : evt.timeStamp;
+        const opens = type === 'tap' && isSelected ? isSelected(node().id) : isSecond;
+        if (opens) onDoubleTap(node());
       });
     },
   });
