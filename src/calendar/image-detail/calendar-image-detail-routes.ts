@@ -3,6 +3,7 @@ import { IMAGE_DETAIL_VISIT } from '@/projects/paged-projects/image-detail/paged
 import { pagedImageDetailRoutes } from '@/projects/paged-projects/image-detail/paged-image-detail-routes';
 import { StructureEditorStep } from '@/projects/paged-projects/image-detail/structure-editor-step';
 import { CalendarHistory } from '../project/calendar-history';
+import { CalendarProjectPersistor } from '../project/calendar-project-store';
 import { CalendarVisit } from '../project/calendar-visit';
 import { CalendarImageDetailActions } from './calendar-image-detail-actions';
 import { CalendarImageDetailQuery } from './calendar-image-detail-query';
@@ -13,6 +14,7 @@ const calendarRoutes = (visit: Provider) =>
     {
       query: CalendarImageDetailQuery,
       actions: CalendarImageDetailActions,
+      projectPersistor: CalendarProjectPersistor,
       coverIconClass: 'designer-icon-calendar',
       coverTitle: 'IMAGE.COVER.TITLE.CALENDAR',
       coverSketches,

@@ -3,6 +3,7 @@ import { IMAGE_DETAIL_VISIT } from '@/projects/paged-projects/image-detail/paged
 import { pagedImageDetailRoutes } from '@/projects/paged-projects/image-detail/paged-image-detail-routes';
 import { StructureEditorStep } from '@/projects/paged-projects/image-detail/structure-editor-step';
 import { PhotobookHistory } from '../project/photobook-history';
+import { PhotobookProjectPersistor } from '../project/photobook-project-store';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { PhotobookImageDetailActions } from './photobook-image-detail-actions';
 import { PhotobookImageDetailQuery } from './photobook-image-detail-query';
@@ -14,6 +15,7 @@ const photobookRoutes = (visit: Provider) =>
     {
       query: PhotobookImageDetailQuery,
       actions: PhotobookImageDetailActions,
+      projectPersistor: PhotobookProjectPersistor,
       menus: [
         {
           iconClass: 'designer-icon-align',

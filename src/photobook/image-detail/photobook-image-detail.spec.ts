@@ -15,6 +15,7 @@ import { LibraryPersistor } from '@/photos/library/library-store';
 import { withGroupId } from '@/photos/similar/similar-photos-service';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { PhotobookHistory } from '../project/photobook-history';
+import { PhotobookProjectPersistor } from '../project/photobook-project-store';
 import { PhotobookRegistration } from '../project/photobook-registration';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
@@ -61,6 +62,16 @@ describe('a photo opened from the pages', () => {
     expect(currentBook()).toEqual(before);
     history().project.redo();
     expect(currentBook()).toEqual(titled);
+  });
+
+  it('is not what the pages come back to when the customer has leafed on', () => {
+    const persistor = TestBed.inject(PhotobookProjectPersistor);
+    const [first] = idsInChapters();
+    persistor.setPageToReturnTo(1, first);
+    const { actions, query } = openDetail(overviewImageDetailRoutes, first);
+    while (query.nextPhoto()) actions.gotoNextImage();
+    actions.saveChanges();
+    expect(persistor.takePageToReturnTo()).toBe(currentBook().layout.pages.length - 1);
   });
 
   it('changes the pages when it is left, and all at once takes it back', () => {

@@ -72,6 +72,11 @@ export abstract class PagedProjectPersistor {
     this.store.update({ pageToReturnTo, entryToReturnTo });
   }
 
+  /** For who has leafed on from what the page was left for. */
+  followEntry(entryToReturnTo: string): void {
+    if (this.store.getValue().entryToReturnTo) this.store.update({ entryToReturnTo });
+  }
+
   /** Only once: back from a screen that no page has led to, the overview stays as it was. */
   takePageToReturnTo(): number {
     const { currentProject, pageToReturnTo, entryToReturnTo } = this.store.getValue();

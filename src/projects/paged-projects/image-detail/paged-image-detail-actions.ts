@@ -1,8 +1,10 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
+import type { PlaceablePhoto } from '@/core/project-model/library';
 import { transaction } from '@/core/state/transaction';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import type { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
 import { LibraryImageDetailActions } from '@/photos/image-detail/library-image-detail';
+import { PagedProjectPersistor } from '../paged-project-store';
 import { type Covers, PagedImageDetailQuery } from './paged-image-detail-query';
 
 /** Makes all changes of a visit one step, wherever the photo was opened. */
@@ -18,6 +20,7 @@ export const IMAGE_DETAIL_VISIT = new InjectionToken<ImageDetailVisit>('IMAGE_DE
 export abstract class PagedImageDetailActions extends LibraryImageDetailActions {
   private readonly pagedQuery = inject(PagedImageDetailQuery);
   private readonly visit = inject(IMAGE_DETAIL_VISIT);
+  private readonly projectPersistor = inject(PagedProjectPersistor);
 
   /** Photos that are new there get copies; copies that were deselected go. */
   protected abstract setCovers(covers: Covers): void;
@@ -49,6 +52,11 @@ export abstract class PagedImageDetailActions extends LibraryImageDetailActions 
   removeFromCovers(sides: readonly CoverSide[]): void {
     const covers = sides.map((side) => [side, this.othersOn(side)]);
     this.setCovers({ ...this.pagedQuery.covers(), ...Object.fromEntries(covers) });
+  }
+
+  protected override goto(photo: PlaceablePhoto | undefined): void {
+    super.goto(photo);
+    if (photo) this.projectPersistor.followEntry(photo.id);
   }
 
   private othersOn(side: CoverSide): readonly string[] {
