@@ -5,6 +5,7 @@ import type { AddOnOption } from '@/core/project-model/project';
 import { isDefined } from '@/core/values';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProductData } from '../catalogue/product-data';
@@ -26,7 +27,7 @@ export interface ModeSelectionCardData {
 /** The choice of a way to design, over the configuration that it belongs to. */
 @Component({
   selector: 'lv-product-edit-mode-selection-card',
-  imports: [ButtonClose, LoadingScreen, MobileProductModeSelection, TranslatePipe],
+  imports: [ButtonClose, LoadingScreen, MobileProductModeSelection, TakesLostFocus, TranslatePipe],
   template: `
     <lv-loading-screen [isLoading]="isLoading()" />
     <button
@@ -41,6 +42,7 @@ export interface ModeSelectionCardData {
       class="drawer"
       role="dialog"
       aria-modal="true"
+      lvTakesLostFocus
       [attr.aria-label]="'DASHBOARD.DESIGN_NOW' | translate"
     >
       <button type="button" lv-button-close (click)="close()"></button>

@@ -1,6 +1,6 @@
 import type { ComponentRef, Injector, Type, ViewContainerRef } from '@angular/core';
 import { DOCUMENT, Injectable, inject } from '@angular/core';
-import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, combineLatest, filter, firstValueFrom, map } from 'rxjs';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { ManualDestroyRef } from '@/core/dom/destroy-ref';
 import { rememberFocus } from './focus-place';
@@ -27,10 +27,14 @@ export class PortalService {
   private readonly deviceBackService = inject(DeviceBackService);
   private readonly document = inject(DOCUMENT);
   private portal: ViewContainerRef | undefined;
-  private card: OverlayRef | undefined;
+  private readonly card$ = new BehaviorSubject<OverlayRef | undefined>(undefined);
 
   /** The open dialogs, oldest first. */
   readonly dialogs$ = new BehaviorSubject<readonly OverlayRef[]>([]);
+  /** What lies in front of everything else. */
+  readonly top$ = combineLatest([this.dialogs$, this.card$]).pipe(
+    map(([dialogs, card]) => dialogs.at(-1) ?? card),
+  );
 
   registerPortal(portal: ViewContainerRef): void {
     if (this.portal) throw new Error('portal already registered');
@@ -52,10 +56,10 @@ export class PortalService {
     type: Type<Overlay<Data, Value>>,
     ...[overlayInputData, injector]: OpenArguments<Data>
   ): Promise<void> {
-    if (this.card) throw new Error('only one card can exist at the same time');
+    if (this.card$.value) throw new Error('only one card can exist at the same time');
     await this.open(type, overlayInputData as Data, injector, {
-      add: (card) => (this.card = card),
-      remove: () => (this.card = undefined),
+      add: (card) => this.card$.next(card),
+      remove: () => this.card$.next(undefined),
     });
   }
 
@@ -64,7 +68,7 @@ export class PortalService {
   }
 
   isAnyOverlayOpen(): boolean {
-    return this.isAnyDialogOpen() || this.card !== undefined;
+    return this.isAnyDialogOpen() || this.card$.value !== undefined;
   }
 
   /** Closes the newest dialog if it is of the type; dialogs below it are never touched. */
@@ -79,7 +83,7 @@ export class PortalService {
   }
 
   closeCard(): boolean {
-    const card: unknown = this.card?.instance;
+    const card: unknown = this.card$.value?.instance;
     if (!card) return false;
     (card as ClosableOverlay<void>).close();
     return true;

@@ -138,13 +138,18 @@ describe('PortalService', () => {
 });
 
 describe('lv-portal', () => {
-  it('keeps the keyboard out of the screens while a dialog is open, then gives it back', async () => {
-    const { portalService, opener, element } = await start();
+  it('keeps the keyboard in what is in front, then gives it back', async () => {
+    const { portalService, opener, element, back } = await start();
+    const open = () => [...element.querySelectorAll('main, button')].filter(isReachable);
+    const isReachable = (each: Element) => !each.closest('[inert]');
+    const textsOf = (elements: readonly Element[]) => elements.map((each) => each.textContent);
     opener?.focus();
-    const answer = portalService.openDialog(Echo, 'dialog');
-    expect(element.querySelector('main')?.hasAttribute('inert')).toBe(true);
-    portalService.closeTopDialog(Echo, '');
-    await answer;
+    const closed = [portalService.openCard(Echo, 'card'), portalService.openDialog(Echo, 'dialog')];
+    expect(textsOf(open())).toEqual(['dialog']);
+    back();
+    expect(textsOf(open())).toEqual(['card']);
+    back();
+    await Promise.all(closed);
     expect(document.activeElement).toBe(opener);
   });
 

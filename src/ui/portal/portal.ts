@@ -19,8 +19,8 @@ export class Portal implements AfterViewInit {
 
   constructor() {
     const toastService = inject(ToastService);
-    this.portalService.dialogs$.pipe(takeUntilDestroyed()).subscribe((dialogs) => {
-      this.keepFocusOutOfBackground(dialogs.at(-1));
+    this.portalService.top$.pipe(takeUntilDestroyed()).subscribe((top) => {
+      this.keepFocusOutOfBackground(top);
       toastService.leaveScreen();
     });
   }
@@ -37,12 +37,12 @@ export class Portal implements AfterViewInit {
     this.deviceBackService.sendEscape();
   }
 
-  private keepFocusOutOfBackground(topDialog: OverlayRef | undefined): void {
+  private keepFocusOutOfBackground(topOverlay: OverlayRef | undefined): void {
     const screens = Array.from(this.host.parentElement?.children ?? []);
     const overlays = Array.from(this.host.children);
-    const top = topDialog ? overlays.indexOf(topDialog.location.nativeElement as Element) : 0;
+    const top = topOverlay ? overlays.indexOf(topOverlay.location.nativeElement as Element) : 0;
     for (const screen of screens) {
-      if (screen !== this.host) screen.toggleAttribute('inert', topDialog !== undefined);
+      if (screen !== this.host) screen.toggleAttribute('inert', topOverlay !== undefined);
     }
     overlays.forEach((overlay, place) => overlay.toggleAttribute('inert', place < top));
   }
