@@ -73,6 +73,12 @@ it('keeps every photo on screen that a change leaves alone', async () => {
   expect(photos()).toEqual(expect.arrayContaining(before));
 });
 
+it('leads the keyboard to pages without photos, too', async () => {
+  await openOverview(3);
+  list().scrollTo(0, list().scrollHeight);
+  await expect.poll(() => pages().at(-1)?.closest<HTMLElement>('.page')?.tabIndex).toBe(0);
+});
+
 it('says how many photos have found no room, and what to do', async () => {
   const { device, router } = await openOverview(300);
   device.dialogs.expect(ImageCutoffActionDialog, () => CutoffAction.Organize);

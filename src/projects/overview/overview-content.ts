@@ -42,6 +42,11 @@ export class OverviewContent {
     return title.right ? 'single right' : 'single left';
   }
 
+  /** The keyboard goes from photo to photo; a page without any would be passed over. */
+  protected hasPhotos({ designRegions }: OverviewPageLayout): boolean {
+    return designRegions.some(({ resources }) => [...resources.values()].some(isPhotoEntry));
+  }
+
   scrollTo(index: number, offset = 0): void {
     this.virtualScroll()?.scrollTo({ index, offset });
   }

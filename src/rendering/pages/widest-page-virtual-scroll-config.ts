@@ -11,6 +11,9 @@ export class WidestPageVirtualScrollConfig extends VirtualScrollConfig<Page> {
     () => undefined,
   ];
 
+  /** The next page is there before the keyboard gets to it. */
+  override readonly bufferOffset = 1;
+
   constructor(private readonly pages: () => readonly OverviewPageLayout[]) {
     super();
   }
