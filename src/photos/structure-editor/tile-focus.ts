@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { Directive, ElementRef, inject, input } from '@angular/core';
 import { minBy } from 'es-toolkit';
 
 interface Direction {
@@ -22,12 +22,17 @@ export function arrowDirectionOf({ key }: KeyboardEvent): Direction | undefined 
 export class TileFocus {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  /** The selector of the tiles. */
+  readonly lvTileFocus = input.required<string>();
+
   protected move(event: KeyboardEvent): void {
     const direction = arrowDirectionOf(event);
-    const tile = (event.target as Element).closest('lv-structure-editor-tile');
+    const tile = (event.target as Element).closest(this.lvTileFocus());
     if (!direction || !tile || event.defaultPrevented) return;
     event.preventDefault();
-    const tiles = [...this.host.querySelectorAll('lv-structure-editor-tile')];
+    // Beside a page the same keys move what is selected on it.
+    event.stopPropagation();
+    const tiles = [...this.host.querySelectorAll(this.lvTileFocus())];
     const isAlongRow = direction.y === 0;
     focusTile(
       isAlongRow ? tiles[tiles.indexOf(tile) + direction.x] : nextRow(tiles, tile, direction.y),

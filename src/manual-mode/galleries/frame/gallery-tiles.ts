@@ -4,6 +4,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { type TemplateRef, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { chunk } from '@/core/util/arrays';
+import { TileFocus } from '@/photos/structure-editor/tile-focus';
 import {
   hideOverflowForAFrame,
   scrollOffsetUpdate,
@@ -21,9 +22,10 @@ const ROW_MARGIN = 16;
 /** The tiles of a gallery in a list or in a row. Only those near the visible part are drawn. */
 @Component({
   selector: 'lv-gallery-tiles',
-  imports: [NgTemplateOutlet, ScrollingModule],
+  imports: [NgTemplateOutlet, ScrollingModule, TileFocus],
   template: `
     <cdk-virtual-scroll-viewport
+      lvTileFocus=".line > .tile"
       [orientation]="isRow() ? 'horizontal' : 'vertical'"
       [itemSize]="pitch()"
       [minBufferPx]="isRow() ? 2000 : 1500"

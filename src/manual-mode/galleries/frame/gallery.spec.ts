@@ -1,6 +1,7 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { userEvent } from 'vitest/browser';
 import { ManualModeSidebarSettingsActions, SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { Gallery, type GalleryForm } from './gallery';
 import { GalleryTile } from './gallery-tile';
@@ -25,7 +26,9 @@ const moreDesigns = {
         [categories]="['ALL', 'FLOWERS']"
         [(category)]="category"
       >
-        <span *lvGalleryTile="let number of tiles(); key: keyOf" class="number">{{ number }}</span>
+        <button *lvGalleryTile="let number of tiles(); key: keyOf" class="number">
+          {{ number }}
+        </button>
         <p galleryEmpty>Nothing</p>
       </lv-gallery>
     </div>
@@ -81,6 +84,17 @@ it('keeps its place when the customer changes the columns', async () => {
   await vi.waitFor(() => expect(seen()[0]).toBe(1000));
   hasTwoColumns.set(true);
   await vi.waitFor(() => expect(seen().slice(0, 2)).toEqual([1000, 1001]));
+});
+
+it('leads the arrow keys from tile to tile, and none of them on to the page', async () => {
+  const { element } = await show('sidebar');
+  const moveOnPage = vi.fn();
+  document.addEventListener('keydown', moveOnPage);
+  onTestFinished(() => document.removeEventListener('keydown', moveOnPage));
+  element.querySelector<HTMLElement>('.number')?.focus();
+  await userEvent.keyboard('{ArrowRight}{ArrowDown}{ArrowLeft}');
+  expect(document.activeElement?.textContent.trim()).toBe('2');
+  expect(moveOnPage).not.toHaveBeenCalled();
 });
 
 it('begins each category at its start, and offers in a row what more there is of it', async () => {
