@@ -24,6 +24,7 @@ test('a book is designed by hand, opened again and ordered', async ({ page }) =>
   await press('Weiter');
   await press('Alle auswählen');
   await press(/^Auswahl einfügen/);
+  await expect(page.getByRole('button', { name: /^Auswahl einfügen/ })).toBeFocused();
   await expect(uses(page)).toHaveCount(16);
   await press('Rückgängig');
   await expect(uses(page)).toHaveCount(0);

@@ -6,6 +6,7 @@ import { selectionFrameTool } from '@/canvas/tools/selection-frame-tool';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { shallowEqual } from '@/core/util/equality';
 import { DesktopWebSidebarSecondary } from '@/dashboard/web-sidebar/desktop-web-sidebar-secondary';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { SidebarPersistor, SidebarQuery } from '@/ui/navigation/sidebar-store';
 import { listenToShortcuts } from '../commands/shortcuts';
 import { ManualModeHelp } from '../help/manual-mode-help';
@@ -46,6 +47,7 @@ const PAGE_MARGIN = 48;
     Sidebar,
     SmartLayoutRow,
     SwappedPhoto,
+    TakesLostFocus,
     TopMenu,
   ],
   providers: [ManualModeHelp, ManualModeWarningsQuery],

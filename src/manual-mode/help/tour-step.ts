@@ -1,13 +1,14 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { FtusElementDescriptionV2 } from '@/ui/user-support/element-description';
 import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
 
 /** Explains one part of the designer right beside it. */
 @Component({
   selector: 'lv-manual-mode-ftus',
-  imports: [ButtonPrimary, FtusElementDescriptionV2, TranslatePipe],
+  imports: [Autofocus, ButtonPrimary, FtusElementDescriptionV2, TranslatePipe],
   template: `
     @if (ftusStep; as step) {
       <lv-ftus-element-description-v2 [selector]="step.selector" [highlight]="step.highlight">
@@ -16,7 +17,7 @@ import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-compo
           <button type="button" lv-button-ternary (click)="skipRest()">
             {{ 'COMMON.SKIP' | translate }}
           </button>
-          <button type="button" lv-button-primary (click)="done()">
+          <button type="button" lv-button-primary lvAutofocus (click)="done()">
             {{ 'COMMON.NEXT' | translate }}
           </button>
         </div>

@@ -7,6 +7,7 @@ import { RouteNames } from '@/core/routes';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { OverviewWarningBar } from '@/projects/warnings/overview-warning-bar';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IconMoreVertical } from '@/ui/icons/common-icons';
 import { IconSidebar } from '@/ui/icons/design-icons';
 import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
@@ -43,6 +44,7 @@ import { PageList } from './pages/page-list';
     PageStickySections,
     ProductInfoComponent,
     RouterLink,
+    TakesLostFocus,
     Teleport,
     TranslatePipe,
   ],

@@ -9,6 +9,7 @@ import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PageStickySections, WithSidebarLayout } from '@/ui/controls/layouts/page-layouts';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { OverviewBottomNavigation } from '@/ui/navigation/overview-bottom-navigation';
 import { RememberScroll } from '@/ui/scroll/remember-scroll';
@@ -48,6 +49,7 @@ import { GenericBookProjectPriceDetailsQuery } from './project-price-details-que
     PageStickySections,
     ProductInfoComponent,
     RememberScroll,
+    TakesLostFocus,
     WithSidebarLayout,
   ],
   templateUrl: './project-overview.html',

@@ -10,6 +10,7 @@ import { OverviewWarningBar } from '@/projects/warnings/overview-warning-bar';
 import type { WarningSelectionChange } from '@/projects/warnings/warning-navigation';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
 import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
@@ -37,6 +38,7 @@ import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
     PageStickySections,
     PhotoListSettings,
     SinglePhotosBottomInfo,
+    TakesLostFocus,
   ],
   template: `
     <lv-page-sticky-sections>
@@ -51,6 +53,7 @@ import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
       <lv-my-photos-list
         role="main"
         lv-page-content
+        lvTakesLostFocus
         [gridSize]="gridSize()"
         [photos]="libraryQuery.filteredPhotos()"
       />

@@ -49,8 +49,10 @@ export class FtusElementDescription {
     />
     <ng-template #popup>
       <div class="popup">
-        <div class="card">
-          <ng-content select="[ftus-description-content]" />
+        <div class="card" role="dialog" aria-labelledby="element-description">
+          <div id="element-description">
+            <ng-content select="[ftus-description-content]" />
+          </div>
           <ng-content select="[ftus-description-actions]" />
         </div>
         <div class="arrow" data-popup-arrow="64"></div>

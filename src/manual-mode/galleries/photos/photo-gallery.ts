@@ -140,7 +140,7 @@ export class PhotoGallery {
   }
 
   protected async addSelected(): Promise<void> {
-    await this.addPhotos(this.galleryQuery.selectedResources());
+    if (this.selectedIds().size > 0) await this.addPhotos(this.galleryQuery.selectedResources());
   }
 
   protected selectAll(): void {
