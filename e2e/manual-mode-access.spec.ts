@@ -1,21 +1,8 @@
-import { readFile } from 'node:fs/promises';
-import { expect, type Page } from '@playwright/test';
+import { expectNoFaults } from './accessibility-faults.ts';
 import { beginBookByHand, beginBookByHandOnPhone } from './new-project.ts';
 import { phone, tap, test } from './started-device.ts';
 
 test.setTimeout(180_000);
-
-/** The application's own frame allows no zoom by the browser, for pages zoom by themselves. */
-const rules = { 'meta-viewport': { enabled: false }, region: { enabled: false } };
-
-async function expectNoFaults(page: Page, screen: string): Promise<void> {
-  await page.evaluate(await readFile('node_modules/axe-core/axe.min.js', 'utf8'));
-  const faults = () =>
-    page.evaluate(`axe.run({ rules: ${JSON.stringify(rules)} }).then(({ violations }) =>
-      violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => id + ': ' + html)))`);
-  // A colour on its way to another one says nothing about contrast, so it is asked again.
-  await expect.poll(faults, { message: screen }).toEqual([]);
-}
 
 test('everybody can design by hand on a large screen', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();

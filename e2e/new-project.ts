@@ -15,7 +15,7 @@ async function tapAll(page: Page, ...names: Names): Promise<void> {
 }
 
 /** Screens explain themselves the first time, which may come at any step from here on. */
-async function answerHelp(page: Page): Promise<void> {
+export async function answerHelp(page: Page): Promise<void> {
   const help = page.getByRole('button', { name: 'Alles klar' });
   await page.addLocatorHandler(help, () => help.click(), { noWaitAfter: true });
 }

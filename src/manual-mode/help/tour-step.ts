@@ -12,7 +12,7 @@ import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-compo
   template: `
     @if (ftusStep; as step) {
       <lv-ftus-element-description-v2 [selector]="step.selector" [highlight]="step.highlight">
-        <p ftus-description-content>{{ step.descriptionKey | translate }}</p>
+        <p id="tour-step" ftus-description-content>{{ step.descriptionKey | translate }}</p>
         <div ftus-description-actions>
           <button type="button" lv-button-ternary (click)="skipRest()">
             {{ 'COMMON.SKIP' | translate }}
@@ -41,6 +41,7 @@ import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-compo
       justify-content: space-between;
     }
   `,
+  host: { role: 'dialog', 'aria-labelledby': 'tour-step' },
 })
 export class TourStep extends FtusStepCompleter {
   protected skipRest(): void {

@@ -19,6 +19,7 @@ import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
 import type { WarningSelectionChange } from '@/projects/warnings/warning-navigation';
 import { Swipe } from '@/ui/controls/carousel/swipe';
 import { Checkbox } from '@/ui/controls/choices/checkbox';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { IconArrowLeft, IconArrowRight } from '@/ui/icons/arrow-icons';
 import { IconPicture } from '@/ui/icons/common-icons';
@@ -62,7 +63,11 @@ import { DetailSettings } from './detail-settings';
   ],
   templateUrl: './single-photo-detail.html',
   styleUrl: './single-photo-detail.css',
+  hostDirectives: [TakesLostFocus],
   host: {
+    role: 'dialog',
+    'aria-modal': 'true',
+    '[attr.aria-label]': 'singlePhoto()?.photo?.resource?.originalName',
     '(window:keydown.arrowLeft)': 'walkByKey($event, -1)',
     '(window:keydown.arrowRight)': 'walkByKey($event, 1)',
   },

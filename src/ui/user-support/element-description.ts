@@ -49,10 +49,8 @@ export class FtusElementDescription {
     />
     <ng-template #popup>
       <div class="popup">
-        <div class="card" role="dialog" aria-labelledby="element-description">
-          <div id="element-description">
-            <ng-content select="[ftus-description-content]" />
-          </div>
+        <div class="card">
+          <ng-content select="[ftus-description-content]" />
           <ng-content select="[ftus-description-actions]" />
         </div>
         <div class="arrow" data-popup-arrow="64"></div>
