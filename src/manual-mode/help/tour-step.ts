@@ -1,3 +1,4 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
@@ -41,6 +42,7 @@ import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-compo
       justify-content: space-between;
     }
   `,
+  hostDirectives: [CdkTrapFocus],
   host: { role: 'dialog', 'aria-labelledby': 'tour-step' },
 })
 export class TourStep extends FtusStepCompleter {

@@ -14,6 +14,7 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { Tab, TabView } from '@/ui/controls/tabs/tab-view';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IconBack } from '@/ui/icons/arrow-icons';
 import { IconCancel, IconCheckmark } from '@/ui/icons/common-icons';
 import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
@@ -48,6 +49,7 @@ const NO_PHOTOS: ChosenPhotos = { photos: [], errors: [] };
     PageStickySections,
     Tab,
     TabView,
+    TakesLostFocus,
     TranslatePipe,
   ],
   templateUrl: './mobile-add-images.html',

@@ -7,6 +7,7 @@ import type { LoadedPhoto } from '@/core/project-model/photo';
 import { fileNameOf } from '@/core/values';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { Navbar } from '@/ui/navigation/navbar';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { FailureNotice } from '@/ui/toast/failure-notice';
@@ -41,6 +42,7 @@ export interface AlbumImageSelectionResult {
     PageStickySections,
     PhotoGridComponent,
     SelectAllButton,
+    TakesLostFocus,
     TranslatePipe,
   ],
   templateUrl: './mobile-album-image-selection.html',

@@ -16,6 +16,7 @@ import { ImageLoadingComponent } from '../loading/image-loading';
     <button
       type="button"
       class="photo"
+      [attr.tabindex]="disableSelectButton() ? null : -1"
       [class.unselected]="!selected()"
       [class.album-card]="albumMode()"
       [attr.aria-label]="name()"
