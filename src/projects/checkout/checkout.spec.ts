@@ -73,9 +73,10 @@ const shop = {
   cart: [] as string[],
   createProjectForShoppingCart: vi.fn(),
   addToShoppingCart: vi.fn(),
-  deleteProject: async (id: string) => {
-    shop.cart = shop.cart.filter((entry) => entry !== id);
-  },
+  deleteProject: vi.fn(),
+};
+const takeOutOfCart = async (id: string): Promise<void> => {
+  shop.cart = shop.cart.filter((entry) => entry !== id);
 };
 const putIntoCart = async (id: string): Promise<void> => {
   shop.cart = [...new Set([...shop.cart, id])];
@@ -104,6 +105,7 @@ beforeEach(async () => {
     return { ...body, id: `copy-${shop.copies.length}` };
   });
   shop.addToShoppingCart.mockReset().mockImplementation(putIntoCart);
+  shop.deleteProject.mockReset().mockImplementation(takeOutOfCart);
   device = new ProjectDevice({ products: [notebook], providers: provideNotebook() });
   await start();
   store().jot('first');
@@ -194,6 +196,8 @@ describe('an order', () => {
     await order();
     expect(shop.cart).toEqual(['copy-1']);
     store().jot('second');
+    shop.deleteProject.mockRejectedValueOnce(refusal(500));
+    device.dialogs.expect(ErrorConfirmDialogComponent, () => DialogResult.Confirm);
     await order();
     expect(shop.cart).toEqual(['copy-2']);
   });

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
 import { SavePurpose } from '@/core/enums';
-import { isCancellation } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/core/project-model/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
@@ -68,8 +67,7 @@ export class ProjectCheckoutService {
     try {
       await this.projectService.deleteProject(cartProjectId);
     } catch (error) {
-      if (isCancellation(error)) throw error;
-      this.logger.warn(this, 'failed to take an earlier version out of the cart', error);
+      if (!hasStatus(error, 404)) throw error;
     }
   }
 
