@@ -8,6 +8,8 @@ import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
 import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModePersistor } from '../model/manual-mode-store';
+import { withoutNodes } from '../model/node-changes';
 import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
 import { ChangeSmartLayoutOnAllPagesAction } from '../smart-layout/smart-layout-user-actions';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
@@ -51,6 +53,20 @@ it('arranges one half, which is then no longer laid out by itself, in one step',
 
   TestBed.inject(ManualModeHistory).undo();
   expect(document()).toEqual(before);
+});
+
+it('brings back what the layout tried before had no place for, until the page is changed', async () => {
+  await applyToLeft(newPageLayout([]));
+  expect(xOf('left-photo')).toBeUndefined();
+  await applyToLeft(layout);
+  expect(xOf('left-photo')).toBe(60);
+
+  await applyToLeft(newPageLayout([]));
+  TestBed.inject(ManualModePersistor).setNodes(
+    withoutNodes(document().nodes, new Set(['right-photo'])),
+  );
+  await applyToLeft(layout);
+  expect(xOf('left-photo')).toBeUndefined();
 });
 
 it('says how many photos have no place in the layout', async () => {

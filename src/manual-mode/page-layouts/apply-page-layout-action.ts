@@ -1,12 +1,15 @@
 import { inject, Injectable, signal } from '@angular/core';
+import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import type { PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { arraysEqual } from '@/core/util/arrays';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
 import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
 import { ManualModeHistory } from '../model/manual-mode-history';
 import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
 import { ManualModeQuery } from '../model/manual-mode-query';
 import { ManualModePersistor } from '../model/manual-mode-store';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
@@ -22,12 +25,24 @@ export interface ApplyPageLayoutArgs {
   readonly layoutDistinction: PageSide;
 }
 
-/** Arranges the shown page after a layout of the shop. */
+interface Trial {
+  /** The page and its side. */
+  readonly place: string;
+  readonly before: NodeMap;
+  /** All that is the same for as long as the customer has done nothing else. */
+  readonly after: readonly unknown[];
+}
+
+/**
+ * Arranges the shown page after a layout of the shop. Who tries one after another gets each with all
+ * that lay there before the first, though some of them had no place for it.
+ */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('ApplyPageLayoutAction')
 export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
+  private readonly galleryStore = inject(ManualModePhotoGalleryStore);
   private readonly layoutDataQuery = inject(ManualModePredefinedLayoutDataQuery);
   private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);
@@ -36,6 +51,8 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
   private readonly persistor = inject(ManualModePersistor);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly analyticsService = inject(AnalyticsService);
+
+  private lastTrial: Trial | undefined;
 
   readonly canExecute = signal(true);
   readonly followupActions = [inject(SmartLayoutAction)];
@@ -54,8 +71,10 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
     const data = await this.layoutDataQuery.predefinedLayoutDataFor(this.query.selectedProduct());
     const normalized = await this.textNormalizer.normalizePredefinedLayout(layout);
     const pageId = this.pageQuery.selectedPageId();
+    const place = `${pageId} ${side}`;
+    const before = this.nodesBefore(place);
     const nodes = applyLayoutToPageNodes(
-      this.query.nodes(),
+      before,
       data,
       normalized,
       pageId,
@@ -63,12 +82,22 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
       side,
       this.featureDataQuery.rotatePageFeature().rotation,
     );
-    const before = this.query.nodes();
     this.history.step(() => {
       this.persistor.setNodes(nodes);
       this.smartLayoutActions.leaveToCustomer(pageId, side);
     });
+    this.lastTrial = { place, before, after: this.present() };
     this.notice.tellLostPhotos(before);
+  }
+
+  private nodesBefore(place: string): NodeMap {
+    const { lastTrial } = this;
+    const goesOn = lastTrial?.place === place && arraysEqual(lastTrial.after, this.present());
+    return goesOn ? lastTrial.before : this.query.nodes();
+  }
+
+  private present(): readonly unknown[] {
+    return [this.query.nodes(), this.galleryStore.getValue().removedIds];
   }
 
   private mismatchOf({ productKey, contentLayoutIds }: PageLayout) {
