@@ -10,6 +10,7 @@ import type { LoadedPhoto } from '@/core/project-model/photo';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { IsDisplay } from '@/ui/display/is-display';
 import { IconReset } from '@/ui/icons/project-icons';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -72,6 +73,7 @@ export interface ImageEditorResult {
   ],
   templateUrl: './image-editor.html',
   styleUrl: './image-editor.css',
+  hostDirectives: [TakesLostFocus],
 })
 @NamedLogger('ImageEditorComponent')
 export class ImageEditorComponent extends PortalOverlay<

@@ -8,6 +8,7 @@ import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-mo
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { InputCount } from '@/ui/controls/numbers/input-count';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { NavbarTransaction } from '@/ui/navigation/navbar-bars';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -32,6 +33,7 @@ import { SinglePhotosQuantityDialog } from './quantity-dialog';
   ],
   templateUrl: './change-attributes-overlay.html',
   styleUrl: './change-attributes-overlay.css',
+  hostDirectives: [TakesLostFocus],
 })
 export class ChangeAttributesOverlay extends PortalOverlay {
   private readonly attributesQuery = inject(SinglePhotoAttributesQuery);

@@ -11,6 +11,7 @@ import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
 import { Switch } from '@/ui/controls/choices/switch';
 import { ZoomSlider } from '@/ui/controls/numbers/zoom-slider';
 import { NavbarAction } from '@/ui/navigation/navbar-actions';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { ManualModeFeatureDataQuery } from '../../model/manual-mode-features';
 import { ManualModePageQuery } from '../../model/manual-mode-page-query';
@@ -44,6 +45,7 @@ const MARGIN = 32;
   ],
   templateUrl: './print-preview-dialog.html',
   styleUrl: './print-preview-dialog.css',
+  hostDirectives: [TakesLostFocus],
   host: {
     role: 'dialog',
     'aria-modal': 'true',

@@ -8,6 +8,7 @@ import { type PhotoResource, photoDateOf } from '@/core/project-model/photo';
 import { ImageAndImagePlacementPipe } from '@/photos/images/image-and-image-placement';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { IconArrowLeft, IconArrowRight } from '@/ui/icons/arrow-icons';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
 import { LvDate } from '@/ui/pipes/date-time';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
@@ -31,7 +32,7 @@ export interface PhotoDetailViewInput {
   ],
   templateUrl: './photo-detail-view.html',
   styleUrl: './photo-detail-view.css',
-  hostDirectives: [CdkTrapFocus],
+  hostDirectives: [CdkTrapFocus, TakesLostFocus],
   host: {
     role: 'dialog',
     'aria-modal': 'true',
