@@ -11,7 +11,7 @@ function somewhere(seed: number, count: number): readonly Place[] {
 /** Paper is never of one tone: clouds as pale as the light that falls through it. */
 function mottled(seed: number, color: string, opacity: number): string {
   const random = seededRandom(seed);
-  const clouds = somewhere(seed + 1, 26).map((place) => ({ ...place, scale: 1.4 + random() * 2 }));
+  const clouds = somewhere(seed + 1, 9).map((place) => ({ ...place, scale: 1.4 + random() * 2 }));
   return glowing(color, opacity, clouds);
 }
 
@@ -30,7 +30,7 @@ function fibres(seed: number, count: number, length: number, look: string): stri
 
 const handmade = () =>
   ground('#f9f5ec') +
-  mottled(3, '#e6dcc6', 0.2) +
+  mottled(3, '#e6dcc6', 0.24) +
   fibres(5, 170, 26, 'stroke="#b9a988" stroke-opacity=".3" stroke-width="1"') +
   fibres(7, 60, 15, 'stroke="#fff" stroke-width="1.5"');
 
@@ -43,12 +43,12 @@ const kraft = () =>
 /** The black card of the albums of former days. */
 const albumCard = () =>
   ground('#2c2b2b') +
-  mottled(23, '#4a4745', 0.16) +
+  mottled(23, '#4a4745', 0.18) +
   fibres(25, 380, 11, 'stroke="#8d8781" stroke-opacity=".2" stroke-width="1.2"');
 
 const washi = () =>
   ground('#f4f0e8') +
-  mottled(33, '#fff', 0.4) +
+  mottled(33, '#fff', 0.5) +
   fibres(35, 46, 150, 'stroke="#fff" stroke-width="3"') +
   fibres(37, 34, 110, 'stroke="#cbbfa9" stroke-opacity=".5" stroke-width="1.3"') +
   fibres(39, 26, 9, 'stroke="#d99a7c" stroke-opacity=".55" stroke-width="5"');

@@ -10,8 +10,8 @@ const sky = (colors: Colors) =>
 /** Puffs that stand on one line, the largest ones in the middle. */
 function cloud(seed: number, { x, y }: Place, length: number): readonly Place[] {
   const random = seededRandom(seed);
-  return Array.from({ length: 34 }, (_, index) => {
-    const along = ((index + random()) / 34) * 2 - 1;
+  return Array.from({ length: 15 }, (_, index) => {
+    const along = ((index + random()) / 15) * 2 - 1;
     const size = (1 - along ** 2) * length * (0.06 + random() * 0.16) + length * 0.07;
     const above = random() * (1 - Math.abs(along)) * length * 0.14;
     return { x: x + along * length * 0.5, y: y - size * 0.6 - above, scale: size / 100 };
@@ -31,7 +31,7 @@ function summer(): string {
     [0.6, '#c9e0e8'],
     [1, '#edf3f1'],
   ]);
-  return blue + glowing('#fff', 0.6, clouds.flat());
+  return blue + glowing('#fff', 0.85, clouds.flat());
 }
 
 /** Long thin clouds that take the light from below. */
@@ -76,16 +76,16 @@ const allStars = () =>
 
 function night(): string {
   const random = seededRandom(31);
-  const milkyWay = Array.from({ length: 90 }, (_, index) => ({
-    x: index * 14 - 20 + random() * 60,
-    y: 760 - index * 7 + (random() + random() - 1) * 130,
+  const milkyWay = Array.from({ length: 38 }, (_, index) => ({
+    x: index * 33 - 20 + random() * 60,
+    y: 760 - index * 16.5 + (random() + random() - 1) * 130,
     scale: 0.5 + random() * 1.2,
   }));
   const blue = sky([
     [0, '#141f38'],
     [1, '#2d4262'],
   ]);
-  return blue + glowing('#8fa3c7', 0.09, milkyWay) + allStars();
+  return blue + glowing('#8fa3c7', 0.2, milkyWay) + allStars();
 }
 
 /** Rays side by side along a line that sways. */
@@ -98,11 +98,11 @@ function northernLights(): string {
     [1, '#c6f5d9', 0],
   ]);
   const rays = [0, 1].flatMap((curtain) =>
-    Array.from({ length: 110 }, (_, index) => {
-      const x = index * 12 - 60;
+    Array.from({ length: 66 }, (_, index) => {
+      const x = index * 20 - 60;
       const foot = 470 + curtain * 190 + Math.sin(x / 170 + curtain * 2) * 90 + x * 0.06;
       const long = 260 + random() * 150;
-      return `<rect x="${x}" y="${n(foot - long)}" width="${n(20 + random() * 26)}" height="${n(long)}"/>`;
+      return `<rect x="${x}" y="${n(foot - long)}" width="${n(24 + random() * 20)}" height="${n(long)}"/>`;
     }),
   );
   const dark = sky([
