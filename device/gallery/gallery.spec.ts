@@ -79,14 +79,14 @@ describe('photo gallery', () => {
     expect(await onlyPhoto('Norway')).toMatchObject({ title: 'hut.jpg', mime_type: 'image/jpeg' });
   });
 
-  it('hands over once what has just been brought, also what it had before', async () => {
+  it('hands over once and as chosen what has just been brought, also what it had before', async () => {
     const [sea, hut] = [await drawFile('sea.jpg', 900, 600), await drawFile('hut.jpg', 600, 400)];
     await importFiles([sea]);
     await galleryApi.takeNewPhotos();
     await importFiles([hut, sea]);
     const { paths } = await galleryApi.takeNewPhotos();
 
-    expect(paths.sort()).toEqual(['/DCIM/Camera/hut.jpg', '/DCIM/Camera/sea.jpg']);
+    expect(paths).toEqual(['/DCIM/Camera/hut.jpg', '/DCIM/Camera/sea.jpg']);
     expect(await galleryApi.takeNewPhotos()).toEqual({ paths: [] });
   });
 

@@ -56,7 +56,8 @@ export async function importFiles(files: readonly File[]): Promise<void> {
       const path = await importCounted(photo);
       if (path) paths.set(photo.origin, path);
     });
-    keepNewPhotos(paths.values());
+    // Small photos are there first, but photos of the same second stay as they were chosen.
+    keepNewPhotos(photos.flatMap(({ origin }) => paths.get(origin) ?? []));
     endProgress(signal.aborted ? 'stopped' : 'finished');
   } catch (error) {
     const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);

@@ -77,7 +77,7 @@ export async function listAlbumPhotos(album: string): Promise<GalleryPhoto[]> {
        'width', width, 'height', height, 'orientation', orientation, 'lat', lat, 'lon', lon,
        'is_favorite', is_favorite, 'mime_type', mime_type
      )) AS photos
-     FROM (SELECT * FROM photos WHERE state = 'there' AND album = ? ORDER BY date_added)`,
+     FROM (SELECT * FROM photos WHERE state = 'there' AND album = ? ORDER BY date_added, title)`,
     [album],
   );
   return (JSON.parse(answer?.photos ?? '[]') as PhotoRow[]).map(toGalleryPhoto);
