@@ -97,7 +97,7 @@ const grids: Readonly<Record<CalendarShape, readonly Grid[]>> = {
   portrait: [
     gridBelow('portrait', 'classic', 104),
     gridBelow('portrait', 'strip', 48),
-    gridBelow('portrait', 'number', 70),
+    gridBelow('portrait', 'number', 74),
     gridBelow('portrait', 'planner', 150),
   ],
   landscape: [

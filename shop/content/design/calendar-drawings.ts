@@ -245,10 +245,10 @@ function boxes({ x, y, width, rowHeight }: Omit<Weeks, 'daySize'>): Drawing {
 /** Boxes under the month's name, the special days below them. */
 function planner({ width, height }: Size): Drawing {
   const [left, right] = [padding, width - padding];
-  const name = { y: 105, size: 110 };
-  const top = 150;
+  const name = { y: 112, size: 110 };
+  const top = 156;
   const lines = height > width ? 6 : 4;
-  const specialDays = height + 32 - lines * footerLine;
+  const specialDays = height + 22 - lines * footerLine;
   return [
     { ...name, id: 'month-str-full', x: left, anchor: 'start', look: 'month' },
     { ...name, id: 'year-full', x: right, anchor: 'end', look: 'year' },
@@ -266,21 +266,21 @@ function planner({ width, height }: Size): Drawing {
 function monthBesideNumber({ width, height }: Size): Drawing {
   const weeksWidth = width > 2000 ? 1040 : 820;
   const weeksLeft = width - padding - weeksWidth;
-  const number = { x: padding, y: 205, size: 280 };
+  const number = { x: padding, y: 232, size: 280 };
   const beside = padding + number.size * 1.3;
-  const specialDays = 300;
+  const specialDays = 326;
   return [
     // A sample names no month: what stands there instead is measured by the letters around it.
     `<g font-size="${number.size * 0.3}">`,
     { ...number, id: 'month-number-full', anchor: 'start', look: 'number' },
     '</g>',
-    { id: 'month-str-full', x: beside, y: 98, size: 86, anchor: 'start', look: 'month' },
-    { id: 'year-full', x: beside, y: 203, size: 86, anchor: 'start', look: 'year' },
+    { id: 'month-str-full', x: beside, y: 125, size: 86, anchor: 'start', look: 'month' },
+    { id: 'year-full', x: beside, y: 230, size: 86, anchor: 'start', look: 'year' },
     ...weeks({
       x: weeksLeft,
-      y: 10,
+      y: 30,
       width: weeksWidth,
-      rowHeight: (height - 20 - weekdayRow) / 6,
+      rowHeight: (height - 46 - weekdayRow) / 6,
       daySize: 60,
     }),
     ...footer({

@@ -28,9 +28,9 @@ export const texts: Texts = {
   },
   'CALENDAR.DESIGN.EVENTS.UPDATE': { de: 'Tag ändern', cs: 'Upravit den', sk: 'Upraviť deň' },
   'CALENDAR.DESIGN.EVENTS.WITHOUT_NAME': {
-    de: 'Nur farbig, für den Namen ist kein Platz mehr',
-    cs: 'Jen barevně, na název už není místo',
-    sk: 'Len farebne, na názov už nie je miesto',
+    de: 'Nur farbig, der Name passt nicht mehr',
+    cs: 'Jen barevně, název se už nevejde',
+    sk: 'Len farebne, názov sa už nezmestí',
   },
   'CALENDAR.DESIGN.HOLIDAYS.NONE': {
     de: 'Die Feiertage lassen sich gerade nicht laden. Schau später noch einmal vorbei.',
