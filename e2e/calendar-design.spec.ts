@@ -19,6 +19,7 @@ test('gives a calendar another year and look, and takes it back', async ({ page 
   await page.getByRole('option', { name: 'Mai' }).click();
   await press('Beginn ändern');
   await expect(page.getByRole('textbox').first()).toHaveValue(/^\d{4}\/\d{4}$/);
+  await expect(page.getByText('Nicht in diesem Kalender')).toBeVisible();
 
   await press('Eigene Farben mischen');
   await press('Hintergrund');

@@ -1,9 +1,10 @@
-import { computed, inject, Injectable, resource } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { type MarkedDays, type SpecialDay, specialDaysOfMonth } from '@/core/calendar-tables';
 import { deepEqual } from '@/core/util/equality';
 import { CalendariumGeneratorService } from '@/rendering/calendar-grids/calendarium-images';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import { CalendariumV2Drawing } from '@/rendering/calendar-grids/calendarium-v2-drawing';
+import { foundDays } from '@/rendering/calendar-grids/found-days';
 import type { AnyCalendariumNode } from '../model/calendarium-conversion';
 import { ManualModeCalendarQuery } from '../model/manual-mode-calendar-query';
 import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
@@ -32,13 +33,11 @@ export class DaysWithoutName {
     },
     { equal: deepEqual },
   );
-  private readonly found = resource({
-    params: () => ({ months: this.months(), marked: this.calendarQuery.markedDays() }),
-    loader: async ({ params: { months, marked } }) =>
-      (await Promise.all(months.map((month) => this.findIn(month, marked)))).flat(),
-  });
 
-  readonly days = computed(() => (this.found.hasValue() ? this.found.value() : []));
+  readonly days = foundDays(
+    () => ({ months: this.months(), marked: this.calendarQuery.markedDays() }),
+    ({ months, marked }) => Promise.all(months.map((month) => this.findIn(month, marked))),
+  );
 
   private async findIn(
     { date, grid }: ShownMonth,

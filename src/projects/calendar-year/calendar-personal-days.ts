@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { compareAsc } from 'date-fns';
 import type { SpecialDay } from '@/core/calendar-tables';
+import { deepEqual } from '@/core/util/equality';
 import { IconEdit, IconPlus } from '@/ui/icons/common-icons';
 import { IconRemove } from '@/ui/icons/project-icons';
 import { LvDate } from '@/ui/pipes/date-time';
@@ -53,7 +54,8 @@ export class CalendarPersonalDaysComponent {
     if (day.date < this.min() || day.date > this.max()) {
       return 'CALENDAR.DESIGN.EVENTS.OUTSIDE_CALENDAR';
     }
-    return this.withoutName().includes(day) ? 'CALENDAR.DESIGN.EVENTS.WITHOUT_NAME' : undefined;
+    const isNamed = !this.withoutName().some((other) => deepEqual(other, day));
+    return isNamed ? undefined : 'CALENDAR.DESIGN.EVENTS.WITHOUT_NAME';
   }
 
   private askFor(day?: SpecialDay): Promise<SpecialDay | undefined> {
