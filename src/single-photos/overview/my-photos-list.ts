@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AddPhotoTileComponent } from '@/photos/choosers/add-photo-tile';
+import { TileFocus } from '@/photos/structure-editor/tile-focus';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { IsDisplayService } from '@/ui/display/is-display-service';
@@ -33,12 +34,13 @@ import {
     AddPhotoTileComponent,
     LoadingScreen,
     PhotoTile,
+    TileFocus,
     TranslatePipe,
     VirtualScrollDirective,
     VirtualScrollHostComponent,
   ],
   template: `
-    <lv-virtual-scroll-host>
+    <lv-virtual-scroll-host lvTileFocus=".cell">
       <div
         *lvVirtualScroll="
           let tile of tiles();
