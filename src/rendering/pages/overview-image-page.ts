@@ -2,13 +2,18 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { monthTranslationKey } from '@/core/calendar-tables';
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
 import { Radian } from '@/core/geometry/units';
 import { borderWidthOf } from '@/core/image-placement';
 import type { PageLayoutItem } from '@/core/project-model/layout';
 import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
-import { isSimpleTextResource } from '@/core/resource-kinds';
+import {
+  isCalendariumResource,
+  isCalendariumV2Resource,
+  isSimpleTextResource,
+} from '@/core/resource-kinds';
 import { RouteNames } from '@/core/routes';
 import { imagePropsOf } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
@@ -68,6 +73,7 @@ export class OverviewImagePage {
       props: imagePropsOf(entry),
       isPhoto: isPhotoEntry(entry),
       name: nameOf(entry),
+      month: monthKeyOf(entry),
       /** The titles of chapters lead nowhere. */
       isClickable:
         !isSimpleTextResource(entry.resource) || this.layout().contentLayoutType === 'COVER',
@@ -79,6 +85,12 @@ export class OverviewImagePage {
 
 function isRaised({ resource }: PlaceableResource): boolean {
   return isSimpleTextResource(resource) && resource.isRaisedPrint;
+}
+
+/** Only calendar grids have one. */
+function monthKeyOf({ resource }: PlaceableResource): string {
+  if (isCalendariumResource(resource)) return monthTranslationKey(resource.month);
+  return isCalendariumV2Resource(resource) ? monthTranslationKey(resource.date.getMonth()) : '';
 }
 
 /** A calendar grid has none of its own. */
