@@ -99,6 +99,16 @@ describe('transformTool', () => {
     expect([changes, selectedNodeIds()]).toEqual([[['left 25 35 30 60']], ['left']]);
   });
 
+  it('selects nothing when the finger turns out to be the first of two', async () => {
+    const { shown, changes, selectedNodeIds } = show(['right']);
+    const target = shown.scene.stage.content;
+    const touches = [1, 2].map((identifier) => new Touch({ identifier, target }));
+    const addFinger = () => dispatchEvent(new TouchEvent('touchstart', { touches }));
+    addEventListener('touchmove', addFinger, { once: true });
+    await shown.swipe([20, 40], [30, 40], [40, 45]);
+    expect([changes, selectedNodeIds()]).toEqual([[], ['right']]);
+  });
+
   it('leaves to fingers what is not selected on an enlarged page, which they move there', async () => {
     const { shown, changes, selectedNodeIds } = show(['right']);
     shown.scene.stage.draggable(true).dragBoundFunc(() => ({ x: 0, y: 0 }));

@@ -34,6 +34,8 @@ export function moveByDrag(
   effect(allowDrag);
   followDrag(group, ({ evt }) => {
     if (!isSelected()) selected.select(sceneNode, keepsSelection(evt));
+    // A finger may turn out to be the first of two, which mean the page.
+    if (!('touches' in evt)) selected.tellSelection();
     const from = pointerAround(sceneNode);
     const box = boxAroundAll(selected.begin());
     return {
@@ -48,6 +50,7 @@ export function moveByDrag(
       end() {
         onSnapped(guides.messages());
         guides.clear();
+        selected.tellSelection();
         void selected.end();
       },
       giveUp() {

@@ -14,7 +14,7 @@ export interface SelectedNodesOptions {
   readonly kinds: readonly string[];
   readonly selectedNodeIds: Signal<readonly string[]>;
   readonly isSelectionChangeAllowed: Signal<boolean>;
-  /** Comes when a mouse begins to pull at a node that isn't selected yet. */
+  /** Comes when customers pull at a node that isn't selected yet. */
   readonly onSelect: (nodeIds: readonly string[]) => void;
   /** Brings the new places into the document. Nodes that it didn't take over go back afterwards. */
   readonly onTransform: (changes: readonly NodeTransform[]) => Promise<void> | void;
@@ -45,10 +45,13 @@ export class SelectedNodes {
     );
   }
 
+  /** The screen hears of it with `tellSelection`. */
   select({ id }: SceneNode, isAdded: boolean): void {
-    const ids = this.idsWith(id, isAdded);
-    this.ids.set(ids);
-    this.options.onSelect(ids);
+    this.ids.set(this.idsWith(id, isAdded));
+  }
+
+  tellSelection(): void {
+    if (this.ids() !== this.options.selectedNodeIds()) this.options.onSelect(this.ids());
   }
 
   begin(): readonly Placement[] {
@@ -92,6 +95,7 @@ export class SelectedNodes {
   giveUp(): void {
     this.show((start) => start);
     this.rest();
+    this.ids.set(this.options.selectedNodeIds());
   }
 
   private rest(): readonly SceneNode[] {
