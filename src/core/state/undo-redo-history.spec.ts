@@ -1,7 +1,5 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { markAsTempCloudProject } from '../project-model/cloud-marks';
-import { PROJECT_IDENTITY } from '../project-model/project';
 import { Store } from './store';
 import type { StoreToSnapshot } from './store-snapshot';
 import {
@@ -96,8 +94,10 @@ describe('Undo history', () => {
   });
 
   it('leaves a project what a save has given it', () => {
-    const { store, actions, undo, redo, now } = setUp({ untouched: { project: PROJECT_IDENTITY } });
-    store.update({ project: markAsTempCloudProject({ id: 'new', pages: 1 }) });
+    const mark = Symbol('mark');
+    const { store, actions, undo, redo, now } = setUp({ untouched: { project: ['id', mark] } });
+    const marked = { id: 'new', pages: 1, [mark]: true };
+    store.update({ project: marked });
     actions.createSnapshotFor(KEY);
     store.update({ project: { id: 'saved', pages: 1 } });
     actions.createSnapshotFor(KEY);
