@@ -1,4 +1,5 @@
 import { Component, DOCUMENT, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -7,6 +8,8 @@ import { OrientationService } from '@/core/platform-services/orientation-service
 import { appLocale } from '@/core/tenant';
 import { SidebarComponent } from '@/dashboard/app-menu/sidebar';
 import { Portal } from '@/ui/portal/portal';
+import { PortalService } from '@/ui/portal/portal-service';
+import { ToastService } from '@/ui/toast/toast-service';
 
 @Component({
   selector: 'lv-root',
@@ -26,6 +29,10 @@ export class Root {
     inject(TranslateService).use(inject(appLocale)());
     dropTapsOnNewControls(this.document);
     inject(OrientationService).lockDefaultOrientation();
+    const toastService = inject(ToastService);
+    inject(PortalService)
+      .top$.pipe(takeUntilDestroyed())
+      .subscribe(() => toastService.leaveScreen());
   }
 
   /** It lies beside the application, since the files of the first screen may take their time. */

@@ -1,9 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { ToastService } from '../toast/toast-service';
 import { Teleport } from '../toast/teleport';
 import { openDialogOnce } from './open-dialog-once';
 import { Portal } from './portal';
@@ -47,7 +45,6 @@ class Broken extends Stubborn {
 class Application {}
 
 async function start() {
-  TestBed.configureTestingModule({ providers: [provideTranslateService({})] });
   const fixture = TestBed.createComponent(Application);
   await fixture.whenStable();
   const element = fixture.nativeElement as HTMLElement;
@@ -57,17 +54,6 @@ async function start() {
 }
 
 describe('PortalService', () => {
-  it('takes away what was said about the screen below', async () => {
-    const { portalService, fixture } = await start();
-    const toasts = () => document.querySelectorAll('lv-toast:not(.leaving)').length;
-    TestBed.inject(ToastService).displayMessage('Gespeichert');
-    await vi.waitFor(() => expect(toasts()).toBe(1));
-    document.dispatchEvent(new PointerEvent('pointerdown'));
-    void portalService.openDialog(Stubborn);
-    await fixture.whenStable();
-    expect(toasts()).toBe(0);
-  });
-
   it('opens nothing before there is a place for it', async () => {
     const portalService = TestBed.inject(PortalService);
     await expect(portalService.openDialog(Stubborn)).rejects.toThrow('no portal registered');

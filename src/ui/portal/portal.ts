@@ -2,7 +2,6 @@ import type { AfterViewInit } from '@angular/core';
 import { Component, ElementRef, ViewContainerRef, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { ToastService } from '../toast/toast-service';
 import { type OverlayRef, PortalService } from './portal-service';
 
 /** The place in the root view where dialogs and cards appear, and what floats above the screens. */
@@ -18,11 +17,9 @@ export class Portal implements AfterViewInit {
   private readonly anchor = viewChild.required('anchor', { read: ViewContainerRef });
 
   constructor() {
-    const toastService = inject(ToastService);
-    this.portalService.top$.pipe(takeUntilDestroyed()).subscribe((top) => {
-      this.keepFocusOutOfBackground(top);
-      toastService.leaveScreen();
-    });
+    this.portalService.top$
+      .pipe(takeUntilDestroyed())
+      .subscribe((top) => this.keepFocusOutOfBackground(top));
   }
 
   ngAfterViewInit(): void {
