@@ -33,7 +33,7 @@ function drawnText(slot: LayoutSlot, area: Rect): string {
   if (text) {
     return `<text x="${n(area.x + area.width / 2)}" y="${n(area.y + size)}" font-family="Georgia, serif" font-size="${n(size)}" text-anchor="middle" fill="${color}">${text}</text>`;
   }
-  const line = Math.max(1.6, area.height * 0.12);
+  const line = Math.max(1.6, Math.min(area.height * 0.12, area.width * 0.05));
   const lines = [0.25, 0.6].map((share, index) =>
     box(
       {

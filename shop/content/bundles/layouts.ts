@@ -1,3 +1,4 @@
+import { hash } from 'node:crypto';
 import { partition } from 'es-toolkit';
 import type { ContentBundle } from '../../content-types.ts';
 import { picture } from '../art/svg.ts';
@@ -8,8 +9,10 @@ import type { ContentLayout, Rect } from '../geometry/model.ts';
 import { layoutSlot, predefinedLayout, type LayoutSlot } from '../geometry/predefined-layout.ts';
 import { allEdges, inset } from '../geometry/rect.ts';
 import { bundle, jsonFile, svgFile } from './bundle.ts';
+import { coverDesigns } from './cover-designs.ts';
 import { drawSlots } from './layout-drawing.ts';
-import { arranged, photoSlots, plainText, textSlot, type TextLook } from './slots.ts';
+import { type Side, singlePages } from './page-designs.ts';
+import { arranged, photoSlots, textSlot } from './slots.ts';
 import { composedSpreads } from './spread-designs.ts';
 
 const gap = 5;
@@ -20,87 +23,69 @@ const margin = 18;
 const withinMargin = (page: Rect): Rect =>
   inset(page, allEdges(Math.min(margin, page.height * 0.1)));
 
-const titleText: TextLook = { ...plainText, size: 56, align: 'center' };
+/** More would be too small on a card, and books have whole spreads for them. */
+const mostOnSmallPage = 6;
+const mostOnPoster = 12;
+
+type IdsOf = readonly [string, ...string[]];
 
 interface PageDesign {
   readonly name: string;
-  readonly contentLayoutIds: readonly [string, ...string[]];
+  readonly contentLayoutIds: IdsOf;
   readonly slots: readonly LayoutSlot[];
   /** Both sides of the spread carry the same design, so that either can be used alone. */
   readonly perSide?: boolean;
+  /** Whose picture it shares. */
+  readonly drawnLike?: PageDesign;
 }
 
-/** Photos over a line of text. */
-function withText(prefix: string, area: Rect): readonly LayoutSlot[] {
-  const text = { ...area, y: area.y + area.height * 0.82, height: area.height * 0.18 };
-  const photos = { ...area, height: area.height * 0.78 };
-  return [...photoSlots(prefix, [photos]), textSlot(`${prefix}-text`, text)];
-}
-
-type IdsOf = PageDesign['contentLayoutIds'];
-const counts = [1, 2, 3, 4] as const;
-
-function pageDesigns(ids: IdsOf, page: Rect, maxCount = 4): readonly PageDesign[] {
-  const area = withinMargin(page);
-  return [
-    ...counts.slice(0, maxCount).map((count) => ({
-      name: `${ids[0]}-${count}`,
-      contentLayoutIds: ids,
-      slots: photoSlots(`${ids[0]}-${count}`, arranged(area, count, gap)),
-    })),
-    {
-      name: `${ids[0]}-text`,
-      contentLayoutIds: ids,
-      slots: withText(`${ids[0]}-text`, area),
-    },
-  ];
-}
-
-const sideOf = (page: Rect) => ({ page, area: withinMargin(page) });
+const sideOf = (page: Rect): Side => ({ page, area: withinMargin(page) });
 
 function spreadDesigns(ids: IdsOf, layout: ContentLayout): readonly PageDesign[] {
   const [left, right] = [regionOf(layout, 'Left'), regionOf(layout, 'Right')];
   if (!left || !right) return [];
-  const onBothSides = pageDesigns(ids, left).map((design) => {
-    const mirrored = pageDesigns(ids, right).find((other) => other.name === design.name);
-    const again = (mirrored?.slots ?? []).map(({ resource, pageResource }) => ({
-      resource: { ...resource, id: `${resource.id}-right` },
-      pageResource: {
-        ...pageResource,
-        id: `${resource.id}-right`,
-        resourceId: `${resource.id}-right`,
-      },
-    }));
-    return { ...design, slots: [...design.slots, ...again], perSide: true };
-  });
-  const composed = composedSpreads(ids[0], sideOf(left), sideOf(right));
+  const [prefix] = ids;
+  const onRight = singlePages(`${prefix}-right`, sideOf(right), mostOnSmallPage);
+  const onBothSides = singlePages(prefix, sideOf(left), mostOnSmallPage).map((design, index) => ({
+    ...design,
+    contentLayoutIds: ids,
+    slots: [...design.slots, ...(onRight[index]?.slots ?? [])],
+    perSide: true,
+  }));
+  const composed = composedSpreads(prefix, sideOf(left), sideOf(right));
   return [...onBothSides, ...composed.map((design) => ({ ...design, contentLayoutIds: ids }))];
 }
 
-function coverDesigns(layout: ContentLayout): readonly PageDesign[] {
-  const front = regionOf(layout, 'Right') ?? layout.bounds;
-  const area = inset(front, allEdges(margin + 6));
-  const photo = { ...area, height: area.height * 0.74 };
-  const title = { ...area, y: area.y + area.height * 0.8, height: area.height * 0.14 };
-  const id = `${layout.id}-framed`;
-  return [
-    {
-      name: id,
-      contentLayoutIds: [layout.id],
-      slots: [...photoSlots(id, [photo]), textSlot(`${id}-title`, title, titleText)],
-    },
-  ];
+const pageDesigns = (ids: IdsOf, page: Rect, maxCount: number): readonly PageDesign[] =>
+  singlePages(ids[0], sideOf(page), maxCount).map((design) => ({
+    ...design,
+    contentLayoutIds: ids,
+  }));
+
+/** They differ by the width of the spine, which no small picture shows. */
+function coversOf({ contentLayouts }: Product): readonly PageDesign[] {
+  const [first = [], ...others] = contentLayouts
+    .filter((layout) => layout.contentLayoutType === 'COVER')
+    .map((layout) =>
+      coverDesigns(layout).map((design) => ({ ...design, contentLayoutIds: [layout.id] as const })),
+    );
+  const alike = others.flatMap((designs) =>
+    designs.map((design, index) => ({ ...design, drawnLike: first[index] })),
+  );
+  return [...first, ...alike];
 }
 
-function bookDesigns({ contentLayouts }: Product): readonly PageDesign[] {
+function bookDesigns(product: Product): readonly PageDesign[] {
+  const { contentLayouts } = product;
   const find = (id: string) => contentLayouts.find((layout) => layout.id === id);
   const [first, spread, last] = [find('page-first'), find('page'), find('page-last')];
-  const covers = contentLayouts.filter((layout) => layout.contentLayoutType === 'COVER');
   const spreadIds: IdsOf = first ? ['page'] : ['page', 'page-last'];
   return [
-    ...covers.flatMap(coverDesigns),
+    ...coversOf(product),
     ...(spread ? spreadDesigns(spreadIds, spread) : []),
-    ...(first && last ? pageDesigns(['page-first', 'page-last'], first.bounds, 2) : []),
+    ...(first && last
+      ? pageDesigns(['page-first', 'page-last'], first.bounds, mostOnSmallPage)
+      : []),
   ];
 }
 
@@ -132,9 +117,9 @@ function calendarDesigns({ calendariums, layoutRegions }: Product): readonly Pag
     );
     if (!region) return [];
     const area = inset({ x: 0, y: 0, width: region.width, height: region.height }, region.bleed);
-    return ([1, 3] as const).map((count): PageDesign => {
+    return ([1, 2, 3] as const).map((count): PageDesign => {
       const name = `month-${model.id}-${count}`;
-      const photos = photoSlots(name, arranged(area, count, gap));
+      const photos = photoSlots(name, arranged(area, count));
       return {
         name,
         contentLayoutIds: ['calendar-page'],
@@ -169,26 +154,30 @@ function singlePageDesigns({ contentLayouts }: Product): readonly PageDesign[] {
   );
   if (!first) return [];
   const ids: IdsOf = [first.id, ...others.map((layout) => layout.id)];
-  return [...pageDesigns(ids, first.bounds), ...addressed.flatMap(messageDesigns)];
+  const most = first.bounds.width > 300 ? mostOnPoster : mostOnSmallPage;
+  return [...pageDesigns(ids, first.bounds, most), ...addressed.flatMap(messageDesigns)];
 }
 
 function designsOf(product: Product): readonly PageDesign[] {
   if (product.type === 'book') return bookDesigns(product);
-  if (product.type === 'calendar') return calendarDesigns(product);
+  if (product.type === 'calendar') {
+    return [...coversOf(product), ...calendarDesigns(product)];
+  }
   return singlePageDesigns(product);
+}
+
+function pictureOf({ contentLayouts }: Product, design: PageDesign): string {
+  const page = contentLayouts.find(({ id }) => design.contentLayoutIds.includes(id));
+  const { width, height } = page?.bounds ?? { width: 1, height: 1 };
+  const paper = `<rect width="${width}" height="${height}" fill="#fff"/>`;
+  return picture(width, height, paper + drawSlots(design.slots));
 }
 
 function layoutBundle(product: Product, design: PageDesign, index: number): ContentBundle {
   const id = `layout-${product.key}-${design.name}`;
-  const page = product.contentLayouts.find(({ id: layoutId }) =>
-    design.contentLayoutIds.includes(layoutId),
-  );
-  const { width, height } = page?.bounds ?? { width: 1, height: 1 };
-  const preview = picture(
-    width,
-    height,
-    `<rect width="${width}" height="${height}" fill="#fff"/>${drawSlots(design.slots)}`,
-  );
+  const preview = pictureOf(product, design.drawnLike ?? design);
+  // Pages of the same shape share their pictures, so devices fetch each only once.
+  const previewId = `layout-preview-${hash('sha256', preview).slice(0, 12)}`;
   const layout = {
     ...predefinedLayout(id, product.key, design.contentLayoutIds, design.slots),
     singlePageLayout: design.perSide ?? false,
@@ -200,7 +189,7 @@ function layoutBundle(product: Product, design: PageDesign, index: number): Cont
     mandatory: true,
     productKeyGlobs: [product.key],
     files: [
-      svgFile(`${id}-preview`, 'LayoutPreviewImage', preview),
+      svgFile(previewId, 'LayoutPreviewImage', preview),
       jsonFile(`${id}-design`, 'LayoutJSON', layout),
     ],
   });

@@ -1,6 +1,7 @@
 import type { Rect } from '../geometry/model.ts';
 import { layoutSlot, type LayoutSlot } from '../geometry/predefined-layout.ts';
 import { centerBox } from '../geometry/rect.ts';
+import { filled } from './photo-rows.ts';
 
 export interface TextLook {
   /** Digits or nothing: the same designs serve every language. */
@@ -56,26 +57,8 @@ export function clipartSlot(
   return layoutSlot(resource, centerBox(area));
 }
 
-/** One to four photos that fill an area: alone, one above the other, or a large one over two. */
-export function arranged(area: Rect, count: 1 | 2 | 3 | 4, gap: number): readonly Rect[] {
-  const { x, y, width, height } = area;
-  const [half, column] = [(height - gap) / 2, (width - gap) / 2];
-  const row = (top: number, rowHeight: number): readonly Rect[] => [
-    { x, y: top, width: column, height: rowHeight },
-    { x: x + column + gap, y: top, width: column, height: rowHeight },
-  ];
-  const [below, large] = [y + half + gap, height * 0.6];
-  switch (count) {
-    case 1:
-      return [area];
-    case 2:
-      return [
-        { x, y, width, height: half },
-        { x, y: below, width, height: half },
-      ];
-    case 3:
-      return [{ x, y, width, height: large }, ...row(y + large + gap, height - large - gap)];
-    case 4:
-      return [...row(y, half), ...row(below, half)];
-  }
-}
+const evenRows = { 1: 'U', 2: 'W/W', 3: 'W/UU', 4: 'UU/UU' } as const;
+
+/** One to four photos that fill an area. */
+export const arranged = (area: Rect, count: keyof typeof evenRows): readonly Rect[] =>
+  filled(area, evenRows[count]);

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { CenterBox } from '../geometry/model.ts';
+import { singlePages } from './page-designs.ts';
 import { composedSpreads } from './spread-designs.ts';
 
 const sideAt = (x: number, width: number, height: number) => ({
@@ -17,7 +18,8 @@ for (const [width, height] of [
   [300, 216],
 ] as const) {
   test(`Nothing on a designed spread of ${width} × ${height} mm covers the fold or anything else`, () => {
-    const designs = composedSpreads('page', sideAt(0, width, height), sideAt(width, width, height));
+    const [left, right] = [sideAt(0, width, height), sideAt(width, width, height)];
+    const designs = [...composedSpreads('page', left, right), ...singlePages('page', left, 12)];
     const fold = { centerX: width, centerY: height / 2, width: 0, height };
     for (const { name, slots } of designs.filter((design) => !design.name.includes('panorama'))) {
       const frames = slots.map(({ pageResource }) => pageResource.framePlacement);

@@ -124,7 +124,7 @@ function titlePage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
 
 function photoPage(id: string, page: Rect, count: 1 | 2 | 3 | 4): readonly LayoutSlot[] {
   const area = inset(page, allEdges(Math.min(page.width, page.height) * 0.085));
-  return photoSlots(id, arranged(area, count, 5));
+  return photoSlots(id, arranged(area, count));
 }
 
 function coverPage(templateId: string, look: Look, product: Product, layout: ContentLayout) {
