@@ -1,6 +1,7 @@
 /** The floors of `src/`, from the ground up. An area may import from its own floor and below. */
 export const floors: readonly (readonly string[])[] = [
   ['core'],
+  ['model'],
   ['platform', 'backend', 'resources', 'ui'],
   ['products', 'projects', 'photos', 'analysis', 'canvas', 'rendering'],
   ['photobook', 'calendar', 'single-photos', 'manual-mode', 'dashboard'],
@@ -9,7 +10,7 @@ export const floors: readonly (readonly string[])[] = [
 
 /** Programs of their own: nothing of the application is imported there but what is listed. */
 export const programs: Readonly<Record<string, readonly string[]>> = {
-  device: ['src/core'],
+  device: ['src/core', 'src/model'],
   shop: [],
   tools: ['shop'],
   e2e: ['tools', 'shop'],

@@ -10,7 +10,7 @@ interface DesignSettings {
 }
 
 const { DesignFont, designFontFamily } = await loadSource<DesignSettings>(
-  'src/core/design-settings.ts',
+  'src/model/design-settings.ts',
 );
 const offered = fontsMetadata('CZ')
   .fonts.filter(({ enabled }) => enabled)

@@ -26,7 +26,7 @@ export const routes: Routes = [
       {
         path: RouteNames.LoadImages,
         loadChildren: async () =>
-          (await import('@/photos/selection/load-images-routes')).loadImagesRoutes,
+          (await import('@/photos/choosing/new-project/load-images-routes')).loadImagesRoutes,
       },
       {
         path: RouteNames.ImageAnalysis,

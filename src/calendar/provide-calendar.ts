@@ -1,11 +1,8 @@
 import type { Provider } from '@angular/core';
-import { isCalendarProduct } from '@/core/project-model/product';
-import {
-  isAutomaticModeProject,
-  isCalendarProjectModel,
-} from '@/core/project-model/project-guards';
-import { ProjectType } from '@/core/project-model/project-kinds';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import { isCalendarProduct } from '@/model/project/product';
+import { isAutomaticModeProject, isCalendarProjectModel } from '@/model/project/project-guards';
+import { ProjectType } from '@/model/project/project-kinds';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { provideProjectCreation } from '@/products/creation/provide-project-creation';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
 import { ProductConverter } from '@/projects/contracts/product-converter';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { newCalendar } from '@/analysis/layout/testing/layout-products';
-import { CalendarDayType, yearMonthDate } from '@/core/calendar-tables';
-import { BorderThickness, DEFAULT_DESIGN_SETTINGS, DesignFont } from '@/core/design-settings';
-import { isPhotoEntry } from '@/core/project-model/library';
+import { CalendarDayType, yearMonthDate } from '@/model/calendar-tables';
+import { BorderThickness, DEFAULT_DESIGN_SETTINGS, DesignFont } from '@/model/design-settings';
+import { isPhotoEntry } from '@/model/project/library';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dialog';
 import { newPhotos } from '@/projects/testing/paged-project-device';

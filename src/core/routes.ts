@@ -1,6 +1,3 @@
-import type { DesignerMode, StoredProjectType } from './project-model/project-kinds';
-import { assertDefined } from './util/assertions';
-
 /** The path segment of every screen. */
 export const RouteNames = {
   Dashboard: 'dashboard',
@@ -53,23 +50,3 @@ export const DASHBOARD_TAB_LINKS = [
   { title: 'PRODUCTS.TITLE', route: `/${RouteNames.Dashboard}/${RouteNames.Category}` },
   { title: 'PROJECTS.TITLE', route: `/${RouteNames.Dashboard}/${RouteNames.SavedProjects}` },
 ] as const;
-
-const AUTOMATIC_ROUTES: Readonly<Partial<Record<StoredProjectType, RouteName>>> = {
-  book: RouteNames.Photobook,
-  calendar: RouteNames.Calendar,
-  photos: RouteNames.SinglePhotos,
-};
-
-interface DesignedProject {
-  readonly designerMode: DesignerMode;
-  readonly type?: StoredProjectType | undefined;
-}
-
-/** The screen in which a project is designed, as router commands. */
-export function designerRouteOf({ designerMode, type }: DesignedProject): RouteName[] {
-  if (designerMode === 'MANUAL') return [RouteNames.ManualMode];
-  assertDefined(type);
-  const route = AUTOMATIC_ROUTES[type];
-  assertDefined(route, 'Page-based Project not yet supported in Automatic Mode');
-  return [route];
-}

@@ -2,8 +2,8 @@ import type { ManualModeNode, NodeCommon, PhotoData } from '@/canvas/document/ma
 import { get2dContext } from '@/core/dom/canvas';
 import { scaleSize } from '@/core/geometry/geometry';
 import { Degree } from '@/core/geometry/units';
-import { BorderType } from '@/core/image-placement';
-import type { ImageFilter } from '@/core/project-model/image-filter';
+import { BorderType } from '@/model/image-placement';
+import type { ImageFilter } from '@/model/project/image-filter';
 import type { ProductData } from '@/products/catalogue/product-data';
 import {
   at,

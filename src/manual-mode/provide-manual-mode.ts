@@ -1,8 +1,8 @@
 import type { Provider } from '@angular/core';
 import { injectWhenCalled } from '@/core/inject-when-called';
-import { isPageBasedProduct } from '@/core/project-model/product';
-import { isManualModeProject, isPageBasedProjectModel } from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import { isPageBasedProduct } from '@/model/project/product';
+import { isManualModeProject, isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { provideProjectCreation } from '@/products/creation/provide-project-creation';
 import {
   ApplyProjectTemplateToMMProjectAction,

@@ -1,11 +1,11 @@
 import type { Provider } from '@angular/core';
-import { isBookProduct } from '@/core/project-model/product';
+import { isBookProduct } from '@/model/project/product';
 import {
   isAutomaticModeProject,
   isBookProjectModel,
   isPhotoBookProject,
-} from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+} from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { provideProjectCreation } from '@/products/creation/provide-project-creation';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';
 import { ProductConverter } from '@/projects/contracts/product-converter';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { isPhotoEntry } from '@/core/project-model/library';
-import { toPhotoResource } from '@/core/project-model/photo';
-import type { PhotoBookProject } from '@/core/project-model/project';
+import { isPhotoEntry } from '@/model/project/library';
+import { toPhotoResource } from '@/model/project/photo';
+import type { PhotoBookProject } from '@/model/project/project';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { SectionImageAddPersistor } from '@/photos/library/section-image-add-persistor';
 import { SectionPersistor } from '@/photos/library/section-store';

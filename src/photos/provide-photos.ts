@@ -1,14 +1,14 @@
 import type { Provider } from '@angular/core';
-import { ImageApi } from '@/core/platform-services/image-api';
-import { isCloudImage } from '@/core/project-model/cloud-marks';
 import { isBackgroundResource, isClipartResource, StaticResourceId } from '@/core/resource-kinds';
+import { isCloudImage } from '@/model/project/cloud-marks';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { provideResourceForm } from '@/resources/storage/resource-forms';
 import { PHOTO_COMPONENT } from '@/ui/dialogs/photo-preview';
-import { NativeImageChooserService } from './adding/native-image-chooser-service';
-import { ImageChooserService } from './choosers/image-chooser-service';
+import { ImageChooserService } from './choosing/open-project/image-chooser-service';
+import { NativeImageChooserService } from './choosing/open-project/native-image-chooser-service';
 import { imageFilters, ImageFiltersDownloadHook } from './filters/predefined-image-filters';
 import { GalleryImageApi } from './gallery/gallery-image-api';
+import { ImageApi } from './images/image-api';
 import { provideLazyImageProvider } from './images/lazy-image-provider';
 import { isUrlImage } from './images/url-image';
 import { ImageLoadingComponent } from './loading/image-loading';

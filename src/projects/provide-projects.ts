@@ -1,6 +1,6 @@
 import type { Provider } from '@angular/core';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
-import { SavePurpose } from '@/core/enums';
+import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { AutosavePersistenceApi } from './contracts/autosave-persistence-api';
 import { PROJECT_CRUD_HANDLER } from './contracts/project-crud-handler';
 import { ProjectQuery } from './contracts/project-query';
@@ -12,6 +12,7 @@ import {
   LOCAL_SAVED_PROJECTS_LIST_QUERY,
 } from './contracts/saved-projects-list';
 import { ShouldSaveProjectBeforeCheckoutService } from './contracts/should-save-project-before-checkout-service';
+import { ActiveProjectQueryBridge } from './current-project/active-project-query-bridge';
 import {
   LocalSavedProjectsListActions,
   LocalSavedProjectsListQuery,
@@ -19,7 +20,6 @@ import {
 import { NativeProjectPersistenceApi } from './device/native-project-persistence-api';
 import { provideEntries } from './entries/provide-entries';
 import { provideManualDesigns } from './manual-designs/provide-manual-designs';
-import { ActiveProjectQueryBridge } from './open-project/active-project-query-bridge';
 import { providePagedProjects } from './paged-projects/provide-paged-projects';
 import { MobileAppEntrypointService } from './start/mobile-app-entrypoint-service';
 import { MobileUploadSaveDecisionService } from './upload/device/mobile-upload-save-decision-service';

@@ -1,7 +1,7 @@
 import { type Size, toPxSize } from '@/core/geometry/geometry';
-import type { ProjectResource } from '@/core/project-model/resources';
 import { MimeType } from '@/core/resource-kinds';
 import { stripDataUrlPrefix } from '@/core/util/blobs';
+import type { ProjectResource } from '@/model/project/resources';
 import type { ImageContent } from '@/projects/contracts/image-downscaler';
 
 /** A picture that was drawn for the shop, from its data address. */

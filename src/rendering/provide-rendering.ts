@@ -1,11 +1,11 @@
 import type { Provider } from '@angular/core';
-import type { ProjectResource } from '@/core/project-model/resources';
 import {
   isCalendariumResource,
   isCalendariumV2Resource,
   isRichTextResource,
   isSimpleTextResource,
 } from '@/core/resource-kinds';
+import type { ProjectResource } from '@/model/project/resources';
 import { provideLazyImageProvider } from '@/photos/images/lazy-image-provider';
 import { type ImageDownscaler, ImageDownscalers } from '@/projects/contracts/image-downscaler';
 import type { LazyEntry } from '@/projects/contracts/lazy-entry';

@@ -1,7 +1,7 @@
 import type { Provider } from '@angular/core';
-import { isAutomaticModeProject, isPhotosProjectModel } from '@/core/project-model/project-guards';
-import { ProjectType } from '@/core/project-model/project-kinds';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import { isAutomaticModeProject, isPhotosProjectModel } from '@/model/project/project-guards';
+import { ProjectType } from '@/model/project/project-kinds';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { isPhotosProduct } from '@/products/catalogue/product-variants';
 import { provideProjectCreation } from '@/products/creation/provide-project-creation';
 import { POST_SAVE_EVENT_HANDLER } from '@/projects/contracts/post-save-event-handler';

@@ -1,6 +1,9 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn, Routes } from '@angular/router';
-import { hasActiveProjectGuard, unsavedChangesGuard } from '@/projects/open-project/project-guards';
+import {
+  hasActiveProjectGuard,
+  unsavedChangesGuard,
+} from '@/projects/current-project/project-guards';
 import { SinglePhotosComponent } from './overview/single-photos';
 import { SinglePhotoRegistration } from './project/single-photo-registration';
 

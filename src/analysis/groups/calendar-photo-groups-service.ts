@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { addMonths } from 'date-fns';
 import { maxBy } from 'es-toolkit';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { mergeClosest, photoGroupSummary } from './merge-photo-groups';
 import type { LibraryPhotoGeoTime, LibraryPhotoGroup } from './photo-group';
 import { PhotoGroupsService } from './photo-groups-service';

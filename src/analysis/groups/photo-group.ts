@@ -1,7 +1,7 @@
-import type { Section } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import { type LoadedPhoto, photoDateOf } from '@/core/project-model/photo';
 import { newUuid } from '@/core/values';
+import type { Section } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
+import { type LoadedPhoto, photoDateOf } from '@/model/project/photo';
 
 /** When and where a photo was taken. */
 export interface PhotoGeoTime {

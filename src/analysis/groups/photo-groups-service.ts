@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { LoadedPhoto } from '@/core/project-model/photo';
 import { appTenant, isTenant, type Tenant } from '@/core/tenant';
+import type { PlaceablePhoto } from '@/model/project/library';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { SimilarPhotosService } from '@/photos/similar/similar-photos-service';
 import { GeocodeLists } from './geocode-lists';
 import {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { setAppTenantAndLocale } from '@/core/tenant';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { newPhoto, newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { CalendarPhotoGroupsService } from './calendar-photo-groups-service';

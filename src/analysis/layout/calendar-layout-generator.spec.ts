@@ -1,6 +1,6 @@
-import { CalendarDayType, DEFAULT_CALENDAR_COLORS, type SpecialDay } from '@/core/calendar-tables';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { isCalendariumResource } from '@/core/resource-kinds';
+import { CalendarDayType, DEFAULT_CALENDAR_COLORS, type SpecialDay } from '@/model/calendar-tables';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { calendarLayoutGenerator } from './calendar-layout-generator';
 import { LayoutGeneratorMode, type CalendarLayoutInput } from './layout-generator-model';
 import {

@@ -1,9 +1,9 @@
 import { sumBy } from 'es-toolkit';
-import { monthAfterStart } from '@/core/calendar-tables';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
-import type { PlaceableResource } from '@/core/project-model/library';
 import { zip } from '@/core/util/arrays';
 import { listToMapById } from '@/core/util/collections';
+import { monthAfterStart } from '@/model/calendar-tables';
+import type { PlaceableResource } from '@/model/project/library';
 import {
   maxImagesPerPageAI,
   maxImagesPerPageManual,

@@ -1,9 +1,9 @@
-import { entriesOfMonth } from '@/core/calendar-tables';
-import { calendariumCacheKey } from '@/core/content-keys';
-import type { PlaceableResource } from '@/core/project-model/library';
-import type { CalendariumResource } from '@/core/project-model/resources';
 import { ResourceType } from '@/core/resource-kinds';
 import { newUuid } from '@/core/values';
+import { entriesOfMonth } from '@/model/calendar-tables';
+import { calendariumCacheKey } from '@/model/content-keys';
+import type { PlaceableResource } from '@/model/project/library';
+import type { CalendariumResource } from '@/model/project/resources';
 import type { CalendarLayoutInput } from './layout-generator-model';
 import { newStaticEntry } from './static-entries';
 

@@ -1,9 +1,9 @@
 import type { XywhRect } from '@/core/geometry/geometry';
 import { insetRect } from '@/core/geometry/rectangles';
 import { Degree } from '@/core/geometry/units';
-import { SPINE_TEXT_ID } from '@/core/project-model/library';
-import { attributeValueOf } from '@/core/project-model/product';
 import { newUuid } from '@/core/values';
+import { SPINE_TEXT_ID } from '@/model/project/library';
+import { attributeValueOf } from '@/model/project/product';
 import type { ContentArea } from '@/products/catalogue/page-geometry';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
 import type { GeneratedPage } from './generated-page';

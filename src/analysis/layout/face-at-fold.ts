@@ -1,5 +1,5 @@
 import type { XywhRect } from '@/core/geometry/geometry';
-import { type PhotoAnalysisData, showsFaces } from '@/core/project-model/photo';
+import { type PhotoAnalysisData, showsFaces } from '@/model/project/photo';
 
 /** Hair, ears and a little air, in widths of the face. */
 const BESIDE_FACE = 0.25;

@@ -1,7 +1,7 @@
-import type { CalendarColors, SpecialDay } from '@/core/calendar-tables';
-import type { LayoutSettings } from '@/core/design-settings';
-import type { ProjectLayout, Section } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { CalendarColors, SpecialDay } from '@/model/calendar-tables';
+import type { LayoutSettings } from '@/model/design-settings';
+import type { ProjectLayout, Section } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 

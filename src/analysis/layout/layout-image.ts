@@ -1,8 +1,8 @@
 import { rotatedBoundingSize, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { MM, PPI, Radian } from '@/core/geometry/units';
-import { borderWidthOf } from '@/core/image-placement';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { PhotoExif } from '@/core/project-model/photo';
+import { borderWidthOf } from '@/model/image-placement';
+import type { PlaceablePhoto } from '@/model/project/library';
+import type { PhotoExif } from '@/model/project/photo';
 import { LayoutGeneratorError } from './layout-errors';
 
 /** An image as it is offered to a page; lengths in millimetres. */

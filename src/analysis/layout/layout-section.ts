@@ -1,7 +1,7 @@
-import { ImageTag } from '@/core/image-placement';
-import type { Section } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { isDefined } from '@/core/values';
+import { ImageTag } from '@/model/image-placement';
+import type { Section } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { layoutImageOf, qualityWeight, type LayoutImage } from './layout-image';
 import { toSectionLayoutConfig, type SectionLayoutConfig } from './section-layout-config';
 import { sectionTitleOf } from './section-titles';

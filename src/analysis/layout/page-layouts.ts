@@ -1,8 +1,8 @@
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { Degree, MM, Radian } from '@/core/geometry/units';
-import type { PageLayout, PageLayoutItem } from '@/core/project-model/layout';
 import { assertNonEmpty, groupByToList } from '@/core/util/arrays';
 import { listToMapById } from '@/core/util/collections';
+import type { PageLayout, PageLayoutItem } from '@/model/project/layout';
 import type { LayoutRegionPosition } from '@/products/catalogue/page-geometry';
 import type { GeneratedPage } from './generated-page';
 import type { PhotobookLayoutInput } from './layout-generator-model';

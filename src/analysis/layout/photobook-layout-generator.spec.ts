@@ -1,10 +1,10 @@
 import type { CenterRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
-import { ImageTag } from '@/core/image-placement';
-import type { PageLayoutItem } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { assertNonEmpty, chunk } from '@/core/util/arrays';
 import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
+import { ImageTag } from '@/model/image-placement';
+import type { PageLayoutItem } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { hasRoomForSpineTitle } from './covers';
 import type { PhotobookLayoutInput } from './layout-generator-model';
 import { photobookLayoutGenerator } from './photobook-layout-generator';

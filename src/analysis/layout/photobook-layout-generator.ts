@@ -1,6 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { listToMapById, minBy } from '@/core/util/collections';
-import type { LayoutSettings } from '@/core/design-settings';
+import type { LayoutSettings } from '@/model/design-settings';
 import { isDefined } from '@/core/values';
 import { pageCountOf } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';

@@ -1,4 +1,4 @@
-import type { LayoutSettings } from '@/core/design-settings';
+import type { LayoutSettings } from '@/model/design-settings';
 
 /** How the photos of a section are laid out; lengths in millimetres. */
 export interface SectionLayoutConfig {

@@ -1,5 +1,5 @@
 import type { XywhRect } from '@/core/geometry/geometry';
-import { SECTION_TITLE_SUFFIX, type Section } from '@/core/project-model/layout';
+import { SECTION_TITLE_SUFFIX, type Section } from '@/model/project/layout';
 import type { PackedPlacement } from './layout-image';
 import { fixedPlacement } from './static-entries';
 import { hasTitle, type LayoutTitle } from './titles';

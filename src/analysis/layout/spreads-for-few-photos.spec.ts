@@ -1,5 +1,5 @@
 import type { XywhRect } from '@/core/geometry/geometry';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { photobookLayoutGenerator } from './photobook-layout-generator';
 import { withSpreadsForFewPhotos } from './spreads-for-few-photos';
 import {

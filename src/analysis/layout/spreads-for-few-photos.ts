@@ -1,9 +1,9 @@
 import { range, sumBy } from 'es-toolkit';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { insetRect } from '@/core/geometry/rectangles';
-import { ImageTag } from '@/core/image-placement';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { listToMapById } from '@/core/util/collections';
+import { ImageTag } from '@/model/image-placement';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
 import { hasFaceAtFold } from './face-at-fold';
 import type { LayoutCheckInput } from './layout-generator-model';

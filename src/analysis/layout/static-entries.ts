@@ -1,7 +1,7 @@
 import type { Size, XywhRect } from '@/core/geometry/geometry';
-import { ImagePlacement } from '@/core/image-placement';
-import type { PlaceableResource } from '@/core/project-model/library';
-import type { ProjectResource } from '@/core/project-model/resources';
+import { ImagePlacement } from '@/model/image-placement';
+import type { PlaceableResource } from '@/model/project/library';
+import type { ProjectResource } from '@/model/project/resources';
 import type { PackedPlacement } from './layout-image';
 
 /** Titles and calendar grids come into the library with the layout. */

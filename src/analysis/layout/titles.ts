@@ -1,10 +1,10 @@
-import { textRenderCacheKey } from '@/core/content-keys';
-import type { LayoutSettings } from '@/core/design-settings';
 import type { Degree } from '@/core/geometry/units';
-import type { PageLayout, PageLayoutItem } from '@/core/project-model/layout';
-import type { PlaceableResource } from '@/core/project-model/library';
-import type { SimpleTextResource } from '@/core/project-model/resources';
 import { ResourceType } from '@/core/resource-kinds';
+import { textRenderCacheKey } from '@/model/content-keys';
+import type { LayoutSettings } from '@/model/design-settings';
+import type { PageLayout, PageLayoutItem } from '@/model/project/layout';
+import type { PlaceableResource } from '@/model/project/library';
+import type { SimpleTextResource } from '@/model/project/resources';
 import type { PhotobookLayoutInput } from './layout-generator-model';
 import { newStaticEntry } from './static-entries';
 

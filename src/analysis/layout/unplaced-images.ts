@@ -1,5 +1,5 @@
-import type { PageLayout } from '@/core/project-model/layout';
 import { listToMapById } from '@/core/util/collections';
+import type { PageLayout } from '@/model/project/layout';
 import type { LayoutCheckInput } from './layout-generator-model';
 
 /** The photos of selected sections that stand on no page. */

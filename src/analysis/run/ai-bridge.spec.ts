@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, lastValueFrom, toArray } from 'rxjs';
-import { CacheDomain } from '@/core/cache-domains';
 import { CompletablePromise } from '@/core/async/promises';
-import { ImageAnalysisOperation } from '@/core/enums';
+import { CacheDomain } from '@/core/cache-domains';
 import { AnalysisCancelledException } from '@/core/errors';
 import { CacheApi } from '@/core/platform-services/cache-api';
-import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
+import {
+  ImageAnalysisApi,
+  ImageAnalysisOperation,
+} from '@/core/platform-services/image-analysis-api';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { AiBridge } from './ai-bridge';

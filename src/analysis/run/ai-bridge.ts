@@ -1,14 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, filter, finalize, from, mergeMap, NEVER, type Observable, takeUntil } from 'rxjs';
 import { CacheDomain } from '@/core/cache-domains';
-import { ImageAnalysisOperation } from '@/core/enums';
 import { AnalysisCancelledException } from '@/core/errors';
 import { clamp } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
-import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
-import type { LoadedPhoto, PhotoAnalysisData } from '@/core/project-model/photo';
+import {
+  ImageAnalysisApi,
+  ImageAnalysisOperation,
+} from '@/core/platform-services/image-analysis-api';
 import { parseJson, toJson } from '@/core/values';
+import type { LoadedPhoto, PhotoAnalysisData } from '@/model/project/photo';
 
 const DOMAIN = CacheDomain.IMAGE_ANALYSIS_DATA_CACHE;
 const DEFAULT_CONCURRENCY = 4;

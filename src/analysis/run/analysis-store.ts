@@ -1,8 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { LoadedPhoto } from '@/core/project-model/photo';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { valueOf$ } from '@/core/state/value-observable';
+import type { LoadedPhoto } from '@/model/project/photo';
 
 interface AnalysisState {
   readonly phase: 'idle' | 'running' | 'finished';

@@ -3,7 +3,7 @@ import { map } from 'rxjs';
 import { AnalysisCancelledException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { AiBridge } from './ai-bridge';
 import { AnalysisActions, AnalysisQuery } from './analysis-store';
 

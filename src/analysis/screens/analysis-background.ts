@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, throttleTime } from 'rxjs';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
+import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { ImageAndImagePlacementPipe } from '@/photos/images/image-and-image-placement';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
-import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
 import { AnalysisQuery } from '../run/analysis-store';
 
 const CHANGES_AFTER = 5000;

@@ -1,17 +1,17 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import type { LoadedPhoto } from '@/core/project-model/photo';
 import { RouteNames } from '@/core/routes';
 import { transaction } from '@/core/state/transaction';
 import { listToMapById } from '@/core/util/collections';
-import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
-import { NewProjectAction } from '@/photos/selection/new-project-action';
+import type { LoadedPhoto } from '@/model/project/photo';
+import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
+import { NewProjectAction } from '@/photos/choosing/new-project/new-project-action';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
 import {
   SelectedProductPersistor,
   SelectedProductQuery,
 } from '@/products/selection/selected-product-store';
-import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { AnalysisActions, AnalysisQuery } from '../run/analysis-store';
 import { NativeImageAnalysisService } from '../run/image-analysis-service';

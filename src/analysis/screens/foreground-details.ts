@@ -2,11 +2,11 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { NavbarMode } from '@/core/enums';
 import { UserSupportPage } from '@/core/user-support';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
+import { NavbarMode } from '@/ui/navigation/navbar-modes';
 import { analysisKindOf } from './analysis-kind';
 
 /** Why the application should stay open while photos are analysed. */

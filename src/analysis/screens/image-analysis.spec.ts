@@ -12,12 +12,12 @@ import {
   ImageAnalysisApi,
   type ImageAnalysisResult,
 } from '@/core/platform-services/image-analysis-api';
-import type { ProductType } from '@/core/project-model/project-kinds';
 import { UserSupportFlags } from '@/core/user-support';
+import type { ProductType } from '@/model/project/project-kinds';
 import {
   ImageSelectionPersistor,
   ImageSelectionQuery,
-} from '@/photos/selection/image-selection-store';
+} from '@/photos/choosing/image-selection-store';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
@@ -26,7 +26,7 @@ import {
   SelectedProductQuery,
 } from '@/products/selection/selected-product-store';
 import { newAddOnOption, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
-import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { Portal } from '@/ui/portal/portal';
 import { AnalysisQuery } from '../run/analysis-store';
 import { imageAnalysisRoutes } from './analysis-routes';

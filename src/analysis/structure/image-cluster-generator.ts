@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { isDefined } from '@/core/values';
 import {
   compareByDateTaken,
   showsFaces,
   type LoadedPhoto,
   type PhotoAnalysisData,
-} from '@/core/project-model/photo';
-import { isDefined } from '@/core/values';
+} from '@/model/project/photo';
 import { PointDefinitionProvider } from './point-definition-provider';
 
 const TIME_UNIT = 1000;

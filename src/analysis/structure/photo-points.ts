@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { PhotoAnalysisData } from '@/core/project-model/photo';
+import type { PhotoAnalysisData } from '@/model/project/photo';
 import { type PointDefinition, PointDefinitionProvider } from './point-definition-provider';
 
 /** What a photo shows, in points: people and landscapes earn some, receipts and blur lose some. */

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { LoadedPhoto, PhotoAnalysisData } from '@/core/project-model/photo';
+import type { LoadedPhoto, PhotoAnalysisData } from '@/model/project/photo';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ImageClusterGenerator } from './image-cluster-generator';
 import { PointDefinitionProvider } from './point-definition-provider';

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { groupBy, partition, uniqueByToMap } from '@/core/util/arrays';
 import {
   comparePhotosForSelection,
   newLibraryPhoto,
   type PlaceablePhoto,
-} from '@/core/project-model/library';
+} from '@/model/project/library';
 import {
   type LoadedPhoto,
   NO_GROUP_ID,
   type PhotoStructureData,
   toPhotoResource,
-} from '@/core/project-model/photo';
-import { groupBy, partition, uniqueByToMap } from '@/core/util/arrays';
+} from '@/model/project/photo';
 import { ImageClusterGenerator } from './image-cluster-generator';
 import { ImageQualityCalculator, ImageValueCalculator } from './photo-points';
 import { PointDefinitionProvider } from './point-definition-provider';

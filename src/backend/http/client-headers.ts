@@ -1,11 +1,16 @@
 import type { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { PlatformType } from '@/core/enums';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { appLocale } from '@/core/tenant';
 import { isAbsoluteUrl } from '@/core/util/texts';
 import { basePath } from '../base-path';
+
+export enum PlatformType {
+  DESKTOP = 'desktop',
+  MOBILE = 'mobile',
+  WEB = 'web',
+}
 
 /** The application's id in the phones' stores. */
 const NATIVE_APP_ID = 'com.lumavo.velmora';

@@ -1,8 +1,8 @@
 import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { retry, throwError, timer } from 'rxjs';
-import { DialogResult } from '@/core/enums';
 import { InternetConnectionDeclineException, RequestUrlError } from '@/core/errors';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { openDialogOnce } from '@/ui/portal/open-dialog-once';
 import { PortalService } from '@/ui/portal/portal-service';

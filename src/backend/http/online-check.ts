@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 

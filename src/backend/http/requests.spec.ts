@@ -3,9 +3,9 @@ import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
-import { DialogResult } from '@/core/enums';
 import { AppUpdateService } from '@/core/platform-services/app-update-service';
 import { setAppTenantAndLocale } from '@/core/tenant';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { SHOP, startBackend } from '../testing/start-backend';
 
 const PROJECT = `${SHOP}/api/secure/project/1`;

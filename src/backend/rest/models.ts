@@ -1,4 +1,4 @@
-import type { DesignerMode } from '@/core/project-model/project-kinds';
+import type { DesignerMode } from '@/model/project/project-kinds';
 
 /** The body of a failed answer. */
 export interface BackendError {

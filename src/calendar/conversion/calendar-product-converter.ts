@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { PlaceableResource } from '@/core/project-model/library';
-import type { AddOnOption } from '@/core/project-model/project';
 import { listToMapById } from '@/core/util/collections';
+import type { PlaceableResource } from '@/model/project/library';
+import type { AddOnOption } from '@/model/project/project';
 import { maxImagesPerPageManual } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PagedProductConverter } from '@/projects/paged-projects/paged-product-converter';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { isPhotoEntry } from '@/core/project-model/library';
+import { isPhotoEntry } from '@/model/project/library';
 import { ResourceSortBy } from '@/products/creation/sort-resources';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { newPhotos } from '@/projects/testing/paged-project-device';

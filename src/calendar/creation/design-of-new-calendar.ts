@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { assertDefined } from '@/core/util/assertions';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { coverSizeOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PublicHolidays } from '@/products/holidays/public-holidays';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { CalendarPhotoGroupsService } from '@/analysis/groups/calendar-photo-groups-service';
 import { sectionFromPhotoGroup } from '@/analysis/groups/photo-group';
-import type { Section } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { unreachable } from '@/core/util/assertions';
 import { newUuid } from '@/core/values';
+import type { Section } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';

@@ -1,6 +1,6 @@
-import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
-import type { PhotoResource } from '@/core/project-model/photo';
 import { getOrSet } from '@/core/util/collections';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
+import type { PhotoResource } from '@/model/project/photo';
 
 /**
  * A photo given to several months has an entry for each. All of them show the same file, which is

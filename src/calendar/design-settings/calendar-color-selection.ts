@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { designColorsEqual } from '@/core/design-settings';
 import { RouteNames } from '@/core/routes';
 import { shallowEqual } from '@/core/util/equality';
+import { designColorsEqual } from '@/model/design-settings';
 import { DesignNavigation } from '@/projects/design-settings/design-navigation';
 import { OwnDesign } from '@/projects/design-settings/edited-design';
 import { OwnDesignTile } from '@/projects/design-settings/own-design-tile';

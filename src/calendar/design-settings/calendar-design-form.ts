@@ -1,9 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { personalDayToBackend } from '@/core/calendar-tables';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { DialogOutcome } from '@/core/enums';
+import { personalDayToBackend } from '@/model/calendar-tables';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { CalendarDateChangeCheckService } from '@/projects/calendar-year/calendar-date-change-check-service';
+import { CalendarHolidays } from '@/projects/calendar-year/calendar-holidays';
+import { CalendarPersonalDaysComponent } from '@/projects/calendar-year/calendar-personal-days';
+import {
+  availableStartMonths,
+  availableStartYears,
+  calendarEndDate,
+} from '@/projects/calendar-year/calendar-year';
+import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
 import { DesignExit } from '@/projects/design-settings/design-exit';
 import { DesignForm, DesignSection } from '@/projects/design-settings/design-form';
 import { DesignSettingsCoverComponent } from '@/projects/design-settings/design-settings-cover';
@@ -15,15 +23,7 @@ import {
   type CalendariumReference,
   legacyCalendariumsOf,
 } from '@/rendering/calendar-grids/calendariums';
-import { CalendarDateChangeCheckService } from '@/projects/calendar-year/calendar-date-change-check-service';
-import { CalendarHolidays } from '@/projects/calendar-year/calendar-holidays';
-import { CalendarPersonalDaysComponent } from '@/projects/calendar-year/calendar-personal-days';
-import {
-  availableStartMonths,
-  availableStartYears,
-  calendarEndDate,
-} from '@/projects/calendar-year/calendar-year';
-import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { CalendarColorSelection } from './calendar-color-selection';
 import { CalendarStyleSelection } from './calendar-style-selection';
 import { DaysWithoutName } from './days-without-name';

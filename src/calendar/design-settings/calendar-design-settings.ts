@@ -1,4 +1,4 @@
-import type { CalendarColors, SpecialDay } from '@/core/calendar-tables';
+import type { CalendarColors, SpecialDay } from '@/model/calendar-tables';
 import {
   type ColorCombination,
   type Design,
@@ -7,7 +7,7 @@ import {
   ImagesPerPage,
   type LayoutSettings,
   type LayoutStyle,
-} from '@/core/design-settings';
+} from '@/model/design-settings';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import { deepEqual } from '@/core/util/equality';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';

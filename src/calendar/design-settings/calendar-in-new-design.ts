@@ -1,5 +1,5 @@
-import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
 import { isDefined } from '@/core/values';
+import { isPhotoEntry, type PlaceablePhoto } from '@/model/project/library';
 import { coverCopiesFor, withCoverCopies } from '@/projects/paged-projects/cover-copies';
 import type { CalendarProject } from '../project/calendar-project';
 import type { CalendarDesignSettings } from './calendar-design-settings';

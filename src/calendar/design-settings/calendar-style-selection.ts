@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { designFontFamily, designSettingsEqual } from '@/core/design-settings';
 import { RouteNames } from '@/core/routes';
+import { designFontFamily, designSettingsEqual } from '@/model/design-settings';
 import { DesignNavigation } from '@/projects/design-settings/design-navigation';
 import { OwnDesign } from '@/projects/design-settings/edited-design';
 import { OwnDesignTile } from '@/projects/design-settings/own-design-tile';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { range } from 'es-toolkit';
-import { monthAfterStart, specialDaysOfMonth } from '@/core/calendar-tables';
+import { monthAfterStart, specialDaysOfMonth } from '@/model/calendar-tables';
 import { CalendariumGeneratorService } from '@/rendering/calendar-grids/calendarium-images';
 import { foundDays } from '@/rendering/calendar-grids/found-days';
 import { EditedCalendarDesignQuery } from './edited-calendar-design-query';

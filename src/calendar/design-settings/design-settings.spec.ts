@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { CalendarDayType, yearMonthDate } from '@/core/calendar-tables';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { DialogResult } from '@/core/enums';
-import { isPhotoEntry } from '@/core/project-model/library';
+import { CalendarDayType, yearMonthDate } from '@/model/calendar-tables';
+import { isPhotoEntry } from '@/model/project/library';
 import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { goneTo, openDesignOf } from '@/projects/testing/design-screen';
 import { newPhotos } from '@/projects/testing/paged-project-device';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { CalendarProjectCreator } from '../creation/calendar-project-creator';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { SpecialDay } from '@/core/calendar-tables';
-import type { AddOnOption } from '@/core/project-model/project';
 import { assertDefined } from '@/core/util/assertions';
+import type { SpecialDay } from '@/model/calendar-tables';
+import type { AddOnOption } from '@/model/project/project';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { PublicHolidays } from '@/products/holidays/public-holidays';

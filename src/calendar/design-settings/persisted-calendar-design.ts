@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { dateOfYearMonth, DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
-import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/core/design-settings';
 import { MM } from '@/core/geometry/units';
 import { Query, selectSignal } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { valueOf$ } from '@/core/state/value-observable';
+import { dateOfYearMonth, DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/model/design-settings';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import {
   type CalendarDesignSettings,

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { transaction } from '@/core/state/transaction';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { PagedImageDetailActions } from '@/projects/paged-projects/image-detail/paged-image-detail-actions';
 import type { Covers } from '@/projects/paged-projects/image-detail/paged-image-detail-query';

@@ -1,10 +1,10 @@
 import { createComponent } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { DialogResult } from '@/core/enums';
-import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
+import { isPhotoEntry, type PlaceablePhoto } from '@/model/project/library';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { CoverMenu } from '@/projects/paged-projects/image-detail/cover-menu';
 import { newPhotos } from '@/projects/testing/paged-project-device';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { SwitchCoverDialog } from '@/ui/dialogs/question-dialogs';
 import { CalendarHistory } from '../project/calendar-history';
 import {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import type { ResourceWarning } from '@/core/project-warnings';
 import { Err, Ok, type Result } from '@/core/result';
 import { groupBy } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
+import type { ResourceWarning } from '@/model/project-warnings';
+import type { LoadedPhoto } from '@/model/project/photo';
 import {
   CalendarProjectSetupPersistor,
   CalendarProjectSetupQuery,

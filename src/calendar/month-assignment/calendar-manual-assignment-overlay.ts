@@ -1,10 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
-import { photosWithTheirErrors } from '@/core/project-model/photo';
-import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
+import { photosWithTheirErrors } from '@/model/project/photo';
+import type { ChosenPhotos } from '@/photos/choosing/post-image-selection-finalizer';
 import { TabTitles } from '@/ui/controls/tabs/tab-titles';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { monthAfterStart, monthTranslationKey } from '@/core/calendar-tables';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import { monthAfterStart, monthTranslationKey } from '@/model/calendar-tables';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { CalendarConstraintsQuery } from '../project/calendar-constraints-query';
 import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
 import type { ManualAssignmentEntry, PhotoAssignments } from './manual-assignment-entry';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { yearMonthDate } from '@/core/calendar-tables';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { yearMonthDate } from '@/model/calendar-tables';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
 import { newPhoto } from '@/photos/testing/photo-fixture';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import {
   CalendarProjectSetupPersistor,
   CalendarProjectSetupQuery,
 } from '../project/calendar-project-setup';
-import { CalendarManualAssignmentQuery } from './calendar-manual-assignment-query';
 import type { ManualAssignmentResult } from './calendar-manual-assignment-overlay';
+import { CalendarManualAssignmentQuery } from './calendar-manual-assignment-query';
 import { CalendarPostImageSelectionFinalizer } from './calendar-post-image-selection-finalizer';
 
 const chosen = { photos: [newPhoto('a'), newPhoto('b')], errors: [] };

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { Ok, type Result } from '@/core/result';
 import { unreachable } from '@/core/util/assertions';
 import type {
   ChosenPhotos,
   PostImageSelectionOutcome,
-} from '@/photos/selection/post-image-selection-finalizer';
+} from '@/photos/choosing/post-image-selection-finalizer';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { CalendarManualAssignmentActions } from './calendar-manual-assignment-actions';
 import { CalendarManualAssignmentOverlay } from './calendar-manual-assignment-overlay';

@@ -1,4 +1,4 @@
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
 
 interface AssignmentTarget {
   /** Translated, and different from the names of all others: photos refer to it. */

@@ -1,6 +1,9 @@
 import { Component, ElementRef, inject, input, output, signal } from '@angular/core';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import { focusNeighbourOf, PhotoGridScrollConfig } from '@/photos/albums/photo-grid-layout';
+import type { LoadedPhoto } from '@/model/project/photo';
+import {
+  focusNeighbourOf,
+  PhotoGridScrollConfig,
+} from '@/photos/choosing/albums/photo-grid-layout';
 import { imagePropsOfPhoto } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';

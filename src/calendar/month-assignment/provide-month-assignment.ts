@@ -1,10 +1,10 @@
 import type { Provider } from '@angular/core';
 import { injectWhenCalled } from '@/core/inject-when-called';
-import { isCalendarProduct } from '@/core/project-model/product';
+import { isCalendarProduct } from '@/model/project/product';
 import {
   type PostImageSelectionFinalizer,
   PostImageSelectionConfigurationFinalizers,
-} from '@/photos/selection/post-image-selection-finalizer';
+} from '@/photos/choosing/post-image-selection-finalizer';
 
 /** Asks how photos come to the months of a calendar, once they are chosen. */
 export function provideMonthAssignment(): Provider {

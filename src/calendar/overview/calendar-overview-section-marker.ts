@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { monthShortTranslationKey, monthTranslationKey } from '@/core/calendar-tables';
-import { MONTH_QUERY_PARAM } from '@/core/enums';
+import { monthShortTranslationKey, monthTranslationKey } from '@/model/calendar-tables';
 import { OverviewMarker } from '@/projects/overview/overview-marker';
+import { MONTH_QUERY_PARAM } from '../structure-editor/month-parameter';
 
 /** The flag on a month's page. */
 @Component({

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { AutomaticModeShoppingCartService } from '@/projects/contracts/automatic-mode-shopping-cart-service';
 import { GenericBookProjectValidationActions } from '@/projects/paged-projects/validation/generic-book-project-validation-actions';
 import { newPhotos } from '@/projects/testing/paged-project-device';

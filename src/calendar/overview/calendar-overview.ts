@@ -1,9 +1,9 @@
 import { Component, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { monthTranslationKey } from '@/core/calendar-tables';
 import { UserSupportFlags } from '@/core/user-support';
 import { DesktopWebSidebar } from '@/dashboard/web-sidebar/desktop-web-sidebar';
+import { monthTranslationKey } from '@/model/calendar-tables';
 import { ManualModeSwitch } from '@/projects/overview/manual-mode-switch';
 import { OVERVIEW_KIND, type OverviewKind } from '@/projects/overview/overview-kind';
 import { OverviewPages } from '@/projects/overview/overview-pages';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
+import { Query } from '@/core/state/query';
+import { Store } from '@/core/state/store';
+import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
 import {
   DEFAULT_DESIGN_COLORS,
   DEFAULT_DESIGN_SETTINGS,
   type LayoutStyle,
-} from '@/core/design-settings';
-import { Query } from '@/core/state/query';
-import { Store } from '@/core/state/store';
+} from '@/model/design-settings';
 import {
   asCalendarStyle,
   type CalendarColorSettings,

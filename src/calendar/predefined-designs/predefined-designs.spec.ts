@@ -1,6 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
-import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS, DesignFont } from '@/core/design-settings';
+import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import {
+  DEFAULT_DESIGN_COLORS,
+  DEFAULT_DESIGN_SETTINGS,
+  DesignFont,
+} from '@/model/design-settings';
 import { newCatalogue } from '@/products/testing/catalogue-fixture';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { startProducts } from '@/products/testing/start-products';

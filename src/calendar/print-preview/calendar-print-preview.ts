@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { monthTranslationKey } from '@/core/calendar-tables';
-import { PrintPreviewMode } from '@/core/enums';
-import { PrintPreviewProvider } from '@/rendering/print-preview/print-preview-provider';
+import { monthTranslationKey } from '@/model/calendar-tables';
+import {
+  PrintPreviewMode,
+  PrintPreviewProvider,
+} from '@/rendering/print-preview/print-preview-provider';
 import { CalendarPagesQuery } from '../project/calendar-pages-query';
 
 /** The open calendar, as its preview shows it. */

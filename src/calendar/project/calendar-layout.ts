@@ -3,7 +3,7 @@ import { omit } from 'es-toolkit';
 import { calendarLayoutGenerator } from '@/analysis/layout/calendar-layout-generator';
 import { LayoutGeneratorMode } from '@/analysis/layout/layout-generator-model';
 import { VersionApi } from '@/core/platform-services/version-api';
-import { isPhotoEntry } from '@/core/project-model/library';
+import { isPhotoEntry } from '@/model/project/library';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { pagesAndEntries } from '@/projects/paged-projects/known-parts';

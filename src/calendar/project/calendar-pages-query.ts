@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { monthOfCalendarPage } from '@/core/calendar-tables';
 import { keptList } from '@/core/state/kept-list';
+import { monthOfCalendarPage } from '@/model/calendar-tables';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import {

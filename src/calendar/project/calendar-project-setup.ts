@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { dateOfYearMonth } from '@/core/calendar-tables';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import type { ResourceWarning } from '@/core/project-warnings';
 import { Query, selectSignal } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import { dateOfYearMonth } from '@/model/calendar-tables';
+import type { ResourceWarning } from '@/model/project-warnings';
+import type { LoadedPhoto } from '@/model/project/photo';
 
 /** The photos that the customer has given to one month. */
 export interface AssignedMonth {

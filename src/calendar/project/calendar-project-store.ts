@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ProjectType } from '@/core/project-model/project-kinds';
 import { mapValue } from '@/core/state/value-observable';
 import { isDefined } from '@/core/values';
+import { ProjectType } from '@/model/project/project-kinds';
 import {
   type PagedProject,
   PagedProjectQuery,

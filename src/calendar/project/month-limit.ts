@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { getMonth } from 'date-fns';
-import { monthTranslationKey } from '@/core/calendar-tables';
 import { transaction } from '@/core/state/transaction';
+import { monthTranslationKey } from '@/model/calendar-tables';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SectionQuery } from '@/photos/library/section-store';
 import { ToastService } from '@/ui/toast/toast-service';

@@ -1,4 +1,4 @@
-import { Month, yearMonthDate } from '@/core/calendar-tables';
+import { Month, yearMonthDate } from '@/model/calendar-tables';
 
 /** The month with which a calendar most likely begins when it is made on the given day. */
 export function defaultCalendarStartMonth(today: Date): Date {

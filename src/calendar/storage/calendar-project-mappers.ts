@@ -1,21 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { parseISO } from 'date-fns';
+import { assertDefined } from '@/core/util/assertions';
+import { formatIsoDate } from '@/core/util/dates';
+import { isDefined } from '@/core/values';
 import {
   dateOfYearMonth,
   holidayFromBackend,
   holidayToBackend,
   personalDayFromBackend,
   personalDayToBackend,
-} from '@/core/calendar-tables';
-import { LibraryVisibility, type PlaceableResource } from '@/core/project-model/library';
-import type { FrontendProject } from '@/core/project-model/project';
-import { isCalendarProjectModel } from '@/core/project-model/project-guards';
-import { ProjectType } from '@/core/project-model/project-kinds';
-import type { CalendarProjectModel, ProjectModel } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
-import { assertDefined } from '@/core/util/assertions';
-import { formatIsoDate } from '@/core/util/dates';
-import { isDefined } from '@/core/values';
+} from '@/model/calendar-tables';
+import { LibraryVisibility, type PlaceableResource } from '@/model/project/library';
+import type { FrontendProject } from '@/model/project/project';
+import { isCalendarProjectModel } from '@/model/project/project-guards';
+import { ProjectType } from '@/model/project/project-kinds';
+import type { CalendarProjectModel, ProjectModel } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { DialogOutcome } from '@/core/enums';
-import type { FrontendProject } from '@/core/project-model/project';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { FrontendProject } from '@/model/project/project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PagedProjectOpenHandler } from '@/projects/paged-projects/paged-project-open-handler';
+import type { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
 import { type CalendarProject, isCalendarFrontendProject } from '../project/calendar-project';
 import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { CalendarDayType } from '@/core/calendar-tables';
-import type { CalendarProjectModel, ProjectModel } from '@/core/project-model/stored-project';
+import { CalendarDayType } from '@/model/calendar-tables';
+import type { CalendarProjectModel, ProjectModel } from '@/model/project/stored-project';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { LeftOutPhotosMessage } from '../overview/left-out-photos-message';

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { formatISO, getMonth } from 'date-fns';
-import { monthShortTranslationKey, monthTranslationKey } from '@/core/calendar-tables';
 import { RouteNames } from '@/core/routes';
+import { monthShortTranslationKey, monthTranslationKey } from '@/model/calendar-tables';
 import { type DndSection, isImageTile } from '@/photos/structure-editor/dnd-section';
 import { StructureEditorNavigation } from '@/photos/structure-editor/structure-editor-navigation';
 import {

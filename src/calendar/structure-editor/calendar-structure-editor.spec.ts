@@ -2,7 +2,7 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { isPhotoEntry } from '@/core/project-model/library';
+import { isPhotoEntry } from '@/model/project/library';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
 import {

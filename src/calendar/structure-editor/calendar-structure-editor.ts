@@ -1,7 +1,6 @@
 import { Component, inject, viewChild } from '@angular/core';
 import type { ParamMap } from '@angular/router';
 import { getMonth } from 'date-fns';
-import { MONTH_QUERY_PARAM } from '@/core/enums';
 import { SectionQuery } from '@/photos/library/section-store';
 import { StructureEditorDragAndDropService } from '@/photos/structure-editor/structure-editor-drag-and-drop';
 import { StructureEditorHelp } from '@/photos/structure-editor/structure-editor-help';
@@ -14,6 +13,7 @@ import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
 import { CalendarVisit } from '../project/calendar-visit';
 import { CalendarStructureEditorSection } from './calendar-structure-editor-section';
+import { MONTH_QUERY_PARAM } from './month-parameter';
 import { monthsHelp } from './months-help';
 
 /** Puts the photos of a calendar's months in order. */

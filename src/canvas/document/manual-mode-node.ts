@@ -1,9 +1,9 @@
-import type { CalendarColors, CalendarSettingValue } from '@/core/calendar-tables';
 import type { CenterRect } from '@/core/geometry/geometry';
 import type { Degree, MM } from '@/core/geometry/units';
-import type { Border } from '@/core/image-placement';
-import type { BackgroundPosition, CalendariumData } from '@/core/project-model/resources';
-import type { PageResource, StoredImageTransform } from '@/core/project-model/stored-project';
+import type { CalendarColors, CalendarSettingValue } from '@/model/calendar-tables';
+import type { Border } from '@/model/image-placement';
+import type { BackgroundPosition, CalendariumData } from '@/model/project/resources';
+import type { PageResource, StoredImageTransform } from '@/model/project/stored-project';
 import type { ContentArea, DesignRegion, PageElement } from '@/products/catalogue/page-geometry';
 import type { PageLabels } from '@/products/catalogue/page-labels';
 

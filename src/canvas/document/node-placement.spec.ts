@@ -1,7 +1,7 @@
 import type { XywhRect } from '@/core/geometry/geometry';
 import { Degree, MM, PPI } from '@/core/geometry/units';
-import { BorderType, noBorder } from '@/core/image-placement';
-import { WarningType } from '@/core/project-warnings';
+import { BorderType, noBorder } from '@/model/image-placement';
+import { WarningType } from '@/model/project-warnings';
 import type { ResourcePlacementArea } from '@/products/catalogue/page-geometry';
 import { sampleNode } from '../testing/sample-page';
 import type { ManualModeNode, NodeData } from './manual-mode-node';

@@ -16,9 +16,9 @@ import {
 } from '@/core/geometry/polygon';
 import { squaredCenterDistance, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { MM, type PPI, Radian } from '@/core/geometry/units';
-import { type PlacedResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { minBy } from '@/core/util/collections';
 import { deepEqual } from '@/core/util/equality';
+import { type PlacedResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import type { ResourcePlacementArea } from '@/products/catalogue/page-geometry';
 import type { ManualModeNode, NodeCommon, NodeMap } from './manual-mode-node';
 import {

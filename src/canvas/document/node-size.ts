@@ -1,7 +1,7 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { clamp, type Size } from '@/core/geometry/geometry';
 import { MM, type PPI, PX } from '@/core/geometry/units';
-import { borderWidthOf } from '@/core/image-placement';
+import { borderWidthOf } from '@/model/image-placement';
 import type { ManualModeNode } from './manual-mode-node';
 import { isPhotoNode, isRichTextNode } from './node-kinds';
 

@@ -1,6 +1,6 @@
 import type { Point, XywhRect } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
-import type { BackgroundPosition } from '@/core/project-model/resources';
+import type { BackgroundPosition } from '@/model/project/resources';
 import type { ResourcePlacementArea } from '@/products/catalogue/page-geometry';
 import type { ManualModeNode, NodeMap, PageNode, UserEditableAreaNode } from './manual-mode-node';
 import {

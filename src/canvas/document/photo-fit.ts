@@ -1,9 +1,9 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { matricesApproxEqual, type Matrix } from '@/core/geometry/matrix';
-import { type Border, borderWidthOf } from '@/core/image-placement';
-import type { PhotoResource } from '@/core/project-model/photo';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { type Border, borderWidthOf } from '@/model/image-placement';
+import type { PhotoResource } from '@/model/project/photo';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 import type { Crop } from '@/photos/crop/crop-geometry';
 import { TransformationEditor } from '@/photos/editor/transformation-editor';
 import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';

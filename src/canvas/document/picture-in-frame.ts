@@ -1,10 +1,10 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Point, Size } from '@/core/geometry/geometry';
 import type { Matrix } from '@/core/geometry/matrix';
-import { noBorder } from '@/core/image-placement';
-import type { PhotoResource } from '@/core/project-model/photo';
-import type { BackgroundResource } from '@/core/project-model/resources';
 import { ResourceType } from '@/core/resource-kinds';
+import { noBorder } from '@/model/image-placement';
+import type { PhotoResource } from '@/model/project/photo';
+import type { BackgroundResource } from '@/model/project/resources';
 import { visibleCropRectangle } from '@/photos/crop/crop-geometry';
 import { openingOf } from '@/photos/crop/framed-picture';
 import { TransformationEditor } from '@/photos/editor/transformation-editor';

@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
-import { noBorder } from '@/core/image-placement';
+import { noBorder } from '@/model/image-placement';
 import type { Crop } from '@/photos/crop/crop-geometry';
 import {
   type DrawablePicture,

@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
-import { entriesOfMonth, type MarkedDays } from '@/core/calendar-tables';
-import { calendariumCacheKey } from '@/core/content-keys';
 import { loadImageBitmap } from '@/core/dom/images';
 import { roundSize } from '@/core/geometry/geometry';
-import { ImagePlacement } from '@/core/image-placement';
-import type { CalendariumResource } from '@/core/project-model/resources';
 import { ResourceType } from '@/core/resource-kinds';
+import { entriesOfMonth, type MarkedDays } from '@/model/calendar-tables';
+import { calendariumCacheKey } from '@/model/content-keys';
+import { ImagePlacement } from '@/model/image-placement';
+import type { CalendariumResource } from '@/model/project/resources';
 import { ImageService } from '@/photos/images/image-service';
 import type { CalendariumNode, CalendariumNodeData } from '../document/manual-mode-node';
 import type { NodeComponent } from '../scene/scene-node';

@@ -5,8 +5,8 @@ import {
   CalendarSettingId,
   DEFAULT_CALENDAR_COLORS,
   type MarkedDays,
-} from '@/core/calendar-tables';
-import type { CalendariumResource } from '@/core/project-model/resources';
+} from '@/model/calendar-tables';
+import type { CalendariumResource } from '@/model/project/resources';
 import { allExist, generatedImage } from '@/photos/images/generated-image';
 import { type ImageProvider, ImageProviders } from '@/photos/images/image-provider';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';

@@ -1,7 +1,7 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { Group } from 'konva/lib/Group';
 import type { Size } from '@/core/geometry/geometry';
-import { BorderType } from '@/core/image-placement';
+import { BorderType } from '@/model/image-placement';
 import {
   type DesignedBorder,
   DesignedBorderService,

@@ -1,6 +1,6 @@
 import { Image } from 'konva/lib/shapes/Image';
 import type { Size } from '@/core/geometry/geometry';
-import { type Border, BorderType } from '@/core/image-placement';
+import { type Border, BorderType } from '@/model/image-placement';
 import { canvasIcons } from '../scene/canvas-icons';
 import { drawWhenLoaded } from '../scene/draw-when-loaded';
 import type { SceneNode } from '../scene/scene-node';

@@ -3,9 +3,9 @@ import type { Shape } from 'konva/lib/Shape';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { matrixScaleX } from '@/core/geometry/matrix';
 import { Degree, type PX } from '@/core/geometry/units';
-import { ImagePlacement, noBorder, placementForPhoto } from '@/core/image-placement';
 import { createNamedLogger } from '@/core/logger/logger';
-import type { PhotoResource } from '@/core/project-model/photo';
+import { ImagePlacement, noBorder, placementForPhoto } from '@/model/image-placement';
+import type { PhotoResource } from '@/model/project/photo';
 import type { Crop } from '@/photos/crop/crop-geometry';
 import {
   type DrawablePicture,

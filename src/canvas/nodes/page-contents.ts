@@ -1,5 +1,5 @@
-import type { MarkedDays } from '@/core/calendar-tables';
-import type { PhotoResource } from '@/core/project-model/photo';
+import type { MarkedDays } from '@/model/calendar-tables';
+import type { PhotoResource } from '@/model/project/photo';
 
 /** What pages show of their project beyond their own nodes. Signals that are read here are followed. */
 export interface PageContents {

@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { MM, PX } from '@/core/geometry/units';
-import { type Border, BorderType, ImagePlacement, noBorder } from '@/core/image-placement';
+import { type Border, BorderType, ImagePlacement, noBorder } from '@/model/image-placement';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { ReturnedImages } from '@/photos/images/returned-images';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';

@@ -1,5 +1,5 @@
-import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
 import { PX } from '@/core/geometry/units';
+import { DEFAULT_LINE_HEIGHT } from '@/model/font-tables';
 import { richTextToHtml } from './document/rich-text-schema';
 import type { RichTextStyles } from './document/rich-text-tree';
 

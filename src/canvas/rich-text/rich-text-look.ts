@@ -1,4 +1,4 @@
-import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
+import { DEFAULT_LINE_HEIGHT } from '@/model/font-tables';
 import { TEXT_FIT_PADDING } from '@/core/dom/text-measuring';
 
 /** A text is laid out in so many pixels for each millimetre, so 30 px are letters of 10 mm. */

@@ -1,6 +1,6 @@
 import { computed, type Signal } from '@angular/core';
-import { type ProjectWarning, WarningKind } from '@/core/project-warnings';
 import { arraysEqual } from '@/core/util/arrays';
+import { type ProjectWarning, WarningKind } from '@/model/project-warnings';
 import { isPhotoNode } from '../document/node-kinds';
 import type { SceneTool } from '../scene/scene';
 import type { AnyNode } from '../scene/scene-node';

@@ -1,4 +1,13 @@
-import type { ImageAnalysisOperation } from '../enums';
+/** The measures of the photo analysis on the device, in the order of the fields they fill. */
+export enum ImageAnalysisOperation {
+  CALCULATE_BLUR = 'CALCULATE_BLUR',
+  CALCULATE_EXPOSURE = 'CALCULATE_EXPOSURE',
+  CALCULATE_FINGERPRINT = 'CALCULATE_FINGERPRINT',
+  CALCULATE_COLORFULNESS = 'CALCULATE_COLORFULNESS',
+  CLASSIFY_AESTHETIC = 'CLASSIFY_AESTHETIC',
+  CLASSIFY_CONTENT = 'CLASSIFY_CONTENT',
+  CLASSIFY_FACE = 'CLASSIFY_FACE',
+}
 
 /** What a classifier found; empty when it was not loaded. Its members belong to the model. */
 export type Classification = Readonly<Record<string, unknown>>;

@@ -1,4 +1,15 @@
-import type { EntryPointType, SavePurpose } from '../enums';
+/** How the app was entered from a native notification. */
+export enum EntryPointType {
+  EMPTY = '',
+  IMAGE_UPLOAD = 'IMAGE_UPLOAD',
+  OPEN_PROJECT = 'OPEN_PROJECT',
+}
+
+/** Why a project is uploaded. */
+export enum SavePurpose {
+  CLOUD = 'CLOUD',
+  SHOPPINGCART = 'SHOPPINGCART',
+}
 
 /** How the customer came into the app from a native notification. */
 export interface EntryPoint {

@@ -1,13 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
-import { DialogResult, LEGAL_DOCUMENTS } from '@/core/enums';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FtusResetAction } from '@/ui/user-support/ftus-reset-action';
 import { OnboardingService } from '@/ui/user-support/onboarding-service';
 import { ContactComponent } from '../information/contact';
 import { OnboardingDialogComponent } from '../onboarding/onboarding-dialog';
 import type { MenuEntry } from './menu-entry';
+
+/** Each names the translation keys of its title and its address. */
+export const LEGAL_DOCUMENTS = [
+  'IMPRESSUM',
+  'GENERAL_CONDITIONS',
+  'PRIVACY_STATEMENT',
+  'PAYMENT_DETAILS',
+  'SHIPPING_INFORMATION',
+] as const;
 
 /** Settings, help and legal pages, which all menus offer. */
 @Injectable({ providedIn: 'root' })

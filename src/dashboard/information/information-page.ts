@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NavbarMode } from '@/core/enums';
 import { ListElement } from '@/ui/controls/lists/list';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
+import { NavbarMode } from '@/ui/navigation/navbar-modes';
 import type { MenuEntry } from '../app-menu/menu-entry';
 
 /** A title with a way back above a column of rows; as a dialog it covers the screen. */

@@ -1,14 +1,13 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
-import type { OnDestroy } from '@angular/core';
+import { Component, computed, inject, type OnDestroy, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { NavbarMode } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { StaticResourceService } from '@/resources/static-resource-service';
-import { InputRadio, RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
 import { Swipe } from '@/ui/controls/carousel/swipe';
+import { InputRadio, RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
+import { NavbarMode } from '@/ui/navigation/navbar-modes';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 
 const MAXIMUM_SLIDES = 9;

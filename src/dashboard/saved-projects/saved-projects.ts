@@ -4,8 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import { DASHBOARD_TAB_LINKS, designerRouteOf, RouteNames } from '@/core/routes';
+import { DASHBOARD_TAB_LINKS, RouteNames } from '@/core/routes';
+import { designerRouteOf } from '@/model/designer-routes';
+import type { ProjectModel } from '@/model/project/stored-project';
 import {
   type OpenProjectResult,
   ProjectActionCanceledError,

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { DetailNavbarMode } from '@/core/enums';
 import { NavbarActionBack } from '@/ui/navigation/navbar-desktop-back';
+import { DetailNavbarMode } from '@/ui/navigation/navbar-modes';
 import { DesktopWebSidebar } from './desktop-web-sidebar';
 
 /** The bar above the screens of a project on large displays; the host fills it. */

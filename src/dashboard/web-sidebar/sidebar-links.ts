@@ -1,5 +1,5 @@
-import { SECTION_QUERY_PARAM } from '@/core/enums';
 import { RouteNames } from '@/core/routes';
+import { SECTION_QUERY_PARAM } from '@/projects/design-settings/design-sections';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 
 export enum SidebarLinkIcon {

@@ -1,10 +1,10 @@
 import { inject, type Signal } from '@angular/core';
 import type { AnalyticsEvent } from '@/core/analytics-events';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeHistory } from '../document/history';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
+import { ManualModeSelectionQuery } from '../view/selection';
 import type { ManualModeUserActionEvent, UserAction } from './user-action';
 
 /** Changes the document. Is tracked also when it turns out that it cannot be executed. */

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { MM } from '@/core/geometry/units';
-import { ManualModeAddResourcesPersistor } from '../model/manual-mode-add-positions';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { at, backgroundNode, newDocument, newNode, photoNode } from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { ManualModeAddResourcesPersistor } from '../view/add-positions';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { SelectAction, type SelectActionArgs } from './select-action';
 
 const event = { source: AnalyticsEventSource.CONTEXT_MENU };

@@ -11,13 +11,10 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { unreachable } from '@/core/util/assertions';
-import { ManualModeAddResourcesQuery } from '../model/manual-mode-add-positions';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import {
-  ManualModeSelectionPersistor,
-  ManualModeSelectionQuery,
-} from '../model/manual-mode-selection';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
+import { ManualModeAddResourcesQuery } from '../view/add-positions';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../view/selection';
 import type { ManualModeUserActionEvent, UserAction } from './user-action';
 
 export type SelectActionArgs =

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
 import { bookDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
 import { SelectWarningAction } from './select-warning-action';

@@ -4,12 +4,12 @@ import { pageOfNode } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { type ProjectWarning, WarningKind } from '@/core/project-warnings';
 import { transaction } from '@/core/state/transaction';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import { type ProjectWarning, WarningKind } from '@/model/project-warnings';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
+import { ManualModePageChangeActions } from '../view/page-change';
+import { ManualModeSelectionPersistor } from '../view/selection';
 import type { ManualModeUserActionEvent, UserAction } from './user-action';
 
 /** Takes the customer to what a warning is about. */

@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { transaction } from '@/core/state/transaction';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
+import { ManualModePageChangeActions } from '../view/page-change';
 
 /** Takes customers to the page that changes, unless they see a change where they are. */
 @Injectable({ providedIn: 'root' })

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeHistory } from '../document/history';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { at, backgroundNode, bookDocument, photoNode, posterDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
+import { ManualModePageChangeActions } from '../view/page-change';
 import { RedoAction, UndoAction } from './undo-redo-actions';
 
 const event = { source: AnalyticsEventSource.SHORTCUTS };

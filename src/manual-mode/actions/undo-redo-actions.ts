@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModeHistory } from '../document/history';
 import { ShownChange } from './shown-change';
 import type { ManualModeUserActionEvent, UserAction } from './user-action';
 

@@ -5,7 +5,7 @@ import { CompletablePromise } from '@/core/async/promises';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ManualModeHistory } from '../model/manual-mode-history';
+import { ManualModeHistory } from '../document/history';
 import type { ArgsOf, ManualModeUserActionEvent, UserAction } from './user-action';
 
 /** Quicker actions show no overlay, which would only flicker. */

@@ -4,7 +4,7 @@ import { PredefinedColors } from '@/products/designs/predefined-colors';
 import type { ColorChange } from '@/ui/controls/colors/color-selector';
 import { InputColorWithPopup } from '@/ui/controls/colors/input-color-with-popup';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 import { ManualModeCustomColorsAction } from './manual-mode-custom-colors-action';
 
 /** Chooses a colour of the shop's palette or of the project. A typed one joins those of the project. */

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { ToastService } from '@/ui/toast/toast-service';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeHistory } from '../document/history';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { backgroundNode, posterDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
 import { ManualModeCustomColorsAction } from './manual-mode-custom-colors-action';

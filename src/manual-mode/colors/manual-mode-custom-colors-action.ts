@@ -2,8 +2,8 @@ import { inject, Injectable, signal } from '@angular/core';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 
 export interface CustomColorsArgs {
   readonly color: string;

@@ -6,10 +6,10 @@ import { IconBackground, IconRemoveBackground } from '@/ui/icons/design-icons';
 import { ApplyPhotoPageBackgroundAction } from '../actions/backgrounds/apply-background-actions';
 import type { BackgroundSource } from '../actions/backgrounds/background-choice';
 import { RemoveAction } from '../actions/clipboard/clipboard-actions';
-import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { isPageBackground } from '../model/page-backgrounds/page-backgrounds';
+import { isPageBackground } from '../document/page-backgrounds/page-backgrounds';
+import { ProjectPhotosQuery } from '../document/project-photos';
+import { ManualModeQuery } from '../document/query';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { backgroundPlaces } from './background-places';
 import { command, submenu } from './command';
 import { SelectionCommands } from './selection-commands';
@@ -19,7 +19,7 @@ import { SelectionCommands } from './selection-commands';
 export class BackgroundCommands {
   private readonly projectId = inject(ManualModeQuery).projectId;
   private readonly selectedNodes = inject(ManualModeSelectionQuery).selectedNodes;
-  private readonly galleryPhotos = inject(ManualModePhotoGalleryQuery).selectedResources;
+  private readonly galleryPhotos = inject(ProjectPhotosQuery).selectedResources;
   private readonly canUsePhotos = inject(ApplyPhotoPageBackgroundAction).canExecute;
 
   private readonly selected = computed(() => {

@@ -7,9 +7,9 @@ import {
   backgroundForAllPages,
   type BackgroundSource,
 } from '../actions/backgrounds/background-choice';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeApplyBackgroundWithSideActionQuery } from '../model/page-backgrounds/background-sides';
+import { ManualModeApplyBackgroundWithSideActionQuery } from '../document/page-backgrounds/background-sides';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
 import { type Command, command, plainCommand } from './command';
 
 /** Where something can come to lie behind the pages. To be called in an injection context. */

@@ -1,12 +1,12 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
-import { isBorderVisible, noBorder } from '@/core/image-placement';
+import { isBorderVisible, noBorder } from '@/model/image-placement';
 import { IconCancel } from '@/ui/icons/common-icons';
 import { IconApplyBorder } from '@/ui/icons/design-icons';
 import type { BorderChange } from '../actions/borders/border-change';
 import { PhotoBorderStyleAction } from '../actions/borders/photo-border-style-action';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { borderPlaces } from './border-places';
 import { command, submenu } from './command';
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
-import type { Border } from '@/core/image-placement';
+import type { Border } from '@/model/image-placement';
 import { IconApplyBorder } from '@/ui/icons/design-icons';
 import { PhotoBorderStyleAction } from '../actions/borders/photo-border-style-action';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../document/page-query';
 import { type Command, command } from './command';
 
 /** Gives many photos the same border at once. To be called in an injection context. */

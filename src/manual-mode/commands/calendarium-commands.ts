@@ -1,8 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { IconCalendarium } from '@/ui/icons/design-icons';
 import { CalendarApplyToAllCalendariumsAction } from '../actions/calendar/calendarium-actions';
-import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModeCalendariumQuery } from '../document/calendarium-query';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { command } from './command';
 
 /** What customers do with the grid of the shown month. */

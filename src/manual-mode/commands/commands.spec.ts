@@ -3,14 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { SMART_LAYOUTING } from '@/products/features/feature-names';
 import { UserActionRunner } from '../actions/user-action-runner';
-import {
-  ManualModeSelectionPersistor,
-  ManualModeSelectionQuery,
-} from '../model/manual-mode-selection';
 import { at, newDocument, photoNode, withFeatures } from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { withoutShop } from '../testing/without-shop';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../view/selection';
 import { ArrangeCommands } from './arrange-commands';
 import { EditCommands } from './edit-commands';
 import { listenToShortcuts } from './shortcuts';

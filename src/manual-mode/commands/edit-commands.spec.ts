@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { ManualModePhotoGalleryActions } from '../model/manual-mode-photo-gallery-actions';
-import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
+import { ProjectPhotosActions } from '../document/project-photos-actions';
 import { newDocument, photoNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { ManualModeSelectionPersistor } from '../view/selection';
 import { EditCommands } from './edit-commands';
 
 it('removes photos from the project only while nothing on the page is selected', () => {
@@ -12,7 +12,7 @@ it('removes photos from the project only while nothing on the page is selected',
   const canRun = () => [remove.canRun(), removePhotos.canRun()];
   expect(remove.shortcut).toBe(removePhotos.shortcut);
   expect(canRun()).toEqual([false, false]);
-  TestBed.inject(ManualModePhotoGalleryActions).setSelectedResources(['boat']);
+  TestBed.inject(ProjectPhotosActions).setSelectedResources(['boat']);
   expect(canRun()).toEqual([false, true]);
   TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['photo']);
   expect(canRun()).toEqual([true, false]);

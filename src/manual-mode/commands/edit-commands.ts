@@ -19,11 +19,11 @@ import { SelectAction } from '../actions/select-action';
 import { AddTextBoxAction } from '../actions/texts/add-text-box-action';
 import { EditRichTextAction } from '../actions/texts/edit-rich-text-action';
 import { RedoAction, UndoAction } from '../actions/undo-redo-actions';
-import { ManualModeActiveTabsQuery, ManualModeTabId } from '../model/manual-mode-active-tabs';
-import { ManualModeAddResourcesQuery } from '../model/manual-mode-add-positions';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModePageQuery } from '../document/page-query';
+import { ProjectPhotosQuery } from '../document/project-photos';
+import { ManualModeActiveTabsQuery, ManualModeTabId } from '../view/active-tabs';
+import { ManualModeAddResourcesQuery } from '../view/add-positions';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { command, submenu } from './command';
 
 export const REMOVING_KEYS = 'del,backspace';
@@ -40,7 +40,7 @@ export class EditCommands {
   private readonly placeFor = (source: AnalyticsEventSource) =>
     source === AnalyticsEventSource.CONTEXT_MENU ? this.pointedPlace() : undefined;
 
-  private readonly selectedPhotoIds = inject(ManualModePhotoGalleryQuery).selectedResourceIdsArray;
+  private readonly selectedPhotoIds = inject(ProjectPhotosQuery).selectedResourceIdsArray;
   private readonly selectedNodeIds = inject(ManualModeSelectionQuery).selectedNodeIds;
   private readonly activeTabId = inject(ManualModeActiveTabsQuery).activeTabId;
   private readonly arePhotosSelected = computed(

@@ -1,8 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { IconAddPageAfter, IconAddPageBefore, IconRemovePage } from '@/ui/icons/design-icons';
 import { IconChangeOrientation } from '@/ui/icons/photo-icons';
-import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeFeatureDataQuery } from '../document/features';
+import { ManualModePageQuery } from '../document/page-query';
 import { AddPagesAction } from '../pages/add-pages-action';
 import { pagesToRemove } from '../pages/page-structure';
 import { RemovePagesAction } from '../pages/remove-pages-action';

@@ -3,7 +3,7 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { IconCopy, IconScissors } from '@/ui/icons/editor-icons';
 import { IconMirror } from '@/ui/icons/photo-icons';
 import { IconRemove } from '@/ui/icons/project-icons';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../document/page-query';
 import { CopyCutPageContentAction } from '../pages/copy-cut-page-content-action';
 import { RemovePageContentAction, SwapPageContentAction } from '../pages/page-content-actions';
 import { command } from './command';

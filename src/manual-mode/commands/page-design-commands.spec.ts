@@ -1,19 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { DialogResult } from '@/core/enums';
 import { BACKGROUND_USER_PHOTO_RESOURCE, SMART_LAYOUTING } from '@/products/features/feature-names';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModePhotoGalleryActions } from '../model/manual-mode-photo-gallery-actions';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
-import { ManualModePersistor } from '../model/manual-mode-store';
-import { pageBackgroundsByPosition } from '../model/page-backgrounds/page-backgrounds';
+import { pageBackgroundsByPosition } from '../document/page-backgrounds/page-backgrounds';
+import { ProjectPhotosActions } from '../document/project-photos-actions';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
 import { bookDocument, newDocument } from '../testing/documents';
 import { singlePageBook } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { ManualModePageChangeActions } from '../view/page-change';
+import { ManualModeSelectionPersistor } from '../view/selection';
 import { BackgroundCommands } from './background-commands';
 import type { Command } from './command';
 import { SmartLayoutCommands } from './smart-layout-commands';
@@ -42,7 +42,7 @@ it('puts the one photo behind a page that is selected on it or beside it', async
   const select = (onPage: readonly string[], beside: readonly string[]) => {
     TestBed.inject(ManualModeSelectionPersistor).clearSelectedComponents();
     TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(onPage);
-    TestBed.inject(ManualModePhotoGalleryActions).setSelectedResources(beside);
+    TestBed.inject(ProjectPhotosActions).setSelectedResources(beside);
     return useAsBackground.canRun();
   };
   expect(select([], [])).toBe(false);

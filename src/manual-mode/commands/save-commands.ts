@@ -1,11 +1,11 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { IconCloudSave, IconCloudUpload, IconSave } from '@/ui/icons/project-icons';
+import { ManualModeQuery } from '../document/query';
 import {
   CloudSaveAction,
   DefaultSaveAction,
   LocalSaveAsAction,
-} from '../actions/saving/save-actions';
-import { ManualModeQuery } from '../model/manual-mode-query';
+} from '../lifecycle/saving/save-actions';
 import { command } from './command';
 
 const SHORTCUT = 'ctrl+s,command+s';

@@ -19,10 +19,10 @@ import { PhotoBorderStyleAction } from '../actions/borders/photo-border-style-ac
 import { RemoveAction } from '../actions/clipboard/clipboard-actions';
 import { PhotoZoomAction } from '../actions/photos/photo-zoom-action';
 import { ToggleSwapModeAction } from '../actions/photos/toggle-swap-mode-action';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { ManualModeSwapQuery } from '../model/manual-mode-swap';
-import { isPageBackground } from '../model/page-backgrounds/page-backgrounds';
+import { isPageBackground } from '../document/page-backgrounds/page-backgrounds';
+import { ManualModeQuery } from '../document/query';
+import { ManualModeSelectionQuery } from '../view/selection';
+import { ManualModeSwapQuery } from '../view/swap';
 import { command } from './command';
 
 /** What customers do with what is selected. */

@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import hotkeys from 'hotkeys-js';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { ManualModeSwapPersistor } from '../model/manual-mode-swap';
+import { ManualModeSwapPersistor } from '../view/swap';
 import type { Command } from './command';
 import { EditCommands } from './edit-commands';
 import { SaveCommands } from './save-commands';

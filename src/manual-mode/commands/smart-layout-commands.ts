@@ -1,10 +1,10 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { AnalyticsEventSource } from '@/core/analytics-events';
-import { DialogResult } from '@/core/enums';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { IconLayout } from '@/ui/icons/design-icons';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 import { SmartLayoutGlobalEnableDialog } from '../smart-layout/smart-layout-global-enable-dialog';
 import { ChangeSmartLayoutOnAllPagesAction } from '../smart-layout/smart-layout-user-actions';
 import { command, plainCommand, submenu } from './command';

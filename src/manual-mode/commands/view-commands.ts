@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { IconMagnet } from '@/ui/icons/editor-icons';
 import { SnappingLineAction } from '../actions/arrange/snapping-line-action';
-import { ManualModeSnappingLineQuery } from '../model/manual-mode-snapping-line';
+import { ManualModeSnappingLineQuery } from '../view/snapping-line';
 import { command } from './command';
 
 /** What helps to place things on a page, and changes nothing of it. */

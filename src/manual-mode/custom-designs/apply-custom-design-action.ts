@@ -3,18 +3,18 @@ import type { PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { isRichTextProjectResource } from '@/core/project-model/stored-resources';
 import { deepEqual } from '@/core/util/equality';
+import { isRichTextProjectResource } from '@/model/project/stored-resources';
 import {
   CustomDesignResourceAvailabilityService,
   CustomDesignResourceCheck,
 } from '@/projects/design-bundles/custom-design-resource-availability-service';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
+import { ManualModeHistory } from '../document/history';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { applyDesignToPage } from '../page-layouts/apply-design';
 import { PageDesignNotice } from '../page-layouts/page-design-notice';
 import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';

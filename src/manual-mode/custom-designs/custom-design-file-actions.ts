@@ -4,7 +4,7 @@ import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
 import { CustomDesignMigrationService } from './custom-design-migration-service';
 import {
   type CustomDesignEntry,

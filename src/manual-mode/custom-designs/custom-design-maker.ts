@@ -3,11 +3,13 @@ import { isCoverPage, type PageSide } from '@/canvas/document/page-nodes';
 import type { RenderedImage } from '@/canvas/scene/scene-picture';
 import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
 import { VersionApi } from '@/core/platform-services/version-api';
-import { CUSTOM_DESIGN_MODEL_VERSION } from '@/core/project-model/project-kinds';
+import { CUSTOM_DESIGN_MODEL_VERSION } from '@/model/project/project-kinds';
 import {
   bundleRelevantPartsOfCustomDesign,
   ProjectOnDemandFileVersionQuery,
 } from '@/resources/on-demand/project-on-demand-file-version-query';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
 import { DesignPictures } from '../exports/design-pictures';
 import { DocumentForDesigns } from '../exports/document-for-designs';
 import { PageToLayoutQuery } from '../exports/page-to-layout';
@@ -15,8 +17,6 @@ import {
   coversPerProductVariant,
   type PageOfDocument,
 } from '../exports/states-per-product-variant';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
 import { PageLayoutKind } from '../page-layouts/page-layout';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import type { CustomDesign, CustomDesignContainer } from './custom-design';

@@ -7,7 +7,7 @@ import type {
   StoredCustomDesignFile,
 } from '@/core/platform-services/custom-design-api';
 import { VersionApi } from '@/core/platform-services/version-api';
-import { CUSTOM_DESIGN_MODEL_VERSION } from '@/core/project-model/project-kinds';
+import { CUSTOM_DESIGN_MODEL_VERSION } from '@/model/project/project-kinds';
 import {
   bundleRelevantPartsOfCustomDesign,
   ProjectOnDemandFileVersionQuery,

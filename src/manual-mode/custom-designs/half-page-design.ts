@@ -2,16 +2,16 @@ import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node
 import { nodesOfPageSide, pageAndAreaOf, regionForPosition } from '@/canvas/document/page-nodes';
 import { Degree } from '@/core/geometry/units';
 import { newUuid } from '@/core/values';
-import { applyNodeChangesToArea } from '../model/node-changes';
-import { movedBy } from '../model/node-changes';
-import { withPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
+import { applyNodeChangesToArea } from '../document/node-changes';
+import { movedBy } from '../document/node-changes';
+import { withPageBackgrounds } from '../document/page-backgrounds/fit-page-backgrounds';
 import {
   isPageBackground,
   type PageBackgroundData,
   type PageBackgroundNode,
   pageBackgroundsByPosition,
   whiteBackgroundCustom,
-} from '../model/page-backgrounds/page-backgrounds';
+} from '../document/page-backgrounds/page-backgrounds';
 import type { PageHalf } from '../smart-layout/page-sides';
 
 /** Shows one half of a spread on both, so that a design made of it fits either. */

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 import type { CustomDesign, CustomDesignFile } from './custom-design';
 
 export interface CustomDesignEntry {

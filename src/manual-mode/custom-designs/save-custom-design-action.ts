@@ -6,8 +6,8 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
+import { ManualModePageQuery } from '../document/page-query';
 
 /** Keeps the design of the shown page, or of one half of it. Answers whether it was kept. */
 @Injectable({ providedIn: 'root' })

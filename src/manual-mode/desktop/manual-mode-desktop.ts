@@ -9,17 +9,14 @@ import { DesktopWebSidebarSecondary } from '@/dashboard/web-sidebar/desktop-web-
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { SidebarPersistor, SidebarQuery } from '@/ui/navigation/sidebar-store';
 import { listenToShortcuts } from '../commands/shortcuts';
+import { ManualModeFeatureAvailableQuery, ManualModeFeatureDataQuery } from '../document/features';
+import { projectNodeComponents } from '../document/node-components';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
 import { ManualModeHelp } from '../help/manual-mode-help';
-import {
-  ManualModeFeatureAvailableQuery,
-  ManualModeFeatureDataQuery,
-} from '../model/manual-mode-features';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { projectNodeComponents } from '../model/node-components';
 import { editingTools } from '../page-editor/editing-tools';
 import { PageObjects } from '../page-editor/page-objects';
+import { ManualModePageChangeActions } from '../view/page-change';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { BottomBar } from './bottom-bar';
 import { PageControl } from './page-control';

@@ -10,7 +10,7 @@ import {
   IconAnchorRightDouble,
 } from '@/ui/icons/arrow-icons';
 import { bleedStepOf } from '@/ui/user-support/ftus-step';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 
 /** Leads through the pages, and to why their edges are trimmed. */
 @Component({

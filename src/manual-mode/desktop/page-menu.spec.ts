@@ -2,16 +2,16 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { ShownScene } from '@/canvas/testing/shown-scene';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeClipboardQuery } from '../model/manual-mode-clipboard';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
 import { at, newDocument, photoNode, withFeatures } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
 import { openCalendar } from '../testing/open-calendar';
 import { openDocument } from '../testing/open-document';
 import { withoutShop } from '../testing/without-shop';
+import { ManualModeClipboardQuery } from '../view/clipboard';
+import { ManualModePageChangeActions } from '../view/page-change';
+import { ManualModeSelectionPersistor } from '../view/selection';
 import { pageMenu } from './page-menu';
 
 const photos = [

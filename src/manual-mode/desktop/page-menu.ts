@@ -13,8 +13,8 @@ import { CommandMenuService } from '../commands/command-menu';
 import { EditCommands } from '../commands/edit-commands';
 import { PageContentCommands } from '../commands/page-content-commands';
 import { PhotoCommands } from '../commands/photo-commands';
-import { ManualModeAddResourcesPersistor } from '../model/manual-mode-add-positions';
-import { ManualModeSelectionPersistor } from '../model/manual-mode-selection';
+import { ManualModeAddResourcesPersistor } from '../view/add-positions';
+import { ManualModeSelectionPersistor } from '../view/selection';
 
 const KINDS = [
   'photo-resource',

@@ -2,12 +2,12 @@ import { Component, computed, DestroyRef, ElementRef, inject } from '@angular/co
 import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
 import { cropInFrame } from '@/canvas/document/photo-fit';
 import { Degree } from '@/core/geometry/units';
-import { ImagePlacement } from '@/core/image-placement';
+import { ImagePlacement } from '@/model/image-placement';
 import type { ImageProps } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSwapQuery } from '../model/manual-mode-swap';
-import { photosOfProject } from '../model/photos-of-project';
+import { photosOfProject } from '../document/photos-of-project';
+import { ManualModeQuery } from '../document/query';
+import { ManualModeSwapQuery } from '../view/swap';
 
 const LARGEST_SIDE = 80;
 

@@ -13,7 +13,7 @@ import {
   renderStateToImage,
 } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
-import { withNodes, withResources } from '../model/node-changes';
+import { withNodes, withResources } from '../document/node-changes';
 import { PageLayoutKind } from '../page-layouts/page-layout';
 import { designedNodes, MONTH_OF_DESIGNS } from './page-to-layout';
 

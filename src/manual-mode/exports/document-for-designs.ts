@@ -4,12 +4,12 @@ import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isFreelyPlacedNode } from '@/canvas/document/node-kinds';
 import { type PageAndArea, pageChildren } from '@/canvas/document/page-nodes';
 import { Degree, MM } from '@/core/geometry/units';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
-import { applyNodeChangesToArea, withNodes } from '../model/node-changes';
-import { BackgroundSizesQuery } from '../model/page-backgrounds/background-sizes-query';
-import { fitPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
+import { applyNodeChangesToArea, withNodes } from '../document/node-changes';
+import { BackgroundSizesQuery } from '../document/page-backgrounds/background-sizes-query';
+import { fitPageBackgrounds } from '../document/page-backgrounds/fit-page-backgrounds';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
 import { lying, marginOf, spreadOver } from '../page-layouts/turned-layout';
 
 const LANDSCAPE = Degree(0);

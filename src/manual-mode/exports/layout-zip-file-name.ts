@@ -1,7 +1,7 @@
 import { isPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { pageAndAreaOf, pageChildren } from '@/canvas/document/page-nodes';
 import { countWhere } from '@/core/util/collections';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import type { ManualModeDocument } from '../document/state';
 
 /** Tells designers for which page a layout is, and how many photos and texts it has room for. */
 export function layoutZipFileName(

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
 import { isCoverPage } from '@/canvas/document/page-nodes';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
 import { PageLayoutKind } from '../page-layouts/page-layout';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { DesignPictures } from './design-pictures';

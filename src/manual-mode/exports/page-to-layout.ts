@@ -10,7 +10,7 @@ import {
   isRichTextNode,
 } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
-import { isCalendarProduct, isPagedProduct } from '@/core/project-model/product';
+import { isCalendarProduct, isPagedProduct } from '@/model/project/product';
 import { uniqueBy } from '@/core/util/arrays';
 import { deepEqual } from '@/core/util/equality';
 import { isDefined, newUuid } from '@/core/values';
@@ -18,8 +18,8 @@ import { contentLayoutOfProduct } from '@/products/catalogue/content-areas';
 import type { ContentLayout } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { placePhotoInNode } from '../actions/photos/photo-nodes';
-import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModeToBackendQuery } from '../document/mapping/manual-mode-to-backend-query';
+import type { ManualModeDocument } from '../document/state';
 import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';
 
 /** Stands in designs of calendars for whichever month comes to the page. */

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { groupBy, mapValues } from 'es-toolkit';
 import { isPageEmpty, pageNodeById } from '@/canvas/document/page-nodes';
 import { isDefined, newUuid } from '@/core/values';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
 import { PageLayoutKind } from '../page-layouts/page-layout';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import type {

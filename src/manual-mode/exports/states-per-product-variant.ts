@@ -1,8 +1,8 @@
 import type { PageNode } from '@/canvas/document/manual-mode-node';
 import { isCoverPage, pageNodeById } from '@/canvas/document/page-nodes';
-import { isBookProduct } from '@/core/project-model/product';
 import { isDefined } from '@/core/values';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import { isBookProduct } from '@/model/project/product';
+import type { ManualModeDocument } from '../document/state';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { adaptPageCountToVariant } from '../pages/page-structure';
 

@@ -11,10 +11,10 @@ import { AddClipartsAction } from '../actions/cliparts/clipart-actions';
 import { AddPhotosAction } from '../actions/photos/add-photos-action';
 import { AddPlaceholderAction } from '../actions/photos/add-placeholder-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import type { BorderTile } from '../model/manual-mode-borders-gallery';
-import { ManualModeClipartGalleryQuery } from '../model/manual-mode-clipart-gallery';
-import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
-import type { BackgroundSelectionItem } from '../model/page-backgrounds/manual-mode-background-gallery-query';
+import { ProjectPhotosQuery } from '../document/project-photos';
+import type { BackgroundSelectionItem } from '../offered-designs/backgrounds';
+import type { BorderTile } from '../offered-designs/borders';
+import { ManualModeClipartGalleryQuery } from '../offered-designs/cliparts';
 import { ApplyPageLayoutAction } from '../page-layouts/apply-page-layout-action';
 import type { PageLayout } from '../page-layouts/page-layout';
 
@@ -41,7 +41,7 @@ export function galleryDropTool(): SceneTool {
 function photoDrops(): PageDrops {
   const runner = inject(UserActionRunner);
   const addPhotosAction = inject(AddPhotosAction);
-  const { selectedResources } = inject(ManualModePhotoGalleryQuery);
+  const { selectedResources } = inject(ProjectPhotosQuery);
   return {
     [ADD_IMAGE]: (dropped) => {
       const args = { photoResources: selectedResources(), onlyReplace: false, dropped };

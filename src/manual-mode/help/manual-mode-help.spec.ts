@@ -4,10 +4,10 @@ import { provideRouter } from '@angular/router';
 import { page } from 'vitest/browser';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 import { bookDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
+import { ManualModePageChangeActions } from '../view/page-change';
 import { ManualModeHelp } from './manual-mode-help';
 
 @Component({ template: '<p class="tools">Tools</p>', providers: [ManualModeHelp] })

@@ -6,8 +6,8 @@ import { FtusPersistor } from '@/ui/user-support/ftus-persistor';
 import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player-service';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
 import { GenericFtusOverviewBleed } from '@/ui/user-support/overview-bleed';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
 import { TourStep } from './tour-step';
 
 const HELP_ID = 'manual-mode';

@@ -3,12 +3,12 @@ import { manualModeNodeComponents } from '@/canvas/nodes/manual-mode-node-compon
 import type { PageContents } from '@/canvas/nodes/page-contents';
 import { exportSizeFor, pictureBytes, renderStateToImage } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
-import { holidayFromBackend, personalDayFromBackend } from '@/core/calendar-tables';
+import { holidayFromBackend, personalDayFromBackend } from '@/model/calendar-tables';
 import { rotatedBoundingSize, roundSize } from '@/core/geometry/geometry';
 import { Degree, Radian } from '@/core/geometry/units';
-import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
-import type { PageBasedProjectModel, ProjectModel } from '@/core/project-model/stored-project';
-import { isPhotoProjectResource } from '@/core/project-model/stored-resources';
+import { isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { PageBasedProjectModel, ProjectModel } from '@/model/project/stored-project';
+import { isPhotoProjectResource } from '@/model/project/stored-resources';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type {
@@ -16,8 +16,8 @@ import type {
   ShoppingCartPreviewHandler,
 } from '@/projects/contracts/shopping-cart-preview-handler';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
-import { monthsOfDocument } from '../model/mapping/calendarium-dates';
-import type { ManualModeData } from '../model/manual-mode-state';
+import { monthsOfDocument } from '../document/mapping/calendarium-dates';
+import type { ManualModeData } from '../document/state';
 import { ManualModeInitializationActions } from './manual-mode-initialization-actions';
 
 const WIDTH = 400;

@@ -1,35 +1,32 @@
 import { inject, Injectable } from '@angular/core';
 import { mapValues } from 'es-toolkit';
-import { DialogOutcome } from '@/core/enums';
-import type { PageBasedProjectModel } from '@/core/project-model/stored-project';
-import {
-  isSimpleTextProjectResource,
-  type StoredPhoto,
-} from '@/core/project-model/stored-resources';
-import { isMonochromeResourceWarning, type ResourceWarning } from '@/core/project-warnings';
 import { transaction } from '@/core/state/transaction';
+import { isMonochromeResourceWarning, type ResourceWarning } from '@/model/project-warnings';
+import type { PageBasedProjectModel } from '@/model/project/stored-project';
+import { isSimpleTextProjectResource, type StoredPhoto } from '@/model/project/stored-resources';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { warningsToFrontend } from '@/projects/mapping/resources/warning-mapper';
 import { PredefinedLayoutService } from '@/projects/predefined-layouts/predefined-layout-service';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { IsDisplayService } from '@/ui/display/is-display-service';
-import { ManualModeActiveTabsPersistor } from '../model/manual-mode-active-tabs';
-import type { FeatureData, ManualModeMetadata } from '../model/manual-mode-metadata';
-import { ManualModePhotoGalleryActions } from '../model/manual-mode-photo-gallery-actions';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { ManualModeData, ManualModeDocument } from '../model/manual-mode-state';
-import { ManualModePersistor } from '../model/manual-mode-store';
-import { backendToManualMode } from '../model/mapping/backend-to-manual-mode';
-import { textFeatureFromBackend } from '../model/mapping/metadata-mapping';
-import { galleryOfProject } from '../model/mapping/project-gallery';
+import { backendToManualMode } from '../document/mapping/backend-to-manual-mode';
+import { textFeatureFromBackend } from '../document/mapping/metadata-mapping';
+import { galleryOfProject } from '../document/mapping/project-gallery';
+import type { FeatureData, ManualModeMetadata } from '../document/metadata';
+import { ProjectPhotosActions } from '../document/project-photos-actions';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeData, ManualModeDocument } from '../document/state';
+import { ManualModePersistor } from '../document/store';
 import { ManualModeDefaultTextSettingsService } from '../texts/default-text-settings';
 import {
   ManualModeRichTextNormalizerService,
   type NormalizationChoice,
   type TextRules,
 } from '../texts/rich-text-normalizer-service';
+import { ManualModeActiveTabsPersistor } from '../view/active-tabs';
 import { PageFormActions } from './page-form-actions';
 
 /** All that the stores get, complete before the first of them is written. */
@@ -53,7 +50,7 @@ export class ManualModeInitializationActions {
   private readonly fontLoadingService = inject(FontLoadingService);
   private readonly query = inject(ManualModeQuery);
   private readonly persistor = inject(ManualModePersistor);
-  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly galleryActions = inject(ProjectPhotosActions);
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly isDisplayService = inject(IsDisplayService);

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogOutcome } from '@/core/enums';
 import { ProjectOpenException } from '@/core/errors';
-import { isPagedProduct } from '@/core/project-model/product';
-import { isManualModeProject, isPageBasedProjectModel } from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { transaction } from '@/core/state/transaction';
+import { isPagedProduct } from '@/model/project/product';
+import { isManualModeProject, isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type { ProjectOpenHandler } from '@/projects/contracts/project-open-handler';
-import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
-import { mergeDuplicatePhotos } from '../model/mapping/project-gallery';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
+import { mergeDuplicatePhotos } from '../document/mapping/project-gallery';
 import {
   ManualModeInitializationActions,
   withMetadata,

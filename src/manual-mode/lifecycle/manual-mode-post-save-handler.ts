@@ -3,11 +3,11 @@ import {
   isTempCloudProject,
   markAsTempCloudProject,
   withoutTempCloudMark,
-} from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+} from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { PostSaveEventHandler } from '@/projects/contracts/post-save-event-handler';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 
 /** Lets the open project know what a save has made of it. */
 @Injectable({ providedIn: 'root' })

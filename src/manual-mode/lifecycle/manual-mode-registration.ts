@@ -2,29 +2,29 @@ import { inject, Injectable } from '@angular/core';
 import { merge } from 'rxjs';
 import { finishOpenGestures } from '@/canvas/tools/open-gestures';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import type { OpenProject } from '@/projects/contracts/open-project';
 import type { ProjectSaveResult } from '@/projects/contracts/project-save-handler';
-import { OpenProjectSession } from '@/projects/open-project/open-project-session';
-import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { OpenProjectSession } from '@/projects/current-project/open-project-session';
+import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
-import { DefaultSaveAction } from '../actions/saving/save-actions';
-import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
+import { DefaultSaveAction } from './saving/save-actions';
+import { ManualModeShoppingCartAction } from './saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ProjectStores } from '../model/project-stores';
-import { StoredManualProject } from '../actions/saving/stored-manual-project';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
+import { ManualModeHistory } from '../document/history';
+import { ProjectPhotosQuery } from '../document/project-photos';
+import { ManualModeQuery } from '../document/query';
+import { ProjectStores } from '../document/project-stores';
+import { StoredManualProject } from './saving/stored-manual-project';
 
 /** A project that is designed by hand, as all that happens to open projects sees it. */
 @Injectable({ providedIn: 'root' })
 export class ManualModeRegistration implements OpenProject {
   private readonly query = inject(ManualModeQuery);
   private readonly projectStores = inject(ProjectStores);
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
   private readonly history = inject(ManualModeHistory);

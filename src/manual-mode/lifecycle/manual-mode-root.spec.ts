@@ -4,7 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { IsDisplayService } from '@/ui/display/is-display-service';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
 import { ManualModeRoot } from './manual-mode-root';
 
 @Component({ template: '' })

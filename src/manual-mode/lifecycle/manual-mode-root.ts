@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RouteNames } from '@/core/routes';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ManualModeDesktop } from '../desktop/manual-mode-desktop';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
 import { ManualModeMobile } from '../mobile/manual-mode-mobile';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
 
 /** Shows the designer that fits the screen. Some products can only be designed on large ones. */
 @Component({

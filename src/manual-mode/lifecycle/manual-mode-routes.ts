@@ -1,7 +1,10 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn, Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
-import { hasActiveProjectGuard, unsavedChangesGuard } from '@/projects/open-project/project-guards';
+import {
+  hasActiveProjectGuard,
+  unsavedChangesGuard,
+} from '@/projects/current-project/project-guards';
 import { ManualModeRegistration } from './manual-mode-registration';
 import { ManualModeRoot } from './manual-mode-root';
 

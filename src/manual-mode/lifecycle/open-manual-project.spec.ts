@@ -6,11 +6,10 @@ import { isRichTextNode } from '@/canvas/document/node-kinds';
 import { gestureBegins, gestureEnds } from '@/canvas/tools/open-gestures';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { get2dContext } from '@/core/dom/canvas';
-import { DialogResult } from '@/core/enums';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import type { ProjectWarning } from '@/core/project-warnings';
 import { assertDefined } from '@/core/util/assertions';
+import type { ProjectWarning } from '@/model/project-warnings';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import {
   CommonShoppingCartService,
@@ -18,12 +17,12 @@ import {
 } from '@/projects/checkout/common-shopping-cart-service';
 import { AutosavePersistenceApi } from '@/projects/contracts/autosave-persistence-api';
 import { ShouldSaveProjectBeforeCheckoutService } from '@/projects/contracts/should-save-project-before-checkout-service';
+import { OpenProjectHolder } from '@/projects/current-project/open-project-holder';
 import {
   HardDeleteAction,
   ProjectHardDeleteService,
 } from '@/projects/design-bundles/project-hard-delete-service';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
-import { OpenProjectHolder } from '@/projects/open-project/open-project-holder';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dialog';
@@ -32,23 +31,24 @@ import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
 import { FontMetadataPersistor } from '@/resources/fonts/font-metadata-persistor';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
-import { DefaultSaveAction } from '../actions/saving/save-actions';
-import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { SelectWarningAction } from '../actions/select-warning-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModePagePersistor } from '../model/manual-mode-page-persistor';
-import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
-import { ManualModeToBackendQuery } from '../model/mapping/manual-mode-to-backend-query';
+import { ManualModeHistory } from '../document/history';
+import { ManualModeToBackendQuery } from '../document/mapping/manual-mode-to-backend-query';
+import { ManualModePagePersistor } from '../document/page-persistor';
+import { ProjectPhotosStore } from '../document/project-photos';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { provideManualMode, provideManualModeOpening } from '../provide-manual-mode';
 import { posterDocument, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
 import { galleryPhotos } from '../testing/open-document';
 import { ManualModeCartPicture } from './manual-mode-cart-picture';
 import { manualModeRoutes } from './manual-mode-routes';
+import { DefaultSaveAction } from './saving/save-actions';
+import { ManualModeShoppingCartAction } from './saving/shopping-cart-action';
 
 const font = sampleFont('serif');
 
@@ -187,7 +187,7 @@ describe('an open project that is designed by hand', () => {
 
   it('counts as changed with each photo that was chosen for it', () => {
     const photo = photoResourceMapper.toBackend(newPhotoResource('new'));
-    TestBed.inject(ManualModePhotoGalleryStore).upsert([photo]);
+    TestBed.inject(ProjectPhotosStore).upsert([photo]);
     expect(query().hasUnsavedChanges()).toBe(true);
   });
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ManualModeCalendariumConversionQuery } from '../model/manual-mode-calendarium-conversion-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModeCalendariumConversionQuery } from '../document/calendarium-conversion-query';
+import type { ManualModeDocument } from '../document/state';
 import { adaptNodesToProductVariant } from '../page-layouts/adapt-to-variant';
 import { applyDefaultLayoutsToPages } from '../page-layouts/apply-layout';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';

@@ -7,10 +7,10 @@ import { RouteNames } from '@/core/routes';
 import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
 import { IconSetting } from '@/ui/icons/common-icons';
 import { IconCalendarium, IconPaintingPalette } from '@/ui/icons/design-icons';
-import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeShoppingCartAction } from '../lifecycle/saving/shopping-cart-action';
 import { ProductSettings } from '../settings/product-settings';
 
 /** From the pages of a project to the next steps. */

@@ -12,15 +12,12 @@ import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { userEditableAreaById } from '@/canvas/document/page-nodes';
 import { ShownScene } from '@/canvas/testing/shown-scene';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import {
-  ManualModeSelectionPersistor,
-  ManualModeSelectionQuery,
-} from '../model/manual-mode-selection';
-import type { ManualModeData } from '../model/manual-mode-state';
-import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../model/manual-mode-swap';
-import { projectNodeComponents } from '../model/node-components';
+import { ManualModeHistory } from '../document/history';
+import { ManualModeQuery } from '../document/query';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../view/selection';
+import type { ManualModeData } from '../document/state';
+import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../view/swap';
+import { projectNodeComponents } from '../document/node-components';
 import {
   at,
   gridNode,

@@ -5,7 +5,7 @@ import { warningMarksTool } from '@/canvas/tools/warning-marks-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { SelectWarningAction } from '../actions/select-warning-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { selectionChange } from './selecting';
 

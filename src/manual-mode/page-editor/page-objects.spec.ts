@@ -3,10 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { userEvent } from 'vitest/browser';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
 import { newDocument, photoNode, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { PageObjects } from './page-objects';
 
 it('what lies on a page is reached by keys from back to front, and told', async () => {

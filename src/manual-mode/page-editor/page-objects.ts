@@ -4,11 +4,11 @@ import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModePageQuery } from '../document/page-query';
+import { ProjectPhotosQuery } from '../document/project-photos';
+import { ManualModeQuery } from '../document/query';
 import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { SELECTED_KINDS } from './page-content-kinds';
 import { selectionChange } from './selecting';
 
@@ -49,7 +49,7 @@ export class PageObjects {
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly selectedIds = inject(ManualModeSelectionQuery).selectedNodeIds;
-  private readonly photos = inject(ManualModePhotoGalleryQuery).allResourcesMap;
+  private readonly photos = inject(ProjectPhotosQuery).allResourcesMap;
   private readonly labelGenerator = inject(PageLabelGeneratorService);
   private readonly translateService = inject(TranslateService);
   private readonly locale = inject(appLocale);

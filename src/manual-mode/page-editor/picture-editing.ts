@@ -14,9 +14,9 @@ import { EditImageAction } from '../actions/photos/edit-image-action';
 import { SelectedPhotoQuery } from '../actions/photos/selected-photo-query';
 import { UpdateImageTransformAction } from '../actions/photos/update-image-transform-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { ManualModeZoomQuery } from '../model/manual-mode-zoom';
-import { photosOfProject } from '../model/photos-of-project';
+import { ManualModeSelectionQuery } from '../view/selection';
+import { ManualModeZoomQuery } from '../view/zoom';
+import { photosOfProject } from '../document/photos-of-project';
 
 const EVENT = { source: AnalyticsEventSource.IMAGE_EDIT_PLUGIN };
 

@@ -7,9 +7,9 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { SwapImagesAction } from '../actions/photos/swap-images-action';
 import { SelectAction } from '../actions/select-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { hasNonWhitePageBackground } from '../model/page-backgrounds/page-backgrounds';
-import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../model/manual-mode-swap';
+import { ManualModeSelectionQuery } from '../view/selection';
+import { hasNonWhitePageBackground } from '../document/page-backgrounds/page-backgrounds';
+import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../view/swap';
 import { SELECTED_KINDS } from './page-content-kinds';
 
 /** While a photo waits for another one, a click only says for which. */

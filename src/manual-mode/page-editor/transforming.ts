@@ -8,10 +8,10 @@ import { ToastService } from '@/ui/toast/toast-service';
 import { TransformNodesAction } from '../actions/arrange/transform-nodes-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { SHORTCUT_SCOPE } from '../commands/shortcuts';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { ManualModeSnappingLineQuery } from '../model/manual-mode-snapping-line';
-import { ManualModeSwapQuery } from '../model/manual-mode-swap';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeSelectionQuery } from '../view/selection';
+import { ManualModeSnappingLineQuery } from '../view/snapping-line';
+import { ManualModeSwapQuery } from '../view/swap';
 import { GRID_KINDS, PLACED_KINDS, SELECTED_KINDS } from './page-content-kinds';
 import { selectionChange } from './selecting';
 

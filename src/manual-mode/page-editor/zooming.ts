@@ -4,8 +4,8 @@ import type { SceneTool } from '@/canvas/scene/scene';
 import { zoomTool } from '@/canvas/tools/zoom-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { SelectedPhotoQuery } from '../actions/photos/selected-photo-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { ManualModeZoomPersistor, ManualModeZoomQuery } from '../model/manual-mode-zoom';
+import { ManualModeSelectionQuery } from '../view/selection';
+import { ManualModeZoomPersistor, ManualModeZoomQuery } from '../view/zoom';
 import { selectionChange } from './selecting';
 
 /** Enlarges the page. Whoever looks at another part of it is done with what was selected. */

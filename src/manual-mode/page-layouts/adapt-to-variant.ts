@@ -14,17 +14,22 @@ import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import type { ContentLayout } from '@/products/catalogue/page-geometry';
 import { type LabelledContentArea, pageLabelsOf } from '@/products/catalogue/page-labels';
 import type { ProductData } from '@/products/catalogue/product-data';
-import type { ManualModeDocument } from '../model/manual-mode-state';
-import { staticPageElementsToNodes } from '../model/mapping/page-node-mappers';
-import { applyNodeChangesToArea, asNodeRecords, placedAt, withNodes } from '../model/node-changes';
+import { staticPageElementsToNodes } from '../document/mapping/page-node-mappers';
+import {
+  applyNodeChangesToArea,
+  asNodeRecords,
+  placedAt,
+  withNodes,
+} from '../document/node-changes';
 import {
   type FittingContext,
   fitPageBackgrounds,
-} from '../model/page-backgrounds/fit-page-backgrounds';
+} from '../document/page-backgrounds/fit-page-backgrounds';
 import {
   pageBackgroundNodes,
   type BackgroundSizes,
-} from '../model/page-backgrounds/page-backgrounds';
+} from '../document/page-backgrounds/page-backgrounds';
+import type { ManualModeDocument } from '../document/state';
 import { isMovableContent } from '../pages/page-content';
 import { applyDefaultLayoutsToPages } from './apply-layout';
 import type { PredefinedLayoutData } from './page-layout';

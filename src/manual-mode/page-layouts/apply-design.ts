@@ -1,9 +1,9 @@
 import { pageAndAreaOf, type PageSide } from '@/canvas/document/page-nodes';
 import { Degree } from '@/core/geometry/units';
-import type { ManualModeDocument } from '../model/manual-mode-state';
-import { applyNodeChangesToArea } from '../model/node-changes';
-import { fitPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
-import { backgroundResourcesOfLayout } from '../model/page-backgrounds/page-backgrounds';
+import { applyNodeChangesToArea } from '../document/node-changes';
+import { fitPageBackgrounds } from '../document/page-backgrounds/fit-page-backgrounds';
+import { backgroundResourcesOfLayout } from '../document/page-backgrounds/page-backgrounds';
+import type { ManualModeDocument } from '../document/state';
 import type { VariantContext } from './adapt-to-variant';
 import { applyLayoutToPageNodes } from './apply-layout';
 import type { PageLayout, PageLayoutKind } from './page-layout';

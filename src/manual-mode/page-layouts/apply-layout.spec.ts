@@ -1,10 +1,10 @@
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
 import { pageAndAreaOf, pageChildren, type PageSide } from '@/canvas/document/page-nodes';
-import { CalendarSettingId, DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import { Degree } from '@/core/geometry/units';
-import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import { assertDefined } from '@/core/util/assertions';
+import { CalendarSettingId, DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import { SPINE_TEXT_ID } from '@/model/project/library';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';

@@ -10,11 +10,11 @@ import {
 } from '@/canvas/document/page-nodes';
 import { squaredCenterDistance, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { Degree } from '@/core/geometry/units';
-import { isRichTextProjectResource } from '@/core/project-model/stored-resources';
 import { deepEqual } from '@/core/util/equality';
+import { isRichTextProjectResource } from '@/model/project/stored-resources';
 import { contentLayoutOfProduct } from '@/products/catalogue/content-areas';
-import { textBoxOf } from '../model/mapping/text-node-mappers';
-import { applyNodeChangesToArea } from '../model/node-changes';
+import { textBoxOf } from '../document/mapping/text-node-mappers';
+import { applyNodeChangesToArea } from '../document/node-changes';
 import { type FilledSlot, hasPlaceAt, type LayoutPlan, planLayout } from './layout-plan';
 import { fitIntoSlot, newNodeFor, type SlotContext } from './layout-slots';
 import {

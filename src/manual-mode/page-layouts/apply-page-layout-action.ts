@@ -6,12 +6,12 @@ import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { arraysEqual } from '@/core/util/arrays';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
-import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeFeatureDataQuery } from '../document/features';
+import { ManualModeHistory } from '../document/history';
+import { ManualModePageQuery } from '../document/page-query';
+import { ProjectPhotosStore } from '../document/project-photos';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
@@ -42,7 +42,7 @@ interface Trial {
 export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
-  private readonly galleryStore = inject(ManualModePhotoGalleryStore);
+  private readonly galleryStore = inject(ProjectPhotosStore);
   private readonly layoutDataQuery = inject(ManualModePredefinedLayoutDataQuery);
   private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);

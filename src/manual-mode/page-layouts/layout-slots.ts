@@ -10,19 +10,22 @@ import {
 } from '@/canvas/document/node-kinds';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import { createNamedLogger } from '@/core/logger/logger';
-import { SPINE_TEXT_ID } from '@/core/project-model/library';
+import { SPINE_TEXT_ID } from '@/model/project/library';
 import {
   isCalendariumProjectResource,
   isCalendariumV2ProjectResource,
-} from '@/core/project-model/stored-resources';
+} from '@/model/project/stored-resources';
 import { newUuid } from '@/core/values';
 import { isLegacyCalendarium } from '@/rendering/calendar-grids/calendariums';
-import { type AnyCalendariumNode, convertCalendariumNode } from '../model/calendarium-conversion';
-import { calendariumV2NodeMapper } from '../model/mapping/calendarium-node-mappers';
-import { clipartNodeMapper } from '../model/mapping/design-node-mappers';
-import { placeholderNodeMapper } from '../model/mapping/photo-node-mappers';
-import { emptySpineText } from '../model/mapping/empty-spine-text';
-import { richTextNodeMapper, spineTextNodeMapper } from '../model/mapping/text-node-mappers';
+import {
+  type AnyCalendariumNode,
+  convertCalendariumNode,
+} from '../document/calendarium-conversion';
+import { calendariumV2NodeMapper } from '../document/mapping/calendarium-node-mappers';
+import { clipartNodeMapper } from '../document/mapping/design-node-mappers';
+import { placeholderNodeMapper } from '../document/mapping/photo-node-mappers';
+import { emptySpineText } from '../document/mapping/empty-spine-text';
+import { richTextNodeMapper, spineTextNodeMapper } from '../document/mapping/text-node-mappers';
 import { type LayoutSlot, PageLayoutKind, type PredefinedLayoutData } from './page-layout';
 
 export interface SlotContext extends Pick<PredefinedLayoutData, 'calendariums' | 'textDefaults'> {

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { isPagedProduct } from '@/core/project-model/product';
 import { isDefined } from '@/core/values';
+import { isPagedProduct } from '@/model/project/product';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PredefinedLayoutService } from '@/projects/predefined-layouts/predefined-layout-service';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';

@@ -7,7 +7,7 @@ import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 
 type Notice =
   | 'APPLY_PAGE_LAYOUT.WRONG_PRODUCT'

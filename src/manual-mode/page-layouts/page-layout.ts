@@ -1,13 +1,13 @@
 import * as v from 'valibot';
 import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
-import type { PageResource } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
 import { uniqueByToMap } from '@/core/util/arrays';
+import type { PageResource } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { hasFramePlacement } from '@/products/catalogue/project-resources';
 import type { PredefinedLayout } from '@/projects/predefined-layouts/predefined-layout-service';
 import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';
-import type { PlacedPageResource } from '../model/mapping/placement-mapping';
+import type { PlacedPageResource } from '../document/mapping/placement-mapping';
 
 /** A design for a page: from the shop, from a template of a whole product or the customer's own. */
 export interface PageLayout extends PredefinedLayout {

@@ -2,7 +2,7 @@ import type { PageAndArea } from '@/canvas/document/page-nodes';
 import type { CenterRect, Size } from '@/core/geometry/geometry';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import type { Degree } from '@/core/geometry/units';
-import type { PlacedPageResource } from '../model/mapping/placement-mapping';
+import type { PlacedPageResource } from '../document/mapping/placement-mapping';
 import { isNoBackground } from './layout-plan';
 import type { LayoutSlot } from './page-layout';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { PredefinedLayout } from '@/projects/predefined-layouts/predefined-layout-service';
-import { BackgroundSizesQuery } from '../model/page-backgrounds/background-sizes-query';
-import { backgroundResourcesOfLayout } from '../model/page-backgrounds/page-backgrounds';
+import { BackgroundSizesQuery } from '../document/page-backgrounds/background-sizes-query';
+import { backgroundResourcesOfLayout } from '../document/page-backgrounds/page-backgrounds';
 import type { VariantContext } from './adapt-to-variant';
 import { ManualModePredefinedLayoutDataQuery } from './manual-mode-predefined-layout-data-query';
 

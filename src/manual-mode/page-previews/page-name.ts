@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
 
 /** What a page is called in a list of pages. On a spread, each half has its own name. */

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 import { bookDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
 import { withoutShop } from '../testing/without-shop';

@@ -12,9 +12,9 @@ import { Scene, type SceneTool } from '@/canvas/scene/scene';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { foldTool } from '@/canvas/tools/fold-tool';
 import { IconPicture } from '@/ui/icons/common-icons';
-import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { projectNodeComponents } from '../model/node-components';
+import { ManualModeFeatureDataQuery } from '../document/features';
+import { projectNodeComponents } from '../document/node-components';
+import { ManualModeQuery } from '../document/query';
 
 /** Clicks and drags are for the list in which the page stands. */
 const deaf: SceneTool = ({ stage }) => {

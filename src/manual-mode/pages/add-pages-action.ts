@@ -9,14 +9,13 @@ import {
   variantWithPageCount,
 } from '@/products/catalogue/product-variants';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeProductInfoQuery } from '../model/manual-mode-product-info-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
-import { ManualModePersistor } from '../model/manual-mode-store';
-import { ManualModeWarningPersistor } from '../model/manual-mode-warnings';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
+import { ManualModeHistory } from '../document/history';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeProductInfoQuery } from '../document/product-info-query';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
+import { ManualModePersistor } from '../document/store';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { ManualModeSmartLayoutGlobalQuery } from '../smart-layout/manual-mode-smart-layout-global';
 import { initializeSmartLayoutPageSettings } from '../smart-layout/smart-layout-settings';
@@ -24,6 +23,7 @@ import { applyPageTemplateToPage } from '../templates/apply-page-template';
 import { ManualModeTemplateGalleryQuery } from '../templates/manual-mode-template-gallery-query';
 import { PageTemplatePreparation } from '../templates/page-template-preparation';
 import { addedPageTemplateFor, type ProjectTemplate } from '../templates/project-template';
+import { ManualModeWarningPersistor } from '../view/warning-settings';
 import { withPagesAddedAt } from './page-structure';
 
 export interface AddPagesArgs {

@@ -4,14 +4,14 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { NodeRemoval } from '../actions/clipboard/node-removal';
 import { EditingAction } from '../actions/editing-action';
-import { ManualModeClipboardPersistor } from '../model/manual-mode-clipboard';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
 import {
   hasNonWhitePageBackground,
   isPageBackground,
-} from '../model/page-backgrounds/page-backgrounds';
+} from '../document/page-backgrounds/page-backgrounds';
+import { ManualModePageQuery } from '../document/page-query';
 import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
+import { ManualModeClipboardPersistor } from '../view/clipboard';
 import { PointedSideQuery } from './pointed-side-query';
 
 interface CopyCutPageContentArgs {

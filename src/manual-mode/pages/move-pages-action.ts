@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { EditingAction } from '../actions/editing-action';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { withPageMovedBehind } from './page-structure';
 

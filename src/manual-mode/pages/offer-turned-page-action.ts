@@ -10,10 +10,10 @@ import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confir
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeFeatureDataQuery } from '../document/features';
+import { ManualModePageQuery } from '../document/page-query';
+import { ProjectPhotosQuery } from '../document/project-photos';
+import { ManualModeQuery } from '../document/query';
 import { RotatePageAction } from './rotate-page-action';
 
 /** A photo that reaches over so much of its page is meant to fill it. */
@@ -29,7 +29,7 @@ export class OfferTurnedPageAction implements UserAction {
   private readonly translateService = inject(TranslateService);
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
   private readonly rotatePageAction = inject(RotatePageAction);
   private readonly orientation = inject(ManualModeFeatureDataQuery).currentPageOrientation;
 

@@ -8,14 +8,14 @@ import {
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { EditingAction } from '../actions/editing-action';
-import { ManualModeFeatureDataPersistor } from '../model/manual-mode-features';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { withPageBackgrounds } from '../model/page-backgrounds/fit-page-backgrounds';
-import { PageBackgroundContextQuery } from '../model/page-backgrounds/page-background-context-query';
+import { ManualModeFeatureDataPersistor } from '../document/features';
+import { withPageBackgrounds } from '../document/page-backgrounds/fit-page-backgrounds';
+import { PageBackgroundContextQuery } from '../document/page-backgrounds/page-background-context-query';
 import {
   type PageBackgroundData,
   whiteBackgroundCustom,
-} from '../model/page-backgrounds/page-backgrounds';
+} from '../document/page-backgrounds/page-backgrounds';
+import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
 import {

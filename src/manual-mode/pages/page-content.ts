@@ -10,11 +10,11 @@ import {
   regionForPosition,
   splitAreaNodesBySide,
 } from '@/canvas/document/page-nodes';
-import { movedBy, withNodes, withoutNodes } from '../model/node-changes';
+import { movedBy, withNodes, withoutNodes } from '../document/node-changes';
 import {
   type PageBackgroundData,
   pageBackgroundsByPosition,
-} from '../model/page-backgrounds/page-backgrounds';
+} from '../document/page-backgrounds/page-backgrounds';
 
 /** What customers have placed freely, and can move. */
 export function isMovableContent(node: ManualModeNode): boolean {

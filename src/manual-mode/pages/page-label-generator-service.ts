@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { parseISO } from 'date-fns';
 import type { PageData } from '@/canvas/document/manual-mode-node';
-import { monthAfterStart, monthTranslationKey } from '@/core/calendar-tables';
-import { attributeValueOf } from '@/core/project-model/product';
 import { assertDefined } from '@/core/util/assertions';
+import { monthAfterStart, monthTranslationKey } from '@/model/calendar-tables';
+import { attributeValueOf } from '@/model/project/product';
 import type { ContentArea } from '@/products/catalogue/page-geometry';
 import { pageCountOf, ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
-import type { ManualModeMetadata } from '../model/manual-mode-metadata';
+import type { ManualModeMetadata } from '../document/metadata';
 
 export interface PageLabel {
   readonly content: string;

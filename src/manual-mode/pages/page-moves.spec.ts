@@ -3,7 +3,7 @@ import { isUserEditableAreaNode } from '@/canvas/document/node-kinds';
 import { MOVE_PAGE } from '@/products/features/feature-names';
 import type { DndOverEvent } from '@/ui/drag-drop/dnd-event';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../document/page-query';
 import { newDocument } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';

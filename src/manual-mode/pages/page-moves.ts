@@ -4,7 +4,7 @@ import { PageRegionKind } from '@/products/catalogue/page-geometry';
 import type { DndOverEvent, DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import type { DndPreview } from '@/ui/drag-drop/dnd-preview';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../document/page-query';
 import { MovePagesAction } from './move-pages-action';
 
 const PAGE = 'pageDndData';

@@ -6,13 +6,13 @@ import { liesOn } from '@/canvas/document/region-remapping';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { countWhere } from '@/core/util/collections';
 import type { ContentLayout, DesignRegion } from '@/products/catalogue/page-geometry';
-import type { ManualModeDocument } from '../model/manual-mode-state';
 import {
   backgroundsEqual,
   hasNonWhitePageBackground,
   type PageBackgroundNode,
   pageBackgroundNodes,
-} from '../model/page-backgrounds/page-backgrounds';
+} from '../document/page-backgrounds/page-backgrounds';
+import type { ManualModeDocument } from '../document/state';
 
 // Some books begin and end with a single page, others consist of spreads alone. A spread never
 // becomes a single page, unless it was one before.

@@ -1,6 +1,6 @@
 import { isBackgroundColorNode } from '@/canvas/document/node-kinds';
 import { pageChildren, pageNodeById } from '@/canvas/document/page-nodes';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import type { ManualModeDocument } from '../document/state';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { at, backgroundNode, newDocument, photoNode } from '../testing/documents';
 import { book } from '../testing/hand-made-products';

@@ -3,9 +3,9 @@ import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { assertDefined } from '@/core/util/assertions';
 import { PAGE_REGIONS } from '@/products/catalogue/page-geometry';
 import type { LabelledContentArea } from '@/products/catalogue/page-labels';
-import { newPageWithChildren } from '../model/mapping/page-node-mappers';
-import type { ManualModeDocument } from '../model/manual-mode-state';
-import { asNodeRecords, withNodes } from '../model/node-changes';
+import { newPageWithChildren } from '../document/mapping/page-node-mappers';
+import type { ManualModeDocument } from '../document/state';
+import { asNodeRecords, withNodes } from '../document/node-changes';
 import {
   adaptNodesToProductVariant,
   contentsOfVariant,

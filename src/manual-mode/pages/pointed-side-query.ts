@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { type PageSide, sideOfPoint } from '@/canvas/document/page-nodes';
-import { ManualModeAddResourcesQuery } from '../model/manual-mode-add-positions';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeAddResourcesQuery } from '../view/add-positions';
 
 /** The half of the shown page on which the customer has opened the context menu. */
 @Injectable({ providedIn: 'root' })

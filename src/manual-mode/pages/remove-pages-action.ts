@@ -13,13 +13,13 @@ import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confir
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeFeatureAvailableQuery } from '../model/manual-mode-features';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeFeatureAvailableQuery } from '../document/features';
+import { ManualModeHistory } from '../document/history';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
+import { ManualModePageChangeActions } from '../view/page-change';
 import { designedPages } from './page-sequence';
 import { pagesToRemove, withoutPages } from './page-structure';
 

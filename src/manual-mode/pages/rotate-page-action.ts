@@ -10,14 +10,14 @@ import {
   ManualModeFeatureAvailableQuery,
   ManualModeFeatureDataPersistor,
   ManualModeFeatureDataQuery,
-} from '../model/manual-mode-features';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { applyNodeChangesToArea, withNodes } from '../model/node-changes';
-import { BackgroundSizesQuery } from '../model/page-backgrounds/background-sizes-query';
+} from '../document/features';
+import { applyNodeChangesToArea, withNodes } from '../document/node-changes';
+import { BackgroundSizesQuery } from '../document/page-backgrounds/background-sizes-query';
 import {
   type FittingContext,
   fitPageBackgrounds,
-} from '../model/page-backgrounds/fit-page-backgrounds';
+} from '../document/page-backgrounds/fit-page-backgrounds';
+import { ManualModePageQuery } from '../document/page-query';
 
 /** Turns all pages. What lies on them stays where it is and is upright again. */
 @Injectable({ providedIn: 'root' })

@@ -11,8 +11,8 @@ import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ColorClipartAction } from '../actions/cliparts/clipart-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeCustomColorsAction } from '../colors/manual-mode-custom-colors-action';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModeQuery } from '../document/query';
+import { ManualModeSelectionQuery } from '../view/selection';
 
 /** Gives the selected clipart another colour. Of several, that is the first one. */
 @Component({

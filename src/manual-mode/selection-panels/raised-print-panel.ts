@@ -4,8 +4,8 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { RaisedPrintSelectorComponent } from '@/products/add-ons/raised-print-selector';
 import { RaisedPrintAction } from '../actions/texts/raised-print-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModeQuery } from '../document/query';
+import { ManualModeSelectionQuery } from '../view/selection';
 
 /** Has the selected text printed raised, and says what that costs. */
 @Component({

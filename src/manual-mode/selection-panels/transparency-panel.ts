@@ -9,9 +9,9 @@ import {
   type SetBackgroundOpacityArgs,
 } from '../actions/backgrounds/edit-background-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
-import { isPageBackground } from '../model/page-backgrounds/page-backgrounds';
+import { ManualModeHistory } from '../document/history';
+import { isPageBackground } from '../document/page-backgrounds/page-backgrounds';
+import { ManualModeSelectionQuery } from '../view/selection';
 
 /** Lets the page shine through the selected background, at once and as one step of undo. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import type { SpecialDay } from '@/core/calendar-tables';
+import type { SpecialDay } from '@/model/calendar-tables';
 import { CalendarHolidays } from '@/projects/calendar-year/calendar-holidays';
 import { CalendarPersonalDaysComponent } from '@/projects/calendar-year/calendar-personal-days';
 import { calendarEndDate } from '@/projects/calendar-year/calendar-year';
@@ -10,8 +10,8 @@ import {
   CalendarSetPersonalDaysAction,
 } from '../actions/calendar/calendar-days-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeCalendarQuery } from '../model/manual-mode-calendar-query';
-import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
+import { ManualModeCalendarQuery } from '../document/calendar-query';
+import { ManualModeCalendariumQuery } from '../document/calendarium-query';
 import { CollapsibleSection } from './collapsible-section';
 import { DaysWithoutName } from './days-without-name';
 

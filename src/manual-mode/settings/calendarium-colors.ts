@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import type { CalendarColors } from '@/core/calendar-tables';
+import type { CalendarColors } from '@/model/calendar-tables';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
 import { CALENDARIUM_COLOR_LABELS } from '@/rendering/calendar-grids/calendar-settings';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
@@ -15,9 +15,9 @@ import { UserActionRunner } from '../actions/user-action-runner';
 import { ColorPickerPopup } from '../colors/color-picker-popup';
 import { command } from '../commands/command';
 import { CommandMenuService } from '../commands/command-menu';
+import { ManualModeCalendariumQuery } from '../document/calendarium-query';
+import { ManualModeQuery } from '../document/query';
 import type { GalleryForm } from '../galleries/frame/gallery';
-import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
 
 type ColorName = keyof CalendarColors;
 

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import type { CalendarColors } from '@/core/calendar-tables';
 import { deepEqual } from '@/core/util/equality';
+import type { CalendarColors } from '@/model/calendar-tables';
 import { CalendariumSelectionEntryComponent } from '@/rendering/calendar-grids/calendarium-selection-entry';
 import type { CalendariumReference } from '@/rendering/calendar-grids/calendariums';
 import { TabTitles } from '@/ui/controls/tabs/tab-titles';
@@ -16,15 +16,12 @@ import {
 import { UserActionRunner } from '../actions/user-action-runner';
 import { command } from '../commands/command';
 import { CommandMenuService } from '../commands/command-menu';
+import { ManualModeCalendariumQuery } from '../document/calendarium-query';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
 import { Gallery, type GalleryForm } from '../galleries/frame/gallery';
 import { GalleryTile } from '../galleries/frame/gallery-tile';
-import {
-  ManualModeActiveTabsPersistor,
-  ManualModeActiveTabsQuery,
-} from '../model/manual-mode-active-tabs';
-import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeActiveTabsPersistor, ManualModeActiveTabsQuery } from '../view/active-tabs';
 import { CalendariumColors } from './calendarium-colors';
 
 const EVENT = { source: AnalyticsEventSource.SIDEBAR };

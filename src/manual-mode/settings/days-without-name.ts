@@ -1,13 +1,13 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { type MarkedDays, type SpecialDay, specialDaysOfMonth } from '@/core/calendar-tables';
 import { deepEqual } from '@/core/util/equality';
+import { type MarkedDays, type SpecialDay, specialDaysOfMonth } from '@/model/calendar-tables';
 import { CalendariumGeneratorService } from '@/rendering/calendar-grids/calendarium-images';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import { CalendariumV2Drawing } from '@/rendering/calendar-grids/calendarium-v2-drawing';
 import { foundDays } from '@/rendering/calendar-grids/found-days';
-import type { AnyCalendariumNode } from '../model/calendarium-conversion';
-import { ManualModeCalendarQuery } from '../model/manual-mode-calendar-query';
-import { ManualModeCalendariumQuery } from '../model/manual-mode-calendarium-query';
+import { ManualModeCalendarQuery } from '../document/calendar-query';
+import type { AnyCalendariumNode } from '../document/calendarium-conversion';
+import { ManualModeCalendariumQuery } from '../document/calendarium-query';
 
 interface ShownMonth {
   readonly date: Date;

@@ -1,18 +1,18 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { ProductAvailability } from '@/core/project-model/product';
+import { ProductAvailability } from '@/model/project/product';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import type { PageOrientation } from '@/products/features/page-orientation-select';
 import type { ProductSelection } from '@/products/selection/product-selection';
 import { CalendarDateAction } from '../actions/calendar/calendar-days-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeCalendarQuery } from '../document/calendar-query';
+import { ManualModeFeatureDataQuery } from '../document/features';
+import { ManualModeQuery } from '../document/query';
 import { ChangeProductAction } from '../lifecycle/product-change/change-product-action';
-import { ManualModeTabId } from '../model/manual-mode-active-tabs';
-import { ManualModeCalendarQuery } from '../model/manual-mode-calendar-query';
-import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
-import { ManualModeQuery } from '../model/manual-mode-query';
 import { RotatePageAction } from '../pages/rotate-page-action';
+import { ManualModeTabId } from '../view/active-tabs';
 
 const EVENT = { source: AnalyticsEventSource.SIDEBAR };
 

@@ -9,12 +9,12 @@ import { shuffleDifferent } from '@/core/util/arrays';
 import { listToMapById } from '@/core/util/collections';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ToastService } from '@/ui/toast/toast-service';
-import { ManualModeFeatureDataPersistor } from '../model/manual-mode-features';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeFeatureDataPersistor } from '../document/features';
+import { ManualModeHistory } from '../document/history';
+import type { SmartLayoutSetting } from '../document/metadata';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { uncoveredTexts } from './covered-texts';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
 import {

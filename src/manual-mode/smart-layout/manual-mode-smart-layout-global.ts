@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
-import { ProjectStores } from '../model/project-stores';
+import { ProjectStores } from '../document/project-stores';
 
 interface SmartLayoutGlobalState {
   /** Whether pages that are added lay out their photos by themselves. */

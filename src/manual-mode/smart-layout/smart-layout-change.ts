@@ -1,7 +1,7 @@
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { deepEqual } from '@/core/util/equality';
 import { listToMapById } from '@/core/util/collections';
-import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
+import type { SmartLayoutSetting } from '../document/metadata';
 import { photosOfSide, type SideRegions } from './page-sides';
 import { arrangePhotos } from './photo-arrangement';
 import { newSmartLayoutSetting } from './smart-layout-settings';

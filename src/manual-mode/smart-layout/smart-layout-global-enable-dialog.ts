@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 

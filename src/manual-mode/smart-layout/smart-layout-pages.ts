@@ -14,12 +14,12 @@ import { areaChildren, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { isBookProduct, isCalendarProduct } from '@/core/project-model/product';
+import { isBookProduct, isCalendarProduct } from '@/model/project/product';
 import { PAGE_REGIONS } from '@/products/catalogue/page-geometry';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import { legacyCalendariumsOf } from '@/rendering/calendar-grids/calendariums';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
 import { layoutRegionsOf, type SideRegions } from './page-sides';
 import type { PageToLayOut } from './smart-layout-change';
 

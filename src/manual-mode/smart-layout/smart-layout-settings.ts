@@ -11,12 +11,12 @@ import {
   pageAndAreaOf,
   splitAreaNodesBySide,
 } from '@/canvas/document/page-nodes';
-import { SpaceBetweenImages } from '@/core/design-settings';
-import { isBookProduct, isCalendarProduct } from '@/core/project-model/product';
 import { hasSingleElement } from '@/core/util/arrays';
+import { SpaceBetweenImages } from '@/model/design-settings';
+import { isBookProduct, isCalendarProduct } from '@/model/project/product';
 import type { RegionDistinction } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
-import type { FeatureData, SmartLayoutSetting } from '../model/manual-mode-metadata';
+import type { FeatureData, SmartLayoutSetting } from '../document/metadata';
 import type { PageHalf } from './page-sides';
 
 /** A side of a page whose photos can be laid out by themselves. */

@@ -6,10 +6,10 @@ import type { FollowupAction, ManualModeUserActionEvent, UserAction } from '../a
 import {
   ManualModeFeatureAvailableQuery,
   ManualModeFeatureDataPersistor,
-} from '../model/manual-mode-features';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
-import { ManualModeQuery } from '../model/manual-mode-query';
+} from '../document/features';
+import { ManualModeHistory } from '../document/history';
+import type { SmartLayoutSetting } from '../document/metadata';
+import { ManualModeQuery } from '../document/query';
 import { ManualModeSmartLayoutActions } from './manual-mode-smart-layout-actions';
 import { ManualModeSmartLayoutGlobalPersistor } from './manual-mode-smart-layout-global';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';

@@ -3,7 +3,7 @@ import type { ManualModeNode, NodeMap, PhotoNode } from '@/canvas/document/manua
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { nodesOfPageSide, pageAndAreaOf, type PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { SpaceBetweenImages } from '@/core/design-settings';
+import { SpaceBetweenImages } from '@/model/design-settings';
 import type { XywhRect } from '@/core/geometry/geometry';
 import {
   centerRectToCornerRect,
@@ -19,12 +19,12 @@ import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { UserAction } from '../actions/user-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeHistory } from '../model/manual-mode-history';
-import type { SmartLayoutSetting } from '../model/manual-mode-metadata';
-import { ManualModePagePersistor } from '../model/manual-mode-page-persistor';
-import { ManualModePageChangeActions } from '../model/manual-mode-page-change';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeHistory } from '../document/history';
+import type { SmartLayoutSetting } from '../document/metadata';
+import { ManualModePagePersistor } from '../document/page-persistor';
+import { ManualModePageChangeActions } from '../view/page-change';
+import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { at, gridNode, newDocument, photoNode, textNode, withFeatures } from '../testing/documents';
 import { book, calendar, PAGE_SIZE, rect } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';

@@ -1,8 +1,8 @@
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import { canPlaceRaisedPrintText, pageChildren } from '@/canvas/document/page-nodes';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
-import type { ManualModeDocument } from '../model/manual-mode-state';
-import { withNodes } from '../model/node-changes';
+import { withNodes } from '../document/node-changes';
+import type { ManualModeDocument } from '../document/state';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { applyDesignToPage } from '../page-layouts/apply-design';
 import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';

@@ -2,8 +2,8 @@ import { computed, inject, Injectable, resource, signal } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
-import { ManualModeFeatureDataQuery } from '../model/manual-mode-features';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeFeatureDataQuery } from '../document/features';
+import { ManualModeQuery } from '../document/query';
 import type { ProjectTemplate } from './project-template';
 
 /** The template that was chosen for the open project, which offers its pages. */

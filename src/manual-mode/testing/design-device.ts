@@ -1,7 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RichTextEditorDialog } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
-import { DialogResult } from '@/core/enums';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ImageEditorComponent } from '@/photos/editor/image-editor';
 import { allExist, generatedImage } from '@/photos/images/generated-image';
@@ -11,9 +10,9 @@ import {
   type ThumbnailRequest,
 } from '@/photos/images/image-provider';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import { ProductPricePersistor } from '@/products/prices/product-price-persistor';
 import * as featureNames from '@/products/features/feature-names';
 import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
+import { ProductPricePersistor } from '@/products/prices/product-price-persistor';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
 import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
@@ -22,13 +21,14 @@ import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundle
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { sampleFont } from '@/resources/testing/sample-font';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
-import { StoredManualProject } from '../actions/saving/stored-manual-project';
+import type { ManualModeMetadata } from '../document/metadata';
+import { ProjectPhotosStore } from '../document/project-photos';
+import type { ManualModeData } from '../document/state';
+import { ManualModePersistor } from '../document/store';
 import { ManualModeInitializationActions } from '../lifecycle/manual-mode-initialization-actions';
-import type { ManualModeMetadata } from '../model/manual-mode-metadata';
-import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
-import type { ManualModeData } from '../model/manual-mode-state';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { StoredManualProject } from '../lifecycle/saving/stored-manual-project';
 import { provideManualMode } from '../provide-manual-mode';
 import { book, calendar, halfAsWide, poster, singlePageBook } from './hand-made-products';
 import { galleryPhotos } from './open-document';
@@ -151,7 +151,7 @@ export async function openAsStored(
 
   const metadata = { ...app.metadata, ...changed, enabledFeatures: allowedFeatures };
   const product = await TestBed.inject(ProductDataRepository).getProduct(metadata.productKey);
-  TestBed.inject(ManualModePhotoGalleryStore).set(galleryPhotos);
+  TestBed.inject(ProjectPhotosStore).set(galleryPhotos);
   TestBed.inject(ManualModePersistor).setState({ ...pages, app: { ...app, metadata } });
   const stored = await TestBed.inject(StoredManualProject).current();
   await TestBed.inject(ManualModeInitializationActions).initializeFromData(stored, product, false);

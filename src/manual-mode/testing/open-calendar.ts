@@ -1,9 +1,9 @@
 import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { holidayFromBackend } from '@/core/calendar-tables';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { assertDefined } from '@/core/util/assertions';
+import { holidayFromBackend } from '@/model/calendar-tables';
 import { CALENDARIUM } from '@/products/features/feature-names';
 import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
 import { gridNode, newDocument, textNode } from './documents';

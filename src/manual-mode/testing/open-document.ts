@@ -10,9 +10,9 @@ import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
-import { ManualModePhotoGalleryStore } from '../model/manual-mode-photo-gallery';
-import type { ManualModeData } from '../model/manual-mode-state';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ProjectPhotosStore } from '../document/project-photos';
+import type { ManualModeData } from '../document/state';
+import { ManualModePersistor } from '../document/store';
 import { book, calendar, poster } from './hand-made-products';
 
 const products = new Map([book, calendar, poster].map((product) => [product.key, product]));
@@ -50,7 +50,7 @@ export function openDocument(
       ...providers,
     ],
   });
-  TestBed.inject(ManualModePhotoGalleryStore).set(galleryPhotos);
+  TestBed.inject(ProjectPhotosStore).set(galleryPhotos);
   TestBed.inject(ManualModePersistor).setState(document);
   return { trackAndLogEvent };
 }

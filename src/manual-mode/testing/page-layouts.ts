@@ -1,6 +1,6 @@
 import type { CenterRect } from '@/core/geometry/geometry';
-import type { PageResource } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
+import type { PageResource } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import { PX } from '@/core/geometry/units';
 import type { PageLayout, PredefinedLayoutData } from '../page-layouts/page-layout';
 import { UNMOVED } from './documents';

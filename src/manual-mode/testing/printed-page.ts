@@ -1,8 +1,8 @@
 import { loadImageElement } from '@/core/dom/images';
 import type { Size } from '@/core/geometry/geometry';
-import type { ColorMatrix } from '@/core/project-model/image-filter';
-import type { PageBasedProjectModel, PageResource } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
+import type { ColorMatrix } from '@/model/project/image-filter';
+import type { PageBasedProjectModel, PageResource } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 
 type Layer = CanvasRenderingContext2D;
 type Picture = HTMLCanvasElement | HTMLImageElement | ImageBitmap;

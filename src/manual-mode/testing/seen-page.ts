@@ -4,8 +4,8 @@ import { renderStateToImage } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { loadImageElement } from '@/core/dom/images';
 import type { Size } from '@/core/geometry/geometry';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { projectNodeComponents } from '../model/node-components';
+import { projectNodeComponents } from '../document/node-components';
+import { ManualModeQuery } from '../document/query';
 
 /** A page of the open document as the designer shows it. */
 export async function seenPage(index: number, size: Size): Promise<HTMLImageElement> {

@@ -3,8 +3,8 @@ import {
   CloudSaveAction,
   DefaultSaveAction,
   LocalSaveAsAction,
-} from '../actions/saving/save-actions';
-import { ManualModeShoppingCartAction } from '../actions/saving/shopping-cart-action';
+} from '../lifecycle/saving/save-actions';
+import { ManualModeShoppingCartAction } from '../lifecycle/saving/shopping-cart-action';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 
 const saving = { canExecute: signal(false), willSaveAsCloudProject: signal(false) };

@@ -10,8 +10,8 @@ import { IconAddText } from '@/ui/icons/design-icons';
 import { MobileRichTextAction } from '../actions/texts/mobile-rich-text-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { EditCommands } from '../commands/edit-commands';
-import { ManualModePageQuery } from '../model/manual-mode-page-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModePageQuery } from '../document/page-query';
+import { ManualModeQuery } from '../document/query';
 import { ManualModeRichTextQuery } from './rich-text-query';
 
 /** Changes how the selected text looks, without opening it. */

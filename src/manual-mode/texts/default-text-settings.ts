@@ -2,13 +2,13 @@ import { computed, inject, Injectable } from '@angular/core';
 import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import { PX } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { attributeValueOf } from '@/core/project-model/product';
+import { attributeValueOf } from '@/model/project/product';
 import { ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
-import type { TextFeature } from '../model/manual-mode-metadata';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import type { TextFeature } from '../document/metadata';
+import { ManualModeQuery } from '../document/query';
 
 const DEFAULT_TEXT_SETTINGS = {
   textAlign: 'left',

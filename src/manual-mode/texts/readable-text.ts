@@ -20,8 +20,8 @@ import { loadImageElement } from '@/core/dom/images';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { projectNodeComponents } from '../model/node-components';
+import { projectNodeComponents } from '../document/node-components';
+import { ManualModeQuery } from '../document/query';
 import { ManualModeRichTextQuery, withContent } from './rich-text-query';
 
 const PICTURE_WIDTH = 240;

@@ -1,15 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { isTextNode } from '@/canvas/document/node-kinds';
 import { normalizeRichTextHtml } from '@/canvas/rich-text/document/rich-text';
-import {
-  isRichTextProjectResource,
-  type StoredResource,
-} from '@/core/project-model/stored-resources';
+import { isRichTextProjectResource, type StoredResource } from '@/model/project/stored-resources';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { FontMetadataPersistor } from '@/resources/fonts/font-metadata-persistor';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import type { ManualModeDocument } from '../model/manual-mode-state';
-import { ManualModePersistor } from '../model/manual-mode-store';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
+import { ManualModePersistor } from '../document/store';
 import { ManualModeDefaultTextSettingsQuery } from './default-text-settings';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { TextBoxes } from './text-boxes';

@@ -20,7 +20,6 @@ import {
   stripStyleForUnsupportedFonts,
 } from '@/canvas/rich-text/document/rich-text';
 import { isDocumentEmpty } from '@/canvas/rich-text/document/rich-text-schema';
-import { DialogResult } from '@/core/enums';
 import { PX } from '@/core/geometry/units';
 import { RecordMap } from '@/core/state/record-map';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
@@ -28,8 +27,9 @@ import type { AddOnOptionReference } from '@/products/catalogue/catalogue-model'
 import type { ProductData } from '@/products/catalogue/product-data';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import type { ManualModeDocument } from '../document/state';
 import { MissingFontsDialog } from './missing-fonts-dialog';
 import { UnsupportedFontStylesDialog } from './unsupported-font-styles-dialog';
 

@@ -7,8 +7,8 @@ import {
 } from '@/canvas/rich-text/default-text-settings';
 import type { TextRange } from '@/canvas/rich-text/editing/rich-text-settings';
 import { PX } from '@/core/geometry/units';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../model/manual-mode-selection';
+import { ManualModeQuery } from '../document/query';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { ManualModeDefaultTextSettingsQuery } from './default-text-settings';
 import {
   ManualModeRichTextNormalizerService,

@@ -5,7 +5,7 @@ import { areaOfNode } from '@/canvas/document/page-nodes';
 import { parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
 import { GrowingBox, type Growth } from '@/canvas/rich-text/layout/growing-box';
 import { type Side, stretchedBy } from '@/canvas/tools/transform/placement';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 import { withContent } from './rich-text-query';
 import { largestIn, movedInto, roomAround } from './text-room';
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
-import { DialogResult } from '@/core/enums';
 import { PX } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { newDocument, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { ManualModeNode, NodeMap, PageNode } from '@/canvas/document/manual-mode-node';
 import { pageAndAreaOf, sideOfPoint } from '@/canvas/document/page-nodes';
-import { DialogResult } from '@/core/enums';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 

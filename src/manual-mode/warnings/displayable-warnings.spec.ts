@@ -1,4 +1,4 @@
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { newDocument, photoNode } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
 import { displayableWarnings } from './displayable-warnings';

@@ -1,8 +1,8 @@
 import { sortBy } from 'es-toolkit';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
-import { type ProjectWarning, WarningKind } from '@/core/project-warnings';
+import { type ProjectWarning, WarningKind } from '@/model/project-warnings';
 import { pageIndexOfWarning } from '../actions/select-warning-action';
-import type { ManualModeDocument } from '../model/manual-mode-state';
+import type { ManualModeDocument } from '../document/state';
 
 /** In the order of the pages. What is wrong with a photo is told for each place where it lies. */
 export function displayableWarnings(

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { defer, of, throwError } from 'rxjs';
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
 import { bookDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';

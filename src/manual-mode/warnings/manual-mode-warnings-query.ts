@@ -2,10 +2,10 @@ import { inject, Injectable, linkedSignal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { of, retry, switchMap, timer } from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
 import { keepKnownWarnings } from '@/projects/warnings/known-warnings';
 import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
-import { ManualModeQuery } from '../model/manual-mode-query';
+import { ManualModeQuery } from '../document/query';
 import { displayableWarnings } from './displayable-warnings';
 
 type Warnings = readonly ProjectWarning[];

@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
-import { WarningType } from '@/core/project-warnings';
+import { WarningType } from '@/model/project-warnings';
 import { ImageService } from '@/photos/images/image-service';
 import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { PortalService } from '@/ui/portal/portal-service';
-import type { ManualModeData } from '../model/manual-mode-state';
-import { ManualModeWarningPersistor } from '../model/manual-mode-warnings';
+import type { ManualModeData } from '../document/state';
 import { newDocument, photoNode, textNode } from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { ManualModeWarningPersistor } from '../view/warning-settings';
 import { ManualModeWarningsSource } from './manual-mode-warnings-source';
 
 const photos = [photoNode('photo', 'lake')];

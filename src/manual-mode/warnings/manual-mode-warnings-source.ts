@@ -19,9 +19,9 @@ import { isPageEmpty } from '@/canvas/document/page-nodes';
 import { collectFontsAndSizes, parseRichText } from '@/canvas/rich-text/document/rich-text';
 import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { isImageTooSmallForFrame } from '@/core/geometry/geometry';
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { arraysEqual } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { minimumResolution, renderResolution } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -30,11 +30,11 @@ import type { ProjectWarningsSource } from '@/projects/contracts/project-warning
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
-import { ManualModePhotoGalleryQuery } from '../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../model/manual-mode-query';
-import { ManualModeWarningSettingsQuery } from '../model/manual-mode-warnings';
+import { ProjectPhotosQuery } from '../document/project-photos';
+import { ManualModeQuery } from '../document/query';
 import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
 import { ManualModeRichTextNormalizerService } from '../texts/rich-text-normalizer-service';
+import { ManualModeWarningSettingsQuery } from '../view/warning-settings';
 
 type Warnings = readonly ProjectWarning[];
 
@@ -42,7 +42,7 @@ type Warnings = readonly ProjectWarning[];
 @Injectable({ providedIn: 'root' })
 export class ManualModeWarningsSource implements ProjectWarningsSource {
   private readonly query = inject(ManualModeQuery);
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
   private readonly settingsQuery = inject(ManualModeWarningSettingsQuery);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
   private readonly productDataRepository = inject(ProductDataRepository);

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { PhotoBookProject } from '@/core/project-model/project';
+import type { PhotoBookProject } from '@/model/project/project';
 import { PagedProjectShoppingCartService } from '@/projects/paged-projects/paged-project-shopping-cart-service';
 import { OverviewWarningService } from '../overview/overview-warning-service';
 

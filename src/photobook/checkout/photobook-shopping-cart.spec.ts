@@ -1,8 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { UserLoginActions } from '@/backend/session/user-login-actions';
-import { DialogResult } from '@/core/enums';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
@@ -17,6 +16,7 @@ import {
   NoTitleConfirmationDialog,
 } from '@/projects/paged-projects/no-title-confirmation-dialog';
 import { newPhotos } from '@/projects/testing/paged-project-device';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { book, createBook, newBookDevice } from '../testing/book-device';
 import { PhotobookShoppingCartService } from './photobook-shopping-cart-service';
 

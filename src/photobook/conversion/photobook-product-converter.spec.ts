@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { newBook } from '@/analysis/layout/testing/layout-products';
-import { DialogResult } from '@/core/enums';
-import { isPhotoEntry } from '@/core/project-model/library';
-import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
+import { isPhotoEntry } from '@/model/project/library';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
-import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persisted-design-settings';
+import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { PhotobookRegistration } from '../project/photobook-registration';
 import { SectionDesignSettingsActions } from '../section-design/section-design-settings-actions';
 import { book, createBook, currentBook, newBookDevice } from '../testing/book-device';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { Section } from '@/core/project-model/layout';
+import type { Section } from '@/model/project/layout';
 import {
   type AddOnOption,
   newPhotoBookProject,
   type PhotoBookProject,
-} from '@/core/project-model/project';
+} from '@/model/project/project';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';

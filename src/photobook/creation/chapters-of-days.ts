@@ -1,8 +1,8 @@
 import { sumBy } from 'es-toolkit';
 import { mergeClosest, mergePhotoGroups } from '@/analysis/groups/merge-photo-groups';
 import type { LibraryPhotoGroup } from '@/analysis/groups/photo-group';
-import { ImagesPerPage, imagesPerPageRange } from '@/core/design-settings';
 import { countWhere } from '@/core/util/collections';
+import { ImagesPerPage, imagesPerPageRange } from '@/model/design-settings';
 import { pageCountOf } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { withSpreadsForFewPhotos } from '@/analysis/layout/spreads-for-few-photos';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { PhotoBookProject } from '@/core/project-model/project';
 import { listToMapById } from '@/core/util/collections';
 import { isDefined } from '@/core/values';
+import type { PlaceablePhoto } from '@/model/project/library';
+import type { PhotoBookProject } from '@/model/project/project';
 import { coverSizeOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { DesignOfNewProject } from '@/projects/design-settings/design-of-new-project';

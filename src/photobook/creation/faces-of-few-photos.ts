@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { AiBridge } from '@/analysis/run/ai-bridge';
-import { ImageAnalysisOperation } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import { ImageAnalysisOperation } from '@/core/platform-services/image-analysis-api';
+import type { PlaceablePhoto } from '@/model/project/library';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { pageCountOf } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { PX } from '@/core/geometry/units';
-import { ImageTag } from '@/core/image-placement';
-import { isPhotoEntry } from '@/core/project-model/library';
+import { ImageTag } from '@/model/image-placement';
+import { isPhotoEntry } from '@/model/project/library';
 import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';

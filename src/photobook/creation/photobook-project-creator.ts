@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { StructureGenerator } from '@/analysis/structure/structure-generator';
 import { NamedLogger } from '@/core/logger/logger';
-import { newPhotoBookProject, type PhotoBookProject } from '@/core/project-model/project';
 import { RouteNames } from '@/core/routes';
+import { newPhotoBookProject, type PhotoBookProject } from '@/model/project/project';
 import {
   maxNumberOfImages,
   minRecommendedNumberOfPhotos,

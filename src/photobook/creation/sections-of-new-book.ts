@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { sectionFromPhotoGroup } from '@/analysis/groups/photo-group';
 import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
-import type { Section } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { unreachable } from '@/core/util/assertions';
 import { newUuid } from '@/core/values';
+import type { Section } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { chaptersOfDays } from './chapters-of-days';

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import type { ColorCombination } from '@/core/design-settings';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { ColorCombination } from '@/model/design-settings';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { imagePropsOf } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 

@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { designFontFamily, designSettingsEqual } from '@/core/design-settings';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { RouteNames } from '@/core/routes';
+import { designFontFamily, designSettingsEqual } from '@/model/design-settings';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { DesignNavigation } from '@/projects/design-settings/design-navigation';
 import {

@@ -1,8 +1,8 @@
 import { photobookLayoutGenerator } from '@/analysis/layout/photobook-layout-generator';
-import type { LayoutStyle } from '@/core/design-settings';
-import type { Section } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { minBy } from '@/core/util/collections';
+import type { LayoutStyle } from '@/model/design-settings';
+import type { Section } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { type BookDesignSettings, toProjectLayoutSettings } from './book-design-settings';
 

@@ -1,11 +1,11 @@
+import { arraysEqual } from '@/core/util/arrays';
 import {
   type Design,
   designsEqual,
   designToLayoutSettings,
   type LayoutSettings,
-} from '@/core/design-settings';
-import type { BookLayoutSettings } from '@/core/project-model/project';
-import { arraysEqual } from '@/core/util/arrays';
+} from '@/model/design-settings';
+import type { BookLayoutSettings } from '@/model/project/project';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 

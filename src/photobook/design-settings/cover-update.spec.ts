@@ -1,4 +1,4 @@
-import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/core/design-settings';
+import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/model/design-settings';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import type { BookDesignSettings } from './book-design-settings';
 import { computeCoverUpdate, withCovers } from './cover-update';

@@ -1,4 +1,4 @@
-import type { PlaceablePhoto, PlaceableResource } from '@/core/project-model/library';
+import type { PlaceablePhoto, PlaceableResource } from '@/model/project/library';
 import {
   type CoverCopies,
   coverCopiesFor,

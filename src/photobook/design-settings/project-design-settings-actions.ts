@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { isPhotoEntry } from '@/core/project-model/library';
-import type { AddOnOption, PhotoBookProject } from '@/core/project-model/project';
 import { assertDefined } from '@/core/util/assertions';
+import { isPhotoEntry } from '@/model/project/library';
+import type { AddOnOption, PhotoBookProject } from '@/model/project/project';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/core/design-settings';
+import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/model/design-settings';
 import {
   EditedProjectDesignPersistor,
   EditedProjectDesignStore,

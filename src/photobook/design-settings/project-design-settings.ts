@@ -2,7 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { DialogResult } from '@/core/enums';
 import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { DesignExit } from '@/projects/design-settings/design-exit';
@@ -11,6 +10,7 @@ import { DesignSettingsCoverComponent } from '@/projects/design-settings/design-
 import { DesignSettingsTitleComponent } from '@/projects/design-settings/design-settings-title';
 import { RaisedPrintChoice } from '@/projects/design-settings/raised-print-choice';
 import { RaisedPrintFtusComponent } from '@/projects/design-settings/raised-print-ftus';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { DesignSettingsColorComponent } from '../design-choice/design-settings-color';
 import { DesignSettingsStyleComponent } from '../design-choice/design-settings-style';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ImageTag } from '@/core/image-placement';
+import { ImageTag } from '@/model/image-placement';
 import { PagedImageDetailActions } from '@/projects/paged-projects/image-detail/paged-image-detail-actions';
 import type { Covers } from '@/projects/paged-projects/image-detail/paged-image-detail-query';
 import { PhotobookPersistedDesignSettingsActions } from '../design-settings/persisted-design-settings';

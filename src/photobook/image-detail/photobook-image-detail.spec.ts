@@ -7,8 +7,8 @@ import {
 import { TestBed } from '@angular/core/testing';
 import type { Routes } from '@angular/router';
 import { page } from 'vitest/browser';
-import { ImageTag } from '@/core/image-placement';
-import { isPhotoEntry, type PlaceablePhoto } from '@/core/project-model/library';
+import { ImageTag } from '@/model/image-placement';
+import { isPhotoEntry, type PlaceablePhoto } from '@/model/project/library';
 import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
 import { ImageDetailComponent } from '@/photos/image-detail/image-detail';
 import { LibraryPersistor } from '@/photos/library/library-store';

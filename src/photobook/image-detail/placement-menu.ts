@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { DialogResult } from '@/core/enums';
-import { ImageTag } from '@/core/image-placement';
-import { attributeValueOf } from '@/core/project-model/product';
+import { ImageTag } from '@/model/image-placement';
+import { attributeValueOf } from '@/model/project/product';
 import { type Choice, ChoiceMenu } from '@/photos/image-detail/choice-menu';
 import type { ChoiceSketch } from '@/photos/image-detail/choice-sketch';
 import { ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { DoublePageBleedWarningDialog } from './double-page-bleed-warning-dialog';
 import { PhotobookImageDetailActions } from './photobook-image-detail-actions';

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { imagesPerPageRange } from '@/core/design-settings';
+import { imagesPerPageRange } from '@/model/design-settings';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SectionQuery } from '@/photos/library/section-store';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { newBook } from '@/analysis/layout/testing/layout-products';
-import { PageSide } from '@/core/enums';
+import { PageSide } from '@/model/page-side';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { PhotobookPagesQuery } from '../project/photobook-pages-query';
 import { PhotobookPrintPreview } from './photobook-print-preview';

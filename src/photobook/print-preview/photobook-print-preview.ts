@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { PageSide, PrintPreviewMode } from '@/core/enums';
+import { PageSide } from '@/model/page-side';
 import type { PageLabels } from '@/products/catalogue/page-labels';
 import { pageCountOf } from '@/products/catalogue/product-attributes';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { PrintPreviewProvider } from '@/rendering/print-preview/print-preview-provider';
+import {
+  PrintPreviewMode,
+  PrintPreviewProvider,
+} from '@/rendering/print-preview/print-preview-provider';
 import { PhotobookPagesQuery } from '../project/photobook-pages-query';
 
 /** The open book, as its preview shows it. */

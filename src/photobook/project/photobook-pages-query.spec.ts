@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import type { PlaceableResource } from '@/core/project-model/library';
 import { isSimpleTextResource } from '@/core/resource-kinds';
+import type { PlaceableResource } from '@/model/project/library';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { newPhotos } from '@/projects/testing/paged-project-device';

@@ -1,8 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { PlaceableResource } from '@/core/project-model/library';
 import { isSimpleTextResource } from '@/core/resource-kinds';
 import { keptList } from '@/core/state/kept-list';
 import { rememberByObject } from '@/core/util/remember';
+import type { PlaceableResource } from '@/model/project/library';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';

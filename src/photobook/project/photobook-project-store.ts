@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { PhotoBookProject } from '@/core/project-model/project';
-import { ProjectType } from '@/core/project-model/project-kinds';
 import { mapValue } from '@/core/state/value-observable';
+import type { PhotoBookProject } from '@/model/project/project';
+import { ProjectType } from '@/model/project/project-kinds';
 import {
   type PagedProject,
   PagedProjectQuery,

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { isPhotoEntry } from '@/core/project-model/library';
+import { isPhotoEntry } from '@/model/project/library';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';

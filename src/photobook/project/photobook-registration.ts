@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { PhotoBookProject } from '@/core/project-model/project';
+import type { PhotoBookProject } from '@/model/project/project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PagedProjectRegistration } from '@/projects/paged-projects/paged-project-registration';
 import { PhotobookPersistedDesignSettingsPersistor } from '../design-settings/persisted-design-settings';

@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn, Routes } from '@angular/router';
 import { ScreensWithWebSidebar } from '@/dashboard/web-sidebar/screens-with-web-sidebar';
+import { commitOnLeaving } from '@/projects/current-project/commit-on-leaving';
 import { provideEditedDesign } from '@/projects/design-settings/design-routes';
 import { DesignSettingsShell } from '@/projects/design-settings/design-settings-shell';
-import { commitOnLeaving } from '@/projects/open-project/commit-on-leaving';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 import { ownDesignRoutes } from '../design-choice/own-design-routes';
 import { SectionDesignSettingsComponent } from './section-design-settings';

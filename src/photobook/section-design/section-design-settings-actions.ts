@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { type Design, designToLayoutSettings } from '@/core/design-settings';
 import { NamedLogger } from '@/core/logger/logger';
 import { transaction } from '@/core/state/transaction';
+import { type Design, designToLayoutSettings } from '@/model/design-settings';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { EditedDesignActions } from '@/projects/design-settings/edited-design';
 import { PhotobookHistory } from '../project/photobook-history';

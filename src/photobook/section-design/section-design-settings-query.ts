@@ -1,12 +1,12 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { Query, selectSignal } from '@/core/state/query';
+import { Store } from '@/core/state/store';
 import {
   DEFAULT_DESIGN_COLORS,
   DEFAULT_DESIGN_SETTINGS,
   type Design,
   designsEqual,
-} from '@/core/design-settings';
-import { Query, selectSignal } from '@/core/state/query';
-import { Store } from '@/core/state/store';
+} from '@/model/design-settings';
 import { CoverCandidatesQuery } from '@/photos/cover/cover-candidates-query';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SectionQuery } from '@/photos/library/section-store';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { LayoutSettings } from '@/core/design-settings';
-import { parseLibraryVisibility, type PlaceableResource } from '@/core/project-model/library';
-import type { FrontendProject, PhotoBookProject } from '@/core/project-model/project';
-import { isBookProjectModel, isPhotoBookProject } from '@/core/project-model/project-guards';
-import { ProjectType } from '@/core/project-model/project-kinds';
-import type { BookProjectModel, ProjectModel } from '@/core/project-model/stored-project';
+import type { LayoutSettings } from '@/model/design-settings';
+import { parseLibraryVisibility, type PlaceableResource } from '@/model/project/library';
+import type { FrontendProject, PhotoBookProject } from '@/model/project/project';
+import { isBookProjectModel, isPhotoBookProject } from '@/model/project/project-guards';
+import { ProjectType } from '@/model/project/project-kinds';
+import type { BookProjectModel, ProjectModel } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { FrontendProject, PhotoBookProject } from '@/core/project-model/project';
-import { isPhotoBookProject } from '@/core/project-model/project-guards';
+import type { FrontendProject, PhotoBookProject } from '@/model/project/project';
+import { isPhotoBookProject } from '@/model/project/project-guards';
 import { PagedProjectOpenHandler } from '@/projects/paged-projects/paged-project-open-handler';
 import { ApplyPhotobookProjectLayoutActions } from '../project/photobook-layout';
 import { PhotobookProjectPersistor } from '../project/photobook-project-store';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import type { BookProjectModel, ProjectModel } from '@/core/project-model/stored-project';
-import { WarningType } from '@/core/project-warnings';
 import { isPhotoResource } from '@/core/resource-kinds';
+import { WarningType } from '@/model/project-warnings';
+import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import type { BookProjectModel, ProjectModel } from '@/model/project/stored-project';
 import { LibraryPersistor } from '@/photos/library/library-store';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { ProjectPreviewHandlerService } from '@/projects/mapping/project-preview-handler-service';

@@ -1,5 +1,5 @@
-import { LibraryVisibility } from '@/core/project-model/library';
 import { seededRandom } from '@/core/util/seeded-random';
+import { LibraryVisibility } from '@/model/project/library';
 import type { DndSection } from '@/photos/structure-editor/dnd-section';
 import type { StructureEditorDrag } from '@/photos/structure-editor/section-drag';
 import {

@@ -1,14 +1,14 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { DialogResult } from '@/core/enums';
-import { toPhotoResource } from '@/core/project-model/photo';
+import { toPhotoResource } from '@/model/project/photo';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
 import {
   SECTION_ID,
   StructureEditorAddImagesComponent,
 } from '@/photos/structure-editor/structure-editor-add-images';
 import { newPhoto } from '@/photos/testing/photo-fixture';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { PhotobookStructureEditorActions } from './photobook-structure-editor-actions';

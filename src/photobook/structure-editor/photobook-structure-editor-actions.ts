@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import type { Section } from '@/core/project-model/layout';
+import type { Section } from '@/model/project/layout';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { PhotobookHistory } from '../project/photobook-history';
 import { SectionDeleteDialogComponent } from './section-delete-dialog';

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Section } from '@/core/project-model/layout';
 import { RouteNames } from '@/core/routes';
+import type { Section } from '@/model/project/layout';
 import { StructureEditorNavigation } from '@/photos/structure-editor/structure-editor-navigation';
 import { ActionMenu } from '@/ui/menus/action-menu';
 import { ActionMenuElement } from '@/ui/menus/action-menu-element';

@@ -5,8 +5,8 @@ import {
   DEFAULT_DESIGN_SETTINGS,
   ImagesPerPage,
   type LayoutStyle,
-} from '@/core/design-settings';
-import type { AddOnOption } from '@/core/project-model/project';
+} from '@/model/design-settings';
+import type { AddOnOption } from '@/model/project/project';
 import { newPagedProjectDevice, newPhotos } from '@/projects/testing/paged-project-device';
 import type { ProjectDevice } from '@/projects/testing/project-device';
 import { PhotobookProjectCreator } from '../creation/photobook-project-creator';

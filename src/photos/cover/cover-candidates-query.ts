@@ -1,8 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { ImageSelectionQuery } from '../choosing/image-selection-store';
 import { LibraryQuery } from '../library/library-query';
-import { ImageSelectionQuery } from '../selection/image-selection-store';
 import {
   candidateOfEntry,
   candidateOfPhoto,

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { PX } from '@/core/geometry/units';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { PhotoExif } from '@/core/project-model/photo';
+import type { PlaceablePhoto } from '@/model/project/library';
+import type { PhotoExif } from '@/model/project/photo';
+import { ImageSelectionPersistor } from '../choosing/image-selection-store';
 import { LibraryPersistor } from '../library/library-store';
-import { ImageSelectionPersistor } from '../selection/image-selection-store';
 import { newPhoto, newPhotoEntry } from '../testing/photo-fixture';
 import { candidateOfEntry, coverCandidatesOf, suggestCoverPhoto } from './cover-candidates';
 import { CoverCandidatesQuery } from './cover-candidates-query';

@@ -1,9 +1,9 @@
 import { sumBy } from 'es-toolkit';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
-import { croppedSizeOf, type PlaceablePhoto } from '@/core/project-model/library';
-import { comparePhotoFlags, type LoadedPhoto } from '@/core/project-model/photo';
 import { partition, splitEvenly, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
+import { croppedSizeOf, type PlaceablePhoto } from '@/model/project/library';
+import { comparePhotoFlags, type LoadedPhoto } from '@/model/project/photo';
 import type { ProductData } from '@/products/catalogue/product-data';
 
 /** A photo that may stand on a cover. */

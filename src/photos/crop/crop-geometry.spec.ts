@@ -2,7 +2,7 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { CornerRect, Size } from '@/core/geometry/geometry';
 import { IDENTITY_MATRIX, type Matrix, toMatrix } from '@/core/geometry/matrix';
 import { PX } from '@/core/geometry/units';
-import { BorderType, ImagePlacement } from '@/core/image-placement';
+import { BorderType, ImagePlacement } from '@/model/image-placement';
 import {
   placedImageToBackend,
   placedImageToFrontend,

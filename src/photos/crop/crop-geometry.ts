@@ -3,8 +3,8 @@ import { inverseOf, transformPoint } from '@/core/geometry/matrix';
 import { boundsOf, type Corners } from '@/core/geometry/polygon';
 import { rectIntersection, rectScale, rectTranslate } from '@/core/geometry/rectangles';
 import { PX } from '@/core/geometry/units';
-import type { ImagePlacementFields } from '@/core/image-placement';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import type { ImagePlacementFields } from '@/model/image-placement';
 
 /** The part of a placement that decides what of an image is seen. */
 export type Crop = Pick<ImagePlacementFields, 'imageTransformation' | 'frameAspectRatio'>;

@@ -3,8 +3,8 @@ import { loadImageBitmap } from '@/core/dom/images';
 import { AspectRatio, capToOriginalCover } from '@/core/geometry/aspect-ratio';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
-import { type Border, borderWidthOf } from '@/core/image-placement';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import { type Border, borderWidthOf } from '@/model/image-placement';
 import type { Crop } from './crop-geometry';
 import { pictureInFrame } from './picture-in-frame';
 

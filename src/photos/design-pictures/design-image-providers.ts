@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { scaleSize } from '@/core/geometry/geometry';
-import type { BackgroundResource, ClipartResource } from '@/core/project-model/resources';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { assertDefined } from '@/core/util/assertions';
+import type { BackgroundResource, ClipartResource } from '@/model/project/resources';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { allExist, generatedImage, wholeImage } from '../images/generated-image';

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, model, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ColorMatrixFilter } from '@/core/project-model/image-filter';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { ColorMatrixFilter } from '@/model/project/image-filter';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { IconFilter } from '@/ui/icons/list-icons';
 import { IconCorrection } from '@/ui/icons/photo-icons';
 import { filtersEqual } from '../filters/image-filters';

@@ -1,9 +1,5 @@
 import { computed, signal } from '@angular/core';
-import type {
-  ColorMatrixFilter,
-  FilterOrigin,
-  ImageFilter,
-} from '@/core/project-model/image-filter';
+import type { ColorMatrixFilter, FilterOrigin, ImageFilter } from '@/model/project/image-filter';
 import {
   brightnessFilter,
   contrastFilter,

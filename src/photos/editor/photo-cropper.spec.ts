@@ -1,7 +1,7 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { IDENTITY_MATRIX, type Matrix } from '@/core/geometry/matrix';
 import { Degree } from '@/core/geometry/units';
-import { ImagePlacement, imagePlacementsEqual, noBorder } from '@/core/image-placement';
+import { ImagePlacement, imagePlacementsEqual, noBorder } from '@/model/image-placement';
 import {
   cropOptionsOfPaper,
   CUSTOM_CROP_1_1,

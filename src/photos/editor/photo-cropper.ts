@@ -9,7 +9,7 @@ import {
 } from '@/core/geometry/matrix';
 import { boundsOf } from '@/core/geometry/polygon';
 import { Degree } from '@/core/geometry/units';
-import { ImagePlacement } from '@/core/image-placement';
+import { ImagePlacement } from '@/model/image-placement';
 import {
   AspectRatioMode,
   type CropOption,

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PortalService } from '@/ui/portal/portal-service';

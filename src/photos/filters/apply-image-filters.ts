@@ -1,7 +1,7 @@
-import type { ImageFilter } from '@/core/project-model/image-filter';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { unreachable } from '@/core/util/assertions';
 import { blobToDataUrl } from '@/core/util/blobs';
+import type { ImageFilter } from '@/model/project/image-filter';
 
 const SVG_NAMESPACE = 'http://www.w3.org/2000/svg';
 

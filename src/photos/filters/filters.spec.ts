@@ -3,9 +3,9 @@ import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { PX } from '@/core/geometry/units';
 import { getRootLogger } from '@/core/logger/logger';
-import type { ColorMatrix, ImageFilter } from '@/core/project-model/image-filter';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { setAppTenantAndLocale } from '@/core/tenant';
+import type { ColorMatrix, ImageFilter } from '@/model/project/image-filter';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { applyImageFilters } from './apply-image-filters';
 import {

@@ -1,11 +1,11 @@
+import { deepEqual } from '@/core/util/equality';
 import type {
   ColorMatrix,
   ColorMatrixFilter,
   FilterOrigin,
   ImageFilter,
   OpacityFilter,
-} from '@/core/project-model/image-filter';
-import { deepEqual } from '@/core/util/equality';
+} from '@/model/project/image-filter';
 
 /** Corrections take a strength from -1 to 1; 0 changes nothing. */
 export function brightnessFilter(strength: number): ColorMatrixFilter {

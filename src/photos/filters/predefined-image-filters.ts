@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
-import type { ColorMatrix } from '@/core/project-model/image-filter';
 import { imageFiltersResourceId } from '@/core/resource-kinds';
 import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { valueOfAll$ } from '@/core/state/value-observable';
 import { appTenant } from '@/core/tenant';
 import { readableEntries } from '@/core/util/readable-entries';
+import type { ColorMatrix } from '@/model/project/image-filter';
 import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 

@@ -1,5 +1,5 @@
-import type { Album } from '@/core/platform-services/image-api';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
+import type { Album } from '../images/image-api';
 
 /** A place in which the customer keeps albums. */
 export interface AlbumProvider {

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { auditTime, connect, filter, merge, Observable } from 'rxjs';
 import { FileNotFoundException, PermissionDeniedException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { isFileNotExistingError, isPermissionsMissingError } from '@/platform/native/native-errors';
 import {
   GALLERY_PLUGIN,

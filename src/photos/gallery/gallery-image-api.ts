@@ -1,12 +1,12 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { type CornerRect, roundSize, scaleSize, toPxSize } from '@/core/geometry/geometry';
 import { clampRectToSize } from '@/core/geometry/rectangles';
-import { type Album, ImageApi, type LoadedPhotos } from '@/core/platform-services/image-api';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import type { ResourceWarning } from '@/core/project-warnings';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import type { ResourceWarning } from '@/model/project-warnings';
+import type { LoadedPhoto } from '@/model/project/photo';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
+import { type Album, ImageApi, type LoadedPhotos } from '../images/image-api';
 import { GalleryApi } from './gallery-api';
 import { GalleryPermissionDialog } from './gallery-permission-dialog';
 import type { GalleryAlbumRecord } from './gallery-plugin';

@@ -1,6 +1,6 @@
 import type { PluginListenerHandle } from '@capacitor/core';
 import type { CornerRect, Size } from '@/core/geometry/geometry';
-import type { ExifOrientation } from '@/core/image-placement';
+import type { ExifOrientation } from '@/model/image-placement';
 import { nativePlugin } from '@/platform/native/native-plugin';
 
 /** The part of a photo by which the device finds it again. */

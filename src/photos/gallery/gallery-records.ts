@@ -1,7 +1,7 @@
 import { PX } from '@/core/geometry/units';
 import { galleryImageId } from '@/core/hashed-ids';
-import type { Album } from '@/core/platform-services/image-api';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
+import type { Album } from '../images/image-api';
 import type {
   GalleryAlbumRecord,
   GalleryPhotoRecord,

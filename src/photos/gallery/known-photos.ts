@@ -1,7 +1,7 @@
 import { sleep } from '@/core/async/timing';
-import type { LoadedPhoto } from '@/core/project-model/photo';
 import { chunk } from '@/core/util/arrays';
 import { shallowEqual } from '@/core/util/equality';
+import type { LoadedPhoto } from '@/model/project/photo';
 import type { GalleryPhotoRecord } from './gallery-plugin';
 import { galleryPhotoToLoadedPhoto, hasImageSize } from './gallery-records';
 

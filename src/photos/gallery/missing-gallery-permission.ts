@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { singleFlight } from '@/core/async/concurrency-pool';
-import { ImageApi } from '@/core/platform-services/image-api';
 import { RouteNames } from '@/core/routes';
+import { ImageApi } from '../images/image-api';
 
 /** What follows when the device keeps its photos to itself. */
 @Injectable({ providedIn: 'root' })

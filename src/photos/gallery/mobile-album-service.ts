@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { Album } from '@/core/platform-services/image-api';
-import { compareByDateTaken, type LoadedPhoto } from '@/core/project-model/photo';
+import { compareByDateTaken, type LoadedPhoto } from '@/model/project/photo';
+import type { Album } from '../images/image-api';
 import type { AlbumProvider } from './album-provider';
 import { MobileFileSystemAlbumAdapter } from './mobile-file-system-album-adapter';
 import { NewPhotos } from './new-photos';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { PermissionDeniedException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { type Album, ImageApi } from '@/core/platform-services/image-api';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
+import { type Album, ImageApi } from '../images/image-api';
 import type { AlbumProvider } from './album-provider';
 import { MissingGalleryPermission } from './missing-gallery-permission';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { newAlbumSelection } from '@/core/album-selection';
-import { type Album, ImageApi } from '@/core/platform-services/image-api';
-import { compareByDateTaken, type LoadedPhoto } from '@/core/project-model/photo';
 import { newUuid } from '@/core/values';
-import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
+import { newAlbumSelection } from '@/model/album-selection';
+import { compareByDateTaken, type LoadedPhoto } from '@/model/project/photo';
+import type { AlbumPhotosSelection } from '../choosing/albums/album-photos-selection';
+import { type Album, ImageApi } from '../images/image-api';
 import type { AlbumProvider } from './album-provider';
 import { GalleryApi } from './gallery-api';
 

@@ -1,5 +1,5 @@
 import type { Signal, Type } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { CoverSide } from '../cover/cover-candidates';
 import type { ImageEditorResult } from '../editor/image-editor';
 

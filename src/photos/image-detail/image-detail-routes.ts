@@ -1,6 +1,6 @@
 import { inject, type Provider } from '@angular/core';
 import { type CanActivateFn, Router, type Routes } from '@angular/router';
-import { commitOnLeaving } from '@/projects/open-project/commit-on-leaving';
+import { commitOnLeaving } from '@/projects/current-project/commit-on-leaving';
 import { ImageDetailComponent } from './image-detail';
 import { ImageDetailActions, ImageDetailNavigationState } from './image-detail-contracts';
 import { ImageDetailStore } from './image-detail-store';

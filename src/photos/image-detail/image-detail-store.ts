@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import type { Section } from '@/core/project-model/layout';
-import type { PlaceableResource } from '@/core/project-model/library';
 import { Store } from '@/core/state/store';
+import type { Section } from '@/model/project/layout';
+import type { PlaceableResource } from '@/model/project/library';
 
 interface ImageDetailState {
   readonly selectedImageId: string | undefined;

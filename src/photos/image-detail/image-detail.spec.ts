@@ -1,6 +1,6 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { Section } from '@/core/project-model/layout';
+import type { Section } from '@/model/project/layout';
 import { newPhotoEntry } from '../testing/photo-fixture';
 import { imageNavigationOrder } from './image-detail-store';
 import { PhotoSlides } from './photo-slides';

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { utcAsLocal } from '@/core/util/dates';
 import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';

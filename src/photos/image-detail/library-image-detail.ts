@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { isPhotoEntry, LibraryVisibility, type PlaceablePhoto } from '@/core/project-model/library';
 import { transaction } from '@/core/state/transaction';
+import { isPhotoEntry, LibraryVisibility, type PlaceablePhoto } from '@/model/project/library';
 import type { ImageEditorResult } from '../editor/image-editor';
 import { LibraryQuery } from '../library/library-query';
 import { LibraryPersistor } from '../library/library-store';

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { elementSize$ } from '@/core/dom/element-size';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { roundSize } from '@/core/geometry/geometry';
-import { croppedSizeOf, type PlaceablePhoto } from '@/core/project-model/library';
+import { croppedSizeOf, type PlaceablePhoto } from '@/model/project/library';
 import { imagePropsOf } from '../images/image-props';
 import { ImageLoadingComponent } from '../loading/image-loading';
 import { isSwipe } from './swipe-decision';

@@ -1,13 +1,13 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { CancellationToken, TokenCancelledException } from '@/core/async/cancellation-token';
-import { ImageApi } from '@/core/platform-services/image-api';
-import { withCloudProjectId } from '@/core/project-model/cloud-marks';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import { withCloudProjectId } from '@/model/project/cloud-marks';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { newPhoto, newPhotoResource } from '../testing/photo-fixture';
 import { FileSystemImageProvider } from './file-system-image-provider';
+import { ImageApi } from './image-api';
 import { imagePropsOfPhoto } from './image-props';
 import { ThumbnailCache } from './thumbnail-cache';
 import { withImageUrl } from './url-image';

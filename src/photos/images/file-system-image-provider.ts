@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { type BatchCall, batchCalls } from '@/core/async/batched-calls';
 import type { CancellationToken } from '@/core/async/cancellation-token';
-import { ImageApi } from '@/core/platform-services/image-api';
-import { isCloudImage } from '@/core/project-model/cloud-marks';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import { ImageApi } from './image-api';
+import { isCloudImage } from '@/model/project/cloud-marks';
+import type { LoadedPhoto } from '@/model/project/photo';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { uniqueBy } from '@/core/util/arrays';
 import { visibleCropRectangle } from '../crop/crop-geometry';

@@ -1,5 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { type ImageProps, imagePropsOfPhoto } from './image-props';
 
 /** Shows a photo whole, as it was taken. */

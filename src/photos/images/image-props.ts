@@ -1,9 +1,9 @@
-import { placementForPhoto, type ImagePlacement } from '@/core/image-placement';
-import type { ImageFilter } from '@/core/project-model/image-filter';
-import { filtersOf, NO_FILTERS, type PlaceableResource } from '@/core/project-model/library';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import type { ProjectResource } from '@/core/project-model/resources';
 import { rememberByObject } from '@/core/util/remember';
+import { placementForPhoto, type ImagePlacement } from '@/model/image-placement';
+import type { ImageFilter } from '@/model/project/image-filter';
+import { filtersOf, NO_FILTERS, type PlaceableResource } from '@/model/project/library';
+import type { LoadedPhoto } from '@/model/project/photo';
+import type { ProjectResource } from '@/model/project/resources';
 
 /** Whatever can be shown as a picture: a photo, a title, a clipart, the grid of a month. */
 export type ImageRecord = LoadedPhoto | ProjectResource;

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { TokenCancelledException } from '@/core/async/cancellation-token';
 import { CompletablePromise } from '@/core/async/promises';
-import { WarningKind, WarningType } from '@/core/project-warnings';
+import { WarningKind, WarningType } from '@/model/project-warnings';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { newPhoto } from '../testing/photo-fixture';
 import { type ImageProvider, ImageProviders, type ThumbnailRequest } from './image-provider';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { CancellablePromise } from '@/core/async/promises';
-import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { groupBy } from '@/core/util/arrays';
 import {

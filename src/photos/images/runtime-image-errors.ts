@@ -1,10 +1,10 @@
 import { computed, inject, Injectable, untracked } from '@angular/core';
-import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
 import { valueOf$ } from '@/core/state/value-observable';
 import { rememberByObject } from '@/core/util/remember';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 
 interface RuntimeImageErrors {
   readonly photoRefId: string;

@@ -1,4 +1,4 @@
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
 
 // A symbol: copies of a record keep its address, while no stored form can contain it.
 const IMAGE_URL = Symbol('IMAGE_URL');

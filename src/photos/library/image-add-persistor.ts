@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { isCloudImage } from '@/core/project-model/cloud-marks';
-import { newLibraryPhoto, type PlaceablePhoto } from '@/core/project-model/library';
-import type { PhotoResource } from '@/core/project-model/photo';
-import type { ResourceWarning } from '@/core/project-warnings';
 import { newCloudImageId } from '@/core/resource-kinds';
 import { transaction } from '@/core/state/transaction';
 import { groupBy } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
+import type { ResourceWarning } from '@/model/project-warnings';
+import { isCloudImage } from '@/model/project/cloud-marks';
+import { newLibraryPhoto, type PlaceablePhoto } from '@/model/project/library';
+import type { PhotoResource } from '@/model/project/photo';
 import { RuntimeImageErrorPersistor } from '../images/runtime-image-errors';
 import { LibraryPersistor } from './library-store';
 

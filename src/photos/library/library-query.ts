@@ -1,11 +1,4 @@
 import { computed, inject, Injectable, type Signal, untracked } from '@angular/core';
-import { SECTION_TITLE_SUFFIX, type Section } from '@/core/project-model/layout';
-import {
-  isPhotoEntry,
-  type PlaceablePhoto,
-  type PlaceableResource,
-} from '@/core/project-model/library';
-import { NO_GROUP_ID } from '@/core/project-model/photo';
 import { EntityQuery } from '@/core/state/query';
 import {
   combineValues$,
@@ -20,6 +13,9 @@ import {
 } from '@/core/state/value-observable';
 import { arraysEqual, groupBy } from '@/core/util/arrays';
 import { rememberLatest } from '@/core/util/remember';
+import { SECTION_TITLE_SUFFIX, type Section } from '@/model/project/layout';
+import { isPhotoEntry, type PlaceablePhoto, type PlaceableResource } from '@/model/project/library';
+import { NO_GROUP_ID } from '@/model/project/photo';
 import { ProjectQuery } from '@/projects/contracts/project-query';
 import { type LibraryRoot, LibraryStore } from './library-store';
 import { SectionQuery } from './section-store';

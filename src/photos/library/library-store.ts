@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { ImagePlacement, type ImagePlacementFields, ImageTag } from '@/core/image-placement';
+import { EntityStore } from '@/core/state/store';
+import { shallowEqual } from '@/core/util/equality';
+import { ImagePlacement, type ImagePlacementFields, ImageTag } from '@/model/image-placement';
 import {
   isPhotoEntry,
   LibraryVisibility,
   type PlaceablePhoto,
   type PlaceableResource,
-} from '@/core/project-model/library';
-import { EntityStore } from '@/core/state/store';
-import { shallowEqual } from '@/core/util/equality';
+} from '@/model/project/library';
 
 export interface LibraryRoot {
   readonly libraryVisibility: LibraryVisibility;

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { ImagePlacement, ImageTag } from '@/core/image-placement';
-import { withCloudProjectId } from '@/core/project-model/cloud-marks';
-import type { Section } from '@/core/project-model/layout';
-import { newLibraryPhoto, type PlaceableResource } from '@/core/project-model/library';
-import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { ImagePlacement, ImageTag } from '@/model/image-placement';
+import { withCloudProjectId } from '@/model/project/cloud-marks';
+import type { Section } from '@/model/project/layout';
+import { newLibraryPhoto, type PlaceableResource } from '@/model/project/library';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { ResourceType } from '@/core/resource-kinds';
 import { Degree } from '@/core/geometry/units';
 import { constantValue$ } from '@/core/state/value-observable';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { transaction } from '@/core/state/transaction';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { type AddedPhotos, ImageAddPersistor } from './image-add-persistor';
 import { SectionPersistor } from './section-store';
 

@@ -1,11 +1,11 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { LayoutSettings } from '@/core/design-settings';
-import type { Section } from '@/core/project-model/layout';
 import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
 import { type ValueObservable, valueOfAll$, valueOfEntity$ } from '@/core/state/value-observable';
 import { newUuid } from '@/core/values';
+import type { LayoutSettings } from '@/model/design-settings';
+import type { Section } from '@/model/project/layout';
 import { LibraryPersistor } from './library-store';
 
 /** The sections of the open project, in the order of its pages. */

@@ -9,9 +9,9 @@ import {
   defaultSimpleBorder,
   ImagePlacement,
   type ImagePlacementFields,
-} from '@/core/image-placement';
+} from '@/model/image-placement';
 import { Logger } from '@/core/logger/logger';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { visibleCropRectangle } from '../crop/crop-geometry';
 import { brightnessFilter } from '../filters/image-filters';

@@ -2,9 +2,9 @@ import { booleanAttribute, Component, computed, input, output } from '@angular/c
 import { type Size, wrapToRange } from '@/core/geometry/geometry';
 import type { Matrix } from '@/core/geometry/matrix';
 import type { PX } from '@/core/geometry/units';
-import { BorderType, borderWidthOf, type ImagePlacement } from '@/core/image-placement';
 import { createNamedLogger } from '@/core/logger/logger';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import { BorderType, borderWidthOf, type ImagePlacement } from '@/model/image-placement';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
 import { pictureInFrame } from '../crop/picture-in-frame';
 import { turnBack } from './picture-size';

@@ -1,13 +1,13 @@
 import { Component, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NavbarMode } from '@/core/enums';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import { compareByDateTaken } from '@/core/project-model/photo';
+import type { PlaceablePhoto } from '@/model/project/library';
+import { compareByDateTaken } from '@/model/project/photo';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplay } from '@/ui/display/is-display';
 import { Navbar } from '@/ui/navigation/navbar';
 import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
+import { NavbarMode } from '@/ui/navigation/navbar-modes';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { SimilarImagesComponent } from './similar-images';
 import { withGroupId } from './similar-photos-service';

@@ -11,7 +11,7 @@ import {
 import { ElementResizeListener } from '@/core/dom/element-size';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { PX } from '@/core/geometry/units';
-import { croppedSizeOf, type PlaceablePhoto } from '@/core/project-model/library';
+import { croppedSizeOf, type PlaceablePhoto } from '@/model/project/library';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { SelectableImageComponent } from '../tiles/selectable-image';
 import { desktopTileSizes, mobileTileSizes } from './similar-tile-sizes';

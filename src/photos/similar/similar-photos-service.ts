@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { groupBy } from '@/core/util/arrays';
+import type { PlaceablePhoto } from '@/model/project/library';
 
 /** Photos of the same, one of which stands for all. */
 export interface SimilarPhotoGroup {

@@ -1,12 +1,12 @@
-import type { Section } from '@/core/project-model/layout';
+import { arraysEqual } from '@/core/util/arrays';
+import type { Section } from '@/model/project/layout';
 import {
   isPhotoEntry,
   LibraryVisibility,
   type PlaceablePhoto,
   type PlaceableResource,
-} from '@/core/project-model/library';
-import { NO_GROUP_ID } from '@/core/project-model/photo';
-import { arraysEqual } from '@/core/util/arrays';
+} from '@/model/project/library';
+import { NO_GROUP_ID } from '@/model/project/photo';
 import type { SimilarPhotosData, SimilarPhotosService } from '../similar/similar-photos-service';
 
 export interface DndImageTile {

@@ -1,4 +1,4 @@
-import { LibraryVisibility } from '@/core/project-model/library';
+import { LibraryVisibility } from '@/model/project/library';
 import { newPhotoEntry } from '../testing/photo-fixture';
 import type { DndSection } from './dnd-section';
 import { startedDrag, steppedDrag } from './keyboard-drag';

@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import type { Section } from '@/core/project-model/layout';
+import type { Section } from '@/model/project/layout';
 import {
   type DndImageTile,
   type DndSection,

@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
-import type { Section } from '@/core/project-model/layout';
-import { type LoadedPhoto, type PhotoResource, toPhotoResource } from '@/core/project-model/photo';
 import type { WorkHistory } from '@/core/state/work-history';
+import type { Section } from '@/model/project/layout';
+import { type LoadedPhoto, type PhotoResource, toPhotoResource } from '@/model/project/photo';
+import type { ChosenPhotos } from '../choosing/post-image-selection-finalizer';
 import { LibraryQuery } from '../library/library-query';
 import { LibraryPersistor } from '../library/library-store';
 import { SectionImageAddPersistor } from '../library/section-image-add-persistor';
 import { SectionPersistor, SectionQuery } from '../library/section-store';
-import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { SimilarPhotosService } from '../similar/similar-photos-service';
 
 /** Puts the photos of the open project in order; each change is one step to be undone. */

@@ -3,14 +3,14 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { type LoadedPhoto, photosWithTheirErrors } from '@/core/project-model/photo';
 import { uniqueBy } from '@/core/util/arrays';
+import { type LoadedPhoto, photosWithTheirErrors } from '@/model/project/photo';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { MobileAddImagesComponent } from '../adding/mobile-add-images';
-import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
+import { ImageSelectionComponentMode } from '../choosing/albums/image-selection-component-mode';
+import { MobileAddImagesComponent } from '../choosing/open-project/mobile-add-images';
+import type { ChosenPhotos } from '../choosing/post-image-selection-finalizer';
 import { RuntimeImageErrorPersistor, RuntimeImageErrorQuery } from '../images/runtime-image-errors';
 import { LibraryQuery } from '../library/library-query';
-import type { ChosenPhotos } from '../selection/post-image-selection-finalizer';
 import { StructureEditorActions } from './structure-editor-actions';
 
 /** The route resolves it. */

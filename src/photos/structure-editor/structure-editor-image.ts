@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
-import type { PlaceableResource } from '@/core/project-model/library';
+import type { PlaceableResource } from '@/model/project/library';
 import { Checkbox } from '@/ui/controls/choices/checkbox';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { imagePropsOf } from '../images/image-props';

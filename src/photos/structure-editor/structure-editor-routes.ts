@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { ActivatedRouteSnapshot, CanActivateFn, ParamMap, Route } from '@angular/router';
 import { RouteNames } from '@/core/routes';
-import { commitOnLeaving } from '@/projects/open-project/commit-on-leaving';
+import { commitOnLeaving } from '@/projects/current-project/commit-on-leaving';
 import { StructureEditorActions } from './structure-editor-actions';
 import { SECTION_ID, StructureEditorAddImagesComponent } from './structure-editor-add-images';
 

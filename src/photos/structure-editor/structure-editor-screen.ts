@@ -10,10 +10,10 @@ import {
 } from '@angular/core';
 import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { LibraryVisibility } from '@/core/project-model/library';
+import { LibraryVisibility } from '@/model/project/library';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { PortalService } from '@/ui/portal/portal-service';

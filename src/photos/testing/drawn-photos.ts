@@ -1,7 +1,7 @@
 import { get2dContext } from '@/core/dom/canvas';
 import { toPxSize } from '@/core/geometry/geometry';
-import type { LoadedPhoto } from '@/core/project-model/photo';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { visibleCropRectangle } from '../crop/crop-geometry';
 import { applyImageFilters } from '../filters/apply-image-filters';
 import type { ImageProvider, ThumbnailRequest } from '../images/image-provider';

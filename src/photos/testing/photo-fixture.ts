@@ -1,14 +1,14 @@
 import { PX } from '@/core/geometry/units';
-import { ExifOrientation } from '@/core/image-placement';
-import type { Album } from '@/core/platform-services/image-api';
-import { newLibraryPhoto, type PlaceablePhoto } from '@/core/project-model/library';
+import { ExifOrientation } from '@/model/image-placement';
+import { newLibraryPhoto, type PlaceablePhoto } from '@/model/project/library';
 import {
   type LoadedPhoto,
   type PhotoExif,
   type PhotoResource,
   type PhotoStructureData,
   toPhotoResource,
-} from '@/core/project-model/photo';
+} from '@/model/project/photo';
+import type { Album } from '../images/image-api';
 
 type PhotoParts = Partial<Omit<LoadedPhoto, 'id' | 'exif'>> & {
   readonly exif?: Partial<PhotoExif>;

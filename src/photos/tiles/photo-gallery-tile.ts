@@ -15,7 +15,7 @@ import type { SharedResizeObserver } from '@/core/dom/element-size';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { ADD_IMAGE, type DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import { previewOf } from '@/ui/drag-drop/dnd-preview';
 import { DragDirective } from '@/ui/drag-drop/drag';

@@ -1,9 +1,9 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
-import type { ImagePlacement } from '@/core/image-placement';
-import { NO_FILTERS } from '@/core/project-model/library';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { ImagePlacement } from '@/model/image-placement';
+import { NO_FILTERS } from '@/model/project/library';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { Checkbox } from '@/ui/controls/choices/checkbox';
 import { type ImageProps, imagePropsOfPhoto } from '../images/image-props';
 import { ImageLoadingComponent } from '../loading/image-loading';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { DialogResult } from '@/core/enums';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ENVIRONMENT } from '../environment';
 import { AppStoreService } from './app-store-service';

@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { AppUpdateService } from '@/core/platform-services/app-update-service';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { UpdateNeededDialogComponent } from '@/ui/dialogs/question-dialogs';
 import { openDialogOnce } from '@/ui/portal/open-dialog-once';
 import { PortalService } from '@/ui/portal/portal-service';

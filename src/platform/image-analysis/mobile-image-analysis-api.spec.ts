@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { CacheDomain } from '@/core/cache-domains';
-import { ImageAnalysisOperation } from '@/core/enums';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { ImageAnalysisOperation } from '@/core/platform-services/image-analysis-api';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
 import { FILESYSTEM_PLUGIN } from '../files/filesystem-plugin';
 import { MemoryCacheApi } from '../testing/memory-cache-api';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { raceWithTimeout, TimeoutException } from '@/core/async/timing';
-import { ImageAnalysisOperation } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import {
   ImageAnalysisApi,
+  ImageAnalysisOperation,
   type ImageAnalysisResult,
 } from '@/core/platform-services/image-analysis-api';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';

@@ -1,5 +1,5 @@
-import type { UploadState } from '@/core/enums';
 import type { EntryPoint } from '@/core/platform-services/redirect-to-screen-api';
+import type { UploadState } from '@/core/upload-state';
 import { nativePlugin } from '../native/native-plugin';
 import type { UploadRequest } from './upload-request';
 

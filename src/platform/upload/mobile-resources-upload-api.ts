@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { UploadState } from '@/core/enums';
 import { isUploadCancelledException, UploadCancelledException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
+import { UploadState } from '@/core/upload-state';
 import { FILE_UPLOAD_PLUGIN, type UploadProgress } from './file-upload-plugin';
 import { toUploadError } from './upload-errors';
 import type { UploadRequest } from './upload-request';

@@ -1,7 +1,7 @@
-import type { SavePurpose } from '@/core/enums';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import type { SessionInfo } from '@/core/platform-services/auth-api';
+import type { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import type { PlaceableType } from '@/core/resource-kinds';
 
 /** What the device uploads for one resource: a photo that it has, or a picture we drew. */

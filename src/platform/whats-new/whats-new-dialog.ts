@@ -1,7 +1,7 @@
 import { Component, inject, type OnInit, signal } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 

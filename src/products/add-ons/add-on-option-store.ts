@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { type AddOnOption, toAddOnReference } from '@/core/project-model/project';
-import type { AddOnReference } from '@/core/project-model/stored-project';
 import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { isDefined } from '@/core/values';
+import { type AddOnOption, toAddOnReference } from '@/model/project/project';
+import type { AddOnReference } from '@/model/project/stored-project';
 import type { AddOnGroup } from '../catalogue/catalogue-model';
 
 /** Texts that are printed raised are the only add-on so far. */

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
-import { haveSameConversionKey } from '@/core/project-model/conversion-key';
-import type { AddOnOption } from '@/core/project-model/project';
 import { unreachable } from '@/core/util/assertions';
 import { isDefined } from '@/core/values';
+import { haveSameConversionKey } from '@/model/project/conversion-key';
+import type { AddOnOption } from '@/model/project/project';
 import { MissingAddOnDialog } from '@/ui/dialogs/conversion-dialogs';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 
 /** Whether a step goes on after a question to the customer. */

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { DialogResult } from '@/core/enums';
 import { assertDefined } from '@/core/util/assertions';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { AddOnGroup } from '../catalogue/catalogue-model';
 import {

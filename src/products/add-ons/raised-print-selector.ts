@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output, resource } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';

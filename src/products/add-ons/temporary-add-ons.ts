@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { AddOnOption } from '@/core/project-model/project';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { combineValues$, mapValue, valueOf$ } from '@/core/state/value-observable';
 import { deepEqual } from '@/core/util/equality';
+import type { AddOnOption } from '@/model/project/project';
 import {
   AddOnChange,
   SelectedProductPersistor,

@@ -1,5 +1,5 @@
 import { ProductDataException } from '@/core/errors';
-import { attributeValueOf } from '@/core/project-model/product';
+import { attributeValueOf } from '@/model/project/product';
 import type {
   ProductMetadata,
   ProductSelectableAttribute,

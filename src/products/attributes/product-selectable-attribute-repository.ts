@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ProductDataException } from '@/core/errors';
 import { NamedLogger } from '@/core/logger/logger';
-import { ProductAvailability } from '@/core/project-model/product';
+import { ProductAvailability } from '@/model/project/product';
 import type {
   ProductGroup,
   ProductMetadata,

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
-import type { AddOnOption } from '@/core/project-model/project';
-import type { ProductType } from '@/core/project-model/project-kinds';
 import { readableEntries } from '@/core/util/readable-entries';
+import type { AddOnOption } from '@/model/project/project';
+import type { ProductType } from '@/model/project/project-kinds';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
 import type {
   AddOnGroup,

@@ -1,5 +1,5 @@
-import type { AddOnOption } from '@/core/project-model/project';
-import type { ProductType } from '@/core/project-model/project-kinds';
+import type { AddOnOption } from '@/model/project/project';
+import type { ProductType } from '@/model/project/project-kinds';
 
 export interface ProductAttributeValue {
   readonly key: string;

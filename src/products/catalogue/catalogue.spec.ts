@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ProductAvailability } from '@/core/project-model/product';
+import { ProductAvailability } from '@/model/project/product';
 import {
   newCatalogue,
   newCategory,

@@ -1,8 +1,8 @@
 import { ProductDataException } from '@/core/errors';
 import { PPI } from '@/core/geometry/units';
-import { attributeValueOf } from '@/core/project-model/product';
-import type { ProductType } from '@/core/project-model/project-kinds';
 import { unreachable } from '@/core/util/assertions';
+import { attributeValueOf } from '@/model/project/product';
+import type { ProductType } from '@/model/project/project-kinds';
 import type { ProductAttributeValue } from './catalogue-model';
 
 export const ProductAttributeKey = {

@@ -1,4 +1,4 @@
-import type { ProductType } from '@/core/project-model/project-kinds';
+import type { ProductType } from '@/model/project/project-kinds';
 import { newProduct, newProductData, newVariant } from '../testing/catalogue-fixture';
 import type { ContentArea, ContentLayout, ContentLayoutLabels } from './page-geometry';
 import { pageLabelsOf } from './page-labels';

@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
-import { ProductAvailability } from '@/core/project-model/product';
 import { assertDefined } from '@/core/util/assertions';
+import { ProductAvailability } from '@/model/project/product';
 import type { ProductMetadata } from './catalogue-model';
 
 /** Every product of the catalogue by its key. */

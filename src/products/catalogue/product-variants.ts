@@ -1,5 +1,5 @@
-import type { ProductType } from '@/core/project-model/project-kinds';
 import { isNotEmpty } from '@/core/values';
+import type { ProductType } from '@/model/project/project-kinds';
 import type { ProductDisplayInfo } from './catalogue-model';
 import type { LengthRange } from './page-geometry';
 import { pageCountOf } from './product-attributes';

@@ -1,6 +1,6 @@
-import type { PageResource, PageResourceTag } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
 import { uniqueByToMap } from '@/core/util/arrays';
+import type { PageResource, PageResourceTag } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 
 /** A photo with one of these is the background of its page. */
 export const BACKGROUND_IMAGE_TAGS: readonly PageResourceTag[] = [

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { attributeValueOf, ProductAvailability } from '@/core/project-model/product';
 import { groupByToList } from '@/core/util/arrays';
+import { attributeValueOf, ProductAvailability } from '@/model/project/product';
 import type {
   ProductAttributeValue,
   ProductCategory,

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PRODUCT_IMAGE_ASPECT_RATIO } from '@/core/project-model/product';
+import { PRODUCT_IMAGE_ASPECT_RATIO } from '@/model/project/product';
 import { IsDisplay } from '@/ui/display/is-display';
 import type { ProductDisplayInfo } from '../catalogue/catalogue-model';
 import { ProductPictures } from '../catalogue/product-pictures';

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { EMPTY } from 'rxjs';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { ProductData } from '../catalogue/product-data';

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { isCalendarProduct } from '@/core/project-model/product';
 import { RouteNames } from '@/core/routes';
 import { isDefined } from '@/core/values';
+import { isCalendarProduct } from '@/model/project/product';
 import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { PortalService } from '@/ui/portal/portal-service';

@@ -12,7 +12,7 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
 import { productAddOnTypeToComponent } from '../add-ons/add-on-type-components';
 
 /** The control that belongs to the type of an add-on. */

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
 import { ProductAddOnOptionsQuery } from '../add-ons/add-on-option-store';
 import { ProductSelectableAttributeRepository } from '../attributes/product-selectable-attribute-repository';
 import type { AddOnGroup, ProductGroup, ProductMetadata } from '../catalogue/catalogue-model';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { ProductAvailability } from '@/core/project-model/product';
+import { ProductAvailability } from '@/model/project/product';
 import { DialogShell } from '@/ui/dialogs/dialog-shell';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { ProductSelectableAttributesComponent } from '../attributes/product-selectable-attributes';

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { CompletablePromise } from '@/core/async/promises';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { RouteNames } from '@/core/routes';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';

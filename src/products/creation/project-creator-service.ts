@@ -1,9 +1,9 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import type { AddOnOption } from '@/core/project-model/project';
 import type { RouteName } from '@/core/routes';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
 import { assertDefined } from '@/core/util/assertions';
+import type { LoadedPhoto } from '@/model/project/photo';
+import type { AddOnOption } from '@/model/project/project';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import type { ProductData, ProductVariant } from '../catalogue/product-data';
 import { ResourceSortBy, sortResources, SortOrder } from './sort-resources';

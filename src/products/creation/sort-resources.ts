@@ -1,5 +1,5 @@
-import { photoDateOf, type LoadedPhoto } from '@/core/project-model/photo';
 import { unreachable } from '@/core/util/assertions';
+import { photoDateOf, type LoadedPhoto } from '@/model/project/photo';
 
 export enum ResourceSortBy {
   DATE = 'DATE',

@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, of } from 'rxjs';
-import { DialogOutcome, DialogResult } from '@/core/enums';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
+import { DialogOutcome, DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer-service';
 import {
   SelectedProductPersistor,

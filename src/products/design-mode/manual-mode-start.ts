@@ -1,5 +1,5 @@
-import type { DialogOutcome, DialogResult } from '@/core/enums';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
+import type { DialogOutcome, DialogResult } from '@/ui/dialogs/dialog-result';
 import type { ProductMetadata } from '../catalogue/catalogue-model';
 
 /**

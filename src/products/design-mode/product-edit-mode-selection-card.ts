@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isCalendarProduct } from '@/core/project-model/product';
-import type { AddOnOption } from '@/core/project-model/project';
 import { isDefined } from '@/core/values';
+import { isCalendarProduct } from '@/model/project/product';
+import type { AddOnOption } from '@/model/project/project';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';

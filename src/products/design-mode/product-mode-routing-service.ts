@@ -1,10 +1,10 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { DialogOutcome, DialogResult } from '@/core/enums';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { RouteNames } from '@/core/routes';
+import { DialogOutcome, DialogResult } from '@/ui/dialogs/dialog-result';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
 import {

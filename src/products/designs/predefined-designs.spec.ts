@@ -6,7 +6,7 @@ import {
   DesignFont,
   designsEqual,
   designToLayoutSettings,
-} from '@/core/design-settings';
+} from '@/model/design-settings';
 import { newCatalogue } from '../testing/catalogue-fixture';
 import { startProducts } from '../testing/start-products';
 import { DesignSettingsQuery } from './predefined-designs';

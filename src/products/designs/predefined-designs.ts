@@ -1,5 +1,10 @@
 import { computed, inject, Injectable, untracked } from '@angular/core';
 import * as v from 'valibot';
+import { StaticResourceId } from '@/core/resource-kinds';
+import { Query } from '@/core/state/query';
+import { Store } from '@/core/state/store';
+import { valueOf$ } from '@/core/state/value-observable';
+import { readableEntries } from '@/core/util/readable-entries';
 import {
   BorderThickness,
   type ColorCombination,
@@ -15,12 +20,7 @@ import {
   type LayoutSettings,
   type LayoutStyle,
   SpaceBetweenImages,
-} from '@/core/design-settings';
-import { StaticResourceId } from '@/core/resource-kinds';
-import { Query } from '@/core/state/query';
-import { Store } from '@/core/state/store';
-import { valueOf$ } from '@/core/state/value-observable';
-import { readableEntries } from '@/core/util/readable-entries';
+} from '@/model/design-settings';
 import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { DialogResult } from '@/core/enums';
-import type { PageBasedProjectModel } from '@/core/project-model/stored-project';
 import { constantValue$ } from '@/core/state/value-observable';
+import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { newCatalogue, newProduct, newProductData } from '../testing/catalogue-fixture';
 import { startProducts } from '../testing/start-products';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { PageBasedProjectModel, StoredFeatureData } from '@/core/project-model/stored-project';
+import type { PageBasedProjectModel, StoredFeatureData } from '@/model/project/stored-project';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { type FeatureRemoval, FeatureRemovalDecision } from './feature-handler';
 import { FeatureNotSupportedDialogComponent } from './feature-not-supported-dialog';

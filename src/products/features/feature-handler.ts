@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import type { PageBasedProjectModel, StoredFeatureData } from '@/core/project-model/stored-project';
+import type { PageBasedProjectModel, StoredFeatureData } from '@/model/project/stored-project';
 
 export enum FeatureRemovalDecision {
   Confirm = 0,

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { holidayToBackend } from '@/core/calendar-tables';
+import { formatIsoDate } from '@/core/util/dates';
+import { holidayToBackend } from '@/model/calendar-tables';
 import type {
   PageBasedProjectModel,
   PageResource,
   StoredBorder,
   StoredFeatureData,
-} from '@/core/project-model/stored-project';
+} from '@/model/project/stored-project';
 import {
   isBackgroundProjectResource,
   isCalendariumProjectResource,
@@ -14,8 +15,7 @@ import {
   isRichTextProjectResource,
   isSimpleTextProjectResource,
   type StoredResource,
-} from '@/core/project-model/stored-resources';
-import { formatIsoDate } from '@/core/util/dates';
+} from '@/model/project/stored-resources';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { ProductAddOnOptionsQuery } from '../add-ons/add-on-option-store';
 import { ProductDataRepository } from '../catalogue/product-data-repository';

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import type { ProductType } from '@/core/project-model/project-kinds';
+import type { ProductType } from '@/model/project/project-kinds';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { newProduct } from '../testing/catalogue-fixture';

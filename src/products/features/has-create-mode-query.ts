@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { isBookProduct, isCalendarProduct } from '@/core/project-model/product';
+import { isBookProduct, isCalendarProduct } from '@/model/project/product';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import type { ProductMetadata } from '../catalogue/catalogue-model';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { MissingProductHandlerAction } from '@/core/missing-product-handler';
-import type { PageBasedProjectModel, StoredFeatureData } from '@/core/project-model/stored-project';
+import { MissingProductHandlerAction } from '@/model/missing-product-handler';
+import type { PageBasedProjectModel, StoredFeatureData } from '@/model/project/stored-project';
 import { newCatalogue, newProduct } from '../testing/catalogue-fixture';
 import { startProducts } from '../testing/start-products';
 import { FeatureHandler, FeatureRemovalDecision } from './feature-handler';

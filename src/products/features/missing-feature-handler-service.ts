@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { cloneDeep } from 'es-toolkit';
+import { deepEqual } from '@/core/util/equality';
 import {
   type MissingProductCheckResult,
   MissingProductHandlerAction,
   type OpenProjectMissingProductHandler,
-} from '@/core/missing-product-handler';
-import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
+} from '@/model/missing-product-handler';
+import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import type {
   PageBasedProjectModel,
   ProjectModel,
   StoredFeatureData,
-} from '@/core/project-model/stored-project';
-import { deepEqual } from '@/core/util/equality';
+} from '@/model/project/stored-project';
 import type { ProductMetadata } from '../catalogue/catalogue-model';
 import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
 import { FeatureHandler, FeatureRemovalDecision } from './feature-handler';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { isValid } from 'date-fns';
-import { holidayFromBackend, type SpecialDay } from '@/core/calendar-tables';
 import { holidayResourceIds } from '@/core/resource-kinds';
 import { appLocale, appTenant } from '@/core/tenant';
+import { holidayFromBackend, type SpecialDay } from '@/model/calendar-tables';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
 interface HolidayTexts {

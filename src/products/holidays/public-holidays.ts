@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
-import type { SpecialDay } from '@/core/calendar-tables';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import type { SpecialDay } from '@/model/calendar-tables';
 import { CalendarHolidayService } from './calendar-holiday-service';
 
 /** The holidays that calendars can show, of all years that the shop knows. */

@@ -1,6 +1,6 @@
 import { ProductDataException } from '@/core/errors';
-import { type FormattedPrice, type PriceInfo, type ProductPrice } from '@/core/valid-prices';
 import { isDefined } from '@/core/values';
+import { type FormattedPrice, type PriceInfo, type ProductPrice } from '@/model/valid-prices';
 
 /** The price of a book from one number of pages to another. */
 export interface GroupedProductPrice extends FormattedPrice {

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { FormattedPrice } from '@/core/valid-prices';
+import type { FormattedPrice } from '@/model/valid-prices';
 import { IllustrationPercentagePromotion } from '@/ui/illustrations/signs';
 import { LvDateTime } from '@/ui/pipes/date-time';
 import { PriceBlock } from './price-block';

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { FormattedPrice } from '@/core/valid-prices';
 import { isDefined } from '@/core/values';
+import type { FormattedPrice } from '@/model/valid-prices';
 import { IllustrationPercentagePromotion } from '@/ui/illustrations/signs';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { LvDateTime } from '@/ui/pipes/date-time';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import type { FormattedPrice, PriceInfo, ProductPrice } from '@/core/valid-prices';
+import type { FormattedPrice, PriceInfo, ProductPrice } from '@/model/valid-prices';
 import {
   newAddOnOption,
   newCatalogue,

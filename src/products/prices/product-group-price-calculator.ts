@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type FormattedPrice, withValidPrices } from '@/core/valid-prices';
+import { type FormattedPrice, withValidPrices } from '@/model/valid-prices';
 import type { ProductData } from '../catalogue/product-data';
 import { pageCountOfVariantKey } from '../catalogue/product-variants';
 import { type GroupedProductPrice, pageRangePrices, startingPriceOf } from './page-range-prices';

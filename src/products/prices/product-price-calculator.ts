@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import type { FormattedPrice, PriceInfo } from '@/core/valid-prices';
+import type { FormattedPrice, PriceInfo } from '@/model/valid-prices';
 import type { ProductData, ProductVariant } from '../catalogue/product-data';
 import type { GroupedProductPrice } from './page-range-prices';
 

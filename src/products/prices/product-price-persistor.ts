@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
 import { readableEntries } from '@/core/util/readable-entries';
-import type { ProductPrice } from '@/core/valid-prices';
+import type { ProductPrice } from '@/model/valid-prices';
 import { ProductPriceStore } from './product-price-store';
 
 const instant = v.pipe(

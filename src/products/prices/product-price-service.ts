@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { AddOnOption } from '@/core/project-model/project';
 import { assertDefined } from '@/core/util/assertions';
-import { firstValidPrice, type FormattedPrice } from '@/core/valid-prices';
+import type { AddOnOption } from '@/model/project/project';
+import { firstValidPrice, type FormattedPrice } from '@/model/valid-prices';
 import {
   mapPriceInfoToFormattedPrice,
   type ProductOrVariant,

@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { uniqueByToMap } from '@/core/util/arrays';
-import type { ProductPrice } from '@/core/valid-prices';
+import type { ProductPrice } from '@/model/valid-prices';
 import type { ProductData } from '../catalogue/product-data';
 
 export interface ProductPriceData {

@@ -1,6 +1,6 @@
 import { startOfMinute } from 'date-fns';
-import type { FormattedPrice } from '@/core/valid-prices';
 import { isDefined } from '@/core/values';
+import type { FormattedPrice } from '@/model/valid-prices';
 import type { GroupedProductPrice } from './page-range-prices';
 
 /** How long a promotion runs, and the lowest price before it. */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { assertDefined } from '@/core/util/assertions';
-import { firstValidPrice, type FormattedPrice } from '@/core/valid-prices';
+import { firstValidPrice, type FormattedPrice } from '@/model/valid-prices';
 import {
   mapPriceInfoToFormattedPrice,
   type ProductOrVariant,

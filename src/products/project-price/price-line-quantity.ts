@@ -1,5 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { ProductQuantityKind, productQuantityKindOf } from '@/core/project-model/product';
+import { ProductQuantityKind, productQuantityKindOf } from '@/model/project/product';
 import type { ProjectPriceLine } from './project-price-details-service';
 
 /** How many there are, unless there could only be one. */

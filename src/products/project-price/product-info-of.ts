@@ -2,7 +2,7 @@ import { computed, inject, type Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
 import { createNamedLogger } from '@/core/logger/logger';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
 import { productDisplayName } from '../catalogue/product-variants';
 import type { SelectedProductAndVariant } from '../selection/selected-product-store';
 import type { ProductInfo } from './product-info';

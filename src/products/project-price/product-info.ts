@@ -1,5 +1,5 @@
 import { Component, effect, inject, Injectable, input, signal } from '@angular/core';
-import { priceFromPriceLines } from '@/core/valid-prices';
+import { priceFromPriceLines } from '@/model/valid-prices';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { IsDisplay } from '@/ui/display/is-display';

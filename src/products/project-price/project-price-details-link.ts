@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { priceFromPriceLines } from '@/core/valid-prices';
+import { priceFromPriceLines } from '@/model/valid-prices';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { PortalService } from '@/ui/portal/portal-service';
 import {

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { sumBy } from 'es-toolkit';
 import { roundTo } from '@/core/geometry/geometry';
-import type { AddOnOption } from '@/core/project-model/project';
-import type { ProductType } from '@/core/project-model/project-kinds';
-import type { FormattedPrice, PriceTotals } from '@/core/valid-prices';
 import { isDefined } from '@/core/values';
+import type { AddOnOption } from '@/model/project/project';
+import type { ProductType } from '@/model/project/project-kinds';
+import type { FormattedPrice, PriceTotals } from '@/model/valid-prices';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { productDisplayName } from '../catalogue/product-variants';
 import { AddOnProductPriceService, ProductPriceService } from '../prices/product-price-service';

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavigationService } from '@/backend/navigation/navigation-service';
-import type { PriceInfo } from '@/core/valid-prices';
+import type { PriceInfo } from '@/model/valid-prices';
 import { Portal } from '@/ui/portal/portal';
 import {
   newAddOnOption,

@@ -1,6 +1,6 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
-import type { AddOnOption } from '@/core/project-model/project';
 import { assertDefined } from '@/core/util/assertions';
+import type { AddOnOption } from '@/model/project/project';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { SelectedProductPersistor } from './selected-product-store';

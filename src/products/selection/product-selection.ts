@@ -1,4 +1,4 @@
-import type { ProductAvailability } from '@/core/project-model/product';
+import type { ProductAvailability } from '@/model/project/product';
 import type { ProductGroup, ProductMetadata } from '../catalogue/catalogue-model';
 
 /** The product on show in the catalogue. */

@@ -1,10 +1,10 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { AddOnOption } from '@/core/project-model/project';
 import { Query, selectSignal } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { mapValue, valueOf$ } from '@/core/state/value-observable';
 import { assertDefined } from '@/core/util/assertions';
 import { deepEqual } from '@/core/util/equality';
+import type { AddOnOption } from '@/model/project/project';
 import type { ProductData, ProductVariant } from '../catalogue/product-data';
 
 interface SelectedProductState {

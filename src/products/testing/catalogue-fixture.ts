@@ -1,4 +1,4 @@
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
 import type {
   ProductAttributeValue,
   ProductCategory,

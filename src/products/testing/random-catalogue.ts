@@ -1,5 +1,5 @@
 import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
-import type { ProductPrice } from '@/core/valid-prices';
+import type { ProductPrice } from '@/model/valid-prices';
 import type {
   ProductCategory,
   ProductGroup,

@@ -5,7 +5,7 @@ import { vi } from 'vitest';
 import { AppVersion } from '@/core/app-version';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { setAppTenantAndLocale } from '@/core/tenant';
-import type { ProductPrice } from '@/core/valid-prices';
+import type { ProductPrice } from '@/model/valid-prices';
 import { DesignerOnPostResourceDownload } from '@/resources/post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import type { ProductSelectionModel } from '../catalogue/catalogue-model';

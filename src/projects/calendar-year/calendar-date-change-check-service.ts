@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { parseISO } from 'date-fns';
-import type { StoredSpecialDay } from '@/core/calendar-tables';
-import { DialogOutcome } from '@/core/enums';
+import type { StoredSpecialDay } from '@/model/calendar-tables';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { calendarEndDate } from './calendar-year';
 

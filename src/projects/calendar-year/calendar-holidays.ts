@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { SpecialDay } from '@/core/calendar-tables';
+import type { SpecialDay } from '@/model/calendar-tables';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { Checkbox2 } from '@/ui/controls/choices/checkbox';
 import { LvDate } from '@/ui/pipes/date-time';

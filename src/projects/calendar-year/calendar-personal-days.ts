@@ -1,8 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { compareAsc } from 'date-fns';
-import type { SpecialDay } from '@/core/calendar-tables';
 import { deepEqual } from '@/core/util/equality';
+import type { SpecialDay } from '@/model/calendar-tables';
 import { IconEdit, IconPlus } from '@/ui/icons/common-icons';
 import { IconRemove } from '@/ui/icons/project-icons';
 import { LvDate } from '@/ui/pipes/date-time';

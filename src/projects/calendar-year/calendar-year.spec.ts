@@ -1,4 +1,4 @@
-import { yearMonthDate } from '@/core/calendar-tables';
+import { yearMonthDate } from '@/model/calendar-tables';
 import { calendarEndDate, calendarYearLabel } from './calendar-year';
 
 describe('the year of a calendar', () => {

@@ -1,5 +1,5 @@
 import { addMonths, endOfMonth, getYear } from 'date-fns';
-import { allMonths, type Month } from '@/core/calendar-tables';
+import { allMonths, type Month } from '@/model/calendar-tables';
 
 const MONTHS_AFTER_FIRST = 11;
 

@@ -2,18 +2,18 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
+import { setAppTenantAndLocale } from '@/core/tenant';
 import {
   personalDayFromBackend,
   personalDayToBackend,
   type SpecialDay,
-} from '@/core/calendar-tables';
-import { DialogOutcome } from '@/core/enums';
-import { setAppTenantAndLocale } from '@/core/tenant';
+} from '@/model/calendar-tables';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { Portal } from '@/ui/portal/portal';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
-import { calendarEndDate } from './calendar-year';
 import { CalendarDateChangeCheckService } from './calendar-date-change-check-service';
 import { CalendarPersonalDaysComponent } from './calendar-personal-days';
+import { calendarEndDate } from './calendar-year';
 
 const march = new Date(2025, 2, 1);
 const day = (date: string, name: string) => personalDayFromBackend({ date, name });

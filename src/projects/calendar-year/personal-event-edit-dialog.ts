@@ -1,6 +1,6 @@
 import { Component, computed, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CalendarDayType, type SpecialDay } from '@/core/calendar-tables';
+import { CalendarDayType, type SpecialDay } from '@/model/calendar-tables';
 import { DatePicker } from '@/ui/controls/dates/date-picker';
 import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
 import { DialogShell } from '@/ui/dialogs/dialog-shell';

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { yearMonthDate } from '@/core/calendar-tables';
 import { newUuid } from '@/core/values';
+import { yearMonthDate } from '@/model/calendar-tables';
 import { Chips } from '@/ui/controls/choices/chips';
 
 /** The years in which a calendar can begin. */

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { type Month, monthTranslationKey, yearMonthDate } from '@/core/calendar-tables';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
+import { type Month, monthTranslationKey, yearMonthDate } from '@/model/calendar-tables';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { calendarEndDate } from './calendar-year';
 import { CalendarStartDateSelectionYear } from './start-date-selection-year';

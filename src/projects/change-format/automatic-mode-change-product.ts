@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { ProductType } from '@/core/project-model/project-kinds';
 import { RouteNames } from '@/core/routes';
+import type { ProductType } from '@/model/project/project-kinds';
 import { AddOnDialogResult } from '@/products/add-ons/add-on-product-converter-service';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';

@@ -4,10 +4,9 @@ import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { page } from 'vitest/browser';
 import { CacheDomain } from '@/core/cache-domains';
-import { DialogResult } from '@/core/enums';
-import { ImageTag } from '@/core/image-placement';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { UserSupportFlags } from '@/core/user-support';
+import { ImageTag } from '@/model/image-placement';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { AddOnDialogResult } from '@/products/add-ons/add-on-product-converter-service';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -20,6 +19,7 @@ import {
   newProductData,
 } from '@/products/testing/catalogue-fixture';
 import { startProducts } from '@/products/testing/start-products';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProductConverter, type ProductFormatConverter } from '../contracts/product-converter';
 import { provideEntries } from '../entries/provide-entries';

@@ -2,7 +2,6 @@ import { Location } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { NavbarMode } from '@/core/enums';
 import { UserSupportFlags } from '@/core/user-support';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { SwitchableProductGroup } from '@/products/catalogue/switchable-product-service';
@@ -10,6 +9,7 @@ import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IconAnchorRight, IconArrowDown } from '@/ui/icons/arrow-icons';
 import { IconWarningBubble } from '@/ui/icons/common-icons';
 import { Navbar } from '@/ui/navigation/navbar';
+import { NavbarMode } from '@/ui/navigation/navbar-modes';
 import { OneTimeHint } from '@/ui/user-support/one-time-hint';
 import { OfferedFormat } from './offered-format';
 

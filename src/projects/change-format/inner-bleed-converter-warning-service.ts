@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
-import { ImageTag } from '@/core/image-placement';
-import type { PlaceableResource } from '@/core/project-model/library';
-import { attributeValueOf } from '@/core/project-model/product';
+import { ImageTag } from '@/model/image-placement';
+import type { PlaceableResource } from '@/model/project/library';
+import { attributeValueOf } from '@/model/project/product';
 import { AddOnDialogResult } from '@/products/add-ons/add-on-product-converter-service';
 import { ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { InnerBleedWarningDialog } from '@/ui/dialogs/conversion-dialogs';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 
 type Tagged = Pick<PlaceableResource, 'tags'>;

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { FormattedPrice } from '@/core/valid-prices';
+import type { FormattedPrice } from '@/model/valid-prices';
 import type { ProductMetadata } from '@/products/catalogue/catalogue-model';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { firstPictureOf, ProductPictures } from '@/products/catalogue/product-pictures';

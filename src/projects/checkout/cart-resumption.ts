@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { ProjectReentryHandler } from '../contracts/project-reentry-handler';
 import { ShoppingCartProjectUploadService } from './shopping-cart-project-upload-service';
 

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
-import { isPhotoBookProject } from '@/core/project-model/project-guards';
+import { isPhotoBookProject } from '@/model/project/project-guards';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 import { ProjectQuery } from '../contracts/project-query';

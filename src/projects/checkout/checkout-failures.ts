@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { backendErrorOf, hasErrorCode, hasStatus } from '@/backend/http/backend-failure';
 import { UserLoginActions } from '@/backend/session/user-login-actions';
-import { DialogResult } from '@/core/enums';
 import {
   isCancellation,
   isConnectionException,
@@ -10,6 +9,7 @@ import {
   isUnauthenticatedException,
 } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';

@@ -5,8 +5,8 @@ import {
   isBookOrCalendarModel,
   isBookProjectModel,
   isPhotosProjectModel,
-} from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+} from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { ResourcesToUploadService } from '../mapping/resources-to-upload-service';

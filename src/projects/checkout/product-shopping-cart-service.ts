@@ -1,8 +1,8 @@
 import { inject, type Type } from '@angular/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
-import type { FrontendProject } from '@/core/project-model/project';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
+import type { FrontendProject } from '@/model/project/project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';

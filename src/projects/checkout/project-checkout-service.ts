@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
-import { SavePurpose } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { ResourcesToUploadService } from '../mapping/resources-to-upload-service';

@@ -4,9 +4,9 @@ import * as v from 'valibot';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { deepEqual } from '@/core/util/equality';
 import { toJson } from '@/core/values';
+import type { ProjectModel } from '@/model/project/stored-project';
 
 const storedOrder = v.pipe(
   v.string(),

@@ -4,8 +4,8 @@ import type { CloudProjectInfo } from '@/backend/rest/models';
 import { ProjectService } from '@/backend/rest/project-service';
 import { toError } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok, type Result } from '@/core/result';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PortalService } from '@/ui/portal/portal-service';
 import {
   type OpenProjectResult,

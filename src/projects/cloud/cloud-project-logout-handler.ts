@@ -3,14 +3,14 @@ import type {
   LogoutHandlerResult,
   LogoutProjectHandler,
 } from '@/backend/session/user-logout-actions';
-import { DialogResult } from '@/core/enums';
-import { hasContent } from '@/core/project-model/cloud-marks';
+import { hasContent } from '@/model/project/cloud-marks';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProject } from '../contracts/open-project';
 import { ProjectSaveStatus } from '../contracts/project-save-handler';
-import { OpenProjectHolder } from '../open-project/open-project-holder';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 
 /** An open cloud project is left with its customer, saved if they like. */
 @Injectable({ providedIn: 'root' })

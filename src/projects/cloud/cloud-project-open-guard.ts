@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { OnlineCheck } from '@/backend/http/online-check';
 import { UnauthenticatedDialogComponent } from '@/backend/session/unauthenticated-dialog';
 import { UserLoginIfNeededActions } from '@/backend/session/user-login-if-needed-actions';
-import { DialogResult } from '@/core/enums';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import {

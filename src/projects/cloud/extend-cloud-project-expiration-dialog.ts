@@ -5,7 +5,7 @@ import { ProjectService } from '@/backend/rest/project-service';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import type { DesignerMode } from '@/core/project-model/project-kinds';
+import type { DesignerMode } from '@/model/project/project-kinds';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { Modal } from '@/ui/dialogs/modal';
 import { LvDateTime } from '@/ui/pipes/date-time';

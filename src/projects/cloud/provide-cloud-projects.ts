@@ -1,7 +1,7 @@
 import type { Provider } from '@angular/core';
 import { LOGOUT_PROJECT_HANDLER } from '@/backend/session/user-logout-actions';
-import { SavePurpose } from '@/core/enums';
-import { hasContent, isCloudImage } from '@/core/project-model/cloud-marks';
+import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import { hasContent, isCloudImage } from '@/model/project/cloud-marks';
 import { provideLazyImageProvider } from '@/photos/images/lazy-image-provider';
 import { isUrlImage } from '@/photos/images/url-image';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';

@@ -1,4 +1,4 @@
-import type { FrontendProject } from '@/core/project-model/project';
+import type { FrontendProject } from '@/model/project/project';
 
 /** The way of an automatic project into the cart. The routes of each product provide their own. */
 export abstract class AutomaticModeShoppingCartService {

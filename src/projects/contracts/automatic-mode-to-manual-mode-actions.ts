@@ -1,7 +1,7 @@
-import type { DialogOutcome } from '@/core/enums';
-import type { FrontendProject } from '@/core/project-model/project';
 import type { Result } from '@/core/result';
+import type { FrontendProject } from '@/model/project/project';
 import type { ProductData } from '@/products/catalogue/product-data';
+import type { DialogOutcome } from '@/ui/dialogs/dialog-result';
 
 /**
  * Turns a project of the automatic mode into a manual one. The way there is offered only where this

@@ -1,5 +1,5 @@
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { Result } from '@/core/result';
+import type { ProjectModel } from '@/model/project/stored-project';
 
 /** The device keeps one autosave, of whichever project was changed last. */
 export abstract class AutosavePersistenceApi {

@@ -2,7 +2,7 @@ import { InjectionToken } from '@angular/core';
 import type { UploadSettings } from '@/backend/rest/models';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
-import type { ProjectResource } from '@/core/project-model/resources';
+import type { ProjectResource } from '@/model/project/resources';
 import type { LazyEntry } from './lazy-entry';
 
 export interface ImageContent {

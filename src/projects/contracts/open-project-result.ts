@@ -1,5 +1,5 @@
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { Result } from '@/core/result';
+import type { ProjectModel } from '@/model/project/stored-project';
 
 /** The outcome of reading or opening a project. */
 export type OpenProjectResult = Result<

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
-import type { StoredProjectType } from '@/core/project-model/project-kinds';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { StoredProjectType } from '@/model/project/project-kinds';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { ProjectSaveResult } from './project-save-handler';
 
 /** What is open, for entries that answer without loading a designer. */

@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
-import type { DialogOutcome } from '@/core/enums';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
+import type { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import type { LazyEntry } from './lazy-entry';
 
 /** Fills a designer's stores with a stored project. */

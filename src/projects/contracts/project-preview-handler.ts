@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import type { ProjectModel } from '@/model/project/stored-project';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 import type { LazyEntry } from './lazy-entry';
 import type { SavedProjectProductInfo } from './saved-project-preview';
 

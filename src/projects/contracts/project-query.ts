@@ -1,5 +1,5 @@
-import type { FrontendProject } from '@/core/project-model/project';
 import type { ValueObservable } from '@/core/state/value-observable';
+import type { FrontendProject } from '@/model/project/project';
 
 /** The project of whichever automatic designer is open. */
 export abstract class ProjectQuery {

@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
-import type { SavePurpose } from '@/core/enums';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { LazyEntry } from './lazy-entry';
 
 /** Goes on with an upload whose project is open again. */

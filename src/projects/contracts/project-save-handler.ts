@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { Result } from '@/core/result';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { Load } from './lazy-entry';
 
 export enum ProjectSaveStatus {

@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
-import type { FrontendProject } from '@/core/project-model/project';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { FrontendProject } from '@/model/project/project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { LazyEntry } from './lazy-entry';
 
 /** Turns the project of an automatic designer into its stored form. */

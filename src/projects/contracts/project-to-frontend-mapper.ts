@@ -1,8 +1,8 @@
 import { InjectionToken } from '@angular/core';
-import type { PlaceableResource } from '@/core/project-model/library';
-import type { FrontendProject } from '@/core/project-model/project';
-import type { ProjectModel, StoredWarning } from '@/core/project-model/stored-project';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
+import type { PlaceableResource } from '@/model/project/library';
+import type { FrontendProject } from '@/model/project/project';
+import type { ProjectModel, StoredWarning } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { LazyEntry } from './lazy-entry';
 

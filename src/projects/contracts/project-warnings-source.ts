@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
 import type { LazyEntry } from './lazy-entry';
 import type { OpenProjectRecord } from './open-project';
 

@@ -1,7 +1,8 @@
 import type { Observable } from 'rxjs';
 import type { MissingResourceDto, UploadSettings } from '@/backend/rest/models';
-import type { SavePurpose, UploadState } from '@/core/enums';
-import type { ProjectResource } from '@/core/project-model/resources';
+import type { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import type { UploadState } from '@/core/upload-state';
+import type { ProjectResource } from '@/model/project/resources';
 
 /** A resource that the shop lacks, and what it wants of it. */
 export interface ResourceUploadMetadata {

@@ -1,5 +1,5 @@
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import type { DesignerMode } from '@/core/project-model/project-kinds';
+import type { LoadedPhoto } from '@/model/project/photo';
+import type { DesignerMode } from '@/model/project/project-kinds';
 
 /** Prints in several formats name their group of products instead of one product. */
 export type SavedProjectProductInfo =

@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { LazyEntry } from './lazy-entry';
 
 export interface PreviewImage {

@@ -1,6 +1,6 @@
 import type { UploadCancelledException } from '@/core/errors';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import type { Result } from '@/core/result';
+import type { ProjectModel } from '@/model/project/stored-project';
 
 /** How a product wants unsaved changes treated before an order. */
 export type CheckoutSaveMode = 'MANDATORY' | 'OPTIONAL' | 'SKIP';

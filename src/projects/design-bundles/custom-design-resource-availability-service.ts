@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { PageResource } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
+import type { PageResource } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import {
   OnDemandBundlesQuery,

@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { sum } from 'es-toolkit';
-import { DialogResult } from '@/core/enums';
-import type { ProductType } from '@/core/project-model/project-kinds';
+import type { ProductType } from '@/model/project/project-kinds';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import type { DeletedDesigns } from './hard-delete-service';

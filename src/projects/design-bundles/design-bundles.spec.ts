@@ -2,16 +2,16 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
 import { CancellationToken } from '@/core/async/cancellation-token';
-import { CalendarSettingId } from '@/core/calendar-tables';
-import { MissingProductHandlerAction } from '@/core/missing-product-handler';
+import { CalendarSettingId } from '@/model/calendar-tables';
+import { MissingProductHandlerAction } from '@/model/missing-product-handler';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import type {
   PageBasedCapableModel,
   PageBasedProjectModel,
   PageResource,
   ProjectModel,
-} from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
+} from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';

@@ -1,20 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
-import { type CalendarColors, calendarSettingValueSchema } from '@/core/calendar-tables';
-import { calendariumCacheKey } from '@/core/content-keys';
 import type { CenterRect } from '@/core/geometry/geometry';
-import { isCalendarProduct } from '@/core/project-model/product';
-import type { PageResource, StoredPage } from '@/core/project-model/stored-project';
+import { MimeType } from '@/core/resource-kinds';
+import { assertDefined } from '@/core/util/assertions';
+import { countWhere } from '@/core/util/collections';
+import { type CalendarColors, calendarSettingValueSchema } from '@/model/calendar-tables';
+import { calendariumCacheKey } from '@/model/content-keys';
+import { isCalendarProduct } from '@/model/project/product';
+import type { PageResource, StoredPage } from '@/model/project/stored-project';
 import {
   isCalendariumV2ProjectResource,
   type StoredCalendarium,
   type StoredCalendariumV2,
   type StoredResource,
   type StoredResourceType,
-} from '@/core/project-model/stored-resources';
-import { MimeType } from '@/core/resource-kinds';
-import { assertDefined } from '@/core/util/assertions';
-import { countWhere } from '@/core/util/collections';
+} from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import {
   CALENDARIUM_DEFAULT_COLORS,

@@ -3,8 +3,8 @@ import {
   type MissingProductCheckResult,
   MissingProductHandlerAction,
   type OpenProjectMissingProductHandler,
-} from '@/core/missing-product-handler';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+} from '@/model/missing-product-handler';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import {
   bundleRelevantPartsOf,

@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import type { OnDemandResourceInfo } from '@/backend/rest/models';
 import { isConnectionFailure } from '@/backend/http/backend-failure';
-import { DialogResult } from '@/core/enums';
+import type { OnDemandResourceInfo } from '@/backend/rest/models';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { transaction } from '@/core/state/transaction';
 import { bytesToMegabytes } from '@/core/values';
+import {
+  OnDemandResourceDownloadModalComponent,
+  ResourceDownloadDialogResult,
+} from '@/resources/on-demand-download/resource-download-modal';
 import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundles-persistor';
 import {
   OnDemandBundlesQuery,
@@ -17,14 +20,11 @@ import {
   ProjectOnDemandFileVersionQuery,
   referencedBundleIdsOf,
 } from '@/resources/on-demand/project-on-demand-file-version-query';
-import {
-  OnDemandResourceDownloadModalComponent,
-  ResourceDownloadDialogResult,
-} from '@/resources/on-demand-download/resource-download-modal';
 import { NativeAvailableVersionedResourceMetadataRepository } from '@/resources/storage/native-available-resources';
 import { type ResourceChange, totalDownloadSize } from '@/resources/update/resource-change';
 import { StaticResourceUpdateService } from '@/resources/update/static-resource-update-service';
 import { VersionedResourceChangeService } from '@/resources/update/versioned-resource-change-service';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { StartMissingResourceDownloadDialogComponent } from './start-missing-resource-download-dialog';
 

@@ -1,14 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { OnDemandResourceInfo } from '@/backend/rest/models';
-import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { isBookProduct, isCalendarProduct } from '@/core/project-model/product';
-import {
-  isPageBasedCapableModel,
-  isPageBasedProjectModel,
-} from '@/core/project-model/project-guards';
-import type { PageBasedCapableModel, ProjectModel } from '@/core/project-model/stored-project';
+import { isBookProduct, isCalendarProduct } from '@/model/project/product';
+import { isPageBasedCapableModel, isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { PageBasedCapableModel, ProjectModel } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundles-persistor';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
@@ -19,6 +15,7 @@ import {
   ProjectOnDemandFileVersionQuery,
   referencedBundleIdsOf,
 } from '@/resources/on-demand/project-on-demand-file-version-query';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { DeleteResourcesDialog } from './delete-resources-dialog';
 import { HardDeleteService } from './hard-delete-service';

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
 import { ResourceDownloadSize } from '@/resources/start-screen/resource-download-dialogs';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 

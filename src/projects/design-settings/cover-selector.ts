@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { imagePropsOf } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { IconPlus } from '@/ui/icons/common-icons';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
-import { SECTION_QUERY_PARAM, type SectionSettingKey } from '@/core/enums';
 import type { RouteName } from '@/core/routes';
+import { SECTION_QUERY_PARAM, type SectionSettingKey } from './design-sections';
 
 /** The ways between the screens of a design. The address says which part the customer is at. */
 @Injectable()

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import type { Design } from '@/core/design-settings';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { Design } from '@/model/design-settings';
+import type { PlaceablePhoto } from '@/model/project/library';
+import type { AddOnOption } from '@/model/project/project';
 import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
 import type { EditedProjectDesignQuery } from './edited-project-design-query';
 

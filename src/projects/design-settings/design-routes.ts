@@ -1,7 +1,7 @@
 import { inject, type Provider, type Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
-import { commitOnLeaving } from '../open-project/commit-on-leaving';
+import { commitOnLeaving } from '../current-project/commit-on-leaving';
 import { CustomStyleComponent } from './custom-style';
 import { EditedDesignActions, EditedDesignQuery } from './edited-design';
 import type { StyleEditorTexts } from './style-editor';

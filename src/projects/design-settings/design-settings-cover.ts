@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { RouteNames } from '@/core/routes';
 import { UserSupportFlags } from '@/core/user-support';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { PhotoEditingAction } from '@/photos/editor/photo-editing-action';
 import { IconWarningBubble } from '@/ui/icons/common-icons';

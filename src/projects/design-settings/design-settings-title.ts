@@ -1,5 +1,5 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
-import { PROJECT_NAME_MAX_LENGTH } from '@/core/project-model/project-kinds';
+import { PROJECT_NAME_MAX_LENGTH } from '@/model/project/project-kinds';
 import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
 import { IconInfo } from '@/ui/icons/common-icons';
 

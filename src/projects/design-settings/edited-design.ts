@@ -1,11 +1,11 @@
 import { inject, Injectable, linkedSignal, type Signal } from '@angular/core';
 import { omit } from 'es-toolkit';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import type { ColorCombination, Design, LayoutStyle } from '@/core/design-settings';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { transaction } from '@/core/state/transaction';
 import { deepEqual } from '@/core/util/equality';
+import type { ColorCombination, Design, LayoutStyle } from '@/model/design-settings';
+import type { PlaceablePhoto } from '@/model/project/library';
 
 /** The design of a project, or of a part of it, while the customer edits it. */
 export interface EditedDesign<Settings extends Design = Design> {

@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
-import type { Design } from '@/core/design-settings';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import type { AddOnOption } from '@/core/project-model/project';
 import { transaction } from '@/core/state/transaction';
 import type { WorkHistory } from '@/core/state/work-history';
 import { newUuid } from '@/core/values';
+import type { Design } from '@/model/design-settings';
+import type { PlaceablePhoto } from '@/model/project/library';
+import type { AddOnOption } from '@/model/project/project';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import {
   TemporaryAddOnsPersistor,

@@ -1,18 +1,14 @@
 import { computed, inject, type Signal } from '@angular/core';
-import type { Design } from '@/core/design-settings';
-import {
-  isPhotoEntry,
-  type PlaceablePhoto,
-  toSelectedLibraryPhoto,
-} from '@/core/project-model/library';
 import { Query, selectSignal } from '@/core/state/query';
 import { arraysEqual } from '@/core/util/arrays';
 import { rememberByObject } from '@/core/util/remember';
 import { isDefined } from '@/core/values';
+import type { Design } from '@/model/design-settings';
+import { isPhotoEntry, type PlaceablePhoto, toSelectedLibraryPhoto } from '@/model/project/library';
+import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { CoverCandidatesQuery } from '@/photos/cover/cover-candidates-query';
 import { LibraryQuery } from '@/photos/library/library-query';
-import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
 import { TemporaryAddOnsQuery } from '@/products/add-ons/temporary-add-ons';
 import { type EditedDesignQuery, withComposed } from './edited-design';
 import type { EditedProjectDesign } from './edited-project-design-store';

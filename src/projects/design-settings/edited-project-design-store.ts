@@ -1,6 +1,6 @@
-import type { Design } from '@/core/design-settings';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { Store } from '@/core/state/store';
+import type { Design } from '@/model/design-settings';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { EditedDesign } from './edited-design';
 
 export interface EditedProjectDesign<Settings extends Design> extends EditedDesign<Settings> {

@@ -1,10 +1,10 @@
 import { inject, type Type } from '@angular/core';
 import type { CanActivateFn, Route, Routes } from '@angular/router';
-import type { Design } from '@/core/design-settings';
 import { RouteNames } from '@/core/routes';
+import type { Design } from '@/model/design-settings';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
-import { commitOnLeaving } from '../open-project/commit-on-leaving';
+import { commitOnLeaving } from '../current-project/commit-on-leaving';
 import type { CustomCoverComponent } from './custom-cover';
 import { provideEditedDesign } from './design-routes';
 import { DesignSettingsShell } from './design-settings-shell';

@@ -8,8 +8,8 @@ import {
   ImagesPerPage,
   type LayoutStyle,
   SpaceBetweenImages,
-} from '@/core/design-settings';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+} from '@/model/design-settings';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { imagePropsOf } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { SelectableTile } from '@/ui/controls/choices/selectable-tile';

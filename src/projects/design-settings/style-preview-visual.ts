@@ -4,7 +4,7 @@ import {
   ImagesPerPage,
   type LayoutStyle,
   SpaceBetweenImages,
-} from '@/core/design-settings';
+} from '@/model/design-settings';
 
 /** Columns of photos with their shares of the height. */
 type Page = readonly (readonly number[])[];

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { LayoutStyle } from '@/core/design-settings';
+import type { LayoutStyle } from '@/model/design-settings';
 
 /** Says in words what a style does. */
 @Component({

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { NativeProjectCacheService } from '@/platform/projects/native-project-cache-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import { nameOfCopy } from '../saving/name-of-copy';

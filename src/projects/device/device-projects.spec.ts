@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { CacheDomain } from '@/core/cache-domains';
-import { DialogResult } from '@/core/enums';
-import { cloudProjectIdOf, hasContent, withCloudProjectId } from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { cloudProjectIdOf, hasContent, withCloudProjectId } from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
+import type { StoredPhoto } from '@/model/project/stored-resources';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectRenameErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';

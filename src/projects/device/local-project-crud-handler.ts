@@ -3,10 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { toError } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ProjectApi } from '@/core/platform-services/project-api';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok, type Result } from '@/core/result';
 import { assertDefined } from '@/core/util/assertions';
 import { newUuid } from '@/core/values';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { NativeProjectCacheService } from '@/platform/projects/native-project-cache-service';
 import {
   type OpenProjectResult,

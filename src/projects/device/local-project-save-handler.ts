@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { toError } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ProjectApi } from '@/core/platform-services/project-api';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok } from '@/core/result';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { NativeProjectCacheService } from '@/platform/projects/native-project-cache-service';
 import {
   type ProjectSaveHandler,

@@ -1,3 +1,5 @@
+import { assertEquals } from '@/core/util/assertions';
+import { newUuid, parseJson, toJson } from '@/core/values';
 import {
   cloudProjectIdOf,
   hasNoUrl,
@@ -5,11 +7,9 @@ import {
   markAsTempCloudProject,
   withCloudProjectId,
   withoutTempCloudMark,
-} from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import { isPhotoProjectResource, type StoredResource } from '@/core/project-model/stored-resources';
-import { assertEquals } from '@/core/util/assertions';
-import { newUuid, parseJson, toJson } from '@/core/values';
+} from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
+import { isPhotoProjectResource, type StoredResource } from '@/model/project/stored-resources';
 
 /** What only this device has to know; in memory these are marks that never reach the shop. */
 interface CloudNotes {

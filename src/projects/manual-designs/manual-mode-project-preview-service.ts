@@ -3,10 +3,10 @@ import {
   findProjectResourceAsync,
   type PhotoChooser,
   type PhotoPlacement,
-} from '@/core/project-model/page-photos';
-import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
-import type { ProjectModel, StoredPage } from '@/core/project-model/stored-project';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
+} from '@/model/project/page-photos';
+import { isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { ProjectModel, StoredPage } from '@/model/project/stored-project';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type { ProjectPreviewHandler } from '../contracts/project-preview-handler';

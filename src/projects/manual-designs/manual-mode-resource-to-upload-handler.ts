@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
-import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
-import type { ProjectResource } from '@/core/project-model/resources';
-import type { PageResource, ProjectModel } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
 import { unreachable } from '@/core/util/assertions';
 import { isDefined } from '@/core/values';
+import { isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { ProjectResource } from '@/model/project/resources';
+import type { PageResource, ProjectModel } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { pairWithPageResources } from '@/products/catalogue/project-resources';
 import type { ResourceToUploadHandler } from '../contracts/resource-to-upload-handler';

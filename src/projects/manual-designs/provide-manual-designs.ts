@@ -1,5 +1,5 @@
 import type { Provider } from '@angular/core';
-import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
+import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import { PROJECT_PREVIEW_HANDLER } from '../contracts/project-preview-handler';
 import { RESOURCE_TO_UPLOAD_HANDLER } from '../contracts/resource-to-upload-handler';
 import { provideEntries } from '../entries/provide-entries';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PROJECT_PREVIEW_HANDLER } from '../contracts/project-preview-handler';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import { ServiceLoader } from '../entries/service-loader';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { FrontendProject } from '@/core/project-model/project';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { FrontendProject } from '@/model/project/project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PROJECT_TO_BACKEND_MAPPER } from '../contracts/project-to-backend-mapper';
 import { ServiceLoader } from '../entries/service-loader';
 

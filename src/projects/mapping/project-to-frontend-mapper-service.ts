@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { FrontendProject } from '@/core/project-model/project';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import type { ProjectWarning } from '@/core/project-warnings';
 import { assertDefined } from '@/core/util/assertions';
+import type { ProjectWarning } from '@/model/project-warnings';
+import type { FrontendProject } from '@/model/project/project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import {
   type FrontendProjectMapperBuilder,

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectResource } from '@/core/project-model/resources';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectResource } from '@/model/project/resources';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { RESOURCE_TO_UPLOAD_HANDLER } from '../contracts/resource-to-upload-handler';
 import { ServiceLoader } from '../entries/service-loader';

@@ -1,7 +1,7 @@
 import { omit } from 'es-toolkit';
-import type { BackgroundPosition } from '@/core/project-model/resources';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
+import type { BackgroundPosition } from '@/model/project/resources';
 import type { DesignRegion } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { OldPage, OldPagedProject, OldPageResource, OldResource } from './old-project';

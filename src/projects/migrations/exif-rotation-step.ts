@@ -1,9 +1,9 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { ExifOrientation } from '@/core/image-placement';
-import { ImageApi } from '@/core/platform-services/image-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import type { PhotoExif } from '@/core/project-model/photo';
 import { isDefined } from '@/core/values';
+import { ExifOrientation } from '@/model/image-placement';
+import type { PhotoExif } from '@/model/project/photo';
+import { ImageApi } from '@/photos/images/image-api';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ProjectModelMigrator, VersionedProjectModel } from '../contracts/project-migrator';
 import { Android10ExifRotationDialog } from './migration-messages';

@@ -1,5 +1,5 @@
 import type { Size } from '@/core/geometry/geometry';
-import { ExifOrientation } from '@/core/image-placement';
+import { ExifOrientation } from '@/model/image-placement';
 
 type Pair = readonly [x: number, y: number];
 

@@ -1,11 +1,11 @@
-import { ImageApi } from '@/core/platform-services/image-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type {
   BookProjectModel,
   PageBasedProjectModel,
   PhotosProjectModel,
-} from '@/core/project-model/stored-project';
-import type { StoredPhoto, StoredRichText } from '@/core/project-model/stored-resources';
+} from '@/model/project/stored-project';
+import type { StoredPhoto, StoredRichText } from '@/model/project/stored-resources';
+import { ImageApi } from '@/photos/images/image-api';
 import {
   Android10ExifRotationDialog,
   FontMigrationDialog,

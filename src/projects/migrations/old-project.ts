@@ -1,5 +1,5 @@
 import type { CenterRect } from '@/core/geometry/geometry';
-import type { StoredProjectType } from '@/core/project-model/project-kinds';
+import type { StoredProjectType } from '@/model/project/project-kinds';
 
 /** What all versions have in common; each step adds what it knows of its own. */
 export interface OldResource {

@@ -1,6 +1,6 @@
-import { PROJECT_MODEL_VERSION } from '@/core/project-model/project-kinds';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
+import { PROJECT_MODEL_VERSION } from '@/model/project/project-kinds';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { contentOfProject } from './testing/content-of-project';
 import { migrateProject, products } from './testing/migrate-project';
 

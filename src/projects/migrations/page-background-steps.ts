@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
-import { isPagedProduct } from '@/core/project-model/product';
 import { assertDefined } from '@/core/util/assertions';
+import { isPagedProduct } from '@/model/project/product';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type { ProjectModelMigrator, VersionedProjectModel } from '../contracts/project-migrator';

@@ -1,7 +1,7 @@
-import type { BackgroundPosition } from '@/core/project-model/resources';
-import type { PageResource } from '@/core/project-model/stored-project';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
+import type { BackgroundPosition } from '@/model/project/resources';
+import type { PageResource } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { PredefinedLayout } from '../predefined-layouts/predefined-layout-service';
 import type { OldPage, OldPagedProject, OldPageResource, OldResource } from './old-project';

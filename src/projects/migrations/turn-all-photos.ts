@@ -1,7 +1,7 @@
 import type { CenterRect, XywhRect } from '@/core/geometry/geometry';
-import type { PhotoExif } from '@/core/project-model/photo';
 import { partition } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
+import type { PhotoExif } from '@/model/project/photo';
 import { photoMetadataMapper } from '../mapping/resources/photo-resource-mapper';
 import {
   type ExifTurn,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { FONT_FAMILY_PREFIX } from '@/core/font-tables';
-import { SPINE_TEXT_ID } from '@/core/project-model/library';
 import { isDefined, newUuid } from '@/core/values';
+import { FONT_FAMILY_PREFIX } from '@/model/font-tables';
+import { SPINE_TEXT_ID } from '@/model/project/library';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import type { ProjectModelMigrator, VersionedProjectModel } from '../contracts/project-migrator';
 import { migratedTo, migratorTo } from './migrator-to';

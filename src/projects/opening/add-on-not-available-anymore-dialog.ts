@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
-import type { AddOnOption } from '@/core/project-model/project';
+import type { AddOnOption } from '@/model/project/project';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { DialogShell } from '@/ui/dialogs/dialog-shell';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AppUpdateService } from '@/core/platform-services/app-update-service';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProgressBar } from '@/ui/controls/status/progress-bar';
 import { DialogShell } from '@/ui/dialogs/dialog-shell';
 import { MESSAGE, MessageDialog } from '@/ui/dialogs/text-dialog';

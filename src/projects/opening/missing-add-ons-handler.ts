@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import {
   type MissingProductCheckResult,
   MissingProductHandlerAction,
   type OpenProjectMissingProductHandler,
-} from '@/core/missing-product-handler';
-import { toAddOnReference } from '@/core/project-model/project';
-import { isPageBasedCapableModel } from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+} from '@/model/missing-product-handler';
+import { toAddOnReference } from '@/model/project/project';
+import { isPageBasedCapableModel } from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AddOnNotAvailableAnymoreDialogComponent } from './add-on-not-available-anymore-dialog';
 

@@ -3,8 +3,8 @@ import {
   type MissingProductCheckResult,
   MissingProductHandlerAction,
   type OpenProjectMissingProductHandler,
-} from '@/core/missing-product-handler';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+} from '@/model/missing-product-handler';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { DesignerMissingDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { PROJECT_OPEN_HANDLER } from '../contracts/project-open-handler';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ProductAvailability } from '@/core/project-model/product';
-import { isPhotosProjectModel } from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { uniqueBy } from '@/core/util/arrays';
+import { ProductAvailability } from '@/model/project/product';
+import { isPhotosProjectModel } from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { ConfirmDialogComponent } from '@/ui/dialogs/confirm-dialog';

@@ -3,8 +3,8 @@ import {
   type MissingProductCheckResult,
   MissingProductHandlerAction,
   type OpenProjectMissingProductHandler as Check,
-} from '@/core/missing-product-handler';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+} from '@/model/missing-product-handler';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
 import { NativeMissingOnDemandResourcesHandlerService } from '../design-bundles/missing-resources-handler-service';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
+import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
 import {
   DesignerMissingDialog,
   MissingProductDialog,

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import {
   AutosaveOpenPermission,
   PRE_AUTOSAVE_OPEN_HANDLER,

@@ -4,8 +4,8 @@ import { AppVersion } from '@/core/app-version';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { type Percentage, progressOf } from '@/core/progress';
-import { PROJECT_MODEL_VERSION } from '@/core/project-model/project-kinds';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import { PROJECT_MODEL_VERSION } from '@/model/project/project-kinds';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init';
 import {
   type ProjectMigrationResult,

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
-import { MissingProductHandlerAction } from '@/core/missing-product-handler';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok, type Result } from '@/core/result';
+import { MissingProductHandlerAction } from '@/model/missing-product-handler';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProjectActionCanceledError } from '../contracts/open-project-result';

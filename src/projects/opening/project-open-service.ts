@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogOutcome } from '@/core/enums';
 import { toError } from '@/core/errors';
 import { createNamedLogger, Logger, NamedLogger } from '@/core/logger/logger';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok } from '@/core/result';
+import type { ProjectModel } from '@/model/project/stored-project';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';

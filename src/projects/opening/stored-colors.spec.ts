@@ -1,4 +1,4 @@
-import { markAsTempCloudProject, isTempCloudProject } from '@/core/project-model/cloud-marks';
+import { markAsTempCloudProject, isTempCloudProject } from '@/model/project/cloud-marks';
 import { withValidColors } from './stored-colors';
 
 const page = 'url(https://evil.example/mark.png)';

@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
 import { Tooltip } from '@/ui/controls/labels/tooltip';

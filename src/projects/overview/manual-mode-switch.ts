@@ -1,17 +1,17 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { DialogOutcome } from '@/core/enums';
-import type { FrontendProject } from '@/core/project-model/project';
 import { RouteNames } from '@/core/routes';
 import { assertDefined } from '@/core/util/assertions';
+import type { FrontendProject } from '@/model/project/project';
 import { MOBILE_MANUAL_MODE, SWITCH_TO_MANUAL_MODE } from '@/products/features/feature-names';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutomaticModeToManualModeActions } from '../contracts/automatic-mode-to-manual-mode-actions';
-import { ActiveProjectQueryBridge } from '../open-project/active-project-query-bridge';
-import { SKIP_SAVE } from '../open-project/open-project-session';
+import { ActiveProjectQueryBridge } from '../current-project/active-project-query-bridge';
+import { SKIP_SAVE } from '../current-project/open-project-session';
 
 /** Takes the open project over into the manual mode. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { hasContent } from '@/core/project-model/cloud-marks';
 import { toSignalSync } from '@/core/state/query';
+import { hasContent } from '@/model/project/cloud-marks';
 import { ProjectQuery } from '../contracts/project-query';
 import type { PagedProjectRecord } from '../paged-projects/paged-project-store';
 import { AutomaticModeSavingService } from '../saving/automatic-mode-saving-service';

@@ -1,8 +1,8 @@
 import { Component, contentChild, inject, signal, viewChild } from '@angular/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { blockingWarnings, type ProjectWarning } from '@/core/project-warnings';
 import { isDefined } from '@/core/values';
+import { blockingWarnings, type ProjectWarning } from '@/model/project-warnings';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
 import { ProductInfoComponent } from '@/products/project-price/product-info';

@@ -1,6 +1,6 @@
-import type { PlaceablePhoto, PlaceableResource } from '@/core/project-model/library';
 import { listToMapById } from '@/core/util/collections';
 import { isDefined, newUuid } from '@/core/values';
+import type { PlaceablePhoto, PlaceableResource } from '@/model/project/library';
 
 /** What a new choice for one side of the cover means for the library. */
 export interface CoverCopies {

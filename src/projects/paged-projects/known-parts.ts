@@ -1,7 +1,7 @@
-import type { PageLayoutItem, ProjectLayout } from '@/core/project-model/layout';
-import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { deepEqual, keepEqual } from '@/core/util/equality';
+import type { PageLayoutItem, ProjectLayout } from '@/model/project/layout';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
 
 interface KnownProject {
   readonly library: readonly PlaceableResource[];

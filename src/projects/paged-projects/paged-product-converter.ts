@@ -3,10 +3,10 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { hasContent, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import type { AddOnOption } from '@/core/project-model/project';
 import { transaction } from '@/core/state/transaction';
 import { assertDefined } from '@/core/util/assertions';
+import { hasContent, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import type { AddOnOption } from '@/model/project/project';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import {
   AddOnDialogResult,
@@ -17,7 +17,7 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { InnerBleedConverterWarningService } from '../change-format/inner-bleed-converter-warning-service';
 import type { ProductFormatConverter } from '../contracts/product-converter';
 import { ProjectSaveStatus } from '../contracts/project-save-handler';
-import { OpenProjectHolder } from '../open-project/open-project-holder';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import type { PagedProjectHistory } from './paged-project-history';
 import type { PagedProjectLayoutActions } from './paged-project-layout-actions';

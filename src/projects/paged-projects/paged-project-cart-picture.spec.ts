@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { get2dContext } from '@/core/dom/canvas';
 import { MM, PX } from '@/core/geometry/units';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';

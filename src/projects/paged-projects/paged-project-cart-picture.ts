@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { FrontendProject } from '@/core/project-model/project';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { FrontendProject } from '@/model/project/project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PageScreenshotFactory, type ProjectPages } from '@/rendering/pages/page-screenshots';
 import type {
   PreviewImage,

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import { blockingWarnings } from '@/core/project-warnings';
+import { blockingWarnings } from '@/model/project-warnings';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { PreCloudUploadHandler } from '../contracts/pre-cloud-upload';

@@ -3,10 +3,10 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { RouteName } from '@/core/routes';
 import { transaction } from '@/core/state/transaction';
+import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
-import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
 import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator-service';
-import { ProjectStateResetService } from '../open-project/project-state-reset-service';
+import { ProjectStateResetService } from '../current-project/project-state-reset-service';
 import type { PagedProjectLayoutActions } from './paged-project-layout-actions';
 import type { PagedProject } from './paged-project-query';
 

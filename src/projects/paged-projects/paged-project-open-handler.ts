@@ -1,16 +1,16 @@
 import { inject } from '@angular/core';
-import { DialogOutcome } from '@/core/enums';
-import { type FrontendProject, restoredFromAutosave } from '@/core/project-model/project';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import { isMonochromeResourceWarning } from '@/core/project-warnings';
 import { transaction } from '@/core/state/transaction';
+import { isMonochromeResourceWarning } from '@/model/project-warnings';
+import { type FrontendProject, restoredFromAutosave } from '@/model/project/project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import type { ProjectOpenHandler } from '../contracts/project-open-handler';
+import { ProjectStateResetService } from '../current-project/project-state-reset-service';
 import { ProjectToFrontendMapperService } from '../mapping/project-to-frontend-mapper-service';
-import { ProjectStateResetService } from '../open-project/project-state-reset-service';
 import type { PagedProjectPersistor } from './paged-project-store';
 
 interface ProjectWriter<Project> {

@@ -1,5 +1,5 @@
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { transaction } from '@/core/state/transaction';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { PostSaveEventHandler } from '../contracts/post-save-event-handler';
 import type { PagedProjectPersistor } from './paged-project-store';
 

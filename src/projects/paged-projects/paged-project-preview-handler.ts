@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { findProjectResourceAsync, type PhotoChooser } from '@/core/project-model/page-photos';
-import { isBookOrCalendarModel } from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import { findProjectResourceAsync, type PhotoChooser } from '@/model/project/page-photos';
+import { isBookOrCalendarModel } from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 import type { ProjectPreviewHandler } from '../contracts/project-preview-handler';
 import type { SavedProjectProductInfo } from '../contracts/saved-project-preview';
 

@@ -1,7 +1,4 @@
 import { computed, inject, type Signal, untracked } from '@angular/core';
-import type { Section } from '@/core/project-model/layout';
-import type { LibraryVisibility, PlaceableResource } from '@/core/project-model/library';
-import type { FrontendProject } from '@/core/project-model/project';
 import { Query, selectSignal } from '@/core/state/query';
 import {
   combineValues$,
@@ -10,6 +7,9 @@ import {
   type ValueObservable,
   valueOf$,
 } from '@/core/state/value-observable';
+import type { Section } from '@/model/project/layout';
+import type { LibraryVisibility, PlaceableResource } from '@/model/project/library';
+import type { FrontendProject } from '@/model/project/project';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SectionQuery } from '@/photos/library/section-store';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';

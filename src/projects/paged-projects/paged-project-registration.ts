@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
-import type { FrontendProject } from '@/core/project-model/project';
 import { transaction } from '@/core/state/transaction';
+import type { FrontendProject } from '@/model/project/project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { ActiveProjectStoreRegistration } from '../open-project/active-project-store-registration';
+import { ActiveProjectStoreRegistration } from '../current-project/active-project-store-registration';
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import type { PagedProjectHistory } from './paged-project-history';
 import type { PagedProjectQuery } from './paged-project-query';

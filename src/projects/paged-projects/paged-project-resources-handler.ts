@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { isBookOrCalendarModel } from '@/core/project-model/project-guards';
-import type { ProjectResource } from '@/core/project-model/resources';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { uniqueBy } from '@/core/util/arrays';
+import { isBookOrCalendarModel } from '@/model/project/project-guards';
+import type { ProjectResource } from '@/model/project/resources';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { ResourceToUploadHandler } from '../contracts/resource-to-upload-handler';
 import { libraryOfPagedProject } from '../mapping/automatic-mode/stored-library';

@@ -3,7 +3,7 @@ import type { CanActivateFn, Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
 import { PrintPreviewProvider } from '@/rendering/print-preview/print-preview-provider';
 import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
-import { hasActiveProjectGuard, unsavedChangesGuard } from '../open-project/project-guards';
+import { hasActiveProjectGuard, unsavedChangesGuard } from '../current-project/project-guards';
 
 interface PagedProjectScreens {
   /** Registers the project as the open one. */

@@ -1,13 +1,13 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { SECTION_QUERY_PARAM } from '@/core/enums';
-import type { FrontendProject } from '@/core/project-model/project';
-import type { ProjectWarning } from '@/core/project-warnings';
 import { RouteNames } from '@/core/routes';
+import type { ProjectWarning } from '@/model/project-warnings';
+import type { FrontendProject } from '@/model/project/project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductShoppingCartService } from '../checkout/product-shopping-cart-service';
+import { SECTION_QUERY_PARAM } from '../design-settings/design-sections';
 import {
   NoTitleConfirmation,
   NoTitleConfirmationDialog,

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import type { LayoutSettings } from '@/core/design-settings';
 import { VersionApi } from '@/core/platform-services/version-api';
-import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import type { PlaceableResource } from '@/core/project-model/library';
-import { newProjectBase, toBackendProjectBase } from '@/core/project-model/project';
-import type { ProjectType } from '@/core/project-model/project-kinds';
-import type { BookProjectModel, CalendarProjectModel } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
+import type { LayoutSettings } from '@/model/design-settings';
+import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import type { PlaceableResource } from '@/model/project/library';
+import { newProjectBase, toBackendProjectBase } from '@/model/project/project';
+import type { ProjectType } from '@/model/project/project-kinds';
+import type { BookProjectModel, CalendarProjectModel } from '@/model/project/stored-project';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';

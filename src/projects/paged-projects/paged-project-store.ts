@@ -1,10 +1,10 @@
 import type { Signal } from '@angular/core';
-import { withoutTempCloudMark } from '@/core/project-model/cloud-marks';
-import type { ProjectLayout } from '@/core/project-model/layout';
-import { type FrontendProject, PROJECT_IDENTITY } from '@/core/project-model/project';
 import { Store } from '@/core/state/store';
 import type { StoreToSnapshot } from '@/core/state/store-snapshot';
 import { arraysEqual } from '@/core/util/arrays';
+import { withoutTempCloudMark } from '@/model/project/cloud-marks';
+import type { ProjectLayout } from '@/model/project/layout';
+import { type FrontendProject, PROJECT_IDENTITY } from '@/model/project/project';
 
 /** What no other store knows of an open book or calendar. */
 export interface PagedProjectRecord extends FrontendProject {

@@ -2,8 +2,8 @@ import { computed, inject, signal, type Type } from '@angular/core';
 import type { CanActivateFn, Route } from '@angular/router';
 import type { UndoRedoHistory } from '@/core/state/undo-redo-history';
 import type { WorkHistory } from '@/core/state/work-history';
-import type { FrontendProject } from '@/core/project-model/project';
-import { commitOnLeaving } from '../open-project/commit-on-leaving';
+import type { FrontendProject } from '@/model/project/project';
+import { commitOnLeaving } from '../current-project/commit-on-leaving';
 import type { PagedProjectQuery } from './paged-project-query';
 
 interface Beginning {

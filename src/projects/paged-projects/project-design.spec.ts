@@ -1,5 +1,5 @@
 import { layoutSettings } from '@/analysis/layout/testing/layout-fixture';
-import { BorderType } from '@/core/image-placement';
+import { BorderType } from '@/model/image-placement';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { sectionsInNewDesign, withStyleBorders } from './project-design';
 

@@ -1,8 +1,8 @@
 import { shallowEqual } from '@/core/util/equality';
-import type { LayoutSettings } from '@/core/design-settings';
-import { type Border, ImagePlacement } from '@/core/image-placement';
-import type { Section } from '@/core/project-model/layout';
-import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
+import type { LayoutSettings } from '@/model/design-settings';
+import { type Border, ImagePlacement } from '@/model/image-placement';
+import type { Section } from '@/model/project/layout';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
 import { withoutTitle } from '@/core/values';
 
 /** Answers the same entry where its frame already looks like this. */

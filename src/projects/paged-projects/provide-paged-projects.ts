@@ -1,6 +1,6 @@
 import type { Provider } from '@angular/core';
-import { isAutomaticModeProject, isBookOrCalendarModel } from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import { isAutomaticModeProject, isBookOrCalendarModel } from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PRE_CLOUD_UPLOAD } from '../contracts/pre-cloud-upload';
 import { PROJECT_PREVIEW_HANDLER } from '../contracts/project-preview-handler';
 import { RESOURCE_TO_UPLOAD_HANDLER } from '../contracts/resource-to-upload-handler';

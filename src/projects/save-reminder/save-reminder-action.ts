@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CacheDomain, SettingsKey } from '@/core/cache-domains';
-import { DialogResult } from '@/core/enums';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { SaveReminderDialogComponent } from './save-reminder-dialog';
 

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { DialogShell } from '@/ui/dialogs/dialog-shell';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { CompletablePromise } from '@/core/async/promises';
-import { DialogResult } from '@/core/enums';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { SaveReminderAction } from './save-reminder-action';
 

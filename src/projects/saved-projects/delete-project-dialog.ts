@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { DialogResult } from '@/core/enums';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 

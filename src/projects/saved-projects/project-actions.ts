@@ -1,4 +1,4 @@
-import { ProductAvailability } from '@/core/project-model/product';
+import { ProductAvailability } from '@/model/project/product';
 import type { SavedProjectItem } from './projects-list-product-info-query';
 
 export type ProjectAction = 'open' | 'extend' | 'rename' | 'duplicate' | 'delete' | 'changeFormat';

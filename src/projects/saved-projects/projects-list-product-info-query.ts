@@ -1,11 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import {
-  isBookProduct,
-  isCalendarProduct,
-  ProductAvailability,
-} from '@/core/project-model/product';
-import type { DesignerMode } from '@/core/project-model/project-kinds';
+import { isBookProduct, isCalendarProduct, ProductAvailability } from '@/model/project/product';
+import type { DesignerMode } from '@/model/project/project-kinds';
 import type { ProductMetadata } from '@/products/catalogue/catalogue-model';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';

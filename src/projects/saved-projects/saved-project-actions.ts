@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
-import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import { ExtendCloudProjectExpirationDialogComponent } from '../cloud/extend-cloud-project-expiration-dialog';
+import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { DeleteProjectDialog } from './delete-project-dialog';
 import type { ProjectAction } from './project-actions';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ProductAvailability } from '@/core/project-model/product';
+import { ProductAvailability } from '@/model/project/product';
 import { imagePropsOfPhoto } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { Tooltip } from '@/ui/controls/labels/tooltip';

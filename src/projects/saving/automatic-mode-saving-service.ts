@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { hasContent, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { filterNotNullValue, mapValue } from '@/core/state/value-observable';
 import { assertDefined } from '@/core/util/assertions';
+import { hasContent, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProjectQuery } from '../contracts/project-query';
 import type { ProjectSaveResult } from '../contracts/project-save-handler';
-import { OpenProjectHolder } from '../open-project/open-project-holder';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { ProjectCrudService } from './project-crud-service';
 
 /** What the menus of the automatic designers offer. The customer is told what fails. */

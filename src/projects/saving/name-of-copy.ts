@@ -1,5 +1,5 @@
 import type { TranslateService } from '@ngx-translate/core';
-import { PROJECT_NAME_MAX_LENGTH } from '@/core/project-model/project-kinds';
+import { PROJECT_NAME_MAX_LENGTH } from '@/model/project/project-kinds';
 
 /** What a second copy of a project is called; one without a name stays without. */
 export function nameOfCopy(

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { POST_SAVE_EVENT_HANDLER } from '../contracts/post-save-event-handler';
 import { ServiceLoader } from '../entries/service-loader';
 

@@ -1,11 +1,11 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { isNoDiskSpaceException } from '@/core/errors';
-import { hasContent, isTempCloudProject } from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { type Err, ok, type Result } from '@/core/result';
 import { assertDefined } from '@/core/util/assertions';
 import { findAsync } from '@/core/util/collections';
+import { hasContent, isTempCloudProject } from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import {
   ProjectDeleteErrorDialog,

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PROJECT_NAME_MAX_LENGTH } from '@/core/project-model/project-kinds';
+import { PROJECT_NAME_MAX_LENGTH } from '@/model/project/project-kinds';
 import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
 import type { TypedProjectName } from './typed-project-name';
 

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err } from '@/core/result';
 import { assertDefined } from '@/core/util/assertions';
 import { findAsync } from '@/core/util/collections';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PROJECT_SAVE_HANDLER, type ProjectSaveResult } from '../contracts/project-save-handler';
 import { ServiceLoader } from '../entries/service-loader';
 

@@ -2,25 +2,26 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { sleep } from '@/core/async/timing';
-import { DialogResult, SavePurpose } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { hasContent } from '@/core/project-model/cloud-marks';
-import type { LoadedPhoto } from '@/core/project-model/photo';
-import { ProductAvailability } from '@/core/project-model/product';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import { designerRouteOf } from '@/core/routes';
+import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import { designerRouteOf } from '@/model/designer-routes';
+import { hasContent } from '@/model/project/cloud-marks';
+import type { LoadedPhoto } from '@/model/project/photo';
+import { ProductAvailability } from '@/model/project/product';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import {
   AutosavedProjectMissingProductDialog,
   AutosavedProjectTemporarilyUnavailableProductDialog,
 } from '@/ui/dialogs/autosaved-product-dialogs';
 import { ContinueAutosavedProjectDialog } from '@/ui/dialogs/continue-autosaved-project-dialog';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UnfinishedOrder } from '../checkout/unfinished-order';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { CLOUD_SAVED_PROJECTS_LIST_QUERY } from '../contracts/saved-projects-list';
+import { FORWARD_TO } from '../current-project/project-reentry-service';
 import { ProjectPreviewHandlerService } from '../mapping/project-preview-handler-service';
-import { FORWARD_TO } from '../open-project/project-reentry-service';
 import { ProjectOpenService, unwrapOpenProjectResult } from '../opening/project-open-service';
 
 const PATIENCE = 2000;

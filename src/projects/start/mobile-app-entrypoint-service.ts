@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
-import { EntryPointType } from '@/core/enums';
 import { injectWhenCalled } from '@/core/inject-when-called';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { EntryPoint } from '@/core/platform-services/redirect-to-screen-api';
+import { type EntryPoint, EntryPointType } from '@/core/platform-services/redirect-to-screen-api';
 import { FILE_UPLOAD_PLUGIN } from '@/platform/upload/file-upload-plugin';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 

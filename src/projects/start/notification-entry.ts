@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { EntryPointType } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { EntryPoint } from '@/core/platform-services/redirect-to-screen-api';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import { designerRouteOf, RouteNames } from '@/core/routes';
+import { type EntryPoint, EntryPointType } from '@/core/platform-services/redirect-to-screen-api';
+import { RouteNames } from '@/core/routes';
+import { designerRouteOf } from '@/model/designer-routes';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
-import { OpenProjectHolder } from '../open-project/open-project-holder';
-import { FORWARD_TO } from '../open-project/project-reentry-service';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
+import { FORWARD_TO } from '../current-project/project-reentry-service';
 import { ProjectOpenService, unwrapOpenProjectResult } from '../opening/project-open-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
 

@@ -2,22 +2,26 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
-import { DialogResult, EntryPointType, SavePurpose } from '@/core/enums';
-import type { EntryPoint } from '@/core/platform-services/redirect-to-screen-api';
+import {
+  type EntryPoint,
+  EntryPointType,
+  SavePurpose,
+} from '@/core/platform-services/redirect-to-screen-api';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { FILE_UPLOAD_PLUGIN } from '@/platform/upload/file-upload-plugin';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { newProduct } from '@/products/testing/catalogue-fixture';
 import {
   AutosavedProjectMissingProductDialog,
   AutosavedProjectTemporarilyUnavailableProductDialog,
 } from '@/ui/dialogs/autosaved-product-dialogs';
 import { ContinueAutosavedProjectDialog } from '@/ui/dialogs/continue-autosaved-project-dialog';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { UnfinishedOrder } from '../checkout/unfinished-order';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
-import { unsavedChangesGuard } from '../open-project/project-guards';
-import { UnfinishedOrder } from '../checkout/unfinished-order';
+import { unsavedChangesGuard } from '../current-project/project-guards';
 import { ProjectSaveHandlerService } from '../saving/project-save-handler-service';
 import { newStoredNotebook, NotebookRegistration, NotebookStore } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import type { CloudProjectInfo, MissingResourceDto } from '@/backend/rest/models';
 import type { ProjectService, ReceivedProject } from '@/backend/rest/project-service';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 
 type ShopAnswers = Pick<
   ProjectService,

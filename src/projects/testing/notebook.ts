@@ -1,13 +1,16 @@
 import { Component, inject, Injectable, type Provider } from '@angular/core';
-import { DialogOutcome } from '@/core/enums';
-import type { FrontendProject } from '@/core/project-model/project';
-import { newProjectBase, toBackendProjectBase } from '@/core/project-model/project';
-import { isBookProjectModel } from '@/core/project-model/project-guards';
-import { ProjectType } from '@/core/project-model/project-kinds';
-import type { BookProjectModel, ProjectModel } from '@/core/project-model/stored-project';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { constantValue$, valueOf$ } from '@/core/state/value-observable';
+import {
+  type FrontendProject,
+  newProjectBase,
+  toBackendProjectBase,
+} from '@/model/project/project';
+import { isBookProjectModel } from '@/model/project/project-guards';
+import { ProjectType } from '@/model/project/project-kinds';
+import type { BookProjectModel, ProjectModel } from '@/model/project/stored-project';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import {
   POST_SAVE_EVENT_HANDLER,
   type PostSaveEventHandler,
@@ -22,9 +25,9 @@ import {
   PROJECT_TO_BACKEND_MAPPER,
   type ProjectToBackendMapper,
 } from '../contracts/project-to-backend-mapper';
+import { ActiveProjectStoreRegistration } from '../current-project/active-project-store-registration';
+import { ProjectStateResetService } from '../current-project/project-state-reset-service';
 import { provideEntries } from '../entries/provide-entries';
-import { ActiveProjectStoreRegistration } from '../open-project/active-project-store-registration';
-import { ProjectStateResetService } from '../open-project/project-state-reset-service';
 
 /** The smallest product that can be designed: a book with nothing but a text. */
 interface Notebook extends FrontendProject {

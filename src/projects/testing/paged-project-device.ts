@@ -2,7 +2,7 @@ import type { Provider } from '@angular/core';
 import { provideAnalysis } from '@/analysis/provide-analysis';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
-import type { LoadedPhoto } from '@/core/project-model/photo';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';

@@ -3,8 +3,8 @@ import type { UploadSettings } from '@/backend/rest/models';
 import { DownscalerNotFoundException } from '@/core/errors';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
-import type { ProjectResource } from '@/core/project-model/resources';
 import { err, ok, type Result } from '@/core/result';
+import type { ProjectResource } from '@/model/project/resources';
 import {
   type ImageContent,
   type ImageDownscaler,

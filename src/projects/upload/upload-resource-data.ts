@@ -1,6 +1,6 @@
 import { JpgQuality } from '@/core/geometry/units';
-import type { PhotoResource } from '@/core/project-model/photo';
 import { isPhotoResource, MimeType, PlaceableType, ResourceType } from '@/core/resource-kinds';
+import type { PhotoResource } from '@/model/project/photo';
 import type { UploadResourceData } from '@/platform/upload/upload-request';
 import type { ResourceUploadMetadata } from '../contracts/resource-upload-service';
 import { targetSizeOf } from './upload-metadata';

@@ -1,6 +1,6 @@
-import { hasNoUrl } from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
+import { hasNoUrl } from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 
 const ON_DEVICE = 'device';
 

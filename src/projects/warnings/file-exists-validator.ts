@@ -11,7 +11,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { type ResourceWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { transaction } from '@/core/state/transaction';
 import { arraysEqual, uniqueBy } from '@/core/util/arrays';
 import { rememberByObject } from '@/core/util/remember';

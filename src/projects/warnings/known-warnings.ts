@@ -1,5 +1,5 @@
-import type { ProjectWarning } from '@/core/project-warnings';
 import { arraysEqual, groupBy } from '@/core/util/arrays';
+import type { ProjectWarning } from '@/model/project-warnings';
 
 type Warnings = readonly ProjectWarning[];
 

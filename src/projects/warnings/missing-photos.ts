@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type ProjectWarning, WarningType } from '@/core/project-warnings';
+import { type ProjectWarning, WarningType } from '@/model/project-warnings';
 import { GalleryApi } from '@/photos/gallery/gallery-api';
 import { ButtonSecondary } from '@/ui/controls/buttons/buttons';
 

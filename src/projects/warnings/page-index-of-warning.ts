@@ -1,6 +1,6 @@
-import type { ProjectLayout } from '@/core/project-model/layout';
-import { type ProjectWarning, WarningKind } from '@/core/project-warnings';
 import { unreachable } from '@/core/util/assertions';
+import { type ProjectWarning, WarningKind } from '@/model/project-warnings';
+import type { ProjectLayout } from '@/model/project/layout';
 
 interface LaidOutProject {
   readonly layout?: Pick<ProjectLayout, 'pages'> | undefined;

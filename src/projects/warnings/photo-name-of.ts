@@ -1,5 +1,5 @@
-import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
-import { isPlacedResourceWarning, type ProjectWarning } from '@/core/project-warnings';
+import { isPlacedResourceWarning, type ProjectWarning } from '@/model/project-warnings';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
 
 /** What the photo is called that a warning is about. Nothing, if it is about something else. */
 export function photoNameOf(

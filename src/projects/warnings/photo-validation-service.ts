@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import { type PlacedResourceRuntimeWarning, WarningKind } from '@/core/project-warnings';
 import { groupBy } from '@/core/util/arrays';
+import { type PlacedResourceRuntimeWarning, WarningKind } from '@/model/project-warnings';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { FileExistsValidator } from './file-exists-validator';
 
 /** Checks photos as they lie in a project, where several entries may show one file. */

@@ -10,10 +10,10 @@ import {
   shareReplay,
   switchMap,
 } from 'rxjs';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
 import { projectWarningsSourceToken } from '../contracts/project-warnings-source';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { ServiceLoader } from '../entries/service-loader';
-import { OpenProjectHolder } from '../open-project/open-project-holder';
 import { keepKnownWarnings } from './known-warnings';
 
 type Warnings = readonly ProjectWarning[];

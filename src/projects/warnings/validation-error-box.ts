@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
 import { DeviceBack } from '@/ui/directives/device-back';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
 import { MissingPhotos } from './missing-photos';

@@ -1,5 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { type ProjectWarning, warningTranslationKey } from '@/core/project-warnings';
+import { type ProjectWarning, warningTranslationKey } from '@/model/project-warnings';
 
 /** The key of the text that a warning is shown with. */
 @Pipe({ name: 'validationErrorTranslationFrom' })

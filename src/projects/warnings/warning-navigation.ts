@@ -1,5 +1,5 @@
 import { computed, Directive, effect, input, output } from '@angular/core';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
 
 export interface WarningSelectionChange {
   /** Nothing, when there are no warnings left. */

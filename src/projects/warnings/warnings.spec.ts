@@ -1,7 +1,7 @@
 import { Component, Injectable, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, Observable, Subject } from 'rxjs';
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { ImageService } from '@/photos/images/image-service';
 import { GalleryApi } from '@/photos/gallery/gallery-api';
 import { ReturnedImages } from '@/photos/images/returned-images';
@@ -10,7 +10,7 @@ import { show } from '@/ui/testing/show';
 import type { OpenProject } from '../contracts/open-project';
 import { projectWarningsSourceToken } from '../contracts/project-warnings-source';
 import { provideEntries } from '../entries/provide-entries';
-import { OpenProjectHolder } from '../open-project/open-project-holder';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { FileExistsValidator } from './file-exists-validator';
 import { keepKnownWarnings } from './known-warnings';
 import { OverviewWarningBar } from './overview-warning-bar';

@@ -1,11 +1,11 @@
+import { createNamedLogger } from '@/core/logger/logger';
 import {
   type CalendarColors,
   CalendarSettingId,
   CalendarSettingKind,
   calendarSettingKindOf,
   type CalendarSettingValue,
-} from '@/core/calendar-tables';
-import { createNamedLogger } from '@/core/logger/logger';
+} from '@/model/calendar-tables';
 import type { CalendariumV2Configuration } from './calendarium-v2-configuration';
 
 const logger = createNamedLogger('CalendarSettings');

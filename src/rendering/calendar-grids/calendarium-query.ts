@@ -2,7 +2,7 @@ import { computed, inject, Injectable, resource, type Signal, signal } from '@an
 import * as v from 'valibot';
 import type { Size } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { isCalendarProduct } from '@/core/project-model/product';
+import { isCalendarProduct } from '@/model/project/product';
 import { assertDefined } from '@/core/util/assertions';
 import type { CalendariumModel, ContentLayout } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { calendarSettingDefaultSchema, calendarSettingIdSchema } from '@/core/calendar-tables';
 import { centerRectSchema } from '@/core/geometry/geometry';
+import { calendarSettingDefaultSchema, calendarSettingIdSchema } from '@/model/calendar-tables';
 
 /** What a text says about its date. The numbers stand in files. */
 export enum CalendariumDynamicTextFieldType {

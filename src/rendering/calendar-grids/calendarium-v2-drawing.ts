@@ -4,14 +4,14 @@ import { escape, sortBy } from 'es-toolkit';
 import type { RichTextNode } from '@/canvas/rich-text/document/rich-text-tree';
 import { fontsOf, richTextMarkup } from '@/canvas/rich-text/pictures/rich-text-renderer';
 import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
+import { rotatedBoundingSize, scaleSize, type Size } from '@/core/geometry/geometry';
+import { Degree, MM, Radian } from '@/core/geometry/units';
 import {
   type CalendarSettingValue,
   type MarkedDays,
   type SpecialDay,
   specialDaysOfMonth,
-} from '@/core/calendar-tables';
-import { rotatedBoundingSize, scaleSize, type Size } from '@/core/geometry/geometry';
-import { Degree, MM, Radian } from '@/core/geometry/units';
+} from '@/model/calendar-tables';
 import { EmbeddedFonts } from '@/resources/fonts/embedded-fonts';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { calendariumSettingValuesFor, resolveColorSetting } from './calendar-settings';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
-import type { CalendariumV2Resource } from '@/core/project-model/resources';
 import { assertDefined } from '@/core/util/assertions';
+import type { CalendariumV2Resource } from '@/model/project/resources';
 import { SvgRenderingService } from '@/photos/design-pictures/svg-rendering-service';
 import type { ImageContent, ImageDownscaler } from '@/projects/contracts/image-downscaler';
 import { pngContentOf } from '../png-content';

@@ -6,11 +6,11 @@ import {
   CalendarSettingId,
   type CalendarSettingValue,
   type SpecialDay,
-} from '@/core/calendar-tables';
+} from '@/model/calendar-tables';
 import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { Degree, PPI, PX } from '@/core/geometry/units';
-import type { CalendariumV2Resource } from '@/core/project-model/resources';
+import type { CalendariumV2Resource } from '@/model/project/resources';
 import { ResourceType } from '@/core/resource-kinds';
 import {
   type CalendariumContentNode,

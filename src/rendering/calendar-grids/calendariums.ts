@@ -1,5 +1,5 @@
-import { isCalendarProduct } from '@/core/project-model/product';
 import { assertDefined } from '@/core/util/assertions';
+import { isCalendarProduct } from '@/model/project/product';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { CalendariumV2Configuration } from './calendarium-v2-configuration';

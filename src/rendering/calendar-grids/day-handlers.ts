@@ -6,7 +6,7 @@ import {
   MAX_DAYS_IN_MONTH,
   type Weekday,
   weekdayShortTranslationKey,
-} from '@/core/calendar-tables';
+} from '@/model/calendar-tables';
 import { findElement, requireElement, writeText } from './grid-elements';
 import { dayInWeek, type MonthDays, weekInMonth } from './month-days';
 

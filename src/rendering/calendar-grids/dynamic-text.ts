@@ -15,7 +15,7 @@ import {
   Month,
   type SpecialDay,
   Weekday,
-} from '@/core/calendar-tables';
+} from '@/model/calendar-tables';
 import {
   CalendariumDynamicTextFieldGeneratorType as GeneratorType,
   CalendariumDynamicTextFieldType as Field,

@@ -3,8 +3,8 @@ import {
   monthTranslationKey,
   specialDaysOfMonth,
   yearMonthDate,
-} from '@/core/calendar-tables';
-import type { CalendariumResource } from '@/core/project-model/resources';
+} from '@/model/calendar-tables';
+import type { CalendariumResource } from '@/model/project/resources';
 import { populateDays, type Translate } from './day-handlers';
 import { footerEntriesOf, spreadOverLines } from './footer-lines';
 import { findElement, requireElement, requireNumber, writeText } from './grid-elements';

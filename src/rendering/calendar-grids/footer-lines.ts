@@ -1,6 +1,6 @@
 import { sortBy } from 'es-toolkit';
-import type { SpecialDay } from '@/core/calendar-tables';
 import { withoutUnprintable } from '@/core/util/texts';
+import type { SpecialDay } from '@/model/calendar-tables';
 
 const SEPARATOR = ' | ';
 const MORE = ' …';

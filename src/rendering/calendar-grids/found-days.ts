@@ -1,5 +1,5 @@
 import { linkedSignal, resource, type Signal } from '@angular/core';
-import type { SpecialDay } from '@/core/calendar-tables';
+import type { SpecialDay } from '@/model/calendar-tables';
 
 type Days = readonly SpecialDay[];
 

@@ -1,4 +1,4 @@
-import type { SpecialDay } from '@/core/calendar-tables';
+import type { SpecialDay } from '@/model/calendar-tables';
 import { namedDaysOf, type ListedDays } from './footer-lines';
 
 type Lines = readonly string[];

@@ -1,5 +1,5 @@
 import { getDaysInMonth } from 'date-fns';
-import { CalendarDayType, DAYS_PER_WEEK, type SpecialDay, Weekday } from '@/core/calendar-tables';
+import { CalendarDayType, DAYS_PER_WEEK, type SpecialDay, Weekday } from '@/model/calendar-tables';
 
 /** The days of one month as a grid shows them. */
 export interface MonthDays {

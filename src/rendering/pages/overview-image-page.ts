@@ -2,19 +2,19 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { monthTranslationKey } from '@/core/calendar-tables';
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
 import { Radian } from '@/core/geometry/units';
-import { borderWidthOf } from '@/core/image-placement';
-import type { PageLayoutItem } from '@/core/project-model/layout';
-import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
 import {
   isCalendariumResource,
   isCalendariumV2Resource,
   isSimpleTextResource,
 } from '@/core/resource-kinds';
 import { RouteNames } from '@/core/routes';
+import { monthTranslationKey } from '@/model/calendar-tables';
+import { borderWidthOf } from '@/model/image-placement';
+import type { PageLayoutItem } from '@/model/project/layout';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
 import { imagePropsOf } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { ProductAddOnRaisedPrintQuery } from '@/products/add-ons/temporary-add-ons';

@@ -1,5 +1,5 @@
 import { MM } from '@/core/geometry/units';
-import type { PageLayout } from '@/core/project-model/layout';
+import type { PageLayout } from '@/model/project/layout';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import type { ContentArea, ContentLayout } from '@/products/catalogue/page-geometry';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';

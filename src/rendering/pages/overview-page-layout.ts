@@ -1,11 +1,6 @@
-import type {
-  PageLayout,
-  PageLayoutItem,
-  ProjectLayout,
-  Section,
-} from '@/core/project-model/layout';
-import type { PlaceableResource } from '@/core/project-model/library';
 import { listToMapById } from '@/core/util/collections';
+import type { PageLayout, PageLayoutItem, ProjectLayout, Section } from '@/model/project/layout';
+import type { PlaceableResource } from '@/model/project/library';
 import type { ContentArea, ContentLayout, DesignRegion } from '@/products/catalogue/page-geometry';
 import { type PageLabels, pageLabelsOf } from '@/products/catalogue/page-labels';
 import { firstPageSide, FirstPageSide } from '@/products/catalogue/product-attributes';

@@ -1,5 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
-import type { PlaceableResource } from '@/core/project-model/library';
+import type { PlaceableResource } from '@/model/project/library';
 import { foldShadesOf, foldStyle } from './fold-shading';
 import { OverviewImagePage } from './overview-image-page';
 import type { OverviewPageLayout } from './overview-page-layout';

@@ -1,8 +1,8 @@
 import type { CancellablePromise } from '@/core/async/promises';
 import { type CenterRect, scaleSize, type XywhRect } from '@/core/geometry/geometry';
 import { createNamedLogger } from '@/core/logger/logger';
-import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
 import {
   type DrawablePicture,
   drawFramedPicture,

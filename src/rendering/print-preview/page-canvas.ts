@@ -15,7 +15,6 @@ import {
 } from '@angular/core';
 import { get2dContext } from '@/core/dom/canvas';
 import { ElementResizeListener } from '@/core/dom/element-size';
-import { PageSide } from '@/core/enums';
 import {
   type Point,
   roundSize,
@@ -24,6 +23,7 @@ import {
   type XywhRect,
 } from '@/core/geometry/geometry';
 import { SWIPE_DISTANCE } from '@/core/limits';
+import { PageSide } from '@/model/page-side';
 import { RaisedPrintIndicator } from '@/ui/controls/labels/raised-print-indicator';
 import { followGestures } from '@/ui/gestures/gestures';
 import type { DrawnPage } from '../pages/drawn-page';

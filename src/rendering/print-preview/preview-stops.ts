@@ -1,4 +1,4 @@
-import { PageSide } from '@/core/enums';
+import { PageSide } from '@/model/page-side';
 import type { PageLabels } from '@/products/catalogue/page-labels';
 
 /** A place at which the leafing stops. */

@@ -1,6 +1,11 @@
 import type { Signal } from '@angular/core';
-import type { PageSide, PrintPreviewMode } from '@/core/enums';
+import type { PageSide } from '@/model/page-side';
 import type { OverviewPageLayout } from '../pages/overview-page-layout';
+
+export enum PrintPreviewMode {
+  PHOTOBOOK,
+  CALENDAR,
+}
 
 /** What a product brings along to be shown as it will be printed. Its routes provide it. */
 export abstract class PrintPreviewProvider {

@@ -2,12 +2,12 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { PageSide, PrintPreviewMode } from '@/core/enums';
 import { MM, PX } from '@/core/geometry/units';
 import { Logger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { OrientationService } from '@/core/platform-services/orientation-service';
 import { listToMapById } from '@/core/util/collections';
+import { PageSide } from '@/model/page-side';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
@@ -21,7 +21,7 @@ import { MatchMediaService } from '@/ui/display/match-media';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import type { OverviewPageLayout } from '../pages/overview-page-layout';
 import { PrintPreviewComponent } from './print-preview';
-import { PrintPreviewProvider } from './print-preview-provider';
+import { PrintPreviewMode, PrintPreviewProvider } from './print-preview-provider';
 
 const region = { x: MM(0), y: MM(0), width: MM(400), height: MM(200) };
 

@@ -8,7 +8,7 @@ import {
   RotationNotImplemented,
   UndefinedCanvasContextException,
 } from '@/core/errors';
-import type { SimpleTextResource } from '@/core/project-model/resources';
+import type { SimpleTextResource } from '@/model/project/resources';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 
 export interface RenderedText extends Size {

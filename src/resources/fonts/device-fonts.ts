@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { FontStyle } from '@/core/font-tables';
+import type { FontStyle } from '@/model/font-tables';
 
 /** Either an address to fetch the font from or a path that the web view reads itself. */
 export type FontPath = { readonly fontStyle?: FontStyle } & (

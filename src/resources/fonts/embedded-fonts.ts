@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { FONT_FAMILY_PREFIX, FONT_FILES, type FontFile } from '@/core/font-tables';
 import { blobToDataUrl } from '@/core/util/blobs';
+import { FONT_FAMILY_PREFIX, FONT_FILES, type FontFile } from '@/model/font-tables';
 import { FACE_DESCRIPTORS, FONT_FOLDER } from './font-loading-service';
 
 export interface NeededFonts {

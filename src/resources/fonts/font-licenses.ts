@@ -1,5 +1,19 @@
-import { LicenseType } from '@/core/enums';
 import { compareLocale } from '@/core/util/texts';
+
+export enum LicenseType {
+  Apache = 'Apache',
+  MIT = 'MIT',
+  MIT_0 = 'MIT-0',
+  TwoClauseBSD = 'TwoClauseBSD',
+  ThreeClauseBSD = 'ThreeClauseBSD',
+  ISC = 'ISC',
+  BOOST = 'BOOST',
+  OFL = 'OFL',
+  W3C_CLA = 'W3C_CLA',
+  Unlicense = 'Unlicense',
+  BLUE_OAK = 'Blue Oak',
+  CC0 = 'CC0',
+}
 
 interface FontLicense {
   readonly title: string;

@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { FONT_FAMILY_PREFIX, FONT_FILES, FontStyle } from '@/core/font-tables';
 import { createNamedLogger } from '@/core/logger/logger';
+import { FONT_FAMILY_PREFIX, FONT_FILES, FontStyle } from '@/model/font-tables';
 import type { DeviceFont, FontPath } from './device-fonts';
 
 interface FontFaceRequest {

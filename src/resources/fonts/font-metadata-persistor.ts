@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
 import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
-import { lineHeightOf } from '@/core/font-tables';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { fontsMetadataResourceId } from '@/core/resource-kinds';
 import { appTenant } from '@/core/tenant';
 import { readableEntries } from '@/core/util/readable-entries';
 import { compareLocale } from '@/core/util/texts';
+import { lineHeightOf } from '@/model/font-tables';
 import type { DeviceFont } from './device-fonts';
 import { FontLoadingService } from './font-loading-service';
 import { type FontMetadata, FontMetadataStore } from './font-metadata-store';

@@ -1,6 +1,6 @@
 import { inject, InjectionToken, type Signal } from '@angular/core';
 import type { OnDemandBundleType } from '@/backend/rest/models';
-import type { DialogOutcome } from '@/core/enums';
+import type { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import type { OnDemandDownloadInformation } from '../on-demand/on-demand-bundles-additional-download-query';
 import {
   type AdditionalDownloadRequest,

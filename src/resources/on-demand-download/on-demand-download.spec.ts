@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
-import { DialogOutcome } from '@/core/enums';
 import { progressOf } from '@/core/progress';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { Portal } from '@/ui/portal/portal';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';

@@ -1,14 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  isPageBasedCapableModel,
-  isPageBasedProjectModel,
-} from '@/core/project-model/project-guards';
-import type {
-  PageResource,
-  ProjectModel,
-  StoredFeatureData,
-} from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
+import { isPageBasedCapableModel, isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { PageResource, ProjectModel, StoredFeatureData } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import { StaticResourceService } from '../static-resource-service';
 import { OnDemandBundlesQuery, OnDemandBundleStatus } from './on-demand-bundles-query';
 

@@ -1,8 +1,8 @@
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { DialogResult } from '@/core/enums';
 import { LogoWithName } from '@/ui/controls/labels/logo-with-name';
 import { ProgressBar } from '@/ui/controls/status/progress-bar';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { OfflineTranslate } from '@/ui/offline-texts/offline-translate';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ResourceDownloadCancelDialog } from './resource-download-dialogs';

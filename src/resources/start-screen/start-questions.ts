@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { isNoDiskSpaceException } from '@/core/errors';
 import { bytesToMegabytes, megabytesToBytes } from '@/core/values';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import {
   NoDiskSpaceDialog,
   NoInternetDialog,

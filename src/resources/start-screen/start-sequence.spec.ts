@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { type Type } from '@angular/core';
+import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
@@ -9,7 +9,6 @@ import { AppEntryPointService } from '@/backend/navigation/app-entry-point-servi
 import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { AppVersion } from '@/core/app-version';
 import { CacheDomain } from '@/core/cache-domains';
-import { DialogResult } from '@/core/enums';
 import {
   InternetConnectionDeclineException,
   NoDiskSpaceException,
@@ -22,6 +21,7 @@ import { UserSupportFlags } from '@/core/user-support';
 import { NativeAnalyticsPermissionService } from '@/platform/consent/native-analytics-permission-service';
 import { MigrationService } from '@/platform/migrations/migration-service';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import {
   NoDiskSpaceDialog,
   NoInternetDialog,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { PhotoFormatType } from '@/core/photo-formats';
-import { ProductAvailability } from '@/core/project-model/product';
+import type { PhotoFormatType } from '@/model/photo-formats';
+import { ProductAvailability } from '@/model/project/product';
 import { assertDefined } from '@/core/util/assertions';
 import {
   ProductSelectableAttributeRepository,

@@ -1,9 +1,9 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, switchMap } from 'rxjs';
-import { PHOTO_FORMATS, type PhotoFormat, photoFormatOf } from '@/core/photo-formats';
 import { hasMinLength, mostCommonValue, uniqueBy } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
+import { PHOTO_FORMATS, type PhotoFormat, photoFormatOf } from '@/model/photo-formats';
 import {
   ProductSelectableAttributeRepository,
   type SelectedAttribute,

@@ -3,9 +3,9 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { roundTo } from '@/core/geometry/geometry';
 import { IDENTITY_MATRIX } from '@/core/geometry/matrix';
 import { MM } from '@/core/geometry/units';
-import { ImagePlacement, type ImagePlacementFields } from '@/core/image-placement';
-import { PhotoFormatType } from '@/core/photo-formats';
 import { assertDefined } from '@/core/util/assertions';
+import { ImagePlacement, type ImagePlacementFields } from '@/model/image-placement';
+import { PhotoFormatType } from '@/model/photo-formats';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import {
   newAttribute,

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
-import type { PhotoFormat } from '@/core/photo-formats';
+import type { PhotoFormat } from '@/model/photo-formats';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { SinglePhotosNotCommonDialog } from '../checkout/print-order-dialogs';
 import { isSelection } from './common-attributes';

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
 import type { OrderDoubts } from '@/projects/checkout/checkout-dialogs';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { hasContent } from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import type { ProjectWarning } from '@/core/project-warnings';
+import type { ProjectWarning } from '@/model/project-warnings';
+import { hasContent } from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductShoppingCartService } from '@/projects/checkout/product-shopping-cart-service';
 import type { CheckoutSaveMode } from '@/projects/contracts/should-save-project-before-checkout-service';
 import { isSelected } from '../model/single-photo';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { type PhotoFormat, photoFormatOf } from '@/core/photo-formats';
+import { type PhotoFormat, photoFormatOf } from '@/model/photo-formats';
 import { ProductSelectableAttributeComponent } from '@/products/attributes/product-selectable-attribute';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';

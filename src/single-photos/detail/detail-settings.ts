@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { photoFormatOf, type PhotoFormatType } from '@/core/photo-formats';
+import { photoFormatOf, type PhotoFormatType } from '@/model/photo-formats';
 import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PhotoFormat } from '@/core/photo-formats';
+import type { PhotoFormat } from '@/model/photo-formats';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
 import { LvPhotoFormatDescriptionTranslate } from '@/ui/pipes/photo-format-texts';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PhotoFormat } from '@/core/photo-formats';
+import type { PhotoFormat } from '@/model/photo-formats';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductPictures } from '@/products/catalogue/product-pictures';
 import { hasFixedContentWidth } from '@/products/catalogue/product-variants';

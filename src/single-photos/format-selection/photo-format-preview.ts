@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { size } from '@/core/geometry/geometry';
-import { type PhotoFormat, PhotoFormatType } from '@/core/photo-formats';
+import { type PhotoFormat, PhotoFormatType } from '@/model/photo-formats';
 
 const CONTAINER_ASPECT_RATIO = 1.5;
 const CONTAINER = size(CONTAINER_ASPECT_RATIO, 1);

@@ -6,7 +6,7 @@ import {
   PHOTO_FORMATS,
   type PhotoFormat,
   type PhotoFormatType,
-} from '@/core/photo-formats';
+} from '@/model/photo-formats';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { InputRadio, RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
 import { DialogShell } from '@/ui/dialogs/dialog-shell';

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { type PhotoFormat, PhotoFormatType } from '@/core/photo-formats';
+import { type PhotoFormat, PhotoFormatType } from '@/model/photo-formats';
 
 const LENGTHS: Readonly<Record<PhotoFormatType, readonly number[]>> = {
   [PhotoFormatType.IDEAL]: [24, 40, 32],

@@ -1,5 +1,5 @@
-import { NO_GROUP_ID } from '@/core/project-model/photo';
 import { groupBy } from '@/core/util/arrays';
+import { NO_GROUP_ID } from '@/model/project/photo';
 import { isSelected, type SinglePhotoEntry } from '../model/single-photo';
 
 /** The prints of each group of similar photos, by the group's id. */

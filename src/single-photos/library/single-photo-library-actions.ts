@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { isCloudImage } from '@/core/project-model/cloud-marks';
-import { newLibraryPhoto, type PlaceablePhoto } from '@/core/project-model/library';
-import { NO_GROUP_ID, type PhotoResource, toPhotoResource } from '@/core/project-model/photo';
-import type { ResourceWarning } from '@/core/project-warnings';
 import { newCloudImageId } from '@/core/resource-kinds';
 import { transaction } from '@/core/state/transaction';
 import { assertNonEmpty, groupBy, mostCommonValue } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
 import { newUuid } from '@/core/values';
+import type { ResourceWarning } from '@/model/project-warnings';
+import { isCloudImage } from '@/model/project/cloud-marks';
+import { newLibraryPhoto, type PlaceablePhoto } from '@/model/project/library';
+import { NO_GROUP_ID, type PhotoResource, toPhotoResource } from '@/model/project/photo';
+import type { ChosenPhotos } from '@/photos/choosing/post-image-selection-finalizer';
 import {
   RuntimeImageErrorPersistor,
   RuntimeImageErrorQuery,
 } from '@/photos/images/runtime-image-errors';
-import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
 import type { ProductSpecification } from '../model/product-specification';
 import { type SinglePhotoEntry, SinglePhotoFactory } from '../model/single-photo';
 import type { SinglePhotoSorting } from '../model/single-photo-sorting';

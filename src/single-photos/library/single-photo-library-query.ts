@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { EntityQuery, selectSignal } from '@/core/state/query';
 import { uniqueBy } from '@/core/util/arrays';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { buildSinglePhoto, isSelected, type SinglePhotoEntry } from '../model/single-photo';
 import { sortSinglePhotos } from '../model/single-photo-sorting';
 import { groupIdOf, onePhotoPerSimilarGroup, similarPrintsOf } from './similar-prints';

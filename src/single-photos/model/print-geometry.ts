@@ -1,8 +1,8 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { isAngleIn, roundTo, type Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
-import { ImagePlacement } from '@/core/image-placement';
-import { PhotoFormatType } from '@/core/photo-formats';
+import { ImagePlacement } from '@/model/image-placement';
+import { PhotoFormatType } from '@/model/photo-formats';
 import { TransformationEditor } from '@/photos/editor/transformation-editor';
 import type { ProductSpecification } from './product-specification';
 

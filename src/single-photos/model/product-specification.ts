@@ -1,8 +1,8 @@
 import { PPI, type MM } from '@/core/geometry/units';
-import { PhotoFormatType } from '@/core/photo-formats';
-import { attributeValueOf } from '@/core/project-model/product';
-import type { ProductType } from '@/core/project-model/project-kinds';
 import { assertDefined } from '@/core/util/assertions';
+import { PhotoFormatType } from '@/model/photo-formats';
+import { attributeValueOf } from '@/model/project/product';
+import type { ProductType } from '@/model/project/project-kinds';
 import type { LengthRange, PrintArea } from '@/products/catalogue/page-geometry';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';

@@ -1,6 +1,6 @@
-import { type FrontendProject, newProjectBase } from '@/core/project-model/project';
-import { ProjectType } from '@/core/project-model/project-kinds';
 import { hasMinLength, mostCommonValue } from '@/core/util/arrays';
+import { type FrontendProject, newProjectBase } from '@/model/project/project';
+import { ProjectType } from '@/model/project/project-kinds';
 import type { ProductGroup } from '@/products/catalogue/catalogue-model';
 import type { SinglePhoto, SinglePhotoEntry } from './single-photo';
 

@@ -1,6 +1,6 @@
-import { photoDateOf } from '@/core/project-model/photo';
 import { unreachable } from '@/core/util/assertions';
 import { compareLocale } from '@/core/util/texts';
+import { photoDateOf } from '@/model/project/photo';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import type { ProductSpecification } from './product-specification';
 import type { SinglePhotoEntry } from './single-photo';

@@ -1,9 +1,9 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { rememberByObject } from '@/core/util/remember';
 import { newUuid } from '@/core/values';
+import type { PlaceablePhoto } from '@/model/project/library';
 import {
   classicAspectRatio,
   ImageRotationHandling,

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ImageSelectorResult } from '@/photos/choosers/image-selector-result';
+import type { ImageSelectorResult } from '@/photos/choosing/open-project/image-selector-result';
 import { AutomaticModeSavingService } from '@/projects/saving/automatic-mode-saving-service';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
 

@@ -1,12 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
-import type { PhotoFormat } from '@/core/photo-formats';
+import type { PhotoFormat } from '@/model/photo-formats';
 import { ProductSelectableAttributeComponent } from '@/products/attributes/product-selectable-attribute';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { InputCount } from '@/ui/controls/numbers/input-count';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { NavbarTransaction } from '@/ui/navigation/navbar-bars';

@@ -1,9 +1,8 @@
 import { Component, DOCUMENT, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DetailNavbarMode } from '@/core/enums';
-import type { PhotoFormat } from '@/core/photo-formats';
 import { NavbarDesktop } from '@/dashboard/web-sidebar/navbar-desktop';
-import { ImageSelectorComponent } from '@/photos/choosers/image-selector';
+import type { PhotoFormat } from '@/model/photo-formats';
+import { ImageSelectorComponent } from '@/photos/choosing/open-project/image-selector';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
@@ -12,8 +11,9 @@ import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { InputCount } from '@/ui/controls/numbers/input-count';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { IconPlusInBox } from '@/ui/icons/design-icons';
-import { NavbarSaveAction } from '@/ui/navigation/save-actions';
+import { DetailNavbarMode } from '@/ui/navigation/navbar-modes';
 import { NavbarSaveAsActions } from '@/ui/navigation/navbar-submenu';
+import { NavbarSaveAction } from '@/ui/navigation/save-actions';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import {

@@ -1,6 +1,6 @@
 import { Component, DOCUMENT, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ImageSelectorComponent } from '@/photos/choosers/image-selector';
+import { ImageSelectorComponent } from '@/photos/choosing/open-project/image-selector';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
 import { IconPlus } from '@/ui/icons/common-icons';

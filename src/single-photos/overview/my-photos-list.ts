@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AddPhotoTileComponent } from '@/photos/choosers/add-photo-tile';
+import { AddPhotoTileComponent } from '@/photos/choosing/open-project/add-photo-tile';
 import { TileFocus } from '@/photos/structure-editor/tile-focus';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';

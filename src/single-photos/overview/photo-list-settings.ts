@@ -1,6 +1,6 @@
 import { Component, inject, model } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { gridSizeEnum } from '@/core/enums';
+import { gridSizeEnum } from '@/photos/tiles/grid-sizes';
 import { SortOrder } from '@/products/creation/sort-resources';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { Switch } from '@/ui/controls/choices/switch';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { waitForIdle } from '@/core/async/timing';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
-import { photoFormatOf, PhotoFormatType } from '@/core/photo-formats';
+import { photoFormatOf, PhotoFormatType } from '@/model/photo-formats';
 import { PNG_IMAGE_CORRECTION } from '@/products/features/feature-names';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';

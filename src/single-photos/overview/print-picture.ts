@@ -2,7 +2,7 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
-import { croppedSizeOf } from '@/core/project-model/library';
+import { croppedSizeOf } from '@/model/project/library';
 import { imagePropsOf } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import type { SinglePhoto } from '../model/single-photo';

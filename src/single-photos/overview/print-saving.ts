@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { hasContent } from '@/core/project-model/cloud-marks';
+import { hasContent } from '@/model/project/cloud-marks';
 import { AutomaticModeSavingService } from '@/projects/saving/automatic-mode-saving-service';
 import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
 

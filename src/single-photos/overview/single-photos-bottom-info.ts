@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { type ProjectWarning, isPlacedResourceWarning } from '@/core/project-warnings';
+import { type ProjectWarning, isPlacedResourceWarning } from '@/model/project-warnings';
 import { ValidationErrorBox } from '@/projects/warnings/validation-error-box';
 import { ShoppingCartButton } from '@/ui/controls/buttons/shopping-cart-button';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';

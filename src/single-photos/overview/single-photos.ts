@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { gridSizeEnum } from '@/core/enums';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { isPlacedResourceWarning } from '@/core/project-warnings';
+import { isPlacedResourceWarning } from '@/model/project-warnings';
+import { gridSizeEnum } from '@/photos/tiles/grid-sizes';
 import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';

@@ -1,6 +1,4 @@
 import { computed, inject, Injectable, untracked } from '@angular/core';
-import { withoutTempCloudMark } from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { Query, selectSignal } from '@/core/state/query';
 import type { RecordMap } from '@/core/state/record-map';
 import { Store } from '@/core/state/store';
@@ -12,6 +10,8 @@ import {
   valueOf$,
 } from '@/core/state/value-observable';
 import { deepEqual } from '@/core/util/equality';
+import { withoutTempCloudMark } from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { ProjectQuery } from '@/projects/contracts/project-query';
 import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
 import type { SinglePhotoEntry } from '../model/single-photo';

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { MM } from '@/core/geometry/units';
-import { PhotoFormatType } from '@/core/photo-formats';
-import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
+import { PhotoFormatType } from '@/model/photo-formats';
+import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ActiveProjectStoreRegistration } from '@/projects/open-project/active-project-store-registration';
+import { ActiveProjectStoreRegistration } from '@/projects/current-project/active-project-store-registration';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
 import { SinglePhotoLibraryStore } from '../library/single-photo-library-store';
 import { SinglePhotoProjectPersistor, SinglePhotoProjectQuery } from './single-photo-project-store';

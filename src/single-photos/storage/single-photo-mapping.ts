@@ -1,17 +1,13 @@
-import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import {
-  isPhotoEntry,
-  type PlaceablePhoto,
-  type PlaceableResource,
-} from '@/core/project-model/library';
-import { toBackendProjectBase } from '@/core/project-model/project';
+import { assertDefined } from '@/core/util/assertions';
+import { type ProjectWarning, WarningKind } from '@/model/project-warnings';
+import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import { isPhotoEntry, type PlaceablePhoto, type PlaceableResource } from '@/model/project/library';
+import { toBackendProjectBase } from '@/model/project/project';
 import type {
   PhotosProjectModel,
   StoredPrint,
   StoredWarning,
-} from '@/core/project-model/stored-project';
-import { type ProjectWarning, WarningKind } from '@/core/project-warnings';
-import { assertDefined } from '@/core/util/assertions';
+} from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import {
   libraryToBackendResources,

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { transaction } from '@/core/state/transaction';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { PostSaveEventHandler } from '@/projects/contracts/post-save-event-handler';
 import { SinglePhotoProjectPersistor } from '../project/single-photo-project-store';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { isPhotosProjectModel } from '@/core/project-model/project-guards';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import { blockingWarnings } from '@/core/project-warnings';
+import { blockingWarnings } from '@/model/project-warnings';
+import { isPhotosProjectModel } from '@/model/project/project-guards';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { PreCloudUploadHandler } from '@/projects/contracts/pre-cloud-upload';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { PortalService } from '@/ui/portal/portal-service';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { isPhotosProjectModel } from '@/core/project-model/project-guards';
-import type { PhotosProjectModel, ProjectModel } from '@/core/project-model/stored-project';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
 import { hasMinLength, mostCommonValue } from '@/core/util/arrays';
+import { isPhotosProjectModel } from '@/model/project/project-guards';
+import type { PhotosProjectModel, ProjectModel } from '@/model/project/stored-project';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
 import type { ProjectPreviewHandler } from '@/projects/contracts/project-preview-handler';
 import type { SavedProjectProductInfo } from '@/projects/contracts/saved-project-preview';

@@ -1,15 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { VersionApi } from '@/core/platform-services/version-api';
-import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import type { PlaceableResource } from '@/core/project-model/library';
-import type { FrontendProject } from '@/core/project-model/project';
-import { isPhotosProjectModel } from '@/core/project-model/project-guards';
-import type {
-  PhotosProjectModel,
-  ProjectModel,
-  StoredPrint,
-} from '@/core/project-model/stored-project';
 import { assertDefined } from '@/core/util/assertions';
+import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import type { PlaceableResource } from '@/model/project/library';
+import type { FrontendProject } from '@/model/project/project';
+import { isPhotosProjectModel } from '@/model/project/project-guards';
+import type { PhotosProjectModel, ProjectModel, StoredPrint } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { isPhotosProjectModel } from '@/core/project-model/project-guards';
-import type { ProjectResource } from '@/core/project-model/resources';
-import type { ProjectModel, StoredPrint } from '@/core/project-model/stored-project';
+import { isPhotosProjectModel } from '@/model/project/project-guards';
+import type { ProjectResource } from '@/model/project/resources';
+import type { ProjectModel, StoredPrint } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { ResourceToUploadHandler } from '@/projects/contracts/resource-to-upload-handler';
 import { photosOfStoredOrder } from './single-photo-mapping';

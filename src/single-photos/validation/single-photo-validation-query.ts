@@ -1,14 +1,14 @@
 import { computed, effect, inject, Injectable, linkedSignal, untracked } from '@angular/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { groupBy } from '@/core/util/arrays';
 import {
   type PlacedResourceRuntimeWarning,
   type PlacedResourceWarning,
   type ProjectWarning,
   WarningKind,
   WarningType,
-} from '@/core/project-warnings';
-import { groupBy } from '@/core/util/arrays';
+} from '@/model/project-warnings';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { FileNotFoundQuery } from '@/projects/warnings/file-not-found-store';
 import { keepKnownWarnings } from '@/projects/warnings/known-warnings';

@@ -1,12 +1,12 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { DialogResult } from '@/core/enums';
 import type { Size } from '@/core/geometry/geometry';
-import { placementForPhoto } from '@/core/image-placement';
+import { placementForPhoto } from '@/model/image-placement';
 import { IsDisplayService } from '../display/is-display-service';
 import { IconAutomaticProject, IconCloud, IconManualProject } from '../icons/project-icons';
 import { LvDateTime } from '../pipes/date-time';
+import type { DialogResult } from './dialog-result';
 import { PHOTO_COMPONENT } from './photo-preview';
 import { QuestionDialog } from './text-dialog';
 import { TextModal } from './text-modal';

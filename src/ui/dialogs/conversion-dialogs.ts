@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
 import { PortalOverlay } from '../portal/portal-overlay';
 import { DialogActionFlat } from './dialog-action-flat';
+import { DialogResult } from './dialog-result';
 import { DialogShell } from './dialog-shell';
 
 /** The product a project is converted to does not offer some of its add-ons. */

@@ -1,24 +1,24 @@
 import { ApplicationRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { DialogResult } from '@/core/enums';
 import { addTexts } from '../playground/playground-texts';
 import { Portal } from '../portal/portal';
 import type { Overlay } from '../portal/portal-overlay';
 import { PortalService } from '../portal/portal-service';
 import { accessibilityFaultsIn } from '../testing/accessibility-faults';
 import { ResetUserSupportDialog } from '../user-support/ftus-reset-action';
-import { ConfirmDialogComponent, ConfirmDialogResult } from './confirm-dialog';
-import { ContinueAutosavedProjectDialog } from './continue-autosaved-project-dialog';
-import { InnerBleedWarningDialog, MissingAddOnDialog } from './conversion-dialogs';
-import { ErrorConfirmDialogComponent } from './error-confirm-dialog';
-import { loadingOverlay } from './loading-overlay';
 import {
   AutosavedProjectMissingProductDialog,
   AutosavedProjectTemporarilyUnavailableProductDialog,
 } from './autosaved-product-dialogs';
+import { ConfirmDialogComponent, ConfirmDialogResult } from './confirm-dialog';
+import { ContinueAutosavedProjectDialog } from './continue-autosaved-project-dialog';
+import { InnerBleedWarningDialog, MissingAddOnDialog } from './conversion-dialogs';
+import { DialogResult } from './dialog-result';
+import { ErrorConfirmDialogComponent } from './error-confirm-dialog';
+import { loadingOverlay } from './loading-overlay';
 import { NoDiskSpaceDialog, NoInternetDialog, UnknownErrorRetryDialog } from './offline-dialogs';
 import {
   DesignerMissingDialog,

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { PortalOverlay } from '../portal/portal-overlay';
 import type { ConfirmDialogInput } from './confirm-dialog';
+import { DialogResult } from './dialog-result';
 import { ErrorDetail } from './error-detail';
 import { Modal } from './modal';
 

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
-import { DialogResult } from '@/core/enums';
 import { unreachable } from '@/core/util/assertions';
 import { PortalService } from '../portal/portal-service';
+import { DialogResult } from './dialog-result';
 import { ApplyChangesDialog } from './unsaved-changes-dialogs';
 
 interface LeavingChoices {

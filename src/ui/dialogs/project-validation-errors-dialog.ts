@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { WarningType } from '@/core/project-warnings';
+import { WarningType } from '@/model/project-warnings';
 import { PortalOverlay } from '../portal/portal-overlay';
 import { type DialogContent, TextModal } from './text-modal';
 

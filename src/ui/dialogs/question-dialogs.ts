@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { DialogResult } from '@/core/enums';
+import { DialogResult } from './dialog-result';
 import { QUESTION, QuestionDialog } from './text-dialog';
 import { TextModal } from './text-modal';
 

@@ -1,5 +1,5 @@
-import { DialogResult } from '@/core/enums';
 import { PortalOverlay } from '../portal/portal-overlay';
+import { DialogResult } from './dialog-result';
 import type { DialogContent } from './text-modal';
 
 /** The templates of dialogs that are nothing but their content. */

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
 import { OfflineResourceTranslateService } from '../offline-texts/offline-resource-translate-service';
+import { DialogResult } from './dialog-result';
 import { Modal } from './modal';
 
 /** What a dialog with fixed texts says, by translation key, and how it can be left. */

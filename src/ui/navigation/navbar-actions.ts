@@ -1,10 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NavbarActionType } from '@/core/enums';
 import { IconBack } from '../icons/arrow-icons';
 import { IconCancel, IconCheckmark } from '../icons/common-icons';
 import { IconSelectAll } from '../icons/list-icons';
 import { IconPreview } from '../icons/project-icons';
+import { NavbarActionType } from './navbar-modes';
 
 const names: Readonly<Record<NavbarActionType, string>> = {
   [NavbarActionType.DEVICE_BACK]: 'COMMON.BACK',

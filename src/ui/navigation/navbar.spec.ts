@@ -2,9 +2,9 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
-import { NavbarMode } from '@/core/enums';
 import { Navbar } from './navbar';
 import { NavbarCloseable, NavbarMenu } from './navbar-bars';
+import { NavbarMode } from './navbar-modes';
 import { NavbarActionWithIconAndSubmenu, NavbarSaveAsActions } from './navbar-submenu';
 
 @Component({

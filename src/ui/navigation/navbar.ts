@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
-import { NavbarActionType, NavbarMode } from '@/core/enums';
 import { IllustrationLumavoLogo } from '../illustrations/brand-logos';
 import { NavbarAction } from './navbar-actions';
+import { NavbarActionType, NavbarMode } from './navbar-modes';
 
 const BACK_MODES: readonly NavbarMode[] = [
   NavbarMode.MENU,

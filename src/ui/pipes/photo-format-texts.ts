@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type PhotoFormat, PhotoFormatType } from '@/core/photo-formats';
+import { type PhotoFormat, PhotoFormatType } from '@/model/photo-formats';
 
 interface ProductVariant {
   readonly contentArea: { readonly width: { readonly from: number; readonly to: number } };

@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
-import { NavbarMode } from '@/core/enums';
 import { IconBack } from '../icons/arrow-icons';
 import { IconCheckmark } from '../icons/common-icons';
 import { IconMagnet, IconUndo } from '../icons/editor-icons';
+import { Navbar } from '../navigation/navbar';
 import { NavbarActionV2, NavbarActionWithIcon } from '../navigation/navbar-actions';
 import {
   NavbarCloseable,
@@ -11,9 +11,9 @@ import {
   NavbarTransaction2,
 } from '../navigation/navbar-bars';
 import { NavbarDesktopBack } from '../navigation/navbar-desktop-back';
+import { NavbarMode } from '../navigation/navbar-modes';
 import { NavbarActionWithIconAndSubmenu, NavbarSaveAsActions } from '../navigation/navbar-submenu';
 import { NavbarTitle, NavbarV2 } from '../navigation/navbar-v2';
-import { Navbar } from '../navigation/navbar';
 import { DesktopProjectEditorTopNavigation } from '../navigation/project-editor-top-navigation';
 import { ActionMenuElementCloudSaveAsAction, NavbarSaveAction } from '../navigation/save-actions';
 

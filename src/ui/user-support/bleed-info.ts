@@ -3,9 +3,9 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { NavbarMode } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { Navbar } from '../navigation/navbar';
+import { NavbarMode } from '../navigation/navbar-modes';
 
 /** The longer explanation of why pages are trimmed. */
 @Component({

@@ -1,5 +1,5 @@
-import { Component, Injectable, inject } from '@angular/core';
-import { DialogResult } from '@/core/enums';
+import { Component, inject, Injectable } from '@angular/core';
+import { DialogResult } from '../dialogs/dialog-result';
 import { QUESTION, QuestionDialog } from '../dialogs/text-dialog';
 import { TextModal } from '../dialogs/text-modal';
 import { PortalService } from '../portal/portal-service';

@@ -1,8 +1,8 @@
-import type { LayoutSettings } from '@/core/design-settings';
 import { PX } from '@/core/geometry/units';
-import { BorderType, type ImageTag } from '@/core/image-placement';
-import type { PageLayout, Section } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import type { LayoutSettings } from '@/model/design-settings';
+import { BorderType, type ImageTag } from '@/model/image-placement';
+import type { PageLayout, Section } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { PAGE_WIDTH } from './layout-products';
 

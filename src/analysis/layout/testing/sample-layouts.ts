@@ -1,12 +1,12 @@
-import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
-import { toLayoutSettings, type LayoutStyle } from '@/core/design-settings';
 import type { Size, XywhRect } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
-import type { PageLayout } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { assertNonEmpty, chunk, partition, splitEvenly } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
 import { seededRandom } from '@/core/util/seeded-random';
+import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import { toLayoutSettings, type LayoutStyle } from '@/model/design-settings';
+import type { PageLayout } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { calendarLayoutGenerator } from '../calendar-layout-generator';

@@ -1,11 +1,11 @@
 import { get2dContext } from '@/core/dom/canvas';
-import { DEFAULT_LINE_HEIGHT } from '@/core/font-tables';
 import { clamp } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import { createNamedLogger } from '@/core/logger/logger';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { HEX_COLOR } from '@/core/util/texts';
 import { isDefined } from '@/core/values';
+import { DEFAULT_LINE_HEIGHT } from '@/model/font-tables';
 import { parseRichText, richTextToHtml } from './rich-text-schema';
 import {
   fontFamilyOfMark,

@@ -1,8 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { lineHeightOf } from '@/core/font-tables';
 import { size } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
+import { lineHeightOf } from '@/model/font-tables';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { RichTextRenderer } from '../pictures/rich-text-renderer';
 import { TextOverflow } from '../pictures/text-overflow';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { cropOrPadCanvas, freeCanvas, trimTransparentRows } from '@/core/dom/canvas';
 import { roundSize, scaleSize, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { MM, PPI } from '@/core/geometry/units';
-import type { TextPadding } from '@/core/project-model/resources';
+import type { TextPadding } from '@/model/project/resources';
 import { outerSize, type RichTextLayout, RichTextRenderer } from './rich-text-renderer';
 import { type BoxedText, TextOverflow, type TextRenderMode } from './text-overflow';
 

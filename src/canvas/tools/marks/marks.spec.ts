@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { sampleNode, samplePage } from '../../testing/sample-page';
 import { ShownScene } from '../../testing/shown-scene';
 import { raisedPrintTool } from '../raised-print-tool';

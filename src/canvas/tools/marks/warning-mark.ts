@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type ProjectWarning, warningTranslationKey } from '@/core/project-warnings';
+import { type ProjectWarning, warningTranslationKey } from '@/model/project-warnings';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
 

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
-import { ManualModeFeatureDataQuery } from '../../model/manual-mode-features';
+import { ManualModeFeatureDataQuery } from '../../document/features';
 import { EditingAction } from '../editing-action';
 import {
   alignNodes,

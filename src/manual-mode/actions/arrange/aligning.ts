@@ -1,7 +1,7 @@
 import type { AnyNode } from '@/canvas/scene/scene-node';
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { type MM, Radian } from '@/core/geometry/units';
-import { placedAt } from '../../model/node-changes';
+import { placedAt } from '../../document/node-changes';
 
 export type AlignObjectsDirection = 'LEFT' | 'RIGHT' | 'CENTER' | 'TOP' | 'BOTTOM' | 'MIDDLE';
 export type DistributeDirection = 'HORIZONTAL' | 'VERTICAL';

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModeQuery } from '../../document/query';
 import { at, backgroundNode, newDocument, photoNode } from '../../testing/documents';
 import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
+import { ManualModeSelectionPersistor } from '../../view/selection';
 import { AlignObjectsAction } from './aligning-actions';
 import { BringToFrontAction } from './stacking-actions';
 import { TransformNodesAction } from './transform-nodes-action';

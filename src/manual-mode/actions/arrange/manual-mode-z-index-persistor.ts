@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { pageChildren } from '@/canvas/document/page-nodes';
-import { ManualModePagePersistor } from '../../model/manual-mode-page-persistor';
-import { ManualModePersistor, ManualModeStore } from '../../model/manual-mode-store';
+import { ManualModePagePersistor } from '../../document/page-persistor';
+import { ManualModePersistor, ManualModeStore } from '../../document/store';
 import { bringToFront, type Restack } from './stacking';
 
 /** Changes the drawing order on the shown page, to which the nodes must belong. */

@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { ManualModeSnappingLinePersistor } from '../../model/manual-mode-snapping-line';
+import { ManualModeSnappingLinePersistor } from '../../view/snapping-line';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 
 /** Changes how the page is worked on, not the page, and so cannot be undone. */

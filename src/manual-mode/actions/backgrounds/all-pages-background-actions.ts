@@ -6,11 +6,10 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { hasSingleElement } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { withoutNodes } from '../../model/node-changes';
-import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
-import { PageBackgroundContextQuery } from '../../model/page-backgrounds/page-background-context-query';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { withoutNodes } from '../../document/node-changes';
+import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
+import { PageBackgroundContextQuery } from '../../document/page-backgrounds/page-background-context-query';
 import {
   backgroundsEqual,
   isPageBackground,
@@ -18,7 +17,8 @@ import {
   pageBackgroundNodes,
   pageBackgroundsByPosition,
   whiteBackgroundCustom,
-} from '../../model/page-backgrounds/page-backgrounds';
+} from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModePageQuery } from '../../document/page-query';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
 

@@ -3,15 +3,15 @@ import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import type { PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
-import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
-import { withoutNodes } from '../../model/node-changes';
-import { ManualModeApplyBackgroundWithSideActionQuery } from '../../model/page-backgrounds/background-sides';
-import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
-import { PageBackgroundContextQuery } from '../../model/page-backgrounds/page-background-context-query';
-import type { PageBackgroundData } from '../../model/page-backgrounds/page-backgrounds';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { IDENTITY_TRANSFORM } from '../../document/mapping/placement-mapping';
+import { withoutNodes } from '../../document/node-changes';
+import { ManualModeApplyBackgroundWithSideActionQuery } from '../../document/page-backgrounds/background-sides';
+import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
+import { PageBackgroundContextQuery } from '../../document/page-backgrounds/page-background-context-query';
+import type { PageBackgroundData } from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ProjectPhotosActions } from '../../document/project-photos-actions';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
 import { newPhotoData } from '../photos/photo-nodes';
@@ -24,7 +24,7 @@ interface BackgroundPlace {
 abstract class ApplyBackgroundAction<Args> extends EditingAction<Args> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly contextQuery = inject(PageBackgroundContextQuery);
-  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly galleryActions = inject(ProjectPhotosActions);
   protected readonly features = inject(ManualModeFeatureAvailableQuery);
 
   protected override async edit(args: Args): Promise<void> {

@@ -4,18 +4,18 @@ import type { PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
 import { ToastService } from '@/ui/toast/toast-service';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
-import type { ManualModeData } from '../../model/manual-mode-state';
+import { ManualModeHistory } from '../../document/history';
 import {
   type PageBackgroundData,
   pageBackgroundNodes,
-} from '../../model/page-backgrounds/page-backgrounds';
+} from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModeQuery } from '../../document/query';
+import type { ManualModeData } from '../../document/state';
 import { at, newDocument, newNode, photoNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
+import { ManualModePageChangeActions } from '../../view/page-change';
+import { ManualModeSelectionPersistor } from '../../view/selection';
 import {
   ApplyToAllPageBackgroundAction,
   RemoveBackgroundFromAllInnerPagesAction,

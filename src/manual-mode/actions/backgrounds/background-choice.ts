@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { isFramePhotoNode, isPhotoNode } from '@/canvas/document/node-kinds';
 import type { PageSide } from '@/canvas/document/page-nodes';
 import type { AnalyticsEventSource } from '@/core/analytics-events';
-import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
-import type { BackgroundSelectionItem } from '../../model/page-backgrounds/manual-mode-background-gallery-query';
+import { IDENTITY_TRANSFORM } from '../../document/mapping/placement-mapping';
 import type {
   PageBackgroundData,
   PageBackgroundNode,
-} from '../../model/page-backgrounds/page-backgrounds';
+} from '../../document/page-backgrounds/page-backgrounds';
+import type { BackgroundSelectionItem } from '../../offered-designs/backgrounds';
 import { newPhotoData } from '../photos/photo-nodes';
 import { UserActionRunner } from '../user-action-runner';
 import {

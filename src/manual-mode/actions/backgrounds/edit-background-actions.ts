@@ -6,11 +6,11 @@ import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { UndoRedoHistory } from '@/core/state/undo-redo-history';
 import { hasSingleElement } from '@/core/util/arrays';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
-import { ManualModePersistor } from '../../model/manual-mode-store';
-import { isPageBackground } from '../../model/page-backgrounds/page-backgrounds';
+import { ManualModeHistory } from '../../document/history';
+import { isPageBackground } from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
+import { ManualModeSelectionQuery } from '../../view/selection';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 
 /**

@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { BorderThickness } from '@/core/design-settings';
-import { type Border, BorderType, noBorder } from '@/core/image-placement';
+import { BorderThickness } from '@/model/design-settings';
+import { type Border, BorderType, noBorder } from '@/model/image-placement';
 import {
   type BorderMetadata,
   DesignedBorderService,
 } from '@/photos/design-pictures/designed-border-service';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
-import { ManualModeBordersGalleryQuery } from '../../model/manual-mode-borders-gallery';
-import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeFeatureDataPersistor } from '../../document/features';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModeBordersGalleryQuery } from '../../offered-designs/borders';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
 import { at, newDocument, photoNode, withFeatures } from '../../testing/documents';

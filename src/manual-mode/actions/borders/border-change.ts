@@ -1,11 +1,11 @@
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
-import { type Border, BorderType, DEFAULT_BORDER_COLOR } from '@/core/image-placement';
+import { type Border, BorderType, DEFAULT_BORDER_COLOR } from '@/model/image-placement';
 import {
   type BorderMetadata,
   borderVariantForAspectRatio,
 } from '@/photos/design-pictures/designed-border-service';
-import type { BorderTile } from '../../model/manual-mode-borders-gallery';
+import type { BorderTile } from '../../offered-designs/borders';
 import { reshaped } from '../photos/photo-nodes';
 
 /** The ids are those of nodes. */

@@ -7,24 +7,24 @@ import {
   normalizeRichTextHtml,
 } from '@/canvas/rich-text/document/rich-text';
 import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { formatIsoDate } from '@/core/util/dates';
 import {
   holidayToBackend,
   isSameMonth,
   personalDayToBackend,
   type SpecialDay,
-} from '@/core/calendar-tables';
-import { DialogOutcome } from '@/core/enums';
-import { NamedLogger } from '@/core/logger/logger';
-import { formatIsoDate } from '@/core/util/dates';
+} from '@/model/calendar-tables';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { CalendarDateChangeCheckService } from '@/projects/calendar-year/calendar-date-change-check-service';
 import { calendarYearLabel } from '@/projects/calendar-year/calendar-year';
-import { ManualModeCalendarQuery } from '../../model/manual-mode-calendar-query';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
+import { ManualModeCalendarQuery } from '../../document/calendar-query';
 import {
   ManualModeFeatureAvailableQuery,
   ManualModeFeatureDataPersistor,
-} from '../../model/manual-mode-features';
-import { withNodes } from '../../model/node-changes';
+} from '../../document/features';
+import { withNodes } from '../../document/node-changes';
 import { EditingAction } from '../editing-action';
 import { UserActionRunner } from '../user-action-runner';
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import type { CalendarColors } from '@/core/calendar-tables';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { CalendarColors } from '@/model/calendar-tables';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import type { CalendariumReference } from '@/rendering/calendar-grids/calendariums';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
@@ -13,12 +13,12 @@ import {
   convertCalendariumNode,
   replaceCalendariumOfNode,
   withCalendariumColors,
-} from '../../model/calendarium-conversion';
-import { ManualModeCalendariumQuery } from '../../model/manual-mode-calendarium-query';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModePersistor } from '../../model/manual-mode-store';
+} from '../../document/calendarium-conversion';
+import { ManualModeCalendariumQuery } from '../../document/calendarium-query';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
 import {
   SmartLayoutAction,
   SmartLayoutOnAllPagesAction,

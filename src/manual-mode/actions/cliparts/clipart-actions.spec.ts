@@ -4,19 +4,16 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { MM } from '@/core/geometry/units';
 import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModeQuery } from '../../document/query';
 import {
   ManualModeClipartGalleryActions,
   ManualModeClipartGalleryQuery,
-} from '../../model/manual-mode-clipart-gallery';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import {
-  ManualModeSelectionPersistor,
-  ManualModeSelectionQuery,
-} from '../../model/manual-mode-selection';
+} from '../../offered-designs/cliparts';
 import { newDocument, withFeatures } from '../../testing/documents';
 import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
 import { AddClipartsAction, ColorClipartAction } from './clipart-actions';
 
 const event = { source: AnalyticsEventSource.SIDEBAR };

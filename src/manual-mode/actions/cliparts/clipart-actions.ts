@@ -6,17 +6,17 @@ import type { MM } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { hasSingleElement, zip } from '@/core/util/arrays';
 import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { centerOf, newNodeAt, newNodePositions } from '../../document/new-nodes';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeClipartGalleryActions } from '../../offered-designs/cliparts';
 import {
   defaultAddPoint,
   ManualModeAddResourcesPersistor,
   ManualModeAddResourcesQuery,
   ManualModeResourceAddPositionQuery,
-} from '../../model/manual-mode-add-positions';
-import { ManualModeClipartGalleryActions } from '../../model/manual-mode-clipart-gallery';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
-import { centerOf, newNodeAt, newNodePositions } from '../../model/new-nodes';
+} from '../../view/add-positions';
+import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
 import { ClipartMetadataService } from './clipart-metadata-service';

@@ -5,16 +5,13 @@ import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
-import { ManualModeAddResourcesPersistor } from '../../model/manual-mode-add-positions';
-import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import {
-  ManualModeSelectionPersistor,
-  ManualModeSelectionQuery,
-} from '../../model/manual-mode-selection';
+import { ManualModeAddResourcesPersistor } from '../../view/add-positions';
+import { ManualModeFeatureDataPersistor } from '../../document/features';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModePageChangeActions } from '../../view/page-change';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
 import { COPY_CUT_PAGE } from '@/products/features/feature-names';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';

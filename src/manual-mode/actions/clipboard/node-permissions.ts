@@ -1,6 +1,6 @@
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
-import { hasNonWhitePageBackground } from '../../model/page-backgrounds/page-backgrounds';
+import { hasNonWhitePageBackground } from '../../document/page-backgrounds/page-backgrounds';
 
 /** Backgrounds are fixed to their page, but customers can copy them to others. */
 export function isCopyableNode(node: ManualModeNode): boolean {

@@ -2,17 +2,17 @@ import { inject, Injectable } from '@angular/core';
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { partition } from '@/core/util/arrays';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
-import { ManualModePersistor } from '../../model/manual-mode-store';
-import { withNodes, withoutNodes } from '../../model/node-changes';
-import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
-import { PageBackgroundContextQuery } from '../../model/page-backgrounds/page-background-context-query';
+import { withNodes, withoutNodes } from '../../document/node-changes';
+import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
+import { PageBackgroundContextQuery } from '../../document/page-backgrounds/page-background-context-query';
 import {
   isPageBackground,
   whiteBackgroundCustom,
-} from '../../model/page-backgrounds/page-backgrounds';
+} from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
+import { ManualModeSelectionPersistor } from '../../view/selection';
 import { placePhotoInNode } from '../photos/photo-nodes';
 
 /** Takes things off the shown page. */

@@ -9,23 +9,23 @@ import { NamedLogger } from '@/core/logger/logger';
 import { partition } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
 import { ToastService } from '@/ui/toast/toast-service';
+import { movedBy } from '../../document/node-changes';
+import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
+import { PageBackgroundContextQuery } from '../../document/page-backgrounds/page-background-context-query';
+import {
+  isPageBackground,
+  pageBackgroundNodes,
+} from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ProjectPhotosQuery } from '../../document/project-photos';
+import { ManualModeSmartLayoutActions } from '../../smart-layout/manual-mode-smart-layout-actions';
+import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import {
   type CopiedNodes,
   ManualModeClipboardPersistor,
   ManualModeClipboardQuery,
-} from '../../model/manual-mode-clipboard';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
-import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
-import { movedBy } from '../../model/node-changes';
-import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
-import { PageBackgroundContextQuery } from '../../model/page-backgrounds/page-background-context-query';
-import {
-  isPageBackground,
-  pageBackgroundNodes,
-} from '../../model/page-backgrounds/page-backgrounds';
-import { ManualModeSmartLayoutActions } from '../../smart-layout/manual-mode-smart-layout-actions';
-import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
+} from '../../view/clipboard';
+import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
 import { placePhotoInNode } from '../photos/photo-nodes';
@@ -45,7 +45,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly clipboardQuery = inject(ManualModeClipboardQuery);
   private readonly clipboardPersistor = inject(ManualModeClipboardPersistor);
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
   private readonly contextQuery = inject(PageBackgroundContextQuery);
   private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);

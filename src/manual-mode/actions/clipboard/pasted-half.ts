@@ -1,8 +1,8 @@
 import type { ManualModeNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { isDoublePageArea, type PageSide, sideOfPoint } from '@/canvas/document/page-nodes';
 import type { Point } from '@/core/geometry/geometry';
-import { movedBy } from '../../model/node-changes';
-import { isPageBackground } from '../../model/page-backgrounds/page-backgrounds';
+import { movedBy } from '../../document/node-changes';
+import { isPageBackground } from '../../document/page-backgrounds/page-backgrounds';
 
 /**
  * Brings all that was copied from one half of a spread to the half at which the customer points,

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { type Border, BorderType } from '@/core/image-placement';
+import { type Border, BorderType } from '@/model/image-placement';
 import {
   type BorderMetadata,
   DesignedBorderService,

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
-import { ManualModeAddResourcesPersistor } from '../../model/manual-mode-add-positions';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
-import { ManualModePersistor } from '../../model/manual-mode-store';
-import { centerOf } from '../../model/new-nodes';
+import type { StoredPhoto } from '@/model/project/stored-resources';
+import { ManualModeHistory } from '../../document/history';
+import { centerOf } from '../../document/new-nodes';
+import { ProjectPhotosActions } from '../../document/project-photos-actions';
+import { ManualModePersistor } from '../../document/store';
+import { ManualModeAddResourcesPersistor } from '../../view/add-positions';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 
 /** Brings photos on the shown page, and into the gallery where they are not there yet. */
@@ -15,7 +15,7 @@ export class ManualModeAddPhotosActions {
   private readonly persistor = inject(ManualModePersistor);
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
   private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
-  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly galleryActions = inject(ProjectPhotosActions);
 
   /** Adds new nodes, and changes those in which photos were placed. */
   addPhotoComponentsToProject(

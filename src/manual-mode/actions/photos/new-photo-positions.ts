@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import type { CenterRect, Point, Size } from '@/core/geometry/geometry';
 import type { Degree, MM } from '@/core/geometry/units';
+import { newNodePositions } from '../../document/new-nodes';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import {
   defaultAddPoint,
   ManualModeAddResourcesQuery,
   ManualModeResourceAddPositionQuery,
-} from '../../model/manual-mode-add-positions';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { newNodePositions } from '../../model/new-nodes';
-import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
+} from '../../view/add-positions';
 
 export interface NewPhotoPositions {
   readonly positions: readonly CenterRect<MM>[];

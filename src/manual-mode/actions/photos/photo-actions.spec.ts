@@ -4,21 +4,21 @@ import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree, MM } from '@/core/geometry/units';
-import { type Border, BorderType } from '@/core/image-placement';
+import { type Border, BorderType } from '@/model/image-placement';
 import { DesignedBorderService } from '@/photos/design-pictures/designed-border-service';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { ToastService } from '@/ui/toast/toast-service';
-import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
-import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
+import { ManualModeFeatureDataPersistor } from '../../document/features';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ProjectPhotosQuery } from '../../document/project-photos';
+import { ProjectPhotosActions } from '../../document/project-photos-actions';
+import { ManualModeQuery } from '../../document/query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
 import { at, backgroundNode, newDocument, photoNode } from '../../testing/documents';
 import { book, poster } from '../../testing/hand-made-products';
 import { galleryPhotos, openDocument } from '../../testing/open-document';
+import { ManualModeSelectionPersistor } from '../../view/selection';
 import { RemoveAction } from '../clipboard/clipboard-actions';
 import { AddPhotosAction, type AddPhotosArgs } from './add-photos-action';
 import { AddPlaceholderAction, type AddPlaceholderArgs } from './add-placeholder-action';
@@ -168,8 +168,8 @@ it('adds an empty frame in the shape of its border', async () => {
 describe('the gallery', () => {
   const displayMessage = vi.fn();
   const toasts = { provide: ToastService, useValue: { displayMessage } };
-  const gallery = () => TestBed.inject(ManualModePhotoGalleryActions);
-  const query = () => TestBed.inject(ManualModePhotoGalleryQuery);
+  const gallery = () => TestBed.inject(ProjectPhotosActions);
+  const query = () => TestBed.inject(ProjectPhotosQuery);
   const photoIds = () =>
     query()
       .allResources()
@@ -220,7 +220,7 @@ describe('the gallery', () => {
   it('selects no more than 50 photos, from where the customer began', () => {
     openDocument(newDocument(poster, [[backgroundNode('red', '#ff0000')]]), [toasts]);
     const ids = Array.from({ length: 60 }, (_, index) => `photo-${index}`);
-    const select = (...args: Parameters<ManualModePhotoGalleryActions['setSelectedResources']>) => {
+    const select = (...args: Parameters<ProjectPhotosActions['setSelectedResources']>) => {
       gallery().setSelectedResources(...args);
       return query().selectedResourceIdsArray();
     };

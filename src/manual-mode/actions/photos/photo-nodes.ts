@@ -7,10 +7,10 @@ import { withPhoto } from '@/canvas/document/photo-fit';
 import type { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { type Degree, MM, Radian } from '@/core/geometry/units';
-import { noBorder } from '@/core/image-placement';
-import { IDENTITY_TRANSFORM } from '../../model/mapping/placement-mapping';
-import { newNodeAt } from '../../model/new-nodes';
-import { placedAt } from '../../model/node-changes';
+import { noBorder } from '@/model/image-placement';
+import { IDENTITY_TRANSFORM } from '../../document/mapping/placement-mapping';
+import { newNodeAt } from '../../document/new-nodes';
+import { placedAt } from '../../document/node-changes';
 
 /** As it comes from the gallery, whole and without filters. */
 const UNCHANGED_PHOTO = { imageStyle: { filters: [] }, imageTransform: IDENTITY_TRANSFORM };

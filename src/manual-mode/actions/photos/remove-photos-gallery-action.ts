@@ -2,10 +2,10 @@ import { computed, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { partition } from '@/core/util/arrays';
 import { ToastService } from '@/ui/toast/toast-service';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
-import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
-import { ManualModeUsageCountQuery } from '../../model/manual-mode-usage-counts';
+import { ManualModeHistory } from '../../document/history';
+import { ProjectPhotosQuery } from '../../document/project-photos';
+import { ProjectPhotosActions } from '../../document/project-photos-actions';
+import { ManualModeUsageCountQuery } from '../../offered-designs/usage-counts';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 
 /**
@@ -14,8 +14,8 @@ import type { ManualModeUserActionEvent, UserAction } from '../user-action';
  */
 @Injectable({ providedIn: 'root' })
 export class RemovePhotosGalleryAction implements UserAction<readonly string[] | undefined> {
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
-  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
+  private readonly galleryActions = inject(ProjectPhotosActions);
   private readonly usageCountQuery = inject(ManualModeUsageCountQuery);
   private readonly history = inject(ManualModeHistory);
   private readonly toastService = inject(ToastService);

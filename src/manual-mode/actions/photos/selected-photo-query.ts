@@ -1,14 +1,14 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
 import { hasSingleElement } from '@/core/util/arrays';
-import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
-import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import { ProjectPhotosQuery } from '../../document/project-photos';
+import { ManualModeSelectionQuery } from '../../view/selection';
 
 /** The photo that is selected alone. */
 @Injectable({ providedIn: 'root' })
 export class SelectedPhotoQuery {
   private readonly selectionQuery = inject(ManualModeSelectionQuery);
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
 
   readonly node = computed(() => {
     const nodes = this.selectionQuery.selectedNodes();

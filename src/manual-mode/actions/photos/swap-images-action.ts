@@ -3,7 +3,7 @@ import { isFilledPhotoNode, isPhotoNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { hasSingleElement } from '@/core/util/arrays';
-import { ManualModeSwapPersistor } from '../../model/manual-mode-swap';
+import { ManualModeSwapPersistor } from '../../view/swap';
 import { EditingAction } from '../editing-action';
 import { movePhotoIntoNode } from './photo-nodes';
 

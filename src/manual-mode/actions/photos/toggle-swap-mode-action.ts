@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../model/manual-mode-swap';
+import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../view/swap';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 import { SelectedPhotoQuery } from './selected-photo-query';
 import { SwapImagesAction } from './swap-images-action';

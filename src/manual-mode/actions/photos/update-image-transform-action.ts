@@ -1,8 +1,8 @@
 import { Injectable, signal } from '@angular/core';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { withPhoto } from '@/canvas/document/photo-fit';
-import type { StoredImageTransform } from '@/core/project-model/stored-project';
 import { deepEqual } from '@/core/util/equality';
+import type { StoredImageTransform } from '@/model/project/stored-project';
 import { EditingAction } from '../editing-action';
 
 export interface UpdateImageTransformArgs {

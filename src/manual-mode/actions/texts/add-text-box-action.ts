@@ -16,23 +16,23 @@ import { Degree, MM } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
 import {
-  addOffsetStep,
-  ManualModeAddResourcesPersistor,
-  ManualModeAddResourcesQuery,
-} from '../../model/manual-mode-add-positions';
-import {
   ManualModeFeatureAvailableQuery,
   ManualModeFeatureDataPersistor,
   ManualModeFeatureDataQuery,
-} from '../../model/manual-mode-features';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeSelectionPersistor } from '../../model/manual-mode-selection';
-import { centerOf, newNodeAt } from '../../model/new-nodes';
-import { placedAt } from '../../model/node-changes';
+} from '../../document/features';
+import { centerOf, newNodeAt } from '../../document/new-nodes';
+import { placedAt } from '../../document/node-changes';
+import { ManualModePageQuery } from '../../document/page-query';
 import { ReadableText } from '../../texts/readable-text';
 import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
 import { TextEditing } from '../../texts/text-editing';
+import {
+  addOffsetStep,
+  ManualModeAddResourcesPersistor,
+  ManualModeAddResourcesQuery,
+} from '../../view/add-positions';
+import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
 import { clearPlaceFor, placeNear } from './clear-place';

@@ -1,6 +1,6 @@
 import { areaChildren, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { assertDefined } from '@/core/util/assertions';
-import { placedAt } from '../../model/node-changes';
+import { placedAt } from '../../document/node-changes';
 import { at, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { clearPlaceFor, placeNear } from './clear-place';

@@ -4,10 +4,10 @@ import { type LookChange, restyleWholeText } from '@/canvas/rich-text/editor/res
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModePersistor } from '../../model/manual-mode-store';
+import { ManualModeFeatureDataPersistor } from '../../document/features';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
 import { ManualModeRichTextNormalizerService } from '../../texts/rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';

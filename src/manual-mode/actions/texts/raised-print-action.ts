@@ -4,21 +4,21 @@ import { isRaisedTextNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { canPlaceRaisedPrintText, pageOfNode } from '@/canvas/document/page-nodes';
 import { RaisedPrintAutoCorrectionDialog } from '@/canvas/rich-text/editing/raised-print-auto-correction-dialog';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { DialogResult } from '@/core/enums';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModePersistor } from '../../model/manual-mode-store';
-import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
-import { TextBoxes } from '../../texts/text-boxes';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
 import {
   fontFamiliesOfNode,
   ManualModeRichTextNormalizerService,
 } from '../../texts/rich-text-normalizer-service';
+import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
+import { TextBoxes } from '../../texts/text-boxes';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 import { UserActionRunner } from '../user-action-runner';
 

@@ -6,10 +6,10 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { IconPreview } from '@/ui/icons/project-icons';
 import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ManualModeShoppingCartAction } from '../../actions/saving/shopping-cart-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModePageChangeActions } from '../../model/manual-mode-page-change';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeShoppingCartAction } from '../../lifecycle/saving/shopping-cart-action';
+import { ManualModePageChangeActions } from '../../view/page-change';
 import { PrintPreviewDialogComponent } from './print-preview-dialog';
 
 /** Leads to the pages as they will be printed, and back to the one that was shown last. */

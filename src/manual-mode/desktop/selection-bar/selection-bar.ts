@@ -22,7 +22,7 @@ import { RaisedPrintAction } from '../../actions/texts/raised-print-action';
 import { CommandButton } from '../../commands/command-button';
 import { EditCommands } from '../../commands/edit-commands';
 import { SelectionCommands } from '../../commands/selection-commands';
-import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import { ManualModeSelectionQuery } from '../../view/selection';
 import { RaisedPrintPanel } from '../../selection-panels/raised-print-panel';
 import { type SelectionPanel, SelectionPanels } from '../../selection-panels/selection-panels';
 

@@ -17,8 +17,8 @@ import { CustomDesignPanel } from '../../galleries/custom-designs/custom-design-
 import { LayoutGallery } from '../../galleries/page-layouts/layout-gallery';
 import { TemplateGallery } from '../../galleries/page-templates/template-gallery';
 import { PhotoGallery } from '../../galleries/photos/photo-gallery';
-import { ManualModeTabId } from '../../model/manual-mode-active-tabs';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import { ManualModeTabId } from '../../view/active-tabs';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { ApplyPageTemplateAction } from '../../templates/apply-page-template-action';
 import { CalendarDays } from '../../settings/calendar-days';
 import { CalendariumSettings } from '../../settings/calendarium-settings';

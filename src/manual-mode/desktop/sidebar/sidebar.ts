@@ -7,7 +7,7 @@ import {
   ManualModeActiveTabsPersistor,
   ManualModeActiveTabsQuery,
   openedOnce,
-} from '../../model/manual-mode-active-tabs';
+} from '../../view/active-tabs';
 import { type SidebarPanel, SidebarPanels } from './sidebar-panels';
 
 /** The panels beside the page, one at a time. The button of the open one closes it. */

@@ -5,8 +5,8 @@ import { Switch } from '@/ui/controls/choices/switch';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { IconShuffle } from '@/ui/icons/photo-icons';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import {
   newSmartLayoutSetting,

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { XywhRect } from '@/core/geometry/geometry';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
 import { getSmartLayoutPlacements } from '../../smart-layout/smart-layout-settings';
 import { SmartLayoutButtons } from './smart-layout-buttons';
 

@@ -6,7 +6,7 @@ import { InputNumberV3 } from '@/ui/controls/numbers/input-number-v3';
 import { IconGrid } from '@/ui/icons/list-icons';
 import { NavbarActionWithIconAndSubmenu } from '@/ui/navigation/navbar-submenu';
 import { ColorPickerPopup } from '../../colors/color-picker-popup';
-import { ManualModeGridPersistor, ManualModeGridQuery } from '../../model/manual-mode-grid';
+import { ManualModeGridPersistor, ManualModeGridQuery } from '../../view/grid';
 
 const [MIN_SPACE, MAX_SPACE] = [1, 100];
 

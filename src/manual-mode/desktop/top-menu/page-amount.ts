@@ -5,8 +5,8 @@ import { pageCountOfVariantKey, variantsByPageCount } from '@/products/catalogue
 import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
 import { AddPagesAction } from '../../pages/add-pages-action';
 import { RemovePagesAction } from '../../pages/remove-pages-action';
 

@@ -4,11 +4,11 @@ import type { UserPermission } from '@/backend/rest/models';
 import { UserStore } from '@/backend/session/user-store';
 import { ENVIRONMENT } from '@/platform/environment';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
-import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../model/manual-mode-swap';
 import { posterDocument } from '../../testing/documents';
 import { openDocument } from '../../testing/open-document';
 import { withoutShop } from '../../testing/without-shop';
+import { ManualModeSelectionQuery } from '../../view/selection';
+import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../view/swap';
 import { TopMenu } from './top-menu';
 
 async function show(width: number, permissions: readonly UserPermission[] = []) {

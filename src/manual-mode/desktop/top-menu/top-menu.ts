@@ -14,8 +14,8 @@ import { IconHamburgerMenu } from '@/ui/icons/common-icons';
 import { SidebarPersistor } from '@/ui/navigation/sidebar-store';
 import { offeredGroups } from '../../commands/command';
 import { CommandButton } from '../../commands/command-button';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeSwapPersistor } from '../../model/manual-mode-swap';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModeSwapPersistor } from '../../view/swap';
 import { PrintPreviewButton } from '../print-preview/print-preview-button';
 import { TopMenuTabs } from './top-menu-tabs';
 

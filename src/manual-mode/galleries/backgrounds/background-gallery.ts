@@ -14,14 +14,14 @@ import {
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { backgroundPlaces } from '../../commands/background-places';
 import { CommandMenuService } from '../../commands/command-menu';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeApplyBackgroundWithSideActionQuery } from '../../model/page-backgrounds/background-sides';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { ManualModeApplyBackgroundWithSideActionQuery } from '../../document/page-backgrounds/background-sides';
+import { backgroundsEqual } from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModeQuery } from '../../document/query';
 import {
   type BackgroundSelectionItem,
   ManualModeBackgroundGalleryQuery,
-} from '../../model/page-backgrounds/manual-mode-background-gallery-query';
-import { backgroundsEqual } from '../../model/page-backgrounds/page-backgrounds';
+} from '../../offered-designs/backgrounds';
 import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
 import { BackgroundColorPicker } from './background-color-picker';

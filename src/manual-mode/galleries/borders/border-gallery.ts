@@ -2,8 +2,8 @@ import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { type BorderThickness, borderThicknessToWidth } from '@/core/design-settings';
-import { type Border, BorderType, noBorder } from '@/core/image-placement';
+import { type BorderThickness, borderThicknessToWidth } from '@/model/design-settings';
+import { type Border, BorderType, noBorder } from '@/model/image-placement';
 import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
 import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { type BorderChange, borderStyleFromTile } from '../../actions/borders/border-change';
@@ -12,12 +12,9 @@ import { AddPlaceholderAction } from '../../actions/photos/add-placeholder-actio
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { borderPlaces } from '../../commands/border-places';
 import { CommandMenuService } from '../../commands/command-menu';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import {
-  type BorderTile,
-  ManualModeBordersGalleryQuery,
-} from '../../model/manual-mode-borders-gallery';
-import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { type BorderTile, ManualModeBordersGalleryQuery } from '../../offered-designs/borders';
+import { ManualModeSelectionQuery } from '../../view/selection';
 import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
 import { BorderSettings } from './border-settings';

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BorderThickness } from '@/core/design-settings';
+import { BorderThickness } from '@/model/design-settings';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
 import { Chips } from '@/ui/controls/choices/chips';
 import { ColorSelector, ColorSelectorGridSize } from '@/ui/controls/colors/color-selector';
 import { ColorPickerPopup } from '../../colors/color-picker-popup';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeQuery } from '../../document/query';
 import type { GalleryForm } from '../frame/gallery';
 
 const THICKNESSES = Object.values(BorderThickness).filter((each) => each !== BorderThickness.none);

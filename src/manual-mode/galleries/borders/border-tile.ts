@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { BorderType } from '@/core/image-placement';
-import type { PhotoResource } from '@/core/project-model/photo';
+import { BorderType } from '@/model/image-placement';
+import type { PhotoResource } from '@/model/project/photo';
 import { IconApplyBorder } from '@/ui/icons/design-icons';
-import type { BorderTile } from '../../model/manual-mode-borders-gallery';
+import type { BorderTile } from '../../offered-designs/borders';
 import { DesignNames } from '../frame/design-names';
 import { DesignPreview } from '../frame/design-preview';
 import { GalleryTileDrag } from '../frame/gallery-tile-drag';

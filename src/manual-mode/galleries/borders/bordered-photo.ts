@@ -3,16 +3,16 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { IDENTITY_MATRIX } from '@/core/geometry/matrix';
 import { Degree } from '@/core/geometry/units';
-import { type Border, BorderType, ImagePlacement, noBorder } from '@/core/image-placement';
-import { NO_FILTERS } from '@/core/project-model/library';
-import type { PhotoResource } from '@/core/project-model/photo';
+import { type Border, BorderType, ImagePlacement, noBorder } from '@/model/image-placement';
+import { NO_FILTERS } from '@/model/project/library';
+import type { PhotoResource } from '@/model/project/photo';
 import {
   borderVariantForAspectRatio,
   DesignedBorderService,
 } from '@/photos/design-pictures/designed-border-service';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { StaticResourceService } from '@/resources/static-resource-service';
-import type { BorderTile } from '../../model/manual-mode-borders-gallery';
+import type { BorderTile } from '../../offered-designs/borders';
 
 interface DrawnBorder extends Size {
   /** Addresses of pictures. The photo is seen only where the mask is opaque. */

@@ -3,10 +3,10 @@ import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ProjectPhotosQuery } from '../../document/project-photos';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModeSelectionQuery } from '../../view/selection';
 
 /** A photo of the customer that shows what borders look like. */
 @Injectable({ providedIn: 'root' })
@@ -14,7 +14,7 @@ export class SamplePhotoQuery {
   private readonly query = inject(ManualModeQuery);
   private readonly selectionQuery = inject(ManualModeSelectionQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
 
   /** The selected one, else one of the page, else any. */
   private readonly storedPhoto = computed(() => {

@@ -10,7 +10,7 @@ import { UserActionRunner } from '../../actions/user-action-runner';
 import {
   ManualModeClipartGalleryActions,
   ManualModeClipartGalleryQuery,
-} from '../../model/manual-mode-clipart-gallery';
+} from '../../offered-designs/cliparts';
 import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
 import { TileSelection } from '../frame/tile-selection';

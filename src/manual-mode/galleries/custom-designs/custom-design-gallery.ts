@@ -20,7 +20,7 @@ import {
   type CustomDesignEntry,
   ManualModeCustomDesignsQuery,
 } from '../../custom-designs/manual-mode-custom-designs';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../../document/page-query';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
 import type { PageLayout } from '../../page-layouts/page-layout';
 import type { OfferedLayout } from '../page-layouts/arrange-lines';

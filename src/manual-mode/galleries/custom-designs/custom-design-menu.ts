@@ -7,7 +7,7 @@ import { command, type CommandGroups } from '../../commands/command';
 import { ApplyCustomDesignAction } from '../../custom-designs/apply-custom-design-action';
 import { DeleteCustomDesignAction } from '../../custom-designs/custom-design-file-actions';
 import type { CustomDesignEntry } from '../../custom-designs/manual-mode-custom-designs';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../../document/page-query';
 
 /** What customers do with one of their designs beside using it for the shown page. */
 @Injectable({ providedIn: 'root' })

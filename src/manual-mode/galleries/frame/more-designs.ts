@@ -3,7 +3,7 @@ import type { OnDemandBundleType } from '@/backend/rest/models';
 import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
 import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
 import { ADDITIONAL_ON_DEMAND_RESOURCE_DOWNLOAD } from '@/resources/on-demand-download/download-tokens';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeQuery } from '../../document/query';
 
 /** Designs that the shop has and the device has not. */
 @Injectable({ providedIn: 'root' })

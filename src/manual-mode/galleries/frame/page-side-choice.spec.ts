@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeQuery } from '../../document/query';
 import { PageSideChoice } from './page-side-choice';
 
 const texts = { Full: 'whole page', Left: 'left page', Right: 'right page' };

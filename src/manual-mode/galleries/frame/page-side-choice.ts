@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { PageSide } from '@/canvas/document/page-nodes';
 import { IconPlus } from '@/ui/icons/common-icons';
 import { IconBook } from '@/ui/icons/project-icons';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeQuery } from '../../document/query';
 
 /** Lies over a tile, which is chosen for the whole page or for one of its halves. */
 @Component({

@@ -1,5 +1,5 @@
 import { SelectionMode, selectionModeFromEvent } from '@/core/dom/selection-mode';
-import type { SelectionDirection } from '../../model/gallery-selection';
+import type { SelectionDirection } from '../../offered-designs/gallery-selection';
 
 export interface SelectableTiles {
   /** In the order in which the gallery shows them. */

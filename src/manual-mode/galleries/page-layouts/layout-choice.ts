@@ -7,7 +7,7 @@ import {
   type SidebarTab,
 } from '@/ui/gallery-bar/sidebar-settings';
 import { SidebarViewSettingsComponent } from '@/ui/gallery-bar/sidebar-view-settings';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../../document/page-query';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
 import type { PageLayout } from '../../page-layouts/page-layout';
 import { IMAGE_RANGES, isInImageRange } from '../../page-layouts/layout-filters';

@@ -5,8 +5,8 @@ import { arraysEqual } from '@/core/util/arrays';
 import { Switch } from '@/ui/controls/choices/switch';
 import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { ManualModePageQuery } from '../../document/page-query';
 import {
   ApplyPageLayoutAction,
   type ApplyPageLayoutArgs,

@@ -6,8 +6,8 @@ import { arraysEqual } from '@/core/util/arrays';
 import type { OnDemandPageLayoutBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
 import { pageLayout } from '../../page-layouts/page-layout';
 import type { OfferedLayout } from './arrange-lines';
 

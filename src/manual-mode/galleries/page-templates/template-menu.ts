@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { assertDefined } from '@/core/util/assertions';
 import { IconLayout } from '@/ui/icons/design-icons';
 import { type Command, command } from '../../commands/command';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
+import { ManualModePageQuery } from '../../document/page-query';
 import { ApplyPageTemplateAction } from '../../templates/apply-page-template-action';
 import type { PageTemplate } from '../../templates/project-template';
 

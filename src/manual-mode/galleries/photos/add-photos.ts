@@ -1,19 +1,19 @@
 import { Component, DestroyRef, DOCUMENT, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { toPhotoResource } from '@/core/project-model/photo';
-import { ImageSelectorComponent } from '@/photos/choosers/image-selector';
-import type { ImageSelectorResult } from '@/photos/choosers/image-selector-result';
+import { toPhotoResource } from '@/model/project/photo';
+import { ImageSelectorComponent } from '@/photos/choosing/open-project/image-selector';
+import type { ImageSelectorResult } from '@/photos/choosing/open-project/image-selector-result';
+import type { ChosenPhotos } from '@/photos/choosing/post-image-selection-finalizer';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
-import type { ChosenPhotos } from '@/photos/selection/post-image-selection-finalizer';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { IconPlus } from '@/ui/icons/common-icons';
-import { CloudSaveAction } from '../../actions/saving/save-actions';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeHistory } from '../../document/history';
+import { ProjectPhotosActions } from '../../document/project-photos-actions';
+import { ManualModeQuery } from '../../document/query';
+import { CloudSaveAction } from '../../lifecycle/saving/save-actions';
 
 /** Brings more photos into the gallery of the project. */
 @Component({
@@ -61,7 +61,7 @@ import { ManualModeQuery } from '../../model/manual-mode-query';
   `,
 })
 export class SidebarAddPhotos {
-  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly galleryActions = inject(ProjectPhotosActions);
   private readonly history = inject(ManualModeHistory);
   private readonly errorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly destroyRef = inject(DestroyRef);

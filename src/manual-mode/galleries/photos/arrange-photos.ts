@@ -4,9 +4,9 @@ import {
   PhotoSortOrder,
   type SortingSettings,
 } from '@/ui/gallery-bar/gallery-settings';
-import type { ManualModePhotoGalleryTile } from '../../model/manual-mode-photo-gallery';
+import type { ProjectPhotoTile } from '../../document/project-photos';
 
-type Tile = Pick<ManualModePhotoGalleryTile, 'name' | 'usageCount' | 'dateAdded' | 'dateTaken'>;
+type Tile = Pick<ProjectPhotoTile, 'name' | 'usageCount' | 'dateAdded' | 'dateTaken'>;
 
 export function filteringSettingsToFn(settings: FilteringSettings): (tile: Tile) => boolean {
   // A "*" stands for any characters.

@@ -7,9 +7,9 @@ import {
   regionForPosition,
   splitAreaNodesBySide,
 } from '@/canvas/document/page-nodes';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import type { ImageLocations } from '../../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModePageQuery } from '../../document/page-query';
+import type { ImageLocations } from '../../document/project-photos';
+import { ManualModeQuery } from '../../document/query';
 import {
   type PageLabel,
   PageLabelGeneratorService,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { elementSizeSignal, SharedResizeObserver } from '@/core/dom/element-size';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { clamp } from '@/core/geometry/geometry';
-import { type PhotoResource, photoDateOf } from '@/core/project-model/photo';
+import { type PhotoResource, photoDateOf } from '@/model/project/photo';
 import { ImageAndImagePlacementPipe } from '@/photos/images/image-and-image-placement';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { IconArrowLeft, IconArrowRight } from '@/ui/icons/arrow-icons';

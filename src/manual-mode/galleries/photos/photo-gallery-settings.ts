@@ -6,7 +6,7 @@ import {
   PhotoSortOrder,
   type SortingSettings,
 } from '@/ui/gallery-bar/gallery-settings';
-import { ProjectStores } from '../../model/project-stores';
+import { ProjectStores } from '../../document/project-stores';
 
 const EVERYTHING = {
   showAlreadyUsedImages: true,

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { isCtrlOrMetaPressed } from '@/core/dom/selection-mode';
 import { SharedResizeObserver } from '@/core/dom/element-size';
-import type { PhotoResource } from '@/core/project-model/photo';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
+import type { PhotoResource } from '@/model/project/photo';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
 import { PhotoGalleryTileComponent } from '@/photos/tiles/photo-gallery-tile';
 import { PhotoSortOrder } from '@/ui/gallery-bar/gallery-settings';
@@ -19,14 +19,11 @@ import { UserActionRunner } from '../../actions/user-action-runner';
 import { backgroundPlaces } from '../../commands/background-places';
 import { command, plainCommand } from '../../commands/command';
 import { CommandMenuService } from '../../commands/command-menu';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import {
-  ManualModePhotoGalleryQuery,
-  type ManualModePhotoGalleryTile,
-} from '../../model/manual-mode-photo-gallery';
-import { ManualModePhotoGalleryActions } from '../../model/manual-mode-photo-gallery-actions';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeUsageCountQuery } from '../../model/manual-mode-usage-counts';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { ProjectPhotosQuery, type ProjectPhotoTile } from '../../document/project-photos';
+import { ProjectPhotosActions } from '../../document/project-photos-actions';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModeUsageCountQuery } from '../../offered-designs/usage-counts';
 import { Gallery, type GalleryForm } from '../frame/gallery';
 import { GalleryTile } from '../frame/gallery-tile';
 import { TileSelection } from '../frame/tile-selection';
@@ -60,12 +57,12 @@ export class PhotoGallery {
   private readonly runner = inject(UserActionRunner);
   private readonly addPhotosAction = inject(AddPhotosAction);
   private readonly removePhotosAction = inject(RemovePhotosGalleryAction);
-  private readonly galleryQuery = inject(ManualModePhotoGalleryQuery);
-  private readonly galleryActions = inject(ManualModePhotoGalleryActions);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
+  private readonly galleryActions = inject(ProjectPhotosActions);
   private readonly usageCounts = inject(ManualModeUsageCountQuery).usageCounts;
   private readonly portalService = inject(PortalService);
   private readonly language = pageLanguageOf(inject(appLocale)());
-  private readonly gallery = viewChild.required<Gallery<ManualModePhotoGalleryTile>>(Gallery);
+  private readonly gallery = viewChild.required<Gallery<ProjectPhotoTile>>(Gallery);
 
   readonly form = input<GalleryForm>('sidebar');
 
@@ -151,7 +148,7 @@ export class PhotoGallery {
     if (!isCtrlOrMetaPressed(event)) this.galleryActions.clearSelectedResources();
   }
 
-  protected openMenu(event: MouseEvent, { id, photoResource }: ManualModePhotoGalleryTile): void {
+  protected openMenu(event: MouseEvent, { id, photoResource }: ProjectPhotoTile): void {
     this.photoOfMenu.set(photoResource);
     if (this.menuService.open(event, this.commands)) this.selection.include(id);
   }
@@ -184,6 +181,6 @@ export class PhotoGallery {
   }
 }
 
-function idOf({ id }: ManualModePhotoGalleryTile): string {
+function idOf({ id }: ProjectPhotoTile): string {
   return id;
 }

@@ -15,7 +15,7 @@ import {
   type DistributeDirection,
   distributeNodes,
 } from '../../actions/arrange/aligning';
-import { placedAt } from '../../model/node-changes';
+import { placedAt } from '../../document/node-changes';
 import { ComponentGroupEditorQuery } from '../model/component-group-editor-query';
 import {
   ComponentGroupEditorHistory,

@@ -4,7 +4,7 @@ import {
   CalendariumDynamicTextFieldType as Field,
   type DynamicTextFieldSettings,
 } from '@/rendering/calendar-grids/calendarium-v2-configuration';
-import { CALENDAR_GRID_ROWS, DAYS_PER_WEEK, MAX_DAYS_IN_MONTH } from '@/core/calendar-tables';
+import { CALENDAR_GRID_ROWS, DAYS_PER_WEEK, MAX_DAYS_IN_MONTH } from '@/model/calendar-tables';
 import { DAY_FIELDS, WEEKDAY_FIELDS } from '../model/component-group-editor-query';
 
 const MONTH_FIELDS = [

@@ -8,8 +8,8 @@ import type {
   CalendariumContentNode,
   CalendariumV2Configuration,
 } from '@/rendering/calendar-grids/calendarium-v2-configuration';
-import { UNCHANGEABLE } from '../../model/mapping/placement-mapping';
-import { newNodeAt } from '../../model/new-nodes';
+import { UNCHANGEABLE } from '../../document/mapping/placement-mapping';
+import { newNodeAt } from '../../document/new-nodes';
 import {
   GRID_PAGE_ID,
   type GridNode,

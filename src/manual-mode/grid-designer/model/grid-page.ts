@@ -2,12 +2,12 @@ import { isStaticResourceNode } from '@/canvas/document/node-kinds';
 import { pairRegionDistinctions, remapPositionToRegions } from '@/canvas/document/region-remapping';
 import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
-import { isPagedProduct } from '@/core/project-model/product';
+import { isPagedProduct } from '@/model/project/product';
 import type { ContentLayout, DesignRegion } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { CalendariumV2Configuration } from '@/rendering/calendar-grids/calendarium-v2-configuration';
-import { staticPageElementsToNodes } from '../../model/mapping/page-node-mappers';
-import { placedAt } from '../../model/node-changes';
+import { staticPageElementsToNodes } from '../../document/mapping/page-node-mappers';
+import { placedAt } from '../../document/node-changes';
 import {
   commonOf,
   type ComponentGroupEditorState,

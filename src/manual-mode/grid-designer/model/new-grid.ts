@@ -4,7 +4,7 @@ import {
   CalendarSettingId,
   DAYS_PER_WEEK,
   MAX_DAYS_IN_MONTH,
-} from '@/core/calendar-tables';
+} from '@/model/calendar-tables';
 import { Degree } from '@/core/geometry/units';
 import type { ProductData } from '@/products/catalogue/product-data';
 import {
@@ -13,7 +13,7 @@ import {
   type CalendariumTextSettings,
   type DynamicTextFieldSettings,
 } from '@/rendering/calendar-grids/calendarium-v2-configuration';
-import { newNodeAt } from '../../model/new-nodes';
+import { newNodeAt } from '../../document/new-nodes';
 import type { DynamicTextNode, GridRectNode, HolidayListNode } from './grid-nodes';
 import { boxAt } from './component-group-editor-state';
 import { gridPageOf } from './grid-page';

@@ -3,7 +3,7 @@ import type { ModificationFlags } from '@/canvas/document/manual-mode-node';
 import { type CenterRect, roundTo } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
 import { InputNumberV3 } from '@/ui/controls/numbers/input-number-v3';
-import { placedAt } from '../../model/node-changes';
+import { placedAt } from '../../document/node-changes';
 import { GridActions } from '../commands/grid-actions';
 import { ComponentGroupEditorQuery } from '../model/component-group-editor-query';
 import type { GridNode } from '../model/grid-nodes';

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { CalendarSettingKind } from '@/core/calendar-tables';
+import { CalendarSettingKind } from '@/model/calendar-tables';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
 import { InputColorWithPopup } from '@/ui/controls/colors/input-color-with-popup';
 import { InputNumberV3 } from '@/ui/controls/numbers/input-number-v3';

@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import { RichTextSettings, type TextRange } from '@/canvas/rich-text/editing/rich-text-settings';
-import { CalendarSettingKind } from '@/core/calendar-tables';
 import { PX } from '@/core/geometry/units';
+import { CalendarSettingKind } from '@/model/calendar-tables';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { GridActions } from '../commands/grid-actions';
 import { ComponentGroupEditorQuery } from '../model/component-group-editor-query';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CalendarSettingKind, calendarSettingKindOf } from '@/core/calendar-tables';
+import { CalendarSettingKind, calendarSettingKindOf } from '@/model/calendar-tables';
 import { colorSettingLabel } from '@/rendering/calendar-grids/calendar-settings';
 import type { CalendariumTextSettings } from '@/rendering/calendar-grids/calendarium-v2-configuration';
 import { ComponentGroupEditorQuery } from '../model/component-group-editor-query';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { FrontendProject } from '@/core/project-model/project';
+import type { FrontendProject } from '@/model/project/project';
 import { ProjectSaveStatus } from '@/projects/contracts/project-save-handler';
 import { ProjectToBackendMapperService } from '@/projects/mapping/project-to-backend-mapper-service';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';

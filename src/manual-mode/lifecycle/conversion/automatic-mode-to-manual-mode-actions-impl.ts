@@ -1,26 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
-import { DialogOutcome } from '@/core/enums';
 import { ProjectOpenException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { isPagedProduct } from '@/core/project-model/product';
-import type { FrontendProject } from '@/core/project-model/project';
-import {
-  isBookOrCalendarProject,
-  isPageBasedProjectModel,
-} from '@/core/project-model/project-guards';
-import type { PageBasedProjectModel } from '@/core/project-model/stored-project';
 import { err, ok, type Result } from '@/core/result';
+import { isPagedProduct } from '@/model/project/product';
+import type { FrontendProject } from '@/model/project/project';
+import { isBookOrCalendarProject, isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
 import { ProjectSaveStatus } from '@/projects/contracts/project-save-handler';
 import { ProjectModelUpdateService } from '@/projects/opening/project-model-update-service';
 import type { PagedProject } from '@/projects/paged-projects/paged-project-query';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
-import { DefaultSaveAction } from '../../actions/saving/save-actions';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { mergeDuplicatePhotos } from '../../model/mapping/project-gallery';
+import { mergeDuplicatePhotos } from '../../document/mapping/project-gallery';
 import {
   canLayOutConvertedSide,
   initializeSmartLayoutPageSettings,
@@ -30,6 +26,7 @@ import {
   type PreparedProject,
   withMetadata,
 } from '../manual-mode-initialization-actions';
+import { DefaultSaveAction } from '../saving/save-actions';
 import { AutomaticModeBackup } from './automatic-mode-backup';
 import { AutomaticProjectConversion } from './automatic-project-conversion';
 import type { ManualModeInitializationAnswer } from './initialization-dialog';

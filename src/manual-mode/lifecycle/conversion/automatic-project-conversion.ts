@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ProjectOpenException } from '@/core/errors';
-import { isBookOrCalendarModel } from '@/core/project-model/project-guards';
-import type { PageBasedProjectModel } from '@/core/project-model/stored-project';
+import { isBookOrCalendarModel } from '@/model/project/project-guards';
+import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PredefinedColors } from '@/products/designs/predefined-colors';

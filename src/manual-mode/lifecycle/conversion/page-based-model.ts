@@ -1,14 +1,14 @@
 import { pick } from 'es-toolkit';
-import { DEFAULT_DESIGN_COLORS } from '@/core/design-settings';
-import { isTempCloudProject, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import { isCalendarProjectModel } from '@/core/project-model/project-guards';
+import { HEX_COLOR } from '@/core/util/texts';
+import { DEFAULT_DESIGN_COLORS } from '@/model/design-settings';
+import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import { isCalendarProjectModel } from '@/model/project/project-guards';
 import type {
   BookProjectModel,
   CalendarProjectModel,
   PageBasedProjectModel,
   StoredTextFeature,
-} from '@/core/project-model/stored-project';
-import { HEX_COLOR } from '@/core/util/texts';
+} from '@/model/project/stored-project';
 import {
   ADD_REMOVE_PAGE,
   BACKGROUND,

@@ -1,15 +1,15 @@
 import type { XywhRect } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
-import type { BackgroundPosition } from '@/core/project-model/resources';
-import type { PageBasedProjectModel, StoredPage } from '@/core/project-model/stored-project';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
+import type { BackgroundPosition } from '@/model/project/resources';
+import type { PageBasedProjectModel, StoredPage } from '@/model/project/stored-project';
 import type { DesignRegion } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
-import { backgroundColorNodeMapper } from '../../model/mapping/design-node-mappers';
-import type { StoredNode } from '../../model/mapping/placement-mapping';
-import { backgroundNodeForRegion } from '../../model/page-backgrounds/fit-page-backgrounds';
-import { whiteBackgroundCustom } from '../../model/page-backgrounds/page-backgrounds';
+import { backgroundColorNodeMapper } from '../../document/mapping/design-node-mappers';
+import type { StoredNode } from '../../document/mapping/placement-mapping';
+import { backgroundNodeForRegion } from '../../document/page-backgrounds/fit-page-backgrounds';
+import { whiteBackgroundCustom } from '../../document/page-backgrounds/page-backgrounds';
 
 /** Converted projects have always had up to one more than customers can add. */
 const MOST_CUSTOM_COLORS = 21;

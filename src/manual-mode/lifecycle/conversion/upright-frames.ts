@@ -1,14 +1,10 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { Degree, Radian } from '@/core/geometry/units';
-import { ImagePlacement } from '@/core/image-placement';
-import type { PageLayoutItem, ProjectLayout } from '@/core/project-model/layout';
-import {
-  isPhotoEntry,
-  type PlaceablePhoto,
-  type PlaceableResource,
-} from '@/core/project-model/library';
 import { listToMapById } from '@/core/util/collections';
+import { ImagePlacement } from '@/model/image-placement';
+import type { PageLayoutItem, ProjectLayout } from '@/model/project/layout';
+import { isPhotoEntry, type PlaceablePhoto, type PlaceableResource } from '@/model/project/library';
 import { TransformationEditor } from '@/photos/editor/transformation-editor';
 
 interface PlacedProject {

@@ -4,8 +4,7 @@ import { CalendarStartDateDialogComponent } from '@/calendar/start-date/start-da
 import { calendar as anyCalendar } from '@/calendar/testing/calendar-device';
 import { isAnyCalendariumNode, isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
-import { yearMonthDate } from '@/core/calendar-tables';
-import { DialogOutcome } from '@/core/enums';
+import { yearMonthDate } from '@/model/calendar-tables';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
 import { ManualModeInitializeEmptyProjectService } from '@/products/design-mode/manual-mode-start';
 import {
@@ -22,10 +21,11 @@ import { newPagedProjectDevice, newPhotos } from '@/projects/testing/paged-proje
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
-import { ManualModePhotoGalleryQuery } from '../../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
+import { ProjectPhotosQuery } from '../../document/project-photos';
+import { ManualModeQuery } from '../../document/query';
 import { provideManualMode, provideManualModeOpening } from '../../provide-manual-mode';
-import { newDocument, photoNode, at } from '../../testing/documents';
+import { at, newDocument, photoNode } from '../../testing/documents';
 import { book, poster } from '../../testing/hand-made-products';
 import { withPhotosPlaced } from './photos-on-new-pages';
 
@@ -82,7 +82,7 @@ describe('a new design', () => {
       nodes.filter(isFramePhotoNode).map(({ custom }) => custom.projectPageResource.resourceId),
     );
     expect(placed).toEqual([[resources[0]?.id]]);
-    expect(TestBed.inject(ManualModePhotoGalleryQuery).allResources()).toHaveLength(2);
+    expect(TestBed.inject(ProjectPhotosQuery).allResources()).toHaveLength(2);
     expect(query().hasUnsavedChanges()).toBe(true);
   });
 

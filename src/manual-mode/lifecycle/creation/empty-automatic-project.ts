@@ -3,11 +3,11 @@ import { ApplyCalendarProjectLayoutQuery } from '@/calendar/project/calendar-lay
 import { newCalendarProject } from '@/calendar/project/calendar-project';
 import { CalendarProjectSetupQuery } from '@/calendar/project/calendar-project-setup';
 import { CalendarStartDateFinalizer } from '@/calendar/start-date/calendar-start-date-finalizer';
-import { DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
-import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/core/design-settings';
-import { isCalendarProduct } from '@/core/project-model/product';
-import { type AddOnOption, newPhotoBookProject } from '@/core/project-model/project';
 import { assertDefined } from '@/core/util/assertions';
+import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/model/design-settings';
+import { isCalendarProduct } from '@/model/project/product';
+import { type AddOnOption, newPhotoBookProject } from '@/model/project/project';
 import { toProjectLayout } from '@/photobook/design-settings/book-design-settings';
 import { ApplyPhotobookProjectLayoutQuery } from '@/photobook/project/photobook-layout';
 import type { ProductData } from '@/products/catalogue/product-data';

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogOutcome } from '@/core/enums';
-import { isPageBasedProduct, isPagedProduct } from '@/core/project-model/product';
-import type { AddOnOption } from '@/core/project-model/project';
+import { isPageBasedProduct, isPagedProduct } from '@/model/project/product';
+import type { AddOnOption } from '@/model/project/project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
 import type { ManualModeInitializeEmptyProjectService } from '@/products/design-mode/manual-mode-start';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModeWarningPersistor } from '../../model/manual-mode-warnings';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModeWarningPersistor } from '../../view/warning-settings';
 import { AutomaticModeToManualModeActionsImpl } from '../conversion/automatic-mode-to-manual-mode-actions-impl';
 import { EmptyAutomaticProject } from './empty-automatic-project';
 

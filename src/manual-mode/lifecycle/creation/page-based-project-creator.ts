@@ -5,11 +5,11 @@ import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { toAddOnReference } from '@/core/project-model/project';
+import { toAddOnReference } from '@/model/project/project';
 import { type RouteName, RouteNames } from '@/core/routes';
 import { transaction } from '@/core/state/transaction';
 import { newUuid } from '@/core/values';
-import { ImageSelectionQuery } from '@/photos/selection/image-selection-store';
+import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { maxNumberOfImages } from '@/products/catalogue/product-attributes';
 import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator-service';
@@ -17,22 +17,19 @@ import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
-import { ProjectStateResetService } from '@/projects/open-project/project-state-reset-service';
+import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { PhotoSortOrder } from '@/ui/gallery-bar/gallery-settings';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { PhotoGallerySettingsPersistor } from '../../galleries/photos/photo-gallery-settings';
-import {
-  defaultManualModeMetadata,
-  type ManualModeMetadata,
-} from '../../model/manual-mode-metadata';
-import { featureDataFromBackend } from '../../model/mapping/metadata-mapping';
-import type { ManualModeDocument } from '../../model/manual-mode-state';
-import { ManualModeWarningPersistor } from '../../model/manual-mode-warnings';
-import { withPageBackgrounds } from '../../model/page-backgrounds/fit-page-backgrounds';
+import { defaultManualModeMetadata, type ManualModeMetadata } from '../../document/metadata';
+import { featureDataFromBackend } from '../../document/mapping/metadata-mapping';
+import type { ManualModeDocument } from '../../document/state';
+import { ManualModeWarningPersistor } from '../../view/warning-settings';
+import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
 import {
   pageBackgroundNodes,
   whiteBackgroundCustom,
-} from '../../model/page-backgrounds/page-backgrounds';
+} from '../../document/page-backgrounds/page-backgrounds';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
 import { OfferTurnedPageAction } from '../../pages/offer-turned-page-action';
 import { adaptPageCountToVariant } from '../../pages/page-structure';

@@ -5,8 +5,8 @@ import { Degree } from '@/core/geometry/units';
 import { zip } from '@/core/util/arrays';
 import { fullSizePhotoNode, placePhotoInNode } from '../../actions/photos/photo-nodes';
 import { sortPlaceholdersForFilling } from '../../actions/photos/placeholder-order';
-import type { ManualModeDocument } from '../../model/manual-mode-state';
-import { applyNodeChangesToArea } from '../../model/node-changes';
+import { applyNodeChangesToArea } from '../../document/node-changes';
+import type { ManualModeDocument } from '../../document/state';
 
 interface Filling {
   /** In the order in which they are placed. Those that find no place are left for the gallery. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { DialogOutcome } from '@/core/enums';
 import type { ApplyProjectTemplateToMMProjectAction } from '@/products/design-mode/manual-mode-start';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ApplyProjectTemplateAction } from '../../templates/apply-project-template-action';
 

@@ -1,30 +1,30 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { DialogOutcome } from '@/core/enums';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { isPageBasedProduct, isPagedProduct } from '@/core/project-model/product';
 import { countWhere } from '@/core/util/collections';
+import { isPageBasedProduct, isPagedProduct } from '@/model/project/product';
 import type { ProductMetadata } from '@/products/catalogue/catalogue-model';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { pageCountOfVariantKey } from '@/products/catalogue/product-variants';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import type {
   FollowupAction,
   ManualModeUserActionEvent,
   UserAction,
 } from '../../actions/user-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import type { ManualModeTabId } from '../../model/manual-mode-active-tabs';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModeProductInfoQuery } from '../../model/manual-mode-product-info-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import type { ManualModeDocument } from '../../model/manual-mode-state';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { ManualModeHistory } from '../../document/history';
+import { ManualModeProductInfoQuery } from '../../document/product-info-query';
+import { ManualModeQuery } from '../../document/query';
+import type { ManualModeDocument } from '../../document/state';
 import type { VariantContext } from '../../page-layouts/adapt-to-variant';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
 import { designedPages } from '../../pages/page-sequence';
 import { SmartLayoutShuffleAllAction } from '../../smart-layout/smart-layout-user-actions';
+import type { ManualModeTabId } from '../../view/active-tabs';
 import { ChangeProductQuestions } from './change-product-questions';
 import { losesSpineText } from './changed-product';
 import { ChangedProjectOpener } from './changed-project-opener';

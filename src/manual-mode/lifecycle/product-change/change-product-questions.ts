@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DialogResult } from '@/core/enums';
-import type { ProductType } from '@/core/project-model/project-kinds';
+import type { ProductType } from '@/model/project/project-kinds';
 import { FeatureNotSupportedDialogComponent } from '@/products/features/feature-not-supported-dialog';
 import {
   ConfirmDialogComponent,
   type ConfirmDialogInput,
   ConfirmDialogResult,
 } from '@/ui/dialogs/confirm-dialog';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 
 const REMOVE_PAGES = 'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG';

@@ -15,10 +15,10 @@ import type { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { stretchedBy } from '@/canvas/tools/transform/placement';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
-import { SPINE_TEXT_ID } from '@/core/project-model/library';
+import { SPINE_TEXT_ID } from '@/model/project/library';
 import type { ProductData } from '@/products/catalogue/product-data';
-import type { ManualModeDocument } from '../../model/manual-mode-state';
-import { placedAt, withNodes } from '../../model/node-changes';
+import { placedAt, withNodes } from '../../document/node-changes';
+import type { ManualModeDocument } from '../../document/state';
 import type { PredefinedLayoutData } from '../../page-layouts/page-layout';
 import {
   initializeSmartLayoutPageSettings,

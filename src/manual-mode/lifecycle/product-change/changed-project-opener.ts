@@ -1,23 +1,20 @@
 import { inject, Injectable } from '@angular/core';
-import { MissingProductHandlerAction } from '@/core/missing-product-handler';
-import { isPageBasedProjectModel } from '@/core/project-model/project-guards';
+import { MissingProductHandlerAction } from '@/model/missing-product-handler';
+import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
-import { StoredManualProject } from '../../actions/saving/stored-manual-project';
-import {
-  ManualModeActiveTabsPersistor,
-  ManualModeTabId,
-} from '../../model/manual-mode-active-tabs';
-import { ManualModeClipboardPersistor } from '../../model/manual-mode-clipboard';
-import { ManualModeFeatureDataPersistor } from '../../model/manual-mode-features';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import type { ManualModeDocument } from '../../model/manual-mode-state';
-import { ManualModeWarningPersistor } from '../../model/manual-mode-warnings';
+import { ManualModeFeatureDataPersistor } from '../../document/features';
+import { ManualModeQuery } from '../../document/query';
+import type { ManualModeDocument } from '../../document/state';
+import { ManualModeActiveTabsPersistor, ManualModeTabId } from '../../view/active-tabs';
+import { ManualModeClipboardPersistor } from '../../view/clipboard';
+import { ManualModeWarningPersistor } from '../../view/warning-settings';
 import {
   ManualModeInitializationActions,
   type PreparedProject,
   withMetadata,
 } from '../manual-mode-initialization-actions';
+import { StoredManualProject } from '../saving/stored-manual-project';
 
 /** Puts the open project into the editor anew, as another product. */
 @Injectable({ providedIn: 'root' })

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
-import { isBookProduct, isPageBasedProduct } from '@/core/project-model/product';
-import { toAddOnReference } from '@/core/project-model/project';
-import type { AddOnReference } from '@/core/project-model/stored-project';
+import { isBookProduct, isPageBasedProduct } from '@/model/project/product';
+import { toAddOnReference } from '@/model/project/project';
+import type { AddOnReference } from '@/model/project/stored-project';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { AddOnProductConverterService } from '@/products/add-ons/add-on-product-converter-service';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
-import { ManualModeCalendariumConversionQuery } from '../../model/manual-mode-calendarium-conversion-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import type { ManualModeDocument } from '../../model/manual-mode-state';
+import { ManualModeCalendariumConversionQuery } from '../../document/calendarium-conversion-query';
+import { ManualModeQuery } from '../../document/query';
+import type { ManualModeDocument } from '../../document/state';
 import type { VariantContext } from '../../page-layouts/adapt-to-variant';
 import { adaptPageCountToVariant } from '../../pages/page-structure';
 import {

@@ -6,7 +6,7 @@ import { ChangeProductComponent } from '@/projects/change-format/change-product'
 import { ConvertibleProducts } from '@/projects/change-format/convertible-products';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeQuery } from '../../document/query';
 import { ChangeProductAction } from './change-product-action';
 
 /** Moves a project that is designed by hand to the format that its customer chooses. */

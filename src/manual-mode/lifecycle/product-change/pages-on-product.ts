@@ -1,11 +1,11 @@
 import { pageAndAreaOf } from '@/canvas/document/page-nodes';
-import { isBookProduct } from '@/core/project-model/product';
-import type { FormatBefore } from '@/core/project-model/stored-project';
+import { isBookProduct } from '@/model/project/product';
+import type { FormatBefore } from '@/model/project/stored-project';
 import { contentAreasOfVariant, contentLayoutOfProduct } from '@/products/catalogue/content-areas';
 import type { ContentLayout } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { pageCountOfVariantKey, variantsByPageCount } from '@/products/catalogue/product-variants';
-import type { ManualModeDocument } from '../../model/manual-mode-state';
+import type { ManualModeDocument } from '../../document/state';
 import {
   designedLengthOf,
   designedPages,

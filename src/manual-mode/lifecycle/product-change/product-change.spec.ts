@@ -12,10 +12,10 @@ import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModeHistory } from '../../model/manual-mode-history';
-import { ManualModePhotoGalleryStore } from '../../model/manual-mode-photo-gallery';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { ManualModePersistor } from '../../model/manual-mode-store';
+import { ManualModeHistory } from '../../document/history';
+import { ProjectPhotosStore } from '../../document/project-photos';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
 import { provideManualMode } from '../../provide-manual-mode';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
 import { at, newDocument, photoNode, textNode } from '../../testing/documents';
@@ -58,7 +58,7 @@ beforeEach(async () => {
   await device.start({ provide: FontMetadataQuery, useClass: FontMetadataQuery });
   TestBed.inject(FontMetadataStore).update({ fonts: [font], defaultFont: font, loading: false });
   await TestBed.inject(ProductDataRepository).getProduct(book.key);
-  TestBed.inject(ManualModePhotoGalleryStore).set(galleryPhotos);
+  TestBed.inject(ProjectPhotosStore).set(galleryPhotos);
   const { app, ...pages } = newDocument(book, [[], [photoNode('photo', 'lake')], []]);
   const metadata = { ...app.metadata, productVariantKey: 'BOOK_4' };
   TestBed.inject(ManualModePersistor).setState({ ...pages, app: { ...app, metadata } });
@@ -66,7 +66,7 @@ beforeEach(async () => {
 
 describe('a design that changes to another product', () => {
   it('takes its pages along, and is back with one step', async () => {
-    const gallery = TestBed.inject(ManualModePhotoGalleryStore);
+    const gallery = TestBed.inject(ProjectPhotosStore);
     const photoIds = () => [...gallery.getValue().entities.keys()].toSorted();
     // The same file, added once more.
     gallery.upsert(galleryPhotos.slice(0, 1).map((photo) => ({ ...photo, id: 'twin' })));

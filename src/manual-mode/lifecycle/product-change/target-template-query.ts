@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogOutcome } from '@/core/enums';
-import { haveSameConversionKey } from '@/core/project-model/conversion-key';
+import { haveSameConversionKey } from '@/model/project/conversion-key';
 import type { ProductData } from '@/products/catalogue/product-data';
+import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-download/download-tokens';
 import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
 import {
   OnDemandBundlesQuery,
   OnDemandBundleStatus,
 } from '@/resources/on-demand/on-demand-bundles-query';
-import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-download/download-tokens';
+import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { ManualModeTemplateGalleryQuery } from '../../templates/manual-mode-template-gallery-query';
 import type { ProjectTemplate } from '../../templates/project-template';
 

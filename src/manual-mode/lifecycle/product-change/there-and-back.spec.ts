@@ -11,8 +11,8 @@ import { collectFontsAndSizes } from '@/canvas/rich-text/document/rich-text-tree
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import { hasNonWhitePageBackground } from '../../model/page-backgrounds/page-backgrounds';
+import { hasNonWhitePageBackground } from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModeQuery } from '../../document/query';
 import { openAsStored } from '../../testing/design-device';
 import { backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book, halfAsWide, poster, singlePageBook } from '../../testing/hand-made-products';

@@ -4,9 +4,9 @@ import { CalendariumCommands } from '../../commands/calendarium-commands';
 import type { Command } from '../../commands/command';
 import { SelectionCommands } from '../../commands/selection-commands';
 import { type SidebarPanel, SidebarPanels } from '../../desktop/sidebar/sidebar-panels';
-import { ManualModeTabId } from '../../model/manual-mode-active-tabs';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { BottomFontSelection } from '../../texts/bottom-font-selection';
+import { ManualModeTabId } from '../../view/active-tabs';
 
 /** A gallery under the page from which customers take things, or settings. */
 export interface BottomTab extends Omit<SidebarPanel, 'analyticsEvent'> {

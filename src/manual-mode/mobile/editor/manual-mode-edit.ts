@@ -15,19 +15,16 @@ import { CommandButton } from '../../commands/command-button';
 import { EditCommands } from '../../commands/edit-commands';
 import { SaveCommands } from '../../commands/save-commands';
 import { listenToShortcuts } from '../../commands/shortcuts';
-import { ManualModeFeatureDataQuery } from '../../model/manual-mode-features';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
-import {
-  ManualModeSelectionPersistor,
-  ManualModeSelectionQuery,
-} from '../../model/manual-mode-selection';
-import { ManualModeSwapPersistor } from '../../model/manual-mode-swap';
-import { projectNodeComponents } from '../../model/node-components';
+import { ManualModeFeatureDataQuery } from '../../document/features';
+import { projectNodeComponents } from '../../document/node-components';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
 import { editingTools } from '../../page-editor/editing-tools';
 import { PageObjects } from '../../page-editor/page-objects';
 import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
 import type { SelectionPanel } from '../../selection-panels/selection-panels';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
+import { ManualModeSwapPersistor } from '../../view/swap';
 import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
 import { SelectedWarning } from '../../warnings/selected-warning';
 import { leavePhoneScreenWith } from '../phone-screen';

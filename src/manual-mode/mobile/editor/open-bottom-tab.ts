@@ -5,8 +5,8 @@ import {
   ManualModeActiveTabsQuery,
   openedOnce,
   ManualModeTabId,
-} from '../../model/manual-mode-active-tabs';
-import { ManualModeSelectionQuery } from '../../model/manual-mode-selection';
+} from '../../view/active-tabs';
+import { ManualModeSelectionQuery } from '../../view/selection';
 import { BottomTabs } from './bottom-tabs';
 
 /** Which tab of the editor is open. There always is one. */

@@ -4,9 +4,9 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Switch } from '@/ui/controls/choices/switch';
 import { IconShuffle } from '@/ui/icons/photo-icons';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModeFeatureAvailableQuery } from '../../model/manual-mode-features';
-import { ManualModePageQuery } from '../../model/manual-mode-page-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeQuery } from '../../document/query';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import {
   getSmartLayoutPlacements,

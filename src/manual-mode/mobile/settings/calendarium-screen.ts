@@ -9,8 +9,8 @@ import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { NavbarTransaction } from '@/ui/navigation/navbar-bars';
 import { CalendarApplyToAllCalendariumsAction } from '../../actions/calendar/calendarium-actions';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { ManualModeCalendariumQuery } from '../../model/manual-mode-calendarium-query';
-import { ManualModeQuery } from '../../model/manual-mode-query';
+import { ManualModeCalendariumQuery } from '../../document/calendarium-query';
+import { ManualModeQuery } from '../../document/query';
 import { leavePhoneScreenWith } from '../phone-screen';
 
 /** Chooses one grid for all months. */

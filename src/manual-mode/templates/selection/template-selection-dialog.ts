@@ -4,7 +4,6 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import * as v from 'valibot';
 import type { OnDemandBundle, OnDemandFile, OnDemandFileType } from '@/backend/rest/models';
-import { DialogResult } from '@/core/enums';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { compareLocale } from '@/core/util/texts';
 import type { ChosenTemplate } from '@/products/design-mode/manual-mode-start';
@@ -12,6 +11,7 @@ import type { OnDemandDownloadInformation } from '@/resources/on-demand/on-deman
 import { OnDemandCategoriesService } from '@/resources/on-demand/on-demand-categories-service';
 import { CarouselV2 } from '@/ui/controls/carousel/carousel';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { DialogShell } from '@/ui/dialogs/dialog-shell';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 

@@ -4,9 +4,9 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { page } from 'vitest/browser';
 import type { OnDemandBundle, OnDemandFile } from '@/backend/rest/models';
-import { DialogOutcome, DialogResult } from '@/core/enums';
-import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
 import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-download/download-tokens';
+import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
+import { DialogOutcome, DialogResult } from '@/ui/dialogs/dialog-result';
 import { Portal } from '@/ui/portal/portal';
 import { TemplateSelection } from './template-selection';
 

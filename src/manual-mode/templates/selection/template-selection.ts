@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
-import { DialogOutcome, DialogResult } from '@/core/enums';
 import type {
   ChosenTemplate,
   ProjectTemplateSelection,
 } from '@/products/design-mode/manual-mode-start';
+import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-download/download-tokens';
 import {
   OnDemandBundlesAdditionalDownloadQuery,
   type OnDemandDownloadInformation,
 } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
-import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-download/download-tokens';
+import { DialogOutcome, DialogResult } from '@/ui/dialogs/dialog-result';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { TemplateSelectionDialog } from './template-selection-dialog';

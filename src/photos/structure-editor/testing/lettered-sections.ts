@@ -1,4 +1,4 @@
-import { LibraryVisibility, type PlaceablePhoto } from '@/core/project-model/library';
+import { LibraryVisibility, type PlaceablePhoto } from '@/model/project/library';
 import { SimilarPhotosService } from '../../similar/similar-photos-service';
 import { newPhotoEntry } from '../../testing/photo-fixture';
 import { type DndSection, sectionsToDndSections } from '../dnd-section';

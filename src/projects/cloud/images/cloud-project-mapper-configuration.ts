@@ -1,13 +1,13 @@
 import { Injectable } from '@angular/core';
+import { assertDefined } from '@/core/util/assertions';
 import {
   CLOUD_IMAGE_ORIGINAL_PATH,
   isCloudImage,
   withCloudProjectId,
-} from '@/core/project-model/cloud-marks';
-import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
-import type { PhotoResource } from '@/core/project-model/photo';
-import type { ProjectModel } from '@/core/project-model/stored-project';
-import { assertDefined } from '@/core/util/assertions';
+} from '@/model/project/cloud-marks';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
+import type { PhotoResource } from '@/model/project/photo';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type {
   FrontendProjectMapperBuilder,
   ProjectToFrontendMapperConfiguration,

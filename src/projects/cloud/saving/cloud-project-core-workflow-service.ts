@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ProjectService } from '@/backend/rest/project-service';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { sleep } from '@/core/async/timing';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { withoutUrls } from '../../upload/without-device-paths';
 import { CloudSavedProjectsListActions } from '../list/cloud-saved-projects-list';
 import { toProjectModel } from '../received-project';

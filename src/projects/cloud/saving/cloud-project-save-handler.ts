@@ -8,10 +8,10 @@ import {
 } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { hasContent, markAsTempCloudProject } from '@/core/project-model/cloud-marks';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok } from '@/core/result';
 import { newUuid } from '@/core/values';
+import { hasContent, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../../contracts/autosave-persistence-api';
@@ -20,7 +20,7 @@ import {
   type ProjectSaveResult,
   ProjectSaveStatus,
 } from '../../contracts/project-save-handler';
-import { OpenProjectHolder } from '../../open-project/open-project-holder';
+import { OpenProjectHolder } from '../../current-project/open-project-holder';
 import { UploadFileNotFoundDialog } from '../../upload/upload-file-not-found-dialog';
 import { CreateCloudProjectService } from './create-cloud-project-service';
 import { PreCloudUploadService } from './pre-cloud-upload-service';

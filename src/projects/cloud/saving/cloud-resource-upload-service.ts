@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { hasErrorCode } from '@/backend/http/backend-failure';
-import { SavePurpose } from '@/core/enums';
 import { UploadCancelledException } from '@/core/errors';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { isPhotoResource } from '@/core/resource-kinds';
 import { partition } from '@/core/util/arrays';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ImageService } from '@/photos/images/image-service';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProjectSaveErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ProjectReentryHandler } from '../../contracts/project-reentry-handler';

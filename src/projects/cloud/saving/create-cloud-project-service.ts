@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { hasErrorCode, hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { CloudProjectCoreWorkflowService } from './cloud-project-core-workflow-service';
 import { UnfinishedCloudSave } from './unfinished-cloud-save';
 

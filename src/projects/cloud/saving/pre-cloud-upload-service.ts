@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PRE_CLOUD_UPLOAD } from '../../contracts/pre-cloud-upload';
 import { ServiceLoader } from '../../entries/service-loader';
 

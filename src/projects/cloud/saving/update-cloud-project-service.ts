@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { hasErrorCode, hasStatus } from '@/backend/http/backend-failure';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { PortalService } from '@/ui/portal/portal-service';
 import { OpenCloudProjectDeletedDialog } from '../cloud-project-dialogs';
 import { CloudProjectCoreWorkflowService } from './cloud-project-core-workflow-service';

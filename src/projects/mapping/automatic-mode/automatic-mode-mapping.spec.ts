@@ -1,14 +1,14 @@
+import { MM } from '@/core/geometry/units';
+import { ResourceType } from '@/core/resource-kinds';
 import {
   toLayoutSettings,
   DEFAULT_DESIGN_SETTINGS,
   type LayoutSettings,
-} from '@/core/design-settings';
-import { MM } from '@/core/geometry/units';
-import { BorderType, ImageTag, placementForPhoto } from '@/core/image-placement';
-import type { PageLayout, Section } from '@/core/project-model/layout';
-import { NO_FILTERS, type PlaceableResource } from '@/core/project-model/library';
-import type { PageResource } from '@/core/project-model/stored-project';
-import { ResourceType } from '@/core/resource-kinds';
+} from '@/model/design-settings';
+import { BorderType, ImageTag, placementForPhoto } from '@/model/image-placement';
+import type { PageLayout, Section } from '@/model/project/layout';
+import { NO_FILTERS, type PlaceableResource } from '@/model/project/library';
+import type { PageResource } from '@/model/project/stored-project';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { layoutSettingsToBackend, layoutSettingsToFrontend } from './layout-settings-mapping';

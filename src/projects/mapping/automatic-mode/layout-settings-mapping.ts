@@ -1,3 +1,4 @@
+import { createNamedLogger } from '@/core/logger/logger';
 import {
   BorderThickness,
   designSettingsEqual,
@@ -6,14 +7,13 @@ import {
   type LayoutSettings,
   type LayoutStyle,
   SpaceBetweenImages,
-} from '@/core/design-settings';
-import { BorderType } from '@/core/image-placement';
-import { createNamedLogger } from '@/core/logger/logger';
+} from '@/model/design-settings';
+import { BorderType } from '@/model/image-placement';
 import type {
   StoredBorder,
   StoredLayoutSettings,
   StyleStatistics,
-} from '@/core/project-model/stored-project';
+} from '@/model/project/stored-project';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { borderStyleMapper } from '../resources/border-style-mapper';

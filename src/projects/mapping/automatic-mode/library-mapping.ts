@@ -1,21 +1,21 @@
 import type { CenterRect } from '@/core/geometry/geometry';
-import { ImageTag } from '@/core/image-placement';
-import {
-  filtersOf,
-  NO_FILTERS,
-  type PlaceablePhoto,
-  type PlaceableResource,
-} from '@/core/project-model/library';
-import type { PhotoResource } from '@/core/project-model/photo';
-import type { ProjectResource } from '@/core/project-model/resources';
-import type { PageResource, PageResourceTag } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
 import {
   isCalendariumV2Resource,
   isPhotoResource,
   isSimpleTextResource,
 } from '@/core/resource-kinds';
 import { hasMinLength, uniqueBy } from '@/core/util/arrays';
+import { ImageTag } from '@/model/image-placement';
+import {
+  filtersOf,
+  NO_FILTERS,
+  type PlaceablePhoto,
+  type PlaceableResource,
+} from '@/model/project/library';
+import type { PhotoResource } from '@/model/project/photo';
+import type { ProjectResource } from '@/model/project/resources';
+import type { PageResource, PageResourceTag } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import { borderStyleMapper } from '../resources/border-style-mapper';
 import { imagePlacementMapper, imageTransformMapper } from '../resources/image-placement-mapper';
 import { ProjectCorruptedError } from './project-corrupted-error';

@@ -1,9 +1,9 @@
 import type { CenterRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
-import type { PageLayout, PageLayoutItem, ProjectLayout } from '@/core/project-model/layout';
-import type { PlaceableResource } from '@/core/project-model/library';
-import type { PageResource, StoredPage } from '@/core/project-model/stored-project';
 import { assertNonEmpty, uniqueByToMap } from '@/core/util/arrays';
+import type { PageLayout, PageLayoutItem, ProjectLayout } from '@/model/project/layout';
+import type { PlaceableResource } from '@/model/project/library';
+import type { PageResource, StoredPage } from '@/model/project/stored-project';
 import { placedImageToBackend } from './library-mapping';
 import { ProjectCorruptedError } from './project-corrupted-error';
 

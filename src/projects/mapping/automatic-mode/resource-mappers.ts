@@ -1,8 +1,8 @@
-import type { ProjectResource } from '@/core/project-model/resources';
-import type { PageResource, ProjectModel } from '@/core/project-model/stored-project';
-import type { StoredResource } from '@/core/project-model/stored-resources';
 import { ResourceType } from '@/core/resource-kinds';
 import { assertDefined, unreachable } from '@/core/util/assertions';
+import type { ProjectResource } from '@/model/project/resources';
+import type { PageResource, ProjectModel } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { calendariumV1ResourceMapper } from '../resources/calendarium-mappers';
 import { clipartResourceMapper } from '../resources/clipart-resource-mapper';

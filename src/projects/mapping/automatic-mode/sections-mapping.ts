@@ -1,6 +1,6 @@
-import type { Section } from '@/core/project-model/layout';
-import type { StoredSection } from '@/core/project-model/stored-project';
 import { newUuid } from '@/core/values';
+import type { Section } from '@/model/project/layout';
+import type { StoredSection } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import {
   layoutSettingsToBackend,

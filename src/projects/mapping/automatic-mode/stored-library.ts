@@ -1,10 +1,10 @@
-import type { PlaceableResource } from '@/core/project-model/library';
+import { uniqueByToMap } from '@/core/util/arrays';
+import type { PlaceableResource } from '@/model/project/library';
 import type {
   BookProjectModel,
   CalendarProjectModel,
   PageResource,
-} from '@/core/project-model/stored-project';
-import { uniqueByToMap } from '@/core/util/arrays';
+} from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { libraryFromBackendProject } from './library-mapping';
 import { PageResourceToFrontendMapper } from './resource-mappers';

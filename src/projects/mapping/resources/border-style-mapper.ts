@@ -1,6 +1,6 @@
-import { type Border, BorderType, noBorder } from '@/core/image-placement';
-import type { StoredBorder } from '@/core/project-model/stored-project';
 import { unreachable } from '@/core/util/assertions';
+import { type Border, BorderType, noBorder } from '@/model/image-placement';
+import type { StoredBorder } from '@/model/project/stored-project';
 
 export const borderStyleMapper = {
   toFrontend(stored: StoredBorder | undefined): Border {

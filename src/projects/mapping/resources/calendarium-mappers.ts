@@ -1,4 +1,6 @@
 import * as v from 'valibot';
+import { MimeType, ResourceType } from '@/core/resource-kinds';
+import { assertDefined } from '@/core/util/assertions';
 import {
   calendarSettingValueSchema,
   entriesOfMonth,
@@ -6,16 +8,11 @@ import {
   type MarkedDays,
   personalDayFromBackend,
   yearMonthDate,
-} from '@/core/calendar-tables';
-import {
-  isCalendarProjectModel,
-  isPageBasedProjectModel,
-} from '@/core/project-model/project-guards';
-import type { CalendariumResource, CalendariumV2Resource } from '@/core/project-model/resources';
-import type { ProjectModel, StoredSpecialDays } from '@/core/project-model/stored-project';
-import type { StoredCalendarium, StoredCalendariumV2 } from '@/core/project-model/stored-resources';
-import { MimeType, ResourceType } from '@/core/resource-kinds';
-import { assertDefined } from '@/core/util/assertions';
+} from '@/model/calendar-tables';
+import { isCalendarProjectModel, isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { CalendariumResource, CalendariumV2Resource } from '@/model/project/resources';
+import type { ProjectModel, StoredSpecialDays } from '@/model/project/stored-project';
+import type { StoredCalendarium, StoredCalendariumV2 } from '@/model/project/stored-resources';
 import { requireRenderResolution } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 

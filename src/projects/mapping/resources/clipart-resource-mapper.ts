@@ -1,6 +1,6 @@
-import type { ClipartResource } from '@/core/project-model/resources';
-import type { StoredClipart } from '@/core/project-model/stored-resources';
 import { MimeType, ResourceType } from '@/core/resource-kinds';
+import type { ClipartResource } from '@/model/project/resources';
+import type { StoredClipart } from '@/model/project/stored-resources';
 
 export const clipartResourceMapper = {
   toFrontend({ id, bundleId, customColors = [] }: StoredClipart): ClipartResource {

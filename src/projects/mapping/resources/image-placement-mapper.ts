@@ -2,10 +2,10 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { size, type Size } from '@/core/geometry/geometry';
 import { type Matrix, matrixRotation, matrixScaleX, matrixScaleY } from '@/core/geometry/matrix';
 import { Degree, Radian } from '@/core/geometry/units';
-import { borderWidthOf, ImagePlacement } from '@/core/image-placement';
-import type { ProjectResource } from '@/core/project-model/resources';
-import type { PageResource, StoredImageTransform } from '@/core/project-model/stored-project';
 import { isBackgroundResource, isPhotoResource } from '@/core/resource-kinds';
+import { borderWidthOf, ImagePlacement } from '@/model/image-placement';
+import type { ProjectResource } from '@/model/project/resources';
+import type { PageResource, StoredImageTransform } from '@/model/project/stored-project';
 import { borderStyleMapper } from './border-style-mapper';
 
 type StoredTransform = Pick<PageResource, 'imageTransform' | 'framePlacement'>;

@@ -1,14 +1,14 @@
+import { ResourceType } from '@/core/resource-kinds';
+import { rememberByObject } from '@/core/util/remember';
+import { parseJson, toJson } from '@/core/values';
 import {
   CLOUD_IMAGE_ORIGINAL_PATH,
   cloudProjectIdOf,
   hasNoUrl,
   withCloudProjectId,
-} from '@/core/project-model/cloud-marks';
-import type { PhotoExif, PhotoResource } from '@/core/project-model/photo';
-import type { StoredPhoto } from '@/core/project-model/stored-resources';
-import { ResourceType } from '@/core/resource-kinds';
-import { rememberByObject } from '@/core/util/remember';
-import { parseJson, toJson } from '@/core/values';
+} from '@/model/project/cloud-marks';
+import type { PhotoExif, PhotoResource } from '@/model/project/photo';
+import type { StoredPhoto } from '@/model/project/stored-resources';
 
 const photosInMemory = new WeakMap<StoredPhoto, Map<string | undefined, PhotoResource>>();
 

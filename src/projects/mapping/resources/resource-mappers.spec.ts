@@ -1,20 +1,20 @@
 import { omit } from 'es-toolkit';
-import { CalendarDayType, DEFAULT_CALENDAR_COLORS } from '@/core/calendar-tables';
 import { type Matrix, matricesApproxEqual } from '@/core/geometry/matrix';
 import { PX } from '@/core/geometry/units';
-import { BorderType, noBorder } from '@/core/image-placement';
-import { cloudProjectIdOf } from '@/core/project-model/cloud-marks';
-import type { ClipartResource } from '@/core/project-model/resources';
+import { ResourceType } from '@/core/resource-kinds';
+import { seededRandom } from '@/core/util/seeded-random';
+import { CalendarDayType, DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import { BorderType, noBorder } from '@/model/image-placement';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import { cloudProjectIdOf } from '@/model/project/cloud-marks';
+import type { ClipartResource } from '@/model/project/resources';
 import type {
   CalendarProjectModel,
   PageBasedProjectModel,
   StoredBorder,
   StoredWarning,
-} from '@/core/project-model/stored-project';
-import type { StoredCalendarium, StoredPhoto } from '@/core/project-model/stored-resources';
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
-import { ResourceType } from '@/core/resource-kinds';
-import { seededRandom } from '@/core/util/seeded-random';
+} from '@/model/project/stored-project';
+import type { StoredCalendarium, StoredPhoto } from '@/model/project/stored-resources';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { borderStyleMapper } from './border-style-mapper';

@@ -1,9 +1,9 @@
 import { Degree, MM } from '@/core/geometry/units';
-import type { RichTextResource, SimpleTextResource } from '@/core/project-model/resources';
-import type { PageResource } from '@/core/project-model/stored-project';
-import type { StoredRichText, StoredSimpleText } from '@/core/project-model/stored-resources';
 import { MimeType, ResourceType } from '@/core/resource-kinds';
 import { assertDefined } from '@/core/util/assertions';
+import type { RichTextResource, SimpleTextResource } from '@/model/project/resources';
+import type { PageResource } from '@/model/project/stored-project';
+import type { StoredRichText, StoredSimpleText } from '@/model/project/stored-resources';
 
 export const simpleTextResourceMapper = {
   toFrontend(

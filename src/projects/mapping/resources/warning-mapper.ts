@@ -1,7 +1,7 @@
-import type { StoredWarning } from '@/core/project-model/stored-project';
-import { type ProjectWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { unreachable } from '@/core/util/assertions';
 import { isDefined } from '@/core/values';
+import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import type { StoredWarning } from '@/model/project/stored-project';
 
 /** What each kind of stored warning can be about; the names are those of the members in memory. */
 const STORED_NAMES = {

@@ -2,7 +2,7 @@ import { type Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MM } from '@/core/geometry/units';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { ContentLayout, RegionDistinction } from '@/products/catalogue/page-geometry';
 import { newCatalogue, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { startProducts } from '@/products/testing/start-products';

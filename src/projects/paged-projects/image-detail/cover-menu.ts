@@ -1,8 +1,8 @@
 import { Component, inject, InjectionToken } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { type Choice, ChoiceMenu } from '@/photos/image-detail/choice-menu';
 import type { ChoiceSketch } from '@/photos/image-detail/choice-sketch';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { SwitchCoverDialog } from '@/ui/dialogs/question-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { PagedImageDetailActions } from './paged-image-detail-actions';

@@ -1,6 +1,6 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { transaction } from '@/core/state/transaction';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import type { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
 import { LibraryImageDetailActions } from '@/photos/image-detail/library-image-detail';

@@ -1,6 +1,6 @@
 import { computed, Injectable, type Signal } from '@angular/core';
-import type { PlaceablePhoto } from '@/core/project-model/library';
 import { isDefined } from '@/core/values';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { LibraryImageDetailQuery } from '@/photos/image-detail/library-image-detail';
 

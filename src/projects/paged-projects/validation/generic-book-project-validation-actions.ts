@@ -2,14 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { auditTime, combineLatest, switchMap } from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { FrontendProject } from '@/core/project-model/project';
-import { isBookOrCalendarProject } from '@/core/project-model/project-guards';
-import type { ProjectWarning, ResourceWarning } from '@/core/project-warnings';
+import type { ProjectWarning, ResourceWarning } from '@/model/project-warnings';
+import type { FrontendProject } from '@/model/project/project';
+import { isBookOrCalendarProject } from '@/model/project/project-guards';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProjectQuery } from '../../contracts/project-query';
 import type { ProjectStateResetter } from '../../contracts/project-state-resetter';
-import { ProjectStateResetService } from '../../open-project/project-state-reset-service';
+import { ProjectStateResetService } from '../../current-project/project-state-reset-service';
 import { FileNotFoundQuery } from '../../warnings/file-not-found-store';
 import {
   GenericBookProjectValidationService,

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { isPlacedResourceWarning } from '@/core/project-warnings';
 import { Query, selectSignal } from '@/core/state/query';
 import { groupBy } from '@/core/util/arrays';
+import { isPlacedResourceWarning } from '@/model/project-warnings';
 import { GenericBookProjectValidationActions } from './generic-book-project-validation-actions';
 import {
   GenericBookProjectValidationStore,

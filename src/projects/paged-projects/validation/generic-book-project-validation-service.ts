@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { ProjectLayout } from '@/core/project-model/layout';
-import { isPhotoEntry, type PlaceableResource } from '@/core/project-model/library';
-import { isPagedProduct } from '@/core/project-model/product';
-import type { ProjectWarning, ResourceWarning } from '@/core/project-warnings';
 import { groupByToList } from '@/core/util/arrays';
+import type { ProjectWarning, ResourceWarning } from '@/model/project-warnings';
+import type { ProjectLayout } from '@/model/project/layout';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
+import { isPagedProduct } from '@/model/project/product';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { pageIndexOfWarning } from '../../warnings/page-index-of-warning';
 import { PhotoValidationService } from '../../warnings/photo-validation-service';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import type { ProjectWarning } from '@/core/project-warnings';
 import { Store } from '@/core/state/store';
+import type { ProjectWarning } from '@/model/project-warnings';
 import { keepKnownWarnings } from '../../warnings/known-warnings';
 
 export interface ValidationState {

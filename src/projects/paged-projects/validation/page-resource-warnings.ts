@@ -1,13 +1,13 @@
 import { isImageTooSmallForFrame } from '@/core/geometry/geometry';
-import type { PageLayout, PageLayoutItem } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
+import { groupBy, uniqueByToMap } from '@/core/util/arrays';
 import {
   type ProjectWarning,
   type ResourceWarning,
   WarningKind,
   WarningType,
-} from '@/core/project-warnings';
-import { groupBy, uniqueByToMap } from '@/core/util/arrays';
+} from '@/model/project-warnings';
+import type { PageLayout, PageLayoutItem } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 

@@ -1,8 +1,8 @@
-import type { PageLayout, PageLayoutItem } from '@/core/project-model/layout';
-import type { PlaceablePhoto } from '@/core/project-model/library';
-import { type PageWarning, WarningKind, WarningType } from '@/core/project-warnings';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
+import { type PageWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import type { PageLayout, PageLayoutItem } from '@/model/project/layout';
+import type { PlaceablePhoto } from '@/model/project/library';
 import type { DesignRegion } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 

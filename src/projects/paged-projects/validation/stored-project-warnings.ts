@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { StoredWarning } from '@/core/project-model/stored-project';
-import { type ProjectWarning, WarningKind } from '@/core/project-warnings';
 import { uniqueByToMap } from '@/core/util/arrays';
+import { type ProjectWarning, WarningKind } from '@/model/project-warnings';
+import type { StoredWarning } from '@/model/project/stored-project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { warningMapper } from '../../mapping/resources/warning-mapper';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ProjectService } from '@/backend/rest/project-service';
-import type { ProjectModel } from '@/core/project-model/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { PreviewImage } from '../../contracts/shopping-cart-preview-handler';
 import { FileUploadService } from './file-upload-service';
 import { ShoppingCartPreviewService } from './shopping-cart-preview-service';

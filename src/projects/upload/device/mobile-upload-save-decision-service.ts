@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogResult } from '@/core/enums';
 import { UploadCancelledException } from '@/core/errors';
-import type { ProjectModel } from '@/core/project-model/stored-project';
 import { err, ok, type Result } from '@/core/result';
+import type { ProjectModel } from '@/model/project/stored-project';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import {
   type CheckoutSaveMode,
   ShouldSaveProjectBeforeCheckoutService,
 } from '../../contracts/should-save-project-before-checkout-service';
-import { OpenProjectHolder } from '../../open-project/open-project-holder';
+import { OpenProjectHolder } from '../../current-project/open-project-holder';
 
 @Injectable({ providedIn: 'root' })
 export class MobileUploadSaveDecisionService extends ShouldSaveProjectBeforeCheckoutService {

@@ -4,14 +4,14 @@ import { filter, Observable, take } from 'rxjs';
 import { basePath } from '@/backend/base-path';
 import { StoredSession } from '@/backend/session/stored-session';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
-import type { SavePurpose } from '@/core/enums';
 import { SessionNotFoundException, UploadCancelledException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { SessionInfo } from '@/core/platform-services/auth-api';
-import type { ProjectResource } from '@/core/project-model/resources';
+import type { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { isPhotoResource } from '@/core/resource-kinds';
 import { appLocale } from '@/core/tenant';
 import { bytesToBase64 } from '@/core/util/blobs';
+import type { ProjectResource } from '@/model/project/resources';
 import { MobileResourcesUploadApi } from '@/platform/upload/mobile-resources-upload-api';
 import type { UploadRequest, UploadResourceData } from '@/platform/upload/upload-request';
 import {

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { UnauthenticatedDialogComponent } from '@/backend/session/unauthenticated-dialog';
-import { DialogResult } from '@/core/enums';
 import {
   type ConnectionException,
   isConnectionException,
@@ -14,6 +13,7 @@ import {
   SessionNotFoundException,
   UploadCancelledException,
 } from '@/core/errors';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';

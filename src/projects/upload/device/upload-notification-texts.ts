@@ -1,5 +1,5 @@
 import type { TranslateService } from '@ngx-translate/core';
-import { SavePurpose } from '@/core/enums';
+import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import type { UploadNotificationTexts } from '@/platform/upload/upload-request';
 
 const NOTIFICATION = 'UPLOAD_PROGRESS.NOTIFICATION';

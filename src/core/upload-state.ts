@@ -1,0 +1,6 @@
+export enum UploadState {
+  Processing,
+  Uploading,
+  Cancelled,
+  Finished,
+}

@@ -1,0 +1,47 @@
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import type { PageAndArea } from '@/canvas/document/page-nodes';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import {
+  type CenterRect,
+  type Point,
+  rotatedBoundingSize,
+  type Size,
+} from '@/core/geometry/geometry';
+import { type Degree, MM, Radian } from '@/core/geometry/units';
+import { newUuid } from '@/core/values';
+import { addOffsetStep, type Positioning } from '../view/add-positions';
+
+/** A node with which customers may do everything. Its place in the drawing order comes later. */
+export function newNodeAt<Data extends { readonly type: string }>(
+  custom: Data,
+  position: CenterRect<MM>,
+  rotation: Degree,
+): ManualModeNode<Data> {
+  const modificationFlags = { movable: true, rotatable: true, scalable: true, deletable: true };
+  return {
+    id: newUuid(),
+    common: { position, rotation, modificationFlags, zIndex: 0, selectable: true },
+    custom,
+  };
+}
+
+/** One beside the other, each in its own shape and at most a third of the page wide and high. */
+export function newNodePositions(
+  shapes: readonly Size[],
+  shown: PageAndArea,
+  { basePosition, nodeRotation }: Positioning,
+): CenterRect<MM>[] {
+  const { width, height } = shown.page.common.position;
+  const third = { width: MM(width / 3), height: MM(height / 3) };
+  const box = rotatedBoundingSize(third, Radian.fromDegree(nodeRotation));
+  const step = addOffsetStep(shown);
+  return shapes.map((shape, index) => ({
+    centerX: MM(basePosition.x + index * step.x),
+    centerY: MM(basePosition.y + index * step.y),
+    ...new AspectRatio(shape).objectFitContain(box),
+  }));
+}
+
+export function centerOf({ common: { position } }: ManualModeNode): Point<MM> {
+  return { x: position.centerX, y: position.centerY };
+}

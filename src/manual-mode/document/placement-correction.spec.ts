@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { isPhotoNode, isUserEditableAreaNode } from '@/canvas/document/node-kinds';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { newPhotoResource } from '@/photos/testing/photo-fixture';
+import { PX } from '@/core/geometry/units';
+import { at, newNode, photoNode, posterDocument, textNode, UNMOVED } from '../testing/documents';
+import { openDocument } from '../testing/open-document';
+import { ProjectPhotosStore } from './project-photos';
+import { ManualModeHistory } from './history';
+import { ManualModeQuery } from './query';
+import { ManualModePersistor, ManualModeStore } from './store';
+
+const nodes = () => TestBed.inject(ManualModeQuery).nodes();
+const positionOf = (id: string) => nodes().get(id)?.common.position;
+const write = (...changed: Parameters<ManualModePersistor['updateNodes']>[0]) =>
+  TestBed.inject(ManualModePersistor).updateNodes(changed);
+
+beforeEach(() => {
+  openDocument(posterDocument);
+});
+
+it('brings back what was moved off the page, and undo brings it back exactly', () => {
+  const before = nodes();
+  TestBed.inject(ManualModeHistory).step(() =>
+    write(photoNode('photo', 'lake', { position: at(500, 80, 120, 90) })),
+  );
+  expect(positionOf('photo')?.centerX).toBeCloseTo(250);
+  expect(nodes().get('text')).toBe(before.get('text'));
+  TestBed.inject(ManualModeHistory).undo();
+  expect(nodes()).toBe(before);
+});
+
+it('removes what the page has no place for', () => {
+  const custom = { type: 'rich-text-resource', content: '', addons: ['UnknownAddOn'] } as const;
+  write(newNode('text', custom));
+  expect(nodes().has('text')).toBe(false);
+  expect(nodes().get('page-0-area')?.custom).toMatchObject({ resources: ['white', 'photo'] });
+});
+
+it('looks at what comes to a page, though it did not change itself', () => {
+  write(photoNode('far', 'lake', { position: at(500, 80) }));
+  expect(positionOf('far')?.centerX).toBe(500);
+  TestBed.inject(ManualModeStore).update(({ persisted }) => {
+    const area = persisted.nodes.get('page-0-area');
+    if (area && isUserEditableAreaNode(area)) area.custom.resources.push('far');
+  });
+  expect(positionOf('far')?.centerX).toBeCloseTo(220);
+});
+
+it('fits a tilted photo into its frame anew once it has another shape', () => {
+  const { custom, ...node } = photoNode('photo', 'lake');
+  const imageTransform = { ...UNMOVED, rotation: 45 };
+  const projectPageResource = { ...custom.projectPageResource, imageTransform };
+  setWidthOfLake(1000);
+  write({ ...node, custom: { ...custom, projectPageResource } });
+  const scale = scaleOfPhoto();
+  setWidthOfLake(4000);
+  write(textNode('text', 'Am See'));
+  expect(scaleOfPhoto()).toBeGreaterThan(scale);
+});
+
+function setWidthOfLake(width: number): void {
+  const photo = newPhotoResource('lake', { exif: { width: PX(width), height: PX(3000) } });
+  TestBed.inject(ProjectPhotosStore).upsert([photoResourceMapper.toBackend(photo)]);
+}
+
+function scaleOfPhoto(): number {
+  const node = nodes().get('photo');
+  return node && isPhotoNode(node) ? node.custom.projectPageResource.imageTransform.scaleX : NaN;
+}

@@ -1,0 +1,101 @@
+import { inject, Injectable } from '@angular/core';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isFilledPhotoNode, isUserEditableAreaNode } from '@/canvas/document/node-kinds';
+import {
+  correctPlacement,
+  type PlacementAreas,
+  placementAreasByNode,
+} from '@/canvas/document/node-placement';
+import { clampNodeSize } from '@/canvas/document/node-size';
+import { refitPhotoImageTransform } from '@/canvas/document/photo-fit';
+import { PPI } from '@/core/geometry/units';
+import { arraysEqual } from '@/core/util/arrays';
+import type { StoredPhoto } from '@/model/project/stored-resources';
+import { renderResolution } from '@/products/catalogue/product-attributes';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { type NodeRecords, withEqualNodesKept, withNodes, withoutNodes } from './node-changes';
+import { ProjectPhotosStore } from './project-photos';
+
+/** All that decides where a node may lie and how its photo fills it. */
+interface Surroundings {
+  readonly areas: PlacementAreas;
+  readonly photo: StoredPhoto | undefined;
+  readonly ppi: PPI;
+}
+
+const USUAL_RESOLUTION = PPI(300);
+
+/**
+ * Keeps what is placed within reach, in a size that can be printed, and every frame full. A node
+ * is looked at once for as long as its surroundings stay the same, so that undo brings it back
+ * exactly as it was.
+ */
+@Injectable({ providedIn: 'root' })
+export class PlacementCorrection {
+  private readonly galleryStore = inject(ProjectPhotosStore);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly checked = new WeakMap<ManualModeNode, Surroundings>();
+  /** The photos and the resolution for which all nodes of a document are right. */
+  private readonly corrected = new WeakMap<NodeRecords, readonly unknown[]>();
+
+  correct(previous: NodeRecords, next: NodeRecords, productKey: string): NodeRecords {
+    const product = this.productDataRepository.getCachedProduct(productKey);
+    const ppi = (product && renderResolution(product)) ?? USUAL_RESOLUTION;
+    const photos = this.galleryStore.getValue().entities;
+    const isRight = arraysEqual(this.corrected.get(previous), [photos, ppi]);
+    const nodes = isRight ? nodesTouched(previous, next) : [...next.values()];
+    const corrected = nodes.length === 0 ? next : this.correctNodes(nodes, next, ppi);
+    const result = withEqualNodesKept(previous, corrected);
+    this.corrected.set(result, [photos, ppi]);
+    return result;
+  }
+
+  private correctNodes(nodes: readonly ManualModeNode[], all: NodeRecords, ppi: PPI): NodeRecords {
+    const photos = this.galleryStore.getValue().entities;
+    const areas = placementAreasByNode(all);
+    const changed: ManualModeNode[] = [];
+    const removedIds = new Set<string>();
+    for (const node of nodes) {
+      const photo = photos.get(photoIdOf(node) ?? '');
+      const result = this.correctOnce(node, { areas: areas.get(node.id), photo, ppi });
+      if (!result) removedIds.add(node.id);
+      else if (result !== node) changed.push(result);
+    }
+    return withoutNodes(withNodes(all, changed), removedIds);
+  }
+
+  private correctOnce(node: ManualModeNode, now: Surroundings): ManualModeNode | undefined {
+    const before = this.checked.get(node);
+    const isKnown =
+      before?.areas === now.areas && before?.photo === now.photo && before?.ppi === now.ppi;
+    if (isKnown) return node;
+    const corrected = correctNode(node, now);
+    if (corrected) this.checked.set(corrected, now);
+    return corrected;
+  }
+}
+
+function correctNode(
+  node: ManualModeNode,
+  { areas, photo, ppi }: Surroundings,
+): ManualModeNode | undefined {
+  const placed = correctPlacement(clampNodeSize(node, ppi), areas, ppi);
+  return placed && refitPhotoImageTransform(clampNodeSize(placed, ppi), photo);
+}
+
+function photoIdOf(node: ManualModeNode): string | undefined {
+  return isFilledPhotoNode(node) ? node.custom.projectPageResource.resourceId : undefined;
+}
+
+/** Those that are new or changed, and all on a page that is. */
+function nodesTouched(previous: NodeRecords, next: NodeRecords): ManualModeNode[] {
+  if (next === previous) return [];
+  const { added, replaced } = next.changesSince(previous);
+  const ids = new Set([...added, ...replaced]);
+  for (const id of [...ids]) {
+    const node = next.get(id);
+    if (!node || !isUserEditableAreaNode(node)) continue;
+    for (const child of node.custom.resources) ids.add(child);
+  }
+  return [...ids].flatMap((id) => next.get(id) ?? []);
+}

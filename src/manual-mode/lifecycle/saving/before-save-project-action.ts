@@ -1,0 +1,105 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { ProjectOpenException } from '@/core/errors';
+import type { ProjectWarning } from '@/model/project-warnings';
+import { isPagedProduct } from '@/model/project/product';
+import { isPageBasedProjectModel } from '@/model/project/project-guards';
+import type { PageBasedProjectModel } from '@/model/project/stored-project';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import {
+  CommonShoppingCartService,
+  ValidationDialogResult,
+} from '@/projects/checkout/common-shopping-cart-service';
+import {
+  HardDeleteAction,
+  ProjectHardDeleteService,
+} from '@/projects/design-bundles/project-hard-delete-service';
+import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { PortalService } from '@/ui/portal/portal-service';
+import { SelectWarningAction } from '../../actions/select-warning-action';
+import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModePrunedStateQuery } from '../../document/pruned-state-query';
+import { ManualModeQuery } from '../../document/query';
+import type { ManualModeDocument } from '../../document/state';
+import { ManualModeRichTextNormalizerActions } from '../../texts/rich-text-normalizer-actions';
+import { ManualModeWarningPersistor } from '../../view/warning-settings';
+import { displayableWarnings } from '../../warnings/displayable-warnings';
+import { ManualModeInitializationActions } from '../manual-mode-initialization-actions';
+import { CheckProjectDialog } from './check-project-dialog';
+import { StoredManualProject } from './stored-manual-project';
+
+/** Brings a project into a form that the shop can take. Nothing is answered when that has to wait. */
+@Injectable({ providedIn: 'root' })
+export class ManualModeBeforeSaveProjectAction {
+  private readonly query = inject(ManualModeQuery);
+  private readonly prunedStateQuery = inject(ManualModePrunedStateQuery);
+  private readonly normalizerActions = inject(ManualModeRichTextNormalizerActions);
+  private readonly warningPersistor = inject(ManualModeWarningPersistor);
+  private readonly warningsQuery = inject(ProjectWarningsQuery);
+  private readonly commonShoppingCartService = inject(CommonShoppingCartService);
+  private readonly hardDeleteService = inject(ProjectHardDeleteService);
+  private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly initializationActions = inject(ManualModeInitializationActions);
+  private readonly storedProject = inject(StoredManualProject);
+  private readonly portalService = inject(PortalService);
+  private readonly runner = inject(UserActionRunner);
+  private readonly selectWarningAction = inject(SelectWarningAction);
+
+  async forCloud(): Promise<PageBasedProjectModel | undefined> {
+    this.warningPersistor.clearEmptyPageIdsToIgnore();
+    return this.withoutWithdrawnDesigns(this.query.persistedData(), await this.findWarnings());
+  }
+
+  /** What is ordered has no empty texts, and nothing that its customer has not been told about. */
+  async forShoppingCart(): Promise<PageBasedProjectModel | undefined> {
+    const document = await this.prunedStateQuery.prunedStateOf(this.query.persistedData());
+    const texts = await this.normalizerActions.normalizeRichTextUnsupportedStylesIfNeeded(document);
+    if (texts === 'normalized') return undefined;
+    this.warningPersistor.clearEmptyPageIdsToIgnore();
+    this.warningPersistor.setCheckForEmptyPlaceholderWarnings(true);
+    const warnings = await this.findWarnings();
+    const answer = await this.commonShoppingCartService.handleValidationWarnings(warnings);
+    if (answer === ValidationDialogResult.Cancel) {
+      this.showFirst(warnings);
+      return undefined;
+    }
+    return this.withoutWithdrawnDesigns(document, warnings);
+  }
+
+  /** As soon as the order has ended. */
+  private showFirst(warnings: readonly ProjectWarning[]): void {
+    const [first] = displayableWarnings(warnings, this.query.persistedData());
+    if (!first) return;
+    const event = { source: AnalyticsEventSource.WARNING };
+    void this.runner.run(this.selectWarningAction, event, first);
+  }
+
+  /** Looks for every file again. */
+  private findWarnings(): Promise<readonly ProjectWarning[]> {
+    return firstValueFrom(
+      this.warningsQuery.warningsForProjectWithId$(this.query.projectId(), false),
+    );
+  }
+
+  private async withoutWithdrawnDesigns(
+    document: ManualModeDocument,
+    warnings: readonly ProjectWarning[],
+  ): Promise<PageBasedProjectModel | undefined> {
+    const project = await this.storedProject.current(document, warnings);
+    const product = await this.productDataRepository.getProduct(project.productKey);
+    const result = await this.hardDeleteService.hardDeleteOnline(project, product);
+    if (result.action === HardDeleteAction.Cancel) return undefined;
+    const { modifiedProject } = result;
+    if (!isPageBasedProjectModel(modifiedProject)) return undefined;
+    if (result.action === HardDeleteAction.NoAction) return modifiedProject;
+    if (!isPagedProduct(product)) {
+      throw new ProjectOpenException(`Cannot use product of type ${product.type} in manual mode.`);
+    }
+    await this.initializationActions.initializeFromData(modifiedProject, product, true);
+    // Who wants to look at the changed pages first saves or orders again afterwards.
+    const answer = await this.portalService.openDialog(CheckProjectDialog);
+    return answer === DialogResult.Confirm ? undefined : modifiedProject;
+  }
+}

@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import { AnalyticsEvent } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import type { PageBasedProjectModel } from '@/model/project/stored-project';
+import { SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
+import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
+import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { PortalService } from '@/ui/portal/portal-service';
+import { FailureNotice } from '@/ui/toast/failure-notice';
+import type { ManualModeUserActionEvent, UserAction } from '../../actions/user-action';
+import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModeQuery } from '../../document/query';
+import { ManualModeBeforeSaveProjectAction } from './before-save-project-action';
+
+/** Checks the project, saves it where that is needed, and puts it into the shop's cart. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('ManualModeShoppingCartAction')
+export class ManualModeShoppingCartAction implements UserAction {
+  private readonly beforeSave = inject(ManualModeBeforeSaveProjectAction);
+  private readonly commonShoppingCartService = inject(CommonShoppingCartService);
+  private readonly saveReminderAction = inject(SaveReminderAction);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly portalService = inject(PortalService);
+  private readonly failureNotice = inject(FailureNotice);
+  private readonly runner = inject(UserActionRunner);
+
+  /** Whatever the order needs of the project is done within this action, not after it. */
+  isOrdering = false;
+  readonly finishesGestures = true;
+  readonly canExecute = inject(ManualModeQuery).hasUnsavedChanges;
+
+  async __execute(event: ManualModeUserActionEvent): Promise<void> {
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.DEFAULT_SAVE, event);
+    this.saveReminderAction.stopScheduler();
+    try {
+      await this.runner.withoutLoadingSpinner(() =>
+        this.failureNotice.watch(() => this.orderProject()),
+      );
+    } finally {
+      await this.saveReminderAction.resumeScheduler();
+    }
+  }
+
+  private async orderProject(): Promise<void> {
+    const project = await this.portalService.openDialog(
+      loadingOverlay<PageBasedProjectModel | undefined>(),
+      { waitFor: () => this.beforeSave.forShoppingCart() },
+    );
+    if (!project) return;
+    const isSavingOptional = project.enabledFeatures.includes(SKIP_PROJECT_SAVE);
+    const mode = isSavingOptional ? 'OPTIONAL' : 'MANDATORY';
+    this.isOrdering = true;
+    try {
+      await this.commonShoppingCartService.startUpload(project, mode);
+    } finally {
+      this.isOrdering = false;
+    }
+  }
+}

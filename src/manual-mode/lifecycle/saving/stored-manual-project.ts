@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import type { PageBasedProjectModel } from '@/model/project/stored-project';
+import type { ProjectWarning } from '@/model/project-warnings';
+import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
+import { ManualModeToBackendQuery } from '../../document/mapping/manual-mode-to-backend-query';
+import { ProjectPhotosQuery } from '../../document/project-photos';
+import { ManualModePrunedStateQuery } from '../../document/pruned-state-query';
+import { ManualModeQuery } from '../../document/query';
+import type { ManualModeDocument } from '../../document/state';
+
+/** The open project as it is stored now. */
+@Injectable({ providedIn: 'root' })
+export class StoredManualProject {
+  private readonly query = inject(ManualModeQuery);
+  private readonly galleryQuery = inject(ProjectPhotosQuery);
+  private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
+  private readonly toBackendQuery = inject(ManualModeToBackendQuery);
+  private readonly prunedStateQuery = inject(ManualModePrunedStateQuery);
+
+  /** The warnings of an open project are found anew, but for what only its photos tell. */
+  async current(
+    document: ManualModeDocument = this.query.persistedData(),
+    warnings: readonly ProjectWarning[] = this.runtimeImageErrorQuery.imageErrors(),
+  ): Promise<PageBasedProjectModel> {
+    const photos = this.galleryQuery.allResources();
+    const project = await this.toBackendQuery.manualModeToBackend(document, photos, warnings);
+    const selectedAddOns = await this.prunedStateQuery.savedAddOnsOf(document);
+    return { ...project, selectedAddOns, lastModifiedDate: new Date() };
+  }
+}

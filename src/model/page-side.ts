@@ -1,0 +1,4 @@
+export enum PageSide {
+  Left = 'Left',
+  Right = 'Right',
+}

@@ -1,0 +1,170 @@
+import { ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, of } from 'rxjs';
+import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { AppInfoApi } from '@/core/platform-services/app-info-api';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { newAlbumSelection } from '@/model/album-selection';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
+import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
+import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { PortalService } from '@/ui/portal/portal-service';
+import { GalleryApi } from '../../gallery/gallery-api';
+import { MobileAlbumService } from '../../gallery/mobile-album-service';
+import { ImageApi } from '../../images/image-api';
+import { ImageProviders } from '../../images/image-provider';
+import { newAlbum, newPhoto } from '../../testing/photo-fixture';
+import { MobileImageSelectionComponent } from './mobile-image-selection';
+import {
+  ImageSelectionTab,
+  MobileImageSelectionPersistor,
+  MobileImageSelectionQuery,
+} from './mobile-image-selection-store';
+
+const photos = ['a', 'b', 'c'].map((id) => newPhoto(id));
+const trip = newAlbum('Trip', photos);
+const gone: ResourceWarning = {
+  type: WarningKind.Resource,
+  warning: WarningType.IMAGE_NOT_FOUND,
+  resourceId: 'b',
+};
+
+interface Visit {
+  readonly keepSelectedTab?: string;
+  readonly groups?: boolean;
+  readonly newPhotos?: readonly string[];
+  readonly attributes?: Record<string, string>;
+  readonly isIosNative?: boolean;
+  readonly answer?: DialogResult;
+  readonly failure?: Error;
+}
+
+async function visit({
+  keepSelectedTab,
+  groups,
+  newPhotos = [],
+  attributes,
+  isIosNative,
+  answer,
+  failure,
+}: Visit) {
+  const generateHighlights = vi.fn(async (_photos: readonly { id: string }[]) => []);
+  const openPermissionSettings = vi.fn(() => Promise.resolve());
+  const checkIfGalleryPhotosExist = () => Promise.resolve([gone]);
+  const waiting = [...newPhotos];
+  const takeNewPhotos = async () => waiting.splice(0);
+  const loadImagesForPaths = async (paths: readonly string[]) => ({
+    loadedPhotos: paths.map((path) => newPhoto(path)),
+  });
+  const refreshApp = vi.fn();
+  const changes$ = isIosNative ? of(undefined) : NEVER;
+  const albums = [trip, { ...newAlbum('Again', photos.slice(1)) }, { ...trip, isCamera: false }];
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      provideTranslateService({}),
+      { provide: ImageProviders, useValue: [] },
+      { provide: ErrorHandler, useValue: { handleError: () => undefined } },
+      { provide: CacheApi, useClass: MemoryCacheApi },
+      { provide: AnalyticsService, useValue: {} },
+      { provide: AppInfoApi, useValue: { refreshApp } },
+      { provide: PhotoGroupsService, useValue: { generateHighlights } },
+      { provide: GalleryApi, useValue: { changes$, takeNewPhotos } },
+      {
+        provide: ImageApi,
+        useValue: { openPermissionSettings, checkIfGalleryPhotosExist, loadImagesForPaths },
+      },
+      {
+        provide: PortalService,
+        useValue: { openDialog: () => Promise.resolve(answer), isAnyDialogOpen: () => false },
+      },
+      {
+        provide: PlatformInformationService,
+        useValue: { isIosNative: () => isIosNative ?? false, isMobileNative: () => true },
+      },
+      {
+        provide: MobileAlbumService,
+        useValue: {
+          getAlbums: () => (failure ? Promise.reject(failure) : Promise.resolve(albums)),
+          getAlbumPhotos: async (album: typeof trip) =>
+            album.id === 'Trip' ? photos : photos.slice(1),
+        },
+      },
+      {
+        provide: ActivatedRoute,
+        useValue: { snapshot: { queryParams: { keepSelectedTab } }, queryParamMap: NEVER },
+      },
+    ],
+  });
+  const product = newProductData(newProduct('BOOK', attributes, { type: 'book' }));
+  TestBed.inject(SelectedProductPersistor).setSelectedProduct(product);
+  const persistor = TestBed.inject(MobileImageSelectionPersistor);
+  persistor.setSelectedTab(ImageSelectionTab.MANUAL);
+  if (groups) {
+    persistor.setSelectedImageGroups([{ ...newAlbumSelection(trip), selectedImages: photos }]);
+  }
+  const fixture = TestBed.createComponent(MobileImageSelectionComponent);
+  const left = vi.fn();
+  fixture.componentInstance.lvCancel.subscribe(left);
+  await fixture.whenStable();
+  const { selectedTab, imageGroups } = TestBed.inject(MobileImageSelectionQuery).getValue();
+  return {
+    tab: ImageSelectionTab[selectedTab],
+    groups: imageGroups.map(({ selectedImages }) => selectedImages.map(({ id }) => id).join('')),
+    searched: generateHighlights.mock.lastCall?.[0].map(({ id }) => id).join(''),
+    element: fixture.nativeElement as HTMLElement,
+    openPermissionSettings,
+    refreshApp,
+    left,
+  };
+}
+
+describe('the choice of photos for a new project', () => {
+  it.each([
+    { keepSelectedTab: 'true', tab: 'MANUAL', from: 'the analysis' },
+    { tab: 'AUTO', from: 'a product' },
+    { groups: true, tab: 'MANUAL', from: 'a product, with photos chosen before' },
+  ])('begins coming from $from with $tab', async ({ tab, ...options }) => {
+    expect((await visit(options)).tab).toBe(tab);
+  });
+
+  it('finds highlights among the photos of the camera, and drops what has left the device', async () => {
+    const { searched, groups } = await visit({ groups: true });
+    expect([searched, groups]).toEqual(['abc', ['ac']]);
+  });
+
+  it('goes on with photos that the customer has just brought', async () => {
+    const { tab, groups } = await visit({ newPhotos: ['x', 'y'] });
+    expect([tab, groups]).toEqual(['MANUAL', ['xy']]);
+  });
+
+  it.each([
+    { answer: DialogResult.Confirm, settings: 1 },
+    { answer: DialogResult.Deny, settings: 0 },
+  ])(
+    'asks on an iPhone once whether so few are all, though more come: $answer',
+    async ({ answer, settings }) => {
+      const { openPermissionSettings, refreshApp } = await visit({ isIosNative: true, answer });
+      expect(openPermissionSettings).toHaveBeenCalledTimes(settings);
+      expect(refreshApp).toHaveBeenCalledTimes(settings);
+    },
+  );
+
+  it('leads back when the photos cannot be read', async () => {
+    const { left } = await visit({ failure: new Error('disk') });
+    expect(left).toHaveBeenCalledOnce();
+  });
+
+  it('shows only albums for a product that takes so many photos', async () => {
+    const { element } = await visit({ attributes: { maxNumberOfImagesPreselection: '1' } });
+    expect(element.querySelector('[role=tab]')).toBeNull();
+    expect(element.querySelectorAll('lv-mobile-album-selection li')).toHaveLength(3);
+    expect(element.querySelector('[role=checkbox]')).toBeNull();
+  });
+});

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import type { LoadedPhoto } from '@/model/project/photo';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { PortalService } from '@/ui/portal/portal-service';
+import { GalleryApi } from '../../gallery/gallery-api';
+import { NewPhotos } from '../../gallery/new-photos';
+import {
+  type ImageChooserProgress,
+  type ImageChooserResult,
+  ImageChooserService,
+} from './image-chooser-service';
+
+/** Photos of the device's gallery. Files reach an application only by way of that gallery. */
+@Injectable({ providedIn: 'root' })
+export class NativeImageChooserService extends ImageChooserService {
+  private readonly portalService = inject(PortalService);
+  private readonly galleryApi = inject(GalleryApi);
+  private readonly newPhotos = inject(NewPhotos);
+
+  override async openNativeImageSelection(
+    selectedProduct: ProductData,
+    existingImages: readonly LoadedPhoto[] | undefined,
+    showAddExistingImages = true,
+  ): Promise<ImageChooserResult> {
+    const { AddImagesComponent } = await import('./add-images');
+    const { ImageSelectionComponentMode } =
+      await import('../albums/image-selection-component-mode');
+    const photos = await this.portalService.openDialog(AddImagesComponent, {
+      mode: ImageSelectionComponentMode.ADD_MORE_IMAGES,
+      existingImages,
+      selectedProduct,
+      showAddExistingImages,
+    });
+    return chosen(photos);
+  }
+
+  override loadPhotoResourcesFromFileList(): ImageChooserProgress {
+    return nothing();
+  }
+
+  /** The device takes the files and shows how their photos come in. */
+  override async *loadPhotosFromDragEvent(): ImageChooserProgress {
+    yield 0;
+    await this.galleryApi.whenDropIsTaken();
+    return chosen((await this.newPhotos.take())?.selectedImages ?? []);
+  }
+}
+
+async function* nothing(): ImageChooserProgress {
+  yield 0;
+  return chosen([]);
+}
+
+function chosen(photos: readonly LoadedPhoto[]): ImageChooserResult {
+  return { type: 'images-chosen', chosenPhotos: { photos, errors: [] }, skippedFiles: [] };
+}

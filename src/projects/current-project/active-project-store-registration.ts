@@ -1,0 +1,70 @@
+import { inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { StoredProjectType } from '@/model/project/project-kinds';
+import type { FrontendProject } from '@/model/project/project';
+import type { ProjectModel } from '@/model/project/stored-project';
+import { assertDefined } from '@/core/util/assertions';
+import type { OpenProject } from '../contracts/open-project';
+import type { ProjectQuery } from '../contracts/project-query';
+import type { ProjectSaveResult } from '../contracts/project-save-handler';
+import { ProjectToBackendMapperService } from '../mapping/project-to-backend-mapper-service';
+import { ProjectCrudService } from '../saving/project-crud-service';
+import { ActiveProjectQueryBridge } from './active-project-query-bridge';
+import { OpenProjectSession } from './open-project-session';
+import { ProjectStateResetService } from './project-state-reset-service';
+
+/**
+ * Connects an automatic designer with all that happens to open projects. Each designer has one of
+ * these and calls `setProjectStore` when its route is activated.
+ */
+export abstract class ActiveProjectStoreRegistration implements OpenProject {
+  private readonly projectQueryBridge = inject(ActiveProjectQueryBridge);
+  private readonly projectToBackendMapperService = inject(ProjectToBackendMapperService);
+  private readonly projectCrudService = inject(ProjectCrudService);
+  private readonly session = inject(OpenProjectSession);
+
+  abstract readonly kind: StoredProjectType;
+  protected abstract readonly projectQuery: ProjectQuery;
+
+  constructor() {
+    inject(ProjectStateResetService).register(this);
+  }
+
+  abstract reset(): void;
+  abstract markChanged(): void;
+
+  setProjectStore(): void {
+    this.projectQueryBridge.setActiveProjectStoreQuery(this.projectQuery);
+    this.session.enter(this);
+  }
+
+  get changes$(): Observable<unknown> {
+    return this.projectQuery.project$.asObservable();
+  }
+
+  projectId(): string | undefined {
+    return this.projectQuery.project$.value?.id;
+  }
+
+  isDirty(): boolean {
+    return this.projectQuery.hasUnsavedChanges$.value === true;
+  }
+
+  async toStored(): Promise<ProjectModel> {
+    const project = this.projectToStore();
+    assertDefined(project);
+    return this.projectToBackendMapperService.mapFrontendToBackendModel(project);
+  }
+
+  async save(): Promise<ProjectSaveResult> {
+    return this.projectCrudService.saveProject(await this.toStored());
+  }
+
+  /** For designers whose screens commit late or calculate long. */
+  async whenIdle(): Promise<void> {}
+
+  /** For designers whose project is not always complete in its stores. */
+  protected projectToStore(): FrontendProject | undefined {
+    return this.projectQuery.project$.value;
+  }
+}

@@ -1,0 +1,91 @@
+import { inject, Injectable } from '@angular/core';
+import { type Navigation, Router, type RouterStateSnapshot } from '@angular/router';
+import { transaction } from '@/core/state/transaction';
+import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import type { OpenProject } from '../contracts/open-project';
+import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { afterNavigation } from './after-navigation';
+import { OpenProjectHolder } from './open-project-holder';
+import { ProjectAutosaver } from './project-autosaver';
+import { ProjectReentryService } from './project-reentry-service';
+
+/** The query parameter with which a navigation leaves a designer without a question. */
+export const SKIP_SAVE = 'skipSave';
+
+enum Departure {
+  Refused,
+  Allowed,
+  /** Nothing is unsaved, or the customer wants to forget it. */
+  Discarding,
+}
+
+/** The time between entering and leaving a designer, whichever it is. */
+@Injectable({ providedIn: 'root' })
+export class OpenProjectSession {
+  private readonly holder = inject(OpenProjectHolder);
+  private readonly autosaver = inject(ProjectAutosaver);
+  private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly portalService = inject(PortalService);
+  private readonly router = inject(Router);
+
+  constructor() {
+    inject(ProjectReentryService).listen();
+    inject(UndoRedoHistoryPersistor).restored$.subscribe(() => this.holder.current?.markChanged());
+  }
+
+  enter(project: OpenProject): void {
+    this.holder.enter(project);
+    this.autosaver.follow(project);
+  }
+
+  /** Nothing is given up before the next screen is there: it may refuse or fail to load. */
+  async mayLeave(target: RouterStateSnapshot): Promise<boolean> {
+    const project = this.holder.current;
+    const navigation = this.router.currentNavigation();
+    if (!project || !navigation) return true;
+    const departure = skipsQuestion(navigation, target)
+      ? Departure.Allowed
+      : await this.ask(project);
+    if (departure === Departure.Refused) return false;
+    afterNavigation(this.router, navigation.id, () => this.leave(project, departure));
+    return true;
+  }
+
+  private ask(project: OpenProject): Promise<Departure> {
+    const waitFor = async () => {
+      await project.whenIdle();
+      // A save that was given up can have left an autosave without any changes in it.
+      return project.isDirty() ? this.askAboutChanges(project) : Departure.Discarding;
+    };
+    return this.portalService.openDialog(loadingOverlay<Departure>(), { waitFor });
+  }
+
+  private async askAboutChanges(project: OpenProject): Promise<Departure> {
+    const answer = await this.portalService.openDialog(ProjectUnsavedChangesDialog);
+    if (answer === DialogResult.Cancel) return Departure.Refused;
+    if (answer === DialogResult.Deny) return Departure.Discarding;
+    const result = await project.save();
+    const isSaved = result.type === 'ok' && result.value.status === ProjectSaveStatus.Saved;
+    return isSaved ? Departure.Allowed : Departure.Refused;
+  }
+
+  private leave(project: OpenProject, departure: Departure): void {
+    const projectId = project.projectId();
+    this.autosaver.leave(project);
+    this.holder.leave(project);
+    transaction(() => project.reset());
+    if (departure === Departure.Discarding && projectId) {
+      void this.autosavePersistenceApi.deleteAutosave(projectId);
+    }
+  }
+}
+
+/** A step back can lead to an address that once skipped the question for another project. */
+function skipsQuestion({ trigger }: Navigation, { root }: RouterStateSnapshot): boolean {
+  return trigger !== 'popstate' && root.queryParamMap.get(SKIP_SAVE) === 'true';
+}

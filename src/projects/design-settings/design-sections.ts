@@ -1,0 +1,18 @@
+/** The query parameter that selects a section of the design-settings screens. */
+export const SECTION_QUERY_PARAM = 'section';
+
+const SECTION_SETTING_KEYS = [
+  'Color',
+  'Cover',
+  'Style',
+  'Title',
+  'Calendarium',
+  'Holidays',
+  'Events',
+] as const;
+
+export type SectionSettingKey = (typeof SECTION_SETTING_KEYS)[number];
+
+export function isSectionSettingKey(value: unknown): value is SectionSettingKey {
+  return SECTION_SETTING_KEYS.some((key) => key === value);
+}
