@@ -23,9 +23,8 @@ const margin = 18;
 const withinMargin = (page: Rect): Rect =>
   inset(page, allEdges(Math.min(margin, page.height * 0.1)));
 
-/** More would be too small on a card, and books have whole spreads for them. */
-const mostOnSmallPage = 6;
-const mostOnPoster = 12;
+/** More photos would be too small on a card, and books have whole spreads for them. */
+const [mostOnCard, mostInBook, mostOnPoster] = [6, 9, 12];
 
 type IdsOf = readonly [string, ...string[]];
 
@@ -45,8 +44,8 @@ function spreadDesigns(ids: IdsOf, layout: ContentLayout): readonly PageDesign[]
   const [left, right] = [regionOf(layout, 'Left'), regionOf(layout, 'Right')];
   if (!left || !right) return [];
   const [prefix] = ids;
-  const onRight = singlePages(`${prefix}-right`, sideOf(right), mostOnSmallPage);
-  const onBothSides = singlePages(prefix, sideOf(left), mostOnSmallPage).map((design, index) => ({
+  const onRight = singlePages(`${prefix}-right`, sideOf(right), mostInBook);
+  const onBothSides = singlePages(prefix, sideOf(left), mostInBook).map((design, index) => ({
     ...design,
     contentLayoutIds: ids,
     slots: [...design.slots, ...(onRight[index]?.slots ?? [])],
@@ -83,9 +82,7 @@ function bookDesigns(product: Product): readonly PageDesign[] {
   return [
     ...coversOf(product),
     ...(spread ? spreadDesigns(spreadIds, spread) : []),
-    ...(first && last
-      ? pageDesigns(['page-first', 'page-last'], first.bounds, mostOnSmallPage)
-      : []),
+    ...(first && last ? pageDesigns(['page-first', 'page-last'], first.bounds, mostInBook) : []),
   ];
 }
 
@@ -154,7 +151,7 @@ function singlePageDesigns({ contentLayouts }: Product): readonly PageDesign[] {
   );
   if (!first) return [];
   const ids: IdsOf = [first.id, ...others.map((layout) => layout.id)];
-  const most = first.bounds.width > 300 ? mostOnPoster : mostOnSmallPage;
+  const most = first.bounds.width < 200 ? mostOnCard : mostOnPoster;
   return [...pageDesigns(ids, first.bounds, most), ...addressed.flatMap(messageDesigns)];
 }
 

@@ -38,7 +38,6 @@ const pageDesigns: readonly PageDesign[] = [
   { name: '7', count: 7, photos: 'UW/UUU/WU' },
   { name: '8', count: 8, photos: 'WW/WW/WW/WW' },
   { name: '9', count: 9, photos: 'UUU/UUU/UUU' },
-  { name: '9-text', count: 9, photos: 'SSS/SSS/SSS', hasText: true },
   { name: '12', count: 12, photos: 'SSS/SSS/SSS/SSS' },
 ];
 
