@@ -38,6 +38,7 @@ const everything: readonly (readonly Check[])[] = [
     },
     { name: 'types of workers', command: ['tsc', '--noEmit', '-p', 'tsconfig.worker.json'] },
     { name: 'types of shop and tools', command: ['tsc', '-p', 'tsconfig.node.json'] },
+    { name: 'unused code', command: ['knip', '--no-progress'] },
     { name: 'imports', command: ['node', 'tools/check-imports.ts'] },
     { name: 'texts', command: ['node', 'shop/content/check-texts.ts'] },
     { name: 'build', command: ['node', 'tools/build.ts'] },

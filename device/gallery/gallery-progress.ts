@@ -38,7 +38,7 @@ export function startProgress(kind: GalleryProgress['kind'], total: number): Abo
   return stopper.signal;
 }
 
-export function report(change: Partial<GalleryProgress>): void {
+function report(change: Partial<GalleryProgress>): void {
   if (!current) return;
   current = { ...current, ...change };
   for (const listener of [...listeners]) listener(current);

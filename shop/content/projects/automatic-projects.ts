@@ -6,7 +6,7 @@ import type { CustomerPhoto } from './customer-photos.ts';
 import { idOf } from './ids.ts';
 import { inRow, photoIn } from './placed-photos.ts';
 
-export interface Look {
+interface Look {
   readonly font: string;
   readonly fontColor: string;
   readonly frameColor: string;

@@ -12,7 +12,7 @@ export enum LayoutGeneratorMode {
 }
 
 /** The photos that a layout may place: the selected entries of the library. */
-export interface LayoutPhotos {
+interface LayoutPhotos {
   readonly images: readonly PlaceablePhoto[];
   /** The id of one of the images, as is the back cover's. */
   readonly frontCoverImage?: string | undefined;

@@ -13,7 +13,7 @@ interface AnalysisState {
 }
 
 @Injectable({ providedIn: 'root' })
-export class AnalysisStore extends Store<AnalysisState> {
+class AnalysisStore extends Store<AnalysisState> {
   constructor() {
     super('analysis', { phase: 'idle', total: 0, analyzedPhotos: [] });
   }

@@ -6,7 +6,7 @@ import { appLocale } from '@/core/tenant';
 import { isAbsoluteUrl } from '@/core/util/texts';
 import { basePath } from '../base-path';
 
-export enum PlatformType {
+enum PlatformType {
   DESKTOP = 'desktop',
   MOBILE = 'mobile',
   WEB = 'web',

@@ -17,11 +17,11 @@ interface PreviewedDesign {
   readonly previewImage?: string | undefined;
 }
 
-export interface PredefinedCalendarStyle extends PreviewedDesign {
+interface PredefinedCalendarStyle extends PreviewedDesign {
   readonly style: LayoutStyle;
 }
 
-export interface PredefinedCalendarColors extends PreviewedDesign {
+interface PredefinedCalendarColors extends PreviewedDesign {
   /** The key of a name for those who don't see the colours. */
   readonly languageTag?: string | undefined;
   readonly colors: CalendarColorSettings;

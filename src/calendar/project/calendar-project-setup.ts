@@ -29,7 +29,7 @@ export const NO_ASSIGNED_MONTHS: readonly AssignedMonth[] = Array.from({ length:
 }));
 
 @Injectable({ providedIn: 'root' })
-export class CalendarProjectSetupStore extends Store<CalendarProjectSetup> {
+class CalendarProjectSetupStore extends Store<CalendarProjectSetup> {
   constructor() {
     super('calendar-project-setup', {
       startDate: dateOfYearMonth(new Date()),

@@ -41,7 +41,7 @@ export interface PageData {
 }
 
 /** The part of a page that the customer designs; the parent of all that lies there. */
-export interface UserEditableAreaData {
+interface UserEditableAreaData {
   readonly type: 'user-editable-area';
   readonly designRegion: DesignRegion;
   /** In the order in which they came to the page; `zIndex` says how they are drawn. */
@@ -66,20 +66,20 @@ export interface PhotoData {
   readonly wasDoublePageImageInAutomaticMode: boolean;
 }
 
-export interface RichTextData {
+interface RichTextData {
   readonly type: 'rich-text-resource';
   /** As HTML. */
   readonly content: string;
   readonly addons: readonly string[];
 }
 
-export interface SpineTextData {
+interface SpineTextData {
   readonly type: 'spine-text';
   /** As HTML. */
   readonly content: string;
 }
 
-export interface ClipartData {
+interface ClipartData {
   readonly type: 'clipart-resource';
   readonly bundleId: string;
   readonly customColors: readonly string[];
@@ -109,7 +109,7 @@ export interface CalendariumNodeData {
 }
 
 /** A month's grid that came as a design bundle. */
-export interface CalendariumV2NodeData {
+interface CalendariumV2NodeData {
   readonly type: 'calendarium-v2';
   readonly calendariumBundleId: string;
   readonly userSpecifiedSettings: readonly CalendarSettingValue[];

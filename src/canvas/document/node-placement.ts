@@ -80,7 +80,7 @@ function matchingPlacementAreas(
   });
 }
 
-export type PlacementCheck =
+type PlacementCheck =
   | { readonly isValid: true }
   /** The areas into which the node should move; none where it has no place on the page. */
   | { readonly isValid: false; readonly adjustedAreas: readonly ResourcePlacementArea[] };

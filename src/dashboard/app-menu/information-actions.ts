@@ -10,7 +10,7 @@ import { OnboardingDialogComponent } from '../onboarding/onboarding-dialog';
 import type { MenuEntry } from './menu-entry';
 
 /** Each names the translation keys of its title and its address. */
-export const LEGAL_DOCUMENTS = [
+const LEGAL_DOCUMENTS = [
   'IMPRESSUM',
   'GENERAL_CONDITIONS',
   'PRIVACY_STATEMENT',

@@ -31,14 +31,14 @@ export interface AddPositions {
   readonly lastContextMenuPosition?: Point<MM> | undefined;
 }
 
-export interface Selection {
+interface Selection {
   /** In the order in which they were selected. */
   readonly selectedComponents: readonly string[];
   /** Whether they were selected for the customer, who may want something else. */
   readonly isSuggestion?: boolean;
 }
 
-export interface ManualModePluginData {
+interface ManualModePluginData {
   readonly selection?: Selection | undefined;
   readonly zoom?: PageZoom | undefined;
   /** The photo that waits for another one to change places with. */

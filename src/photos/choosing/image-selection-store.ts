@@ -18,7 +18,7 @@ interface ImageSelectionRoot {
 
 /** The photos that the customer has brought in for a new project, and those taken for it. */
 @Injectable({ providedIn: 'root' })
-export class ImageSelectionStore extends EntityStore<LoadedPhoto, ImageSelectionRoot> {
+class ImageSelectionStore extends EntityStore<LoadedPhoto, ImageSelectionRoot> {
   constructor() {
     const root = { selectedIds: [], errors: [], sortBy: undefined, sortOrder: undefined };
     super('image-selection', root, ({ id }) => id);

@@ -36,7 +36,7 @@ const keyWays: Readonly<Record<string, Point>> = {
 };
 const keyZooms: Readonly<Record<string, number>> = { '+': KEY_ZOOM, '-': 1 / KEY_ZOOM };
 
-export function wheelZoomFactor(deltaY: number): number {
+function wheelZoomFactor(deltaY: number): number {
   return clamp(1 - 0.001 * deltaY, 0.1, 10);
 }
 

@@ -30,7 +30,7 @@ export function isColorMatrixFilter(filter: ImageFilter): filter is ColorMatrixF
   return filter.type === 'ColorMatrix';
 }
 
-export function isOpacityFilter(filter: ImageFilter): filter is OpacityFilter {
+function isOpacityFilter(filter: ImageFilter): filter is OpacityFilter {
   return filter.type === 'Opacity';
 }
 

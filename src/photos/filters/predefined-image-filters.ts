@@ -24,7 +24,7 @@ class PredefinedImageFiltersStore extends EntityStore<PredefinedImageFilter> {
 }
 
 @Injectable({ providedIn: 'root' })
-export class PredefinedImageFiltersPersistor {
+class PredefinedImageFiltersPersistor {
   private readonly store = inject(PredefinedImageFiltersStore);
 
   setImageFilters(filters: readonly PredefinedImageFilter[]): void {

@@ -7,12 +7,12 @@ import { MobileFileSystemAlbumAdapter } from './mobile-file-system-album-adapter
 import { NewPhotos } from './new-photos';
 
 /** The device's own gallery, unless the platform knows of more places. */
-export const AlbumProviders = new InjectionToken<readonly AlbumProvider[]>('AlbumProviders', {
+const AlbumProviders = new InjectionToken<readonly AlbumProvider[]>('AlbumProviders', {
   providedIn: 'root',
   factory: () => [inject(MobileFileSystemAlbumAdapter), inject(NewPhotos)],
 });
 
-export class AlbumNotFoundError extends Error {
+class AlbumNotFoundError extends Error {
   constructor(albumId: string) {
     super(`Album with id: ${albumId} not found`);
   }

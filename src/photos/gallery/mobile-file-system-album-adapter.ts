@@ -6,7 +6,7 @@ import { type Album, ImageApi } from '../images/image-api';
 import type { AlbumProvider } from './album-provider';
 import { MissingGalleryPermission } from './missing-gallery-permission';
 
-export class UnknownAlbumError extends Error {
+class UnknownAlbumError extends Error {
   constructor({ id }: Pick<Album, 'id'>) {
     super(
       `Requested album[${id}] is unknown. You have to check the resource with a call to ` +

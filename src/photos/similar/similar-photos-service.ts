@@ -3,7 +3,7 @@ import { groupBy } from '@/core/util/arrays';
 import type { PlaceablePhoto } from '@/model/project/library';
 
 /** Photos of the same, one of which stands for all. */
-export interface SimilarPhotoGroup {
+interface SimilarPhotoGroup {
   readonly groupId: number;
   readonly imageToDisplay: PlaceablePhoto;
   readonly photos: readonly PlaceablePhoto[];

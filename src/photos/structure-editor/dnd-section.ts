@@ -24,7 +24,7 @@ export interface DndImageTile {
 }
 
 /** Shows where a section would start. */
-export interface DndSectionMarkerTile {
+interface DndSectionMarkerTile {
   readonly sectionMarker: true;
   readonly sectionNumber: number;
 }

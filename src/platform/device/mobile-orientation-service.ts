@@ -3,7 +3,7 @@ import { ScreenOrientation, type ScreenOrientationPlugin } from '@capacitor/scre
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { OrientationService } from '@/core/platform-services/orientation-service';
 
-export const SCREEN_ORIENTATION_PLUGIN = new InjectionToken<
+const SCREEN_ORIENTATION_PLUGIN = new InjectionToken<
   Pick<ScreenOrientationPlugin, 'lock' | 'unlock'>
 >('SCREEN_ORIENTATION_PLUGIN', { providedIn: 'root', factory: () => ScreenOrientation });
 

@@ -7,7 +7,7 @@ export interface PowerManagementPlugin {
   release(): Promise<void>;
 }
 
-export const POWER_MANAGEMENT_PLUGIN = nativePlugin<PowerManagementPlugin>('PowerManagement');
+const POWER_MANAGEMENT_PLUGIN = nativePlugin<PowerManagementPlugin>('PowerManagement');
 
 @Injectable({ providedIn: 'root' })
 export class MobilePowerManagementApi extends PowerManagementApi {

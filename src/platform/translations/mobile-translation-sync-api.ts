@@ -11,7 +11,7 @@ export interface TranslationSyncPlugin {
   }): Promise<void>;
 }
 
-export const TRANSLATION_SYNC_PLUGIN = nativePlugin<TranslationSyncPlugin>('TranslationSync');
+const TRANSLATION_SYNC_PLUGIN = nativePlugin<TranslationSyncPlugin>('TranslationSync');
 
 @Injectable({ providedIn: 'root' })
 export class MobileTranslationSyncApi extends TranslationSyncApi {

@@ -22,7 +22,7 @@ interface ProductReference {
 }
 
 @Injectable({ providedIn: 'root' })
-export class ProductAddOnOptionsStore extends EntityStore<AddOnOption> {
+class ProductAddOnOptionsStore extends EntityStore<AddOnOption> {
   constructor() {
     super('product-add-on-options', {}, ({ productKey }) => productKey);
   }

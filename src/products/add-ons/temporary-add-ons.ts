@@ -18,7 +18,7 @@ interface TemporaryAddOnsState {
 
 /** Holds a change of add-ons until the customer applies it. */
 @Injectable({ providedIn: 'root' })
-export class TemporaryAddOnsStore extends Store<TemporaryAddOnsState> {
+class TemporaryAddOnsStore extends Store<TemporaryAddOnsState> {
   constructor() {
     super('temporary-add-ons', { selectedAddOns: undefined });
   }

@@ -24,7 +24,7 @@ import {
 import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
-export interface PredefinedLayoutStyle {
+interface PredefinedLayoutStyle {
   /** By this name the shop counts how often a style is chosen. */
   readonly name: string;
   /** The key of the text under which the style is offered. */
@@ -32,7 +32,7 @@ export interface PredefinedLayoutStyle {
   readonly style: LayoutStyle;
 }
 
-export interface PredefinedColorCombination {
+interface PredefinedColorCombination {
   /** The key of a name for those who don't see the colours. */
   readonly languageTag?: string | undefined;
   readonly colors: ColorCombination;

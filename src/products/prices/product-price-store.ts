@@ -5,7 +5,7 @@ import { uniqueByToMap } from '@/core/util/arrays';
 import type { ProductPrice } from '@/model/valid-prices';
 import type { ProductData } from '../catalogue/product-data';
 
-export interface ProductPriceData {
+interface ProductPriceData {
   readonly products: readonly ProductPrice[];
 }
 

@@ -23,7 +23,7 @@ import { OfferedFormat } from './offered-format';
     }
   `,
 })
-export class ListHeaderComponent {
+class ListHeaderComponent {
   readonly title = input('');
 }
 

@@ -14,7 +14,7 @@ import {
   NavbarTransaction2,
 } from '@/ui/navigation/navbar-bars';
 
-export interface EditableColor {
+interface EditableColor {
   readonly key: string;
   /** A translation key. */
   readonly label: string;

@@ -18,7 +18,7 @@ import { ClientOutdatedError, ProjectMigrationService } from './project-migratio
   imports: [TextModal],
   template: MESSAGE,
 })
-export class MigrationUnknownErrorDialogComponent extends MessageDialog {
+class MigrationUnknownErrorDialogComponent extends MessageDialog {
   protected readonly content = {
     title: 'PROJECTS.MIGRATION.UNKNOWN_ERROR.TITLE',
     text: 'PROJECTS.MIGRATION.UNKNOWN_ERROR.INFO',

@@ -14,7 +14,7 @@ import { MissingDesignerHandler } from './missing-designer-handler';
 const { CancelProjectOpen, None, SaveChanges } = MissingProductHandlerAction;
 
 /** The checks in their order, each on what the one before has left of the project. */
-export const OpenProjectMissingProductHandler = new InjectionToken<readonly Check[]>(
+const OpenProjectMissingProductHandler = new InjectionToken<readonly Check[]>(
   'OpenProjectMissingProductHandler',
   {
     providedIn: 'root',

@@ -6,7 +6,7 @@ import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
 import { withoutTitle } from '@/core/values';
 
 /** Answers the same entry where its frame already looks like this. */
-export function applyStyleBorder<Entry extends PlaceableResource>(
+function applyStyleBorder<Entry extends PlaceableResource>(
   entry: Entry,
   { borderStyle, borderSize, borderColor }: LayoutSettings,
 ): Entry {

@@ -14,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 /** What may stand below the projects of the device. */
 @Directive()
-export abstract class LocalProjectAdditionalInfoComponent {
+abstract class LocalProjectAdditionalInfoComponent {
   readonly hasProjects = input(false);
   readonly hasExceededMaxProjectCount = input(false);
   readonly goToProducts = output();
@@ -49,18 +49,18 @@ export abstract class LocalProjectAdditionalInfoComponent {
     }
   `,
 })
-export class ZeroProjectsNoteComponent extends LocalProjectAdditionalInfoComponent {}
+class ZeroProjectsNoteComponent extends LocalProjectAdditionalInfoComponent {}
 
 /** Says which component that is; an application may bind another one. */
 @Injectable({
   providedIn: 'root',
   useFactory: () => new DefaultLocalProjectAdditionalInfoProvider(),
 })
-export abstract class LocalProjectAdditionalInfoProvider {
+abstract class LocalProjectAdditionalInfoProvider {
   abstract readonly LOCAL_PROJECT_ADDITIONAL_INFO: Type<LocalProjectAdditionalInfoComponent>;
 }
 
-export class DefaultLocalProjectAdditionalInfoProvider extends LocalProjectAdditionalInfoProvider {
+class DefaultLocalProjectAdditionalInfoProvider extends LocalProjectAdditionalInfoProvider {
   override readonly LOCAL_PROJECT_ADDITIONAL_INFO = ZeroProjectsNoteComponent;
 }
 

@@ -1,4 +1,4 @@
-import { Component, inject, Injectable, type Provider } from '@angular/core';
+import { inject, Injectable, type Provider } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { constantValue$, valueOf$ } from '@/core/state/value-observable';
@@ -149,9 +149,6 @@ class NotebookPreviewHandler implements ProjectPreviewHandler {
     resources.find((resource) => resource.type === 'photoProjectResource');
   getProjectProductInfo = ({ productKey }: ProjectModel) => ({ productKey });
 }
-
-@Component({ template: 'notebook' })
-export class NotebookScreen {}
 
 export function provideNotebook(): Provider[] {
   const supports = isBookProjectModel as (project: ProjectModel) => project is BookProjectModel;

@@ -3,7 +3,7 @@ import type { Point, XywhRect } from '@/core/geometry/geometry';
 import type { FoldShade } from './fold-shading';
 import { overlap, type PagePart } from './page-part';
 
-export interface ColoredArea {
+interface ColoredArea {
   readonly area: XywhRect;
   readonly color: string;
 }

@@ -1,6 +1,6 @@
 import { compareLocale } from '@/core/util/texts';
 
-export enum LicenseType {
+enum LicenseType {
   Apache = 'Apache',
   MIT = 'MIT',
   MIT_0 = 'MIT-0',

@@ -41,7 +41,7 @@ import type { OnDemandResourceCategory } from './resource-selection';
     }
   `,
 })
-export class CategorySelector {
+class CategorySelector {
   readonly category = input.required<OnDemandResourceCategory>();
   readonly selected = input(false);
   readonly categoryClicked = output();

@@ -14,7 +14,7 @@ import { PostResourceDownloadService } from '../post-resource-download';
 /** Keeps the screens closed until a country is chosen and its resources are there. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('TenantRouterService')
-export class TenantRouterService {
+class TenantRouterService {
   private readonly logger = inject(Logger);
   private readonly router = inject(Router);
   private readonly basePath = inject(basePath);

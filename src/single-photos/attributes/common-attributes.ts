@@ -2,7 +2,7 @@ import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-mo
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 
 /** Stands for a choice in which the prints differ. */
-export const NO_SELECTION_OPTION: SelectableAttributeValue = {
+const NO_SELECTION_OPTION: SelectableAttributeValue = {
   value: 'NO_SELECTION',
   title: '',
   imageResource: '',

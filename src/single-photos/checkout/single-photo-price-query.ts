@@ -46,7 +46,7 @@ export class SinglePhotoPriceQuery {
 }
 
 /** One line for each format, in the order in which they are seen. */
-export function priceLinesOf(photos: readonly SinglePhoto[]): ProductWithQuantity[] {
+function priceLinesOf(photos: readonly SinglePhoto[]): ProductWithQuantity[] {
   const groups = groupBy(photos, ({ productSpecification }) => productSpecification.variantKey);
   return [...groups].flatMap(([variantKey, prints]) => {
     const [print] = prints;

@@ -48,7 +48,7 @@ export const ProductSpecificationFactory = {
   },
 };
 
-export function printFormatOfVariant(variant: ProductVariant): PhotoFormatType {
+function printFormatOfVariant(variant: ProductVariant): PhotoFormatType {
   const value = attributeValueOf(variant, PRINT_CUT_TYPE_KEY);
   assertDefined(value);
   const format = Object.values(PhotoFormatType).find((type) => type === value);

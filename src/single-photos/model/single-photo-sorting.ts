@@ -34,7 +34,7 @@ export function sortSinglePhotos<Photo extends SinglePhotoEntry>(
   return photos.toSorted(withSortOrder(order, singlePhotoComparator(by)));
 }
 
-export function singlePhotoComparator(by: SinglePhotoSortBy): Comparator {
+function singlePhotoComparator(by: SinglePhotoSortBy): Comparator {
   switch (by) {
     case SinglePhotoSortBy.CREATION_DATE:
       return (a, b) => photoDateOf(a.photo.resource) - photoDateOf(b.photo.resource);

@@ -17,7 +17,7 @@ export interface ItemOffsetsAndTotalHeight {
 const MARGIN = 2;
 
 /** Scrolls through items of different heights that the screen knows in advance. */
-export class MultipleSizesScrollStrategy implements VirtualScrollStrategy {
+class MultipleSizesScrollStrategy implements VirtualScrollStrategy {
   private readonly firstRenderedIndex = new Subject<number>();
   private viewport: CdkVirtualScrollViewport | undefined;
   private offsets: readonly number[] = [];

@@ -7,7 +7,7 @@ export type DisplaySize = 'phone' | 'tablet' | 'desktop';
 
 type BySize<Value> = Readonly<Record<DisplaySize, Value>>;
 
-export const breakpoints: BySize<number> = { phone: 480, tablet: 800, desktop: 1024 };
+const breakpoints: BySize<number> = { phone: 480, tablet: 800, desktop: 1024 };
 
 /** Browsers take widths that differ by less than 1/64 px for equal. */
 const GAP = 0.02;

@@ -8,7 +8,7 @@ export interface TouchStartStrategy {
 const TOUCH_FOLLOWERS = ['touchmove', 'touchend', 'touchcancel'];
 
 /** The drag starts when a finger rests; any movement before that is a scroll. */
-export class LongPressDndConfig implements TouchStartStrategy {
+class LongPressDndConfig implements TouchStartStrategy {
   /** In milliseconds. */
   readonly LONG_PRESS_TIMEOUT = 400;
 

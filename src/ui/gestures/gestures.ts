@@ -1,7 +1,7 @@
 import { AnimationFrameExecutor } from '@/core/async/animation-frame';
 import { clamp, distance, type Point } from '@/core/geometry/geometry';
 
-export interface Pinch {
+interface Pinch {
   /** The distance between the fingers, compared with the beginning. */
   readonly scale: number;
   /** The same, compared with the last report. */

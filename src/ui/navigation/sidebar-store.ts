@@ -11,7 +11,7 @@ interface SidebarState {
 
 @Injectable({ providedIn: 'root' })
 @StoreMarker
-export class SidebarStore extends Store<SidebarState> {
+class SidebarStore extends Store<SidebarState> {
   constructor() {
     super('sidebar', { isOpen: false, isShownByScreen: false });
   }

@@ -1,7 +1,7 @@
 import { Injectable, Pipe, type PipeTransform, inject } from '@angular/core';
 import { appLocale, appTenant, formatLocaleOf } from '@/core/tenant';
 
-export enum CurrencyPlacement {
+enum CurrencyPlacement {
   BEFORE = 'before',
   AFTER = 'after',
 }

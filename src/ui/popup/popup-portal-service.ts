@@ -5,7 +5,7 @@ import { type VirtualElement, shift } from '@floating-ui/dom';
 import { floatingPlaceOf } from '../portal/floating-place';
 import { type PopupModifier, type PopupPlacement, PopupPosition } from './popup-position';
 
-export interface PopupRectangle {
+interface PopupRectangle {
   readonly x: number;
   readonly y: number;
   readonly width: number;
@@ -16,7 +16,7 @@ export interface PopupRectangle {
 export type RectangleFunction = () => PopupRectangle;
 
 /** How a popup component may take its data; both ways are served, in this order. */
-export interface PopupComponent<Data> {
+interface PopupComponent<Data> {
   updateData?(data: Data): void;
   readonly data?: WritableSignal<Data>;
 }

@@ -10,7 +10,7 @@ export interface ScrollPosition {
 }
 
 @Injectable({ providedIn: 'root' })
-export class ScrollPositionStore extends EntityStore<ScrollPosition> {
+class ScrollPositionStore extends EntityStore<ScrollPosition> {
   constructor() {
     super('scroll-position', {}, ({ id }) => id);
   }

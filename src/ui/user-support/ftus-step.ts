@@ -1,5 +1,5 @@
 /** The kind of help a step gives. */
-export enum TypeEnum {
+enum TypeEnum {
   BLEED = 'BLEED',
   GENERICMANUALMODE = 'GENERIC_MANUAL_MODE',
 }
@@ -10,7 +10,7 @@ export enum FinishTypeEnum {
   EXPLICIT = 'EXPLICIT',
 }
 
-export enum ScreenSizeEnum {
+enum ScreenSizeEnum {
   ALL = 'ALL',
   MOBILE = 'MOBILE',
   DESKTOP = 'DESKTOP',

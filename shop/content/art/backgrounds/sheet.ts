@@ -71,7 +71,7 @@ export function glowing(color: string, opacity: number, places: readonly Place[]
 }
 
 /** A closed line that rounds every corner it is given. */
-export function rounded(corners: readonly Place[]): string {
+function rounded(corners: readonly Place[]): string {
   const middles = corners.map(({ x, y }, index) => {
     const next = corners[(index + 1) % corners.length] ?? { x, y };
     return { x, y, endX: (x + next.x) / 2, endY: (y + next.y) / 2 };

@@ -7,9 +7,9 @@ import type {
 type ContentOf<Type> = Omit<Extract<CalendariumContentNode, { type: Type }>, 'commonComponentData'>;
 
 export type GridRectData = ContentOf<'rect'>;
-export type DynamicTextData = ContentOf<'calendarium-dynamic-text'>;
+type DynamicTextData = ContentOf<'calendarium-dynamic-text'>;
 
-export interface HolidayListData {
+interface HolidayListData {
   readonly type: 'calendarium-holiday-list';
   readonly textSettings: CalendariumTextSettings;
 }

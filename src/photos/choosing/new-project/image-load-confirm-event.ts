@@ -5,7 +5,7 @@ import type { ChosenPhotos } from '../post-image-selection-finalizer';
 export type ImageLoadConfirmEvent = NewPhotosEvent | LoadedPhotosEvent;
 
 /** These photos, whatever was chosen before. */
-export interface NewPhotosEvent {
+interface NewPhotosEvent {
   readonly type: 'new';
   readonly resources: ChosenPhotos;
   /** Whether they are analysed before the project begins. */
@@ -15,7 +15,7 @@ export interface NewPhotosEvent {
 }
 
 /** Some of the photos that are already in the store. */
-export interface LoadedPhotosEvent {
+interface LoadedPhotosEvent {
   readonly type: 'loaded';
   readonly ids: readonly string[];
   readonly withAi: boolean;

@@ -22,7 +22,7 @@ interface MobileImageSelectionState {
 }
 
 @Injectable({ providedIn: 'root' })
-export class MobileImageSelectionStore extends Store<MobileImageSelectionState> {
+class MobileImageSelectionStore extends Store<MobileImageSelectionState> {
   constructor() {
     super('mobile-image-selection-store', {
       selectedHighlights: [],

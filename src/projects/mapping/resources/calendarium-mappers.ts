@@ -90,7 +90,7 @@ export const calendariumV2ToFrontendMapper = {
 };
 
 /** The days that a customer has marked in a project; manual projects keep them with a feature. */
-export function calendariumSpecialDaysOf(project: ProjectModel): StoredSpecialDays {
+function calendariumSpecialDaysOf(project: ProjectModel): StoredSpecialDays {
   if (isCalendarProjectModel(project)) return project;
   const days = isPageBasedProjectModel(project) ? project.featureData.calendarium : undefined;
   assertDefined(

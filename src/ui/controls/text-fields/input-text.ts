@@ -4,7 +4,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { newUuid } from '@/core/values';
 import { Autofocus } from './autofocus';
 
-export const NO_CHAR_LIMIT = 1e9;
+const NO_CHAR_LIMIT = 1e9;
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 

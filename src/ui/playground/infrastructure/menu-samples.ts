@@ -25,7 +25,7 @@ import { ToastService } from '../../toast/toast-service';
     </lv-context-menu-container>
   `,
 })
-export class SampleContextMenu {
+class SampleContextMenu {
   protected readonly toast = inject(ToastService);
 }
 
