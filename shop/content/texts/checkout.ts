@@ -2,6 +2,21 @@ import type { Texts } from './text.ts';
 
 /** From the cart button to the cart. */
 export const texts: Texts = {
+  'SHOPPING_CART.EARLIER_VERSION.DESCRIPTION': {
+    de: 'Wir konnten sie gerade nicht herausnehmen. Bestellst du trotzdem, dann schau vor dem Bezahlen nach, ob dein Projekt doppelt im Warenkorb liegt.',
+    cs: 'Teď se nám ji nepodařilo odebrat. Když přesto objednáš, podívej se před zaplacením, jestli není projekt v košíku dvakrát.',
+    sk: 'Teraz sa nám ju nepodarilo odobrať. Ak napriek tomu objednáš, pozri sa pred zaplatením, či nie je projekt v košíku dvakrát.',
+  },
+  'SHOPPING_CART.EARLIER_VERSION.ORDER': {
+    de: 'Trotzdem bestellen',
+    cs: 'Přesto objednat',
+    sk: 'Napriek tomu objednať',
+  },
+  'SHOPPING_CART.EARLIER_VERSION.TITLE': {
+    de: 'Im Warenkorb liegt vielleicht noch eine frühere Version',
+    cs: 'V košíku možná ještě leží dřívější verze',
+    sk: 'V košíku možno ešte leží skoršia verzia',
+  },
   'SHOPPING_CART.NO_BOOK_TITLE.DESCRIPTION': {
     de: 'Der Umschlag wird ohne Text gedruckt. Passt das so?',
     cs: 'Obálka se vytiskne bez textu. Je to tak v pořádku?',

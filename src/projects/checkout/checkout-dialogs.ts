@@ -79,6 +79,20 @@ export class ProductTemporarilyNotAvailableDialog extends MessageDialog {
   };
 }
 
+/** The shop does not take it out, and may never do so. */
+@Component({ selector: 'lv-earlier-version-dialog', imports: [TextModal], template: QUESTION })
+export class EarlierVersionDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'SHOPPING_CART.EARLIER_VERSION.TITLE',
+    text: 'SHOPPING_CART.EARLIER_VERSION.DESCRIPTION',
+    deny: 'SHOPPING_CART.EARLIER_VERSION.ORDER',
+    confirm: 'COMMON.RETRY',
+    showCancelTopRight: true,
+    showCancelBottom: true,
+    back: DialogResult.Cancel,
+  };
+}
+
 /** The project has been ordered, only the shop's page did not open. */
 @Component({ selector: 'lv-cart-not-shown-dialog', imports: [TextModal], template: QUESTION })
 export class CartNotShownDialog extends QuestionDialog {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { backendErrorOf, hasErrorCode, hasStatus } from '@/backend/http/backend-failure';
@@ -7,6 +8,7 @@ import {
   isConnectionException,
   isFileNotFoundException,
   isUnauthenticatedException,
+  UploadCancelledException,
 } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
@@ -15,7 +17,11 @@ import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UploadFileNotFoundDialog } from '../upload/upload-file-not-found-dialog';
-import { CartNotShownDialog, ProductTemporarilyNotAvailableDialog } from './checkout-dialogs';
+import {
+  CartNotShownDialog,
+  EarlierVersionDialog,
+  ProductTemporarilyNotAvailableDialog,
+} from './checkout-dialogs';
 
 /** The reasons of the shop that have texts of their own. When it names several, the first counts. */
 const CART_REFUSALS = [
@@ -50,6 +56,15 @@ export class CheckoutFailures {
     }
     if (await this.tellReason(failure)) return false;
     return this.askAboutUnknown(failure);
+  }
+
+  /** Answers whether to take it out of the cart once more, or to order beside it. */
+  async askAboutEarlierVersion(failure: unknown): Promise<boolean> {
+    if (!(failure instanceof HttpErrorResponse)) throw failure;
+    this.logger.error(this, 'failed to take an earlier version out of the cart', failure);
+    const answer = await this.portalService.openDialog(EarlierVersionDialog);
+    if (answer === DialogResult.Cancel) throw new UploadCancelledException();
+    return answer === DialogResult.Confirm;
   }
 
   /** The order itself is safe. */

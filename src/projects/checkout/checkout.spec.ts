@@ -40,7 +40,11 @@ import { ShoppingCartPreviewUpload } from '../upload/cart-preview/shopping-cart-
 import { ShownUpload } from '../upload/shown-upload';
 import { WarningList } from '../warnings/warning-list';
 import { CartResumption } from './cart-resumption';
-import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
+import {
+  CartNotShownDialog,
+  EarlierVersionDialog,
+  ProjectValidationWarningsDialog,
+} from './checkout-dialogs';
 import { CommonShoppingCartService } from './common-shopping-cart-service';
 import { ProductShoppingCartService } from './product-shopping-cart-service';
 import { UnfinishedOrder } from './unfinished-order';
@@ -187,7 +191,15 @@ describe('an order', () => {
     }
   });
 
-  it('lies in the cart as it was changed, though the first answer of the cart was lost', async () => {
+  it.each([
+    ['is taken out', DialogResult.Confirm, ['copy-2']],
+    [
+      'stays, when the customer wants to order all the same',
+      DialogResult.Deny,
+      ['copy-1', 'copy-2'],
+    ],
+    ['is taken out later', DialogResult.Cancel, ['copy-1']],
+  ])('after a lost answer of the cart, its earlier version %s', async (_what, answer, cart) => {
     shop.addToShoppingCart.mockImplementationOnce(async (id: string) => {
       await putIntoCart(id);
       throw refusal(0);
@@ -197,9 +209,9 @@ describe('an order', () => {
     expect(shop.cart).toEqual(['copy-1']);
     store().jot('second');
     shop.deleteProject.mockRejectedValueOnce(refusal(500));
-    device.dialogs.expect(ErrorConfirmDialogComponent, () => DialogResult.Confirm);
+    device.dialogs.expect(EarlierVersionDialog, () => answer);
     await order();
-    expect(shop.cart).toEqual(['copy-2']);
+    expect(shop.cart).toEqual(cart);
   });
 
   it('lies in the cart once though its page was not shown, but beside a later version', async () => {

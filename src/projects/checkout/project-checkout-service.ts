@@ -11,6 +11,7 @@ import { ShoppingCartPreviewUpload } from '../upload/cart-preview/shopping-cart-
 import { ShownUpload } from '../upload/shown-upload';
 import { withoutDevicePaths } from '../upload/without-device-paths';
 import { CartEvents } from './cart-events';
+import { CheckoutFailures } from './checkout-failures';
 import { OrderedProjectMapper } from './ordered-project-mapper';
 import { UnfinishedOrder } from './unfinished-order';
 
@@ -26,6 +27,7 @@ export class ProjectCheckoutService {
   private readonly shoppingCartPreviewUpload = inject(ShoppingCartPreviewUpload);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly cartEvents = inject(CartEvents);
+  private readonly checkoutFailures = inject(CheckoutFailures);
   private readonly unfinishedOrder = inject(UnfinishedOrder);
   private readonly logger = inject(Logger);
   /** The last one whose picture the shop has. */
@@ -67,7 +69,9 @@ export class ProjectCheckoutService {
     try {
       await this.projectService.deleteProject(cartProjectId);
     } catch (error) {
-      if (!hasStatus(error, 404)) throw error;
+      if (hasStatus(error, 404)) return;
+      const triesAgain = await this.checkoutFailures.askAboutEarlierVersion(error);
+      if (triesAgain) await this.takeOutOfCart(cartProjectId);
     }
   }
 
