@@ -1,6 +1,6 @@
 import { EnvironmentInjector, runInInjectionContext, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { sortBy } from 'es-toolkit';
+import { partition, sortBy } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import {
   isAnyCalendariumNode,
@@ -15,12 +15,11 @@ import { fitTool } from '@/canvas/tools/fit-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { Degree, Radian } from '@/core/geometry/units';
-import { defaultSimpleBorder } from '@/model/image-placement';
 import { getRootLogger } from '@/core/logger/logger';
-import { partition } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
 import { deepEqual } from '@/core/util/equality';
 import { seededRandom } from '@/core/util/seeded-random';
+import { defaultSimpleBorder } from '@/model/image-placement';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { TransformNodesAction } from './actions/arrange/transform-nodes-action';
@@ -34,7 +33,6 @@ import {
 import { AddClipartsAction } from './actions/cliparts/clipart-actions';
 import { AddPhotosAction } from './actions/photos/add-photos-action';
 import { SwapImagesAction } from './actions/photos/swap-images-action';
-import { StoredManualProject } from './lifecycle/saving/stored-manual-project';
 import type { ArgsOf, UserAction } from './actions/user-action';
 import { UserActionRunner } from './actions/user-action-runner';
 import { type Command, offeredGroups } from './commands/command';
@@ -42,18 +40,17 @@ import { EditCommands } from './commands/edit-commands';
 import { PageCommands } from './commands/page-commands';
 import { SmartLayoutCommands } from './commands/smart-layout-commands';
 import { pageMenuGroups } from './desktop/page-menu';
-import { ManualModeInitializationActions } from './lifecycle/manual-mode-initialization-actions';
-import { ChangeProductAction } from './lifecycle/product-change/change-product-action';
 import { ManualModeHistory } from './document/history';
-import { ManualModePageChangeActions } from './view/page-change';
+import { projectNodeComponents } from './document/node-components';
 import { ManualModePageQuery } from './document/page-query';
 import { ProjectPhotosQuery } from './document/project-photos';
 import { ProjectPhotosActions } from './document/project-photos-actions';
 import { ManualModeQuery } from './document/query';
-import { ManualModeSelectionPersistor } from './view/selection';
 import type { ManualModeDocument } from './document/state';
+import { ManualModeInitializationActions } from './lifecycle/manual-mode-initialization-actions';
+import { ChangeProductAction } from './lifecycle/product-change/change-product-action';
+import { StoredManualProject } from './lifecycle/saving/stored-manual-project';
 import type { BackgroundSelectionItem } from './offered-designs/backgrounds';
-import { projectNodeComponents } from './document/node-components';
 import { ApplyPageLayoutAction } from './page-layouts/apply-page-layout-action';
 import { MovePagesAction } from './pages/move-pages-action';
 import { ApplyPageTemplateAction } from './templates/apply-page-template-action';
@@ -61,6 +58,8 @@ import { designedProducts, openAsStored } from './testing/design-device';
 import { at, bookDocument, gridNode, newDocument, posterDocument } from './testing/documents';
 import { calendar } from './testing/hand-made-products';
 import { frameSlot, newPageLayout, textSlot } from './testing/page-layouts';
+import { ManualModePageChangeActions } from './view/page-change';
+import { ManualModeSelectionPersistor } from './view/selection';
 
 type FourNumbers = [number, number, number, number];
 

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { partition } from 'es-toolkit';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { groupBy, partition, uniqueByToMap } from '@/core/util/arrays';
+import { groupBy, uniqueByToMap } from '@/core/util/arrays';
 import {
   comparePhotosForSelection,
   newLibraryPhoto,

@@ -47,25 +47,6 @@ export function groupByToList<T, Key>(
   return [...groupBy(list, keyOf)].map(([key, elements]) => ({ key, elements }));
 }
 
-/** Answers the elements that match and those that do not. */
-export function partition<T, Match extends T>(
-  list: readonly T[],
-  predicate: (value: T, index: number) => value is Match,
-): [Match[], Exclude<T, Match>[]];
-export function partition<T>(
-  list: readonly T[],
-  predicate: (value: T, index: number) => boolean,
-): [T[], T[]];
-export function partition<T>(
-  list: readonly T[],
-  predicate: (value: T, index: number) => boolean,
-): [T[], T[]] {
-  const matching: T[] = [];
-  const others: T[] = [];
-  list.forEach((value, index) => (predicate(value, index) ? matching : others).push(value));
-  return [matching, others];
-}
-
 /** The first element of each key. */
 export function uniqueByToMap<T, Key>(list: readonly T[], keyOf: (value: T) => Key): Map<Key, T> {
   const firstByKey = new Map<Key, T>();

@@ -1,7 +1,7 @@
-import { sumBy } from 'es-toolkit';
+import { partition, sumBy } from 'es-toolkit';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
-import { partition, splitEvenly, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
+import { splitEvenly, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
 import { croppedSizeOf, type PlaceablePhoto } from '@/model/project/library';
 import { comparePhotoFlags, type LoadedPhoto } from '@/model/project/photo';
 import type { ProductData } from '@/products/catalogue/product-data';

@@ -1,5 +1,5 @@
+import { partition } from 'es-toolkit';
 import type { CenterRect, XywhRect } from '@/core/geometry/geometry';
-import { partition } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
 import type { PhotoExif } from '@/model/project/photo';
 import { photoMetadataMapper } from '../mapping/resources/photo-resource-mapper';

@@ -1,7 +1,6 @@
-import { sumBy } from 'es-toolkit';
+import { partition, sumBy } from 'es-toolkit';
 import type { OnDemandFile, ResourceVersionInfo } from '@/backend/rest/models';
 import { MimeType } from '@/core/resource-kinds';
-import { partition } from '@/core/util/arrays';
 import { megabytesToBytes } from '@/core/values';
 import type { AvailableResourceMetadata } from '../available-resources';
 

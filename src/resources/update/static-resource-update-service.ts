@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { partition } from 'es-toolkit';
 import { ReplaySubject } from 'rxjs';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { runWithWorkers } from '@/core/async/concurrency-pool';
@@ -7,7 +8,6 @@ import { CacheDomain, CacheKey, isFlagSet } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
 import type { Progress } from '@/core/progress';
-import { partition } from '@/core/util/arrays';
 import { toAsyncIterable } from '@/core/util/streams';
 import type { AvailableResourceMetadata as Metadata } from '../available-resources';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';

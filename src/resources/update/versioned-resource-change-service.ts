@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { sumBy } from 'es-toolkit';
+import { partition, sumBy } from 'es-toolkit';
 import type {
   OnDemandBundle,
   OnDemandFile,
@@ -8,7 +8,7 @@ import type {
   ResourceVersionInfo,
 } from '@/backend/rest/models';
 import { UnusableAnswerException } from '@/core/errors';
-import { partition, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
+import { uniqueBy, uniqueByToMap } from '@/core/util/arrays';
 import type { AvailableResourceMetadata } from '../available-resources';
 import {
   DownloadType,

@@ -1,10 +1,11 @@
+import { partition } from 'es-toolkit';
 import type { Size, XywhRect } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
-import { assertNonEmpty, chunk, partition, splitEvenly } from '@/core/util/arrays';
+import { assertNonEmpty, chunk, splitEvenly } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
 import { seededRandom } from '@/core/util/seeded-random';
 import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
-import { toLayoutSettings, type LayoutStyle } from '@/model/design-settings';
+import { type LayoutStyle, toLayoutSettings } from '@/model/design-settings';
 import type { PageLayout } from '@/model/project/layout';
 import type { PlaceablePhoto } from '@/model/project/library';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';

@@ -1,6 +1,6 @@
+import { partition } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isFreelyPlacedNode } from '@/canvas/document/node-kinds';
-import { partition } from '@/core/util/arrays';
 
 /**
  * Changes the drawing order of what lies on a page. Takes all of that, in the order of the page,

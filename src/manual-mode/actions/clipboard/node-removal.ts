@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { partition } from 'es-toolkit';
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
-import { partition } from '@/core/util/arrays';
 import { withNodes, withoutNodes } from '../../document/node-changes';
 import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
 import { PageBackgroundContextQuery } from '../../document/page-backgrounds/page-background-context-query';

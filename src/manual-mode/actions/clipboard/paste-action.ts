@@ -1,4 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { partition } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isFilledPhotoNode, isRaisedTextNode } from '@/canvas/document/node-kinds';
 import { isDoublePageArea } from '@/canvas/document/page-nodes';
@@ -6,7 +7,6 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
-import { partition } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
 import { ToastService } from '@/ui/toast/toast-service';
 import { movedBy } from '../../document/node-changes';

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { partition } from '@/core/util/arrays';
+import { partition } from 'es-toolkit';
 import { ToastService } from '@/ui/toast/toast-service';
 import { ManualModeHistory } from '../../document/history';
 import { ProjectPhotosQuery } from '../../document/project-photos';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { partition } from 'es-toolkit';
 import { hasErrorCode } from '@/backend/http/backend-failure';
 import { UploadCancelledException } from '@/core/errors';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { isPhotoResource } from '@/core/resource-kinds';
-import { partition } from '@/core/util/arrays';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ImageService } from '@/photos/images/image-service';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
