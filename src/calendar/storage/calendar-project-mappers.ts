@@ -14,7 +14,7 @@ import { LibraryVisibility, type PlaceableResource } from '@/model/project/libra
 import type { FrontendProject } from '@/model/project/project';
 import { isCalendarProjectModel } from '@/model/project/project-guards';
 import { ProjectType } from '@/model/project/project-kinds';
-import type { CalendarProjectModel, ProjectModel } from '@/model/project/stored-project';
+import type { CalendarProjectModel, Complete, ProjectModel } from '@/model/project/stored-project';
 import type { StoredResource } from '@/model/project/stored-resources';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -46,7 +46,9 @@ export class CalendarProjectToBackendMapper implements ProjectToBackendMapper {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly storage = inject(PagedProjectStorage);
 
-  async mapFrontendToBackendModel(project: FrontendProject): Promise<CalendarProjectModel> {
+  async mapFrontendToBackendModel(
+    project: FrontendProject,
+  ): Promise<Complete<CalendarProjectModel>> {
     if (!isCalendarFrontendProject(project)) {
       throw new Error(`A ${project.projectType} is no calendar and cannot be stored as one`);
     }

@@ -10,7 +10,7 @@ import {
   ProjectType,
   type StoredProjectType,
 } from './project-kinds';
-import type { AddOnReference, ProjectModelBase } from './stored-project';
+import type { AddOnReference, Complete, ProjectModelBase } from './stored-project';
 
 /** An extra that is sold with a whole project, such as raised print. */
 export interface AddOnOption {
@@ -112,7 +112,7 @@ export function newPhotoBookProject(
 export function toBackendProjectBase(
   project: FrontendProject,
   clientVersion: string,
-): ProjectModelBase {
+): Complete<ProjectModelBase> {
   return {
     id: project.id,
     name: project.name.slice(0, PROJECT_NAME_MAX_LENGTH),

@@ -255,5 +255,10 @@ export interface PageBasedProjectModel extends PagedProjectModel {
 export type ProjectModel =
   BookProjectModel | CalendarProjectModel | PhotosProjectModel | PageBasedProjectModel;
 
+/** With its optional fields named, too: so the compiler asks a mapper for those that it forgets. */
+export type Complete<Stored extends object> = {
+  readonly [Field in keyof Required<Stored>]: Stored[Field];
+};
+
 /** Those kinds that consist of pages. */
 export type PageBasedCapableModel = BookProjectModel | CalendarProjectModel | PageBasedProjectModel;

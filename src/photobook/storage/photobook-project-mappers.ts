@@ -4,7 +4,7 @@ import { parseLibraryVisibility, type PlaceableResource } from '@/model/project/
 import type { FrontendProject, PhotoBookProject } from '@/model/project/project';
 import { isBookProjectModel, isPhotoBookProject } from '@/model/project/project-guards';
 import { ProjectType } from '@/model/project/project-kinds';
-import type { BookProjectModel, ProjectModel } from '@/model/project/stored-project';
+import type { BookProjectModel, Complete, ProjectModel } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
@@ -28,7 +28,7 @@ export class PhotobookProjectToBackendMapper implements ProjectToBackendMapper {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly storage = inject(PagedProjectStorage);
 
-  async mapFrontendToBackendModel(project: FrontendProject): Promise<BookProjectModel> {
+  async mapFrontendToBackendModel(project: FrontendProject): Promise<Complete<BookProjectModel>> {
     if (!isPhotoBookProject(project)) throw unsupported(project);
     const { frontCoverResourceIds, backCoverResourceIds } = project.layoutSettings;
     const layoutSettings = requireLayoutSettings(project.layoutSettings.layoutSettings);

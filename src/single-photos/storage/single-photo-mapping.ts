@@ -4,6 +4,7 @@ import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/clou
 import { isPhotoEntry, type PlaceablePhoto, type PlaceableResource } from '@/model/project/library';
 import { toBackendProjectBase } from '@/model/project/project';
 import type {
+  Complete,
   PhotosProjectModel,
   StoredPrint,
   StoredWarning,
@@ -34,7 +35,7 @@ export function singlePhotosToBackend(
   const { singlePhotos } = project;
   const productKey = mostCommonProductKey(singlePhotos);
   assertDefined(productKey, 'An order without prints cannot be stored');
-  const stored: PhotosProjectModel = {
+  const stored: Complete<PhotosProjectModel> = {
     ...toBackendProjectBase(project, clientVersion),
     ...context,
     type: 'photos',

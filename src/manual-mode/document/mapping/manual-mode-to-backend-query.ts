@@ -19,7 +19,7 @@ import {
 import { calendariumCacheKey, calendariumV2CacheKey } from '@/model/content-keys';
 import type { ProjectWarning } from '@/model/project-warnings';
 import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
-import type { PageBasedProjectModel } from '@/model/project/stored-project';
+import type { Complete, PageBasedProjectModel } from '@/model/project/stored-project';
 import type { StoredPhoto } from '@/model/project/stored-resources';
 import { requireRenderResolution } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -124,16 +124,20 @@ export class ManualModeToBackendQuery {
   }
 
   private newProject(
-    { unknownFields, lastSavedDate, featureData, ...metadata }: ManualModeMetadata,
+    metadata: ManualModeMetadata,
     content: Pick<PageBasedProjectModel, 'pages' | 'pageResources' | 'resources' | 'warnings'>,
   ): PageBasedProjectModel {
     const productDataVersion = this.productMetadataRepository.getProductDataVersion();
     assertDefined(productDataVersion);
+    const { unknownFields, lastSavedDate, featureData, productVariantKey, statistics, ...others } =
+      metadata;
     const storedFeatureData = featureDataToBackend(featureData);
-    const project: PageBasedProjectModel = {
+    const project: Complete<PageBasedProjectModel> = {
       ...unknownFields,
-      ...metadata,
+      ...others,
       ...content,
+      productVariantKey,
+      statistics,
       type: 'page-based',
       designerMode: 'MANUAL',
       lastModifiedDate: lastSavedDate ?? new Date(),

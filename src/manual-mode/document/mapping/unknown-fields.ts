@@ -7,6 +7,7 @@ import type {
 import type { StoredResource } from '@/model/project/stored-resources';
 
 type FieldsOf<Stored> = Stored extends unknown ? keyof Stored : never;
+/** The mappers read and write these themselves. All others are carried along as they came. */
 type Known<Stored> = Readonly<Record<FieldsOf<Stored>, true>>;
 
 const PAGE: Known<StoredPage> = {
