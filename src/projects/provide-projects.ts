@@ -2,16 +2,15 @@ import type { Provider } from '@angular/core';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { AutosavePersistenceApi } from './contracts/autosave-persistence-api';
-import { PROJECT_CRUD_HANDLER } from './contracts/project-crud-handler';
 import { ProjectQuery } from './contracts/project-query';
 import { PROJECT_REENTRY_HANDLER } from './contracts/project-reentry-handler';
-import { PROJECT_SAVE_HANDLER } from './contracts/project-save-handler';
 import { ResourceUploadService } from './contracts/resource-upload-service';
 import {
   LOCAL_SAVED_PROJECTS_LIST_ACTIONS,
   LOCAL_SAVED_PROJECTS_LIST_QUERY,
 } from './contracts/saved-projects-list';
 import { ShouldSaveProjectBeforeCheckoutService } from './contracts/should-save-project-before-checkout-service';
+import { PROJECT_CRUD_HANDLER, PROJECT_SAVE_HANDLER } from './contracts/storage-place';
 import { ActiveProjectQueryBridge } from './current-project/active-project-query-bridge';
 import {
   LocalSavedProjectsListActions,

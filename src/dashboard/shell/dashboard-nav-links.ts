@@ -1,7 +1,7 @@
 import { PRIMARY_OUTLET, type UrlTree } from '@angular/router';
-import type { ProductCategory } from '@/products/catalogue/catalogue-model';
 import { RouteNames } from '@/core/routes';
-import { CLOUD_PROJECT_KIND, LOCAL_PROJECT_KIND } from '@/projects/contracts/project-crud-handler';
+import type { ProductCategory } from '@/products/catalogue/catalogue-model';
+import { CLOUD_PROJECT_KIND, LOCAL_PROJECT_KIND } from '@/projects/contracts/saved-projects-list';
 
 export interface DashboardNavLink {
   /** A translation key, or the name of a category, which is shown as it is. */

@@ -5,7 +5,7 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import type { OpenProject } from '@/projects/contracts/open-project';
-import type { ProjectSaveResult } from '@/projects/contracts/project-save-handler';
+import type { ProjectSaveResult } from '@/projects/contracts/storage-place';
 import { OpenProjectSession } from '@/projects/current-project/open-project-session';
 import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';

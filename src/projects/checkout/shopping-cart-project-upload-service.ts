@@ -11,7 +11,7 @@ import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProject } from '../contracts/open-project';
-import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { SKIP_SAVE } from '../current-project/open-project-session';
 import { ProjectStateResetService } from '../current-project/project-state-reset-service';

@@ -11,8 +11,7 @@ import {
   type OpenProjectResult,
   ProjectActionCanceledError,
 } from '../contracts/open-project-result';
-import type { ProjectCrudHandler } from '../contracts/project-crud-handler';
-import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { type ProjectCrudHandler, ProjectSaveStatus } from '../contracts/storage-place';
 import { ProjectModelUpdateService } from '../opening/project-model-update-service';
 import { ProjectSaveHandlerService } from '../saving/project-save-handler-service';
 import { CloudNotFoundDialog } from './cloud-project-dialogs';

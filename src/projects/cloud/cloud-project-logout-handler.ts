@@ -9,7 +9,7 @@ import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialog
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProject } from '../contracts/open-project';
-import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 
 /** An open cloud project is left with its customer, saved if they like. */

@@ -18,7 +18,7 @@ import { ProjectSaveErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
-import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { placedImageToBackend } from '../mapping/automatic-mode/library-mapping';
 import { photoResourceMapper } from '../mapping/resources/photo-resource-mapper';

@@ -6,14 +6,13 @@ import { provideLazyImageProvider } from '@/photos/images/lazy-image-provider';
 import { isUrlImage } from '@/photos/images/url-image';
 import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
 import { PRE_AUTOSAVE_OPEN_HANDLER } from '../contracts/pre-autosave-open-handler';
-import { PROJECT_CRUD_HANDLER } from '../contracts/project-crud-handler';
 import { PROJECT_REENTRY_HANDLER } from '../contracts/project-reentry-handler';
-import { PROJECT_SAVE_HANDLER } from '../contracts/project-save-handler';
 import { PROJECT_TO_FRONTEND_MAPPER_CONFIGURATION } from '../contracts/project-to-frontend-mapper';
 import {
   CLOUD_SAVED_PROJECTS_LIST_ACTIONS,
   CLOUD_SAVED_PROJECTS_LIST_QUERY,
 } from '../contracts/saved-projects-list';
+import { PROJECT_CRUD_HANDLER, PROJECT_SAVE_HANDLER } from '../contracts/storage-place';
 import { provideEntries } from '../entries/provide-entries';
 import { CloudProjectLogoutHandler } from './cloud-project-logout-handler';
 import {

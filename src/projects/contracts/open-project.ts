@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import type { StoredProjectType } from '@/model/project/project-kinds';
 import type { ProjectModel } from '@/model/project/stored-project';
-import type { ProjectSaveResult } from './project-save-handler';
+import type { ProjectSaveResult } from './storage-place';
 
 /** What is open, for entries that answer without loading a designer. */
 export interface OpenProjectRecord {

@@ -2,6 +2,10 @@ import { InjectionToken } from '@angular/core';
 import type { ValueObservable } from '@/core/state/value-observable';
 import type { SavedProjectPreview } from './saved-project-preview';
 
+/** The fragments of the saved projects' address. */
+export const LOCAL_PROJECT_KIND = 'local';
+export const CLOUD_PROJECT_KIND = 'cloud';
+
 export interface SavedProjectsListQuery {
   /** The latest first. */
   readonly savedProjects$: ValueObservable<readonly SavedProjectPreview[]>;

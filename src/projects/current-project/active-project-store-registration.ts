@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { StoredProjectType } from '@/model/project/project-kinds';
-import type { FrontendProject } from '@/model/project/project';
-import type { ProjectModel } from '@/model/project/stored-project';
 import { assertDefined } from '@/core/util/assertions';
+import type { FrontendProject } from '@/model/project/project';
+import type { StoredProjectType } from '@/model/project/project-kinds';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { OpenProject } from '../contracts/open-project';
 import type { ProjectQuery } from '../contracts/project-query';
-import type { ProjectSaveResult } from '../contracts/project-save-handler';
+import type { ProjectSaveResult } from '../contracts/storage-place';
 import { ProjectToBackendMapperService } from '../mapping/project-to-backend-mapper-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { ActiveProjectQueryBridge } from './active-project-query-bridge';

@@ -8,7 +8,7 @@ import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialog
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProject } from '../contracts/open-project';
-import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { ProjectSaveStatus } from '../contracts/storage-place';
 import { afterNavigation } from './after-navigation';
 import { OpenProjectHolder } from './open-project-holder';
 import { ProjectAutosaver } from './project-autosaver';

@@ -12,7 +12,7 @@ import {
   type OpenProjectResult,
   ProjectActionCanceledError,
 } from '../contracts/open-project-result';
-import type { ProjectCrudHandler } from '../contracts/project-crud-handler';
+import type { ProjectCrudHandler } from '../contracts/storage-place';
 import {
   type InitialProjectHandlingSuccess,
   ProjectModelUpdateService,

@@ -9,7 +9,7 @@ import {
   type ProjectSaveHandler,
   type ProjectSaveResult,
   ProjectSaveStatus,
-} from '../contracts/project-save-handler';
+} from '../contracts/storage-place';
 import { LocalProjectPreviews } from './local-project-previews';
 import { LocalSavedProjectsListActions } from './local-saved-projects-list';
 import { toDeviceCopy, toProjectFile } from './project-file';

@@ -16,7 +16,7 @@ import {
 import type { ProductData } from '@/products/catalogue/product-data';
 import { InnerBleedConverterWarningService } from '../change-format/inner-bleed-converter-warning-service';
 import type { ProductFormatConverter } from '../contracts/product-converter';
-import { ProjectSaveStatus } from '../contracts/project-save-handler';
+import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import type { PagedProjectHistory } from './paged-project-history';

@@ -12,10 +12,11 @@ import { Tab, TabView } from '@/ui/controls/tabs/tab-view';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ActionMenu } from '@/ui/menus/action-menu';
 import { ActionMenuSvgElement } from '@/ui/menus/action-menu-element';
-import { CLOUD_PROJECT_KIND, LOCAL_PROJECT_KIND } from '../contracts/project-crud-handler';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import {
+  CLOUD_PROJECT_KIND,
   CLOUD_SAVED_PROJECTS_LIST_QUERY,
+  LOCAL_PROJECT_KIND,
   LOCAL_SAVED_PROJECTS_LIST_QUERY,
   type SavedProjectsListQuery,
 } from '../contracts/saved-projects-list';

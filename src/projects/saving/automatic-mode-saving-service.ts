@@ -7,7 +7,7 @@ import type { ProjectModel } from '@/model/project/stored-project';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProjectQuery } from '../contracts/project-query';
-import type { ProjectSaveResult } from '../contracts/project-save-handler';
+import type { ProjectSaveResult } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { ProjectCrudService } from './project-crud-service';
 

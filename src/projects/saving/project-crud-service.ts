@@ -20,12 +20,13 @@ import {
   type OpenProjectResult,
   ProjectActionCanceledError,
 } from '../contracts/open-project-result';
-import { PROJECT_CRUD_HANDLER, type ProjectCrudHandler } from '../contracts/project-crud-handler';
 import {
+  PROJECT_CRUD_HANDLER,
+  type ProjectCrudHandler,
   type ProjectSaveOutcome,
   type ProjectSaveResult,
   ProjectSaveStatus,
-} from '../contracts/project-save-handler';
+} from '../contracts/storage-place';
 import { ServiceLoader } from '../entries/service-loader';
 import { ProjectOpenService } from '../opening/project-open-service';
 import { PostSaveEventHandlerService } from './post-save-event-handler-service';

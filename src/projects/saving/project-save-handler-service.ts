@@ -3,7 +3,7 @@ import { err } from '@/core/result';
 import { assertDefined } from '@/core/util/assertions';
 import { findAsync } from '@/core/util/collections';
 import type { ProjectModel } from '@/model/project/stored-project';
-import { PROJECT_SAVE_HANDLER, type ProjectSaveResult } from '../contracts/project-save-handler';
+import { PROJECT_SAVE_HANDLER, type ProjectSaveResult } from '../contracts/storage-place';
 import { ServiceLoader } from '../entries/service-loader';
 
 /** Finds the storage place that takes a project. */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { FrontendProject } from '@/model/project/project';
-import { ProjectSaveStatus } from '@/projects/contracts/project-save-handler';
+import { ProjectSaveStatus } from '@/projects/contracts/storage-place';
 import { ProjectToBackendMapperService } from '@/projects/mapping/project-to-backend-mapper-service';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { PortalService } from '@/ui/portal/portal-service';

@@ -10,7 +10,7 @@ import { isBookOrCalendarProject, isPageBasedProjectModel } from '@/model/projec
 import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
-import { ProjectSaveStatus } from '@/projects/contracts/project-save-handler';
+import { ProjectSaveStatus } from '@/projects/contracts/storage-place';
 import { ProjectModelUpdateService } from '@/projects/opening/project-model-update-service';
 import type { PagedProject } from '@/projects/paged-projects/paged-project-query';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';

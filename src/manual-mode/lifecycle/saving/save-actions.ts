@@ -5,10 +5,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ok } from '@/core/result';
 import { markAsTempCloudProject } from '@/model/project/cloud-marks';
-import {
-  type ProjectSaveResult,
-  ProjectSaveStatus,
-} from '@/projects/contracts/project-save-handler';
+import { type ProjectSaveResult, ProjectSaveStatus } from '@/projects/contracts/storage-place';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';

@@ -19,7 +19,7 @@ import {
   type ProjectSaveHandler,
   type ProjectSaveResult,
   ProjectSaveStatus,
-} from '../../contracts/project-save-handler';
+} from '../../contracts/storage-place';
 import { OpenProjectHolder } from '../../current-project/open-project-holder';
 import { UploadFileNotFoundDialog } from '../../upload/upload-file-not-found-dialog';
 import { CreateCloudProjectService } from './create-cloud-project-service';

@@ -2,6 +2,10 @@ import { InjectionToken } from '@angular/core';
 import type { Result } from '@/core/result';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type { Load } from './lazy-entry';
+import type { OpenProjectResult } from './open-project-result';
+
+// A place where projects are stored, the device or the cloud, registers two services: one saves the
+// open project there, the other takes care of the projects that are there already.
 
 export enum ProjectSaveStatus {
   Saved,
@@ -19,7 +23,6 @@ export type ProjectSaveOutcome =
 
 export type ProjectSaveResult = Result<ProjectSaveOutcome>;
 
-/** A place where projects are stored: the device or the cloud. */
 export interface ProjectSaveHandler {
   /** The highest is asked first. */
   readonly priority: number;
@@ -33,4 +36,21 @@ export interface ProjectSaveHandler {
 
 export const PROJECT_SAVE_HANDLER = new InjectionToken<readonly Load<ProjectSaveHandler>[]>(
   'PROJECT_SAVE_HANDLER',
+);
+
+/** The saved list of the place follows by itself. */
+export interface ProjectCrudHandler {
+  /** The highest is asked first. */
+  readonly priority: number;
+  /** With `excludeAutosave`, a project that is only autosaved does not count. */
+  owns(projectId: string, excludeAutosave: boolean): Promise<boolean>;
+  /** Brings the project to the present form and stores it again where that changed it. */
+  readProject(projectId: string): Promise<OpenProjectResult>;
+  duplicateProject(projectId: string): Promise<Result<void>>;
+  renameProject(projectId: string, name: string): Promise<Result<void>>;
+  deleteProject(projectId: string): Promise<Result<void>>;
+}
+
+export const PROJECT_CRUD_HANDLER = new InjectionToken<readonly Load<ProjectCrudHandler>[]>(
+  'PROJECT_CRUD_HANDLER',
 );
