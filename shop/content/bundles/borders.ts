@@ -3,6 +3,7 @@ import { type DrawBorder, underFrame, whole } from '../art/borders/border.ts';
 import { mounted } from '../art/borders/mounted.ts';
 import { outlines } from '../art/borders/outlines.ts';
 import { paperEdges } from '../art/borders/paper-edges.ts';
+import { retired } from '../art/borders/retired.ts';
 import { photo } from '../art/photo.ts';
 import { define, picture } from '../art/svg.ts';
 import type { Size } from '../geometry/model.ts';
@@ -15,6 +16,12 @@ interface Border {
   readonly category: 'FRAMES' | 'ALBUM' | 'SHAPES';
   readonly draw: DrawBorder;
   readonly mandatory?: boolean;
+  /** No longer offered. Projects that have it keep the one drawing that it had for all photos. */
+  readonly retired?: {
+    readonly size: Size;
+    readonly rotatesOnOrientationChange?: boolean;
+    readonly applyAspectRatio?: boolean;
+  };
 }
 
 const borders: readonly Border[] = [
@@ -52,14 +59,14 @@ const borders: readonly Border[] = [
     draw: outlines.fineLines,
   },
   {
-    id: 'border-torn-paper',
+    id: 'border-torn-edge',
     name: { de: 'Gerissenes Papier', cs: 'Trhaný papír', sk: 'Trhaný papier' },
     category: 'ALBUM',
     draw: paperEdges.torn,
     mandatory: true,
   },
   {
-    id: 'border-instant-photo',
+    id: 'border-instant-print',
     name: { de: 'Sofortbild', cs: 'Instantní fotka', sk: 'Instantná fotka' },
     category: 'ALBUM',
     draw: paperEdges.instant,
@@ -121,6 +128,20 @@ const borders: readonly Border[] = [
     category: 'SHAPES',
     draw: outlines.brushed,
   },
+  {
+    id: 'border-torn-paper',
+    name: { de: 'Gerissenes Papier', cs: 'Trhaný papír', sk: 'Trhaný papier' },
+    category: 'FRAMES',
+    draw: retired.torn,
+    retired: { size: { width: 900, height: 600 }, rotatesOnOrientationChange: true },
+  },
+  {
+    id: 'border-instant-photo',
+    name: { de: 'Sofortbild', cs: 'Instantní fotka', sk: 'Instantná fotka' },
+    category: 'FRAMES',
+    draw: paperEdges.instant,
+    retired: { size: { width: 700, height: 840 }, applyAspectRatio: true },
+  },
 ];
 
 export const borderNames = namesOf(borders);
@@ -163,6 +184,7 @@ function variantOf({ id: borderId, draw }: Border, size: Size, index: number) {
 
 /** Each variant serves the photos that are nearer to its shape than to that of its neighbours. */
 function variantsOf(border: Border) {
+  if (border.retired) return [variantOf(border, border.retired.size, 0)];
   const between = (index: number) => {
     const [one, other] = [ratios[index], ratios[index + 1]];
     return one && other ? Math.sqrt(one * other) : undefined;
@@ -177,8 +199,8 @@ function variantsOf(border: Border) {
   });
 }
 
-function preview({ draw }: Border): string {
-  const size = sizeOf(1.414);
+function preview({ draw, retired }: Border): string {
+  const size = retired?.size ?? sizeOf(1.414);
   const { width, height } = size;
   const { drawing, mask } = draw(size);
   const seen = define((id) => `<mask id="${id}"><g fill="#fff">${mask}</g></mask>`);
@@ -187,7 +209,7 @@ function preview({ draw }: Border): string {
 }
 
 function borderBundle(border: Border, index: number): ContentBundle {
-  const { id, category, mandatory } = border;
+  const { id, category, mandatory, retired } = border;
   const variants = variantsOf(border);
   const files = variants.flatMap((variant) => variant.files);
   return bundle({
@@ -196,11 +218,13 @@ function borderBundle(border: Border, index: number): ContentBundle {
     order: index,
     categories: [category],
     mandatory,
+    status: retired ? 'SOFT_DELETED' : 'ACTIVE',
     files: [
       svgFile(`${id}-preview`, 'PreviewImage', preview(border)),
       jsonFile(`${id}-metadata`, 'ComplexBorderMetadata', {
         borderVariants: variants.map(({ metadata }) => metadata),
-        rotatesOnOrientationChange: false,
+        rotatesOnOrientationChange: retired?.rotatesOnOrientationChange ?? false,
+        applyAspectRatio: retired?.applyAspectRatio,
       }),
       ...new Map(files.map((file) => [file.id, file])).values(),
     ],
