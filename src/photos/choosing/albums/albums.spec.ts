@@ -84,7 +84,7 @@ async function open(
   return { close, taken, show, bring, back: () => fixture.componentInstance.onDeviceBack() };
 }
 
-const press = (role: 'button' | 'checkbox', name: string) =>
+const press = (role: 'button' | 'checkbox' | 'heading', name: string) =>
   page.getByRole(role, { name }).first().click();
 
 describe('the albums', () => {
@@ -115,7 +115,7 @@ describe('the albums', () => {
     await press('button', 'Trip');
     await expect.element(page.getByRole('checkbox', { name: 'Trip' })).not.toBeChecked();
     expect(close).not.toHaveBeenCalled();
-    await press('button', 'Trip');
+    await press('heading', 'Trip');
     await vi.waitFor(() => expect(taken()?.[0]).toEqual(['Trip', false, 1]));
   });
 

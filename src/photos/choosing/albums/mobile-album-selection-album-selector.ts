@@ -9,6 +9,7 @@ import type { AlbumPhotosSelection } from './album-photos-selection';
 @Component({
   selector: 'lv-mobile-album-selection-album-selector',
   imports: [LvNumberThousandDividerPipe, SelectableImageComponent],
+  host: { '(click)': 'clicked.emit()' },
   template: `
     @let album = albumImageSelections().album;
     <div class="picture">
@@ -18,7 +19,6 @@ import type { AlbumPhotosSelection } from './album-photos-selection';
         [resource]="album.previewImage"
         [selected]="isSelected()"
         [disableSelectButton]="disableSelectButton()"
-        (click)="clicked.emit()"
         (selectedChange)="selected.emit($event)"
       />
       <span class="designer-icon-folder" aria-hidden="true"></span>
@@ -27,6 +27,11 @@ import type { AlbumPhotosSelection } from './album-photos-selection';
     <p>{{ album.numberOfImages | lvNumberThousandDivider }}</p>
   `,
   styles: `
+    :host {
+      display: block;
+      cursor: pointer;
+    }
+
     .picture {
       position: relative;
       aspect-ratio: 1;
