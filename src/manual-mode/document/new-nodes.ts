@@ -1,3 +1,4 @@
+import { maxBy, sumBy } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
@@ -6,7 +7,9 @@ import {
   type Point,
   rotatedBoundingSize,
   type Size,
+  type XywhRect,
 } from '@/core/geometry/geometry';
+import { insetRect } from '@/core/geometry/rectangles';
 import { type Degree, MM, Radian } from '@/core/geometry/units';
 import { newUuid } from '@/core/values';
 import { addOffsetStep, type Positioning } from '../view/add-positions';
@@ -40,6 +43,34 @@ export function newNodePositions(
     centerY: MM(basePosition.y + index * step.y),
     ...new AspectRatio(shape).objectFitContain(box),
   }));
+}
+
+/** Between photos that are spread, and twice as much around them. */
+const GAP = MM(5);
+
+/** Each in a place of its own, in rows that leave the photos as large as they can be. */
+export function spreadPositions(
+  shapes: readonly Size[],
+  room: XywhRect<MM>,
+  rotation: Degree,
+): CenterRect<MM>[] {
+  const inner = insetRect(room, GAP);
+  const inColumns = (columns: number): CenterRect<MM>[] => {
+    const cell = {
+      width: MM(inner.width / columns),
+      height: MM(inner.height / Math.ceil(shapes.length / columns)),
+    };
+    const free = { width: MM(cell.width - GAP), height: MM(cell.height - GAP) };
+    const box = rotatedBoundingSize(free, Radian.fromDegree(rotation));
+    return shapes.map((shape, index) => ({
+      centerX: MM(inner.x + cell.width * ((index % columns) + 0.5)),
+      centerY: MM(inner.y + cell.height * (Math.floor(index / columns) + 0.5)),
+      ...new AspectRatio(shape).objectFitContain(box),
+    }));
+  };
+  const ways = shapes.map((_, index) => inColumns(index + 1));
+  const covered = (way: CenterRect<MM>[]) => sumBy(way, ({ width, height }) => width * height);
+  return maxBy(ways, covered) ?? [];
 }
 
 export function centerOf({ common: { position } }: ManualModeNode): Point<MM> {

@@ -1,7 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import type { CenterRect, Point, Size } from '@/core/geometry/geometry';
-import type { Degree, MM } from '@/core/geometry/units';
-import { newNodePositions } from '../../document/new-nodes';
+import { isAnyCalendariumNode } from '@/canvas/document/node-kinds';
+import {
+  areaChildren,
+  frontCoverOf,
+  isDoublePageArea,
+  isPageEmpty,
+  type PageAndArea,
+} from '@/canvas/document/page-nodes';
+import type { CenterRect, Point, Size, XywhRect } from '@/core/geometry/geometry';
+import { type Degree, MM } from '@/core/geometry/units';
+import { newNodePositions, spreadPositions } from '../../document/new-nodes';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
@@ -27,19 +35,34 @@ export class NewPhotoPositionsQuery {
 
   /**
    * From the given point on. Without one, they lie on the sides that are laid out by themselves,
-   * or else beside the photo that was added last.
+   * several are spread over an empty page, and others come beside the photo that was added last.
    */
   positionsFor(shapes: readonly Size[], start?: Point<MM>): NewPhotoPositions {
     const shown = this.pageQuery.selectedPageAndArea();
     const last = this.addResourcesQuery.lastAddedPhotoPosition() ?? defaultAddPoint(shown);
     const positioning = this.addPositionQuery.getPositioningData(last, shown);
     const basePosition = start ?? positioning.basePosition;
-    const positions = newNodePositions(shapes, shown, { ...positioning, basePosition });
+    const rotation = positioning.nodeRotation;
     const centers = start ? [] : this.centersOfSides(shapes.length);
+    const room = start || centers.length > 0 ? undefined : this.emptyRoom(shown);
+    if (room && shapes.length > 1) {
+      return { positions: spreadPositions(shapes, room, rotation), rotation };
+    }
+    const positions = newNodePositions(shapes, shown, { ...positioning, basePosition });
     return {
       positions: positions.map((position, index) => ({ ...position, ...centers[index] })),
-      rotation: positioning.nodeRotation,
+      rotation,
     };
+  }
+
+  /** Of a cover its front. None in spreads, where photos would lie in the fold. */
+  private emptyRoom(shown: PageAndArea): XywhRect<MM> | undefined {
+    const { page, userEditableArea: area } = shown;
+    const nodes = this.query.nodes();
+    const hasGrid = areaChildren(nodes, area.id).some(isAnyCalendariumNode);
+    if (hasGrid || !isPageEmpty(page, nodes)) return undefined;
+    const { width, height } = area.common.position;
+    return isDoublePageArea(area) ? frontCoverOf(shown) : { x: MM(0), y: MM(0), width, height };
   }
 
   private centersOfSides(count: number): Pick<CenterRect<MM>, 'centerX' | 'centerY'>[] {

@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { range } from 'es-toolkit';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { centerRectToCornerRect, rectIntersection } from '@/core/geometry/rectangles';
 import { Degree, MM } from '@/core/geometry/units';
 import { type Border, BorderType } from '@/model/image-placement';
 import { DesignedBorderService } from '@/photos/design-pictures/designed-border-service';
@@ -48,15 +50,30 @@ const addPlaceholder = async (args: AddPlaceholderArgs) =>
   TestBed.inject(AddPlaceholderAction).__execute(event, args);
 
 it('places photos one beside the other and goes on from the last one', () => {
-  openDocument(newDocument(poster));
+  openDocument(newDocument(poster, [[photoNode('first', 'hill', { position: at(150, 150) })]]));
   add();
   add({ photoResources: galleryPhotos.slice(0, 1) });
-  expect(shown()).toEqual(['lake', 'boat', 'hill', 'lake']);
-  expect(centers()).toEqual([60, 70, 80, 90].map((x) => [x, x]));
-  expect(photosOnPage().map(({ common }) => common.zIndex)).toEqual([1, 2, 3, 4]);
+  expect(shown()).toEqual(['hill', 'lake', 'boat', 'hill', 'lake']);
+  expect(centers().slice(1)).toEqual([60, 70, 80, 90].map((x) => [x, x]));
+  expect(photosOnPage().map(({ common }) => common.zIndex)).toEqual([0, 1, 2, 3, 4]);
 
   TestBed.inject(ManualModeHistory).undo();
-  expect(shown()).toEqual(['lake', 'boat', 'hill']);
+  expect(shown()).toEqual(['hill', 'lake', 'boat', 'hill']);
+});
+
+it.each([
+  { where: 'an empty poster', product: poster, left: 0 },
+  { where: 'the front of an empty cover', product: book, left: 200 },
+])('spreads many photos over $where', ({ product, left }) => {
+  openDocument(newDocument(product));
+  add({ photoResources: range(6).flatMap(() => galleryPhotos) });
+  const boxes = photosOnPage().map(({ common }) => centerRectToCornerRect(common.position));
+  expect(boxes).toHaveLength(18);
+  expect(Math.min(...boxes.map(({ topLeft }) => topLeft.x))).toBeGreaterThan(left);
+  const overlaps = boxes.filter((box, index) =>
+    boxes.slice(index + 1).some((other) => rectIntersection(box, other)),
+  );
+  expect(overlaps).toEqual([]);
 });
 
 it('begins on the front of a cover', () => {
