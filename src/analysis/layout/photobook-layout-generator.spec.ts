@@ -93,6 +93,13 @@ describe('The pages of a photo book', () => {
     },
   );
 
+  it('have the one that is too full for its style in the middle', () => {
+    const { sheets } = layOut(newLayoutPhotos('a b c d e f g h i'), {
+      layoutSettings: { ...layoutSettings, maxImagesPerPage: 1 },
+    });
+    expect(sheets).toEqual(['a | b', 'c | d', 'e f | g', 'h | i']);
+  });
+
   it('leave no row of empty pages at the end of a larger book', () => {
     const { sheets } = layOut(newLayoutPhotos('a b c d e f g h i j k l'), {
       product: newBook({ pageCounts: [8, 16] }),

@@ -70,13 +70,25 @@ export class SectionPages {
   private imageCounts(): ImageCounts {
     const { minImagesPerPage, maxImagesPerPage, useDoublePage } = this.budget.config;
     const count = this.remaining.length;
-    const fewest = Math.ceil(count / this.pagesLeft);
+    const fewest = this.fewestOnNextPage();
     let most = maxImagesPerPage;
     if (count <= most && this.wouldLeaveBlankPage()) most = Math.max(count - 1, 1);
     if (this.pagesLeft > 1 && !useDoublePage) {
       most = Math.max(Math.min(most, count - (this.pagesLeft - 1) * minImagesPerPage), fewest);
     }
     return { fewest, most };
+  }
+
+  /** Where pages must hold more than the style asks for, the full ones stand among the others. */
+  private fewestOnNextPage(): number {
+    const count = this.remaining.length;
+    const { maxImagesPerPage } = this.budget.config;
+    const fewest = Math.ceil(count / this.pagesLeft);
+    if (fewest <= maxImagesPerPage) return fewest;
+    const all = this.budget.section.images.length;
+    const pages = this.pagesMade + this.pagesLeft;
+    const evenly = Math.ceil((all * (this.pagesMade + 1)) / pages - 0.5) - (all - count);
+    return Math.max(evenly, maxImagesPerPage);
   }
 
   /** Whether nothing could follow beside the next page if it took all photos that are left. */
