@@ -3,10 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { PhotoFormatType } from '@/model/photo-formats';
 import { ProductAvailability } from '@/model/project/product';
 import { assertDefined } from '@/core/util/assertions';
-import {
-  ProductSelectableAttributeRepository,
-  type SelectedAttribute,
-} from '@/products/attributes/product-selectable-attribute-repository';
+import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -20,8 +17,7 @@ import {
 } from '../model/product-specification';
 import { placementForNextCut } from '../model/print-geometry';
 import { isSelected, type SinglePhotoEntry } from '../model/single-photo';
-import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
-import { isSelection } from './common-attributes';
+import { SinglePhotoAttributesQuery } from './single-photo-attributes-query';
 
 export interface PrintChanges {
   /** What is not chosen stays as each print has it. */
@@ -34,8 +30,7 @@ export interface PrintChanges {
 export class SinglePhotoAttributesActions {
   private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   private readonly libraryStore = inject(SinglePhotoLibraryStore);
-  private readonly projectQuery = inject(SinglePhotoProjectQuery);
-  private readonly attributeRepository = inject(ProductSelectableAttributeRepository);
+  private readonly attributesQuery = inject(SinglePhotoAttributesQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly toastService = inject(ToastService);
@@ -79,7 +74,7 @@ export class SinglePhotoAttributesActions {
     present: ProductSpecification,
     { attributes = [], format = present.printFormat }: PrintChanges,
   ): Promise<ProductSpecification> {
-    const key = this.matchingProductKey(present, attributes.filter(isSelection));
+    const { key } = this.attributesQuery.matchingProduct(present, attributes);
     const product = await this.productDataRepository.getProduct(key);
     const variant = findProductVariant(product, format);
     assertDefined(
@@ -87,22 +82,6 @@ export class SinglePhotoAttributesActions {
       `No product variant with attribute '${PRINT_CUT_TYPE_KEY}' equal to ${format}`,
     );
     return ProductSpecificationFactory.fromProduct(product, variant);
-  }
-
-  private matchingProductKey(
-    present: ProductSpecification,
-    changes: readonly SelectedAttribute[],
-  ): string {
-    const group = this.projectQuery.info()?.productGroup;
-    assertDefined(group);
-    const changedValues = new Map(changes.map((change) => [change.attribute.key, change]));
-    const attributes = this.attributeRepository
-      .selectedAttributesForProduct(present, group)
-      .map((entry) => ({
-        attribute: entry.attribute,
-        selectedValue: changedValues.get(entry.attribute.key)?.selectedValue ?? entry.selectedValue,
-      }));
-    return this.attributeRepository.matchingProduct(group.productGroupId, attributes).key;
   }
 
   private async tellSoldOut({ key }: ProductSpecification, nof_images: number): Promise<void> {

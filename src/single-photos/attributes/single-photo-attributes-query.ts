@@ -2,6 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, switchMap } from 'rxjs';
 import { hasMinLength, mostCommonValue, uniqueBy } from '@/core/util/arrays';
+import { assertDefined } from '@/core/util/assertions';
 import { isDefined } from '@/core/values';
 import { PHOTO_FORMATS, type PhotoFormat, photoFormatOf } from '@/model/photo-formats';
 import {
@@ -14,7 +15,11 @@ import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
 import { findProductVariant } from '../model/product-specification';
 import type { SinglePhoto } from '../model/single-photo';
 import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
-import { extractSelectableAttributesCommonValue, withoutUnavailable } from './common-attributes';
+import {
+  extractSelectableAttributesCommonValue,
+  isSelection,
+  withoutUnavailable,
+} from './common-attributes';
 
 export interface CommonQuantity {
   /** The most frequent one. */
@@ -48,15 +53,7 @@ export class SinglePhotoAttributesQuery {
   });
 
   /** Of all prints, ordered or not. */
-  readonly selectableAttributes = computed(() => {
-    const specifications = this.libraryQuery
-      .allSinglePhotos()
-      .map(({ productSpecification }) => productSpecification);
-    const products = uniqueBy(specifications, ({ key }) => key);
-    return extractSelectableAttributesCommonValue(
-      products.map((product) => this.attributesOf(product)),
-    ).map(withoutUnavailable);
-  });
+  readonly selectableAttributes = computed(() => this.selectableAttributesAfter([]));
 
   private readonly products = toSignal(
     toObservable(computed(() => this.projectQuery.info()?.productGroup.products ?? [])).pipe(
@@ -71,6 +68,35 @@ export class SinglePhotoAttributesQuery {
   readonly selectablePhotoFormats = computed(() =>
     getAvailablePhotoFormatsForProducts(this.products()),
   );
+
+  /** What can be chosen next for all prints: not every surface is available in each size. */
+  selectableAttributesAfter(changes: readonly SelectedAttribute[]): SelectedAttribute[] {
+    const specifications = this.libraryQuery
+      .allSinglePhotos()
+      .map(({ productSpecification }) => productSpecification);
+    const products = uniqueBy(specifications, ({ key }) => key);
+    return extractSelectableAttributesCommonValue(
+      products.map((product) => this.attributesOf(this.matchingProduct(product, changes))),
+    ).map(withoutUnavailable);
+  }
+
+  /** What a print becomes; it keeps all that is not chosen for it. */
+  matchingProduct(
+    present: { readonly key: string },
+    changes: readonly SelectedAttribute[],
+  ): { readonly key: string } {
+    const chosen = new Map(
+      changes.filter(isSelection).map((change) => [change.attribute.key, change.selectedValue]),
+    );
+    if (chosen.size === 0) return present;
+    const group = this.projectQuery.info()?.productGroup;
+    assertDefined(group);
+    const attributes = this.attributesOf(present).map(({ attribute, selectedValue }) => ({
+      attribute,
+      selectedValue: chosen.get(attribute.key) ?? selectedValue,
+    }));
+    return this.attributeRepository.matchingProduct(group.productGroupId, attributes);
+  }
 
   selectableAttributesOf({ productSpecification }: SinglePhoto): SelectedAttribute[] {
     return this.attributesOf(productSpecification).map(withoutUnavailable);

@@ -55,15 +55,16 @@ const keys = () =>
     .all()
     .map(({ productSpecification }) => productSpecification.key);
 
-async function changeAll(attributeKey: string, value: string): Promise<boolean> {
-  const attributes = TestBed.inject(SinglePhotoAttributesQuery)
+const choose = (attributeKey: string, value: string) =>
+  TestBed.inject(SinglePhotoAttributesQuery)
     .selectableAttributes()
     .filter(({ attribute }) => attribute.key === attributeKey)
     .map((entry) => ({ ...entry, selectedValue: { value, title: value } }));
-  return TestBed.inject(SinglePhotoAttributesActions).updateCurrentProjectAttributes({
-    attributes,
+
+const changeAll = (attributeKey: string, value: string): Promise<boolean> =>
+  TestBed.inject(SinglePhotoAttributesActions).updateCurrentProjectAttributes({
+    attributes: choose(attributeKey, value),
   });
-}
 
 const rootCategory = newCategory('Root', [], [newCategory('Prints', ['PRINTS'])]);
 const catalogue = newCatalogue({ products, productGroups: [group], rootCategory });
@@ -129,6 +130,16 @@ describe('one format for all prints', () => {
       [1.5, 2, 300],
       [0.67, 1, 0],
     ]);
+  });
+
+  it('offers no surface that is sold out in the size chosen before', () => {
+    const surfacesFor = (size: string) =>
+      TestBed.inject(SinglePhotoAttributesQuery)
+        .selectableAttributesAfter(choose('paperFormat', size))
+        .at(-1)
+        ?.availableValues.map(({ value }) => value);
+    expect(surfacesFor('10x15')).toEqual(['gloss', 'matt']);
+    expect(surfacesFor('13x18')).toEqual(['gloss']);
   });
 
   it('changes nothing if one that is ordered would be sold out, and says which', async () => {

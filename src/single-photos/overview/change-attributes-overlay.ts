@@ -63,9 +63,10 @@ export class ChangeAttributesOverlay extends PortalOverlay {
     selectedValue: SelectableAttributeValue,
   ): Promise<void> {
     if (!(await this.changeHandler.mayChangeAttribute(present))) return;
-    this.selectableAttributes.update((attributes) =>
-      attributes.map((entry) => (entry === present ? { ...entry, selectedValue } : entry)),
+    const chosen = this.selectableAttributes().map((entry) =>
+      entry === present ? { ...entry, selectedValue } : entry,
     );
+    this.selectableAttributes.set(this.attributesQuery.selectableAttributesAfter(chosen));
     this.isProductChanged.set(true);
   }
 
