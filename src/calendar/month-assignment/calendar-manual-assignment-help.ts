@@ -7,7 +7,7 @@ import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import type { PopupPlacement } from '@/ui/popup/popup-position';
-import { FtusElementDescription } from '@/ui/user-support/element-description';
+import { FtusElementDescriptionV2 } from '@/ui/user-support/element-description';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
 import { FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
 
@@ -44,15 +44,21 @@ const explanations: readonly [Explanation, Explanation] = [
 /** Explains to customers who come for the first time how the months get their photos. */
 @Component({
   selector: 'lv-calendar-manual-assignment-ftus-overlay',
-  imports: [Autofocus, ButtonPrimary, FtusElementDescription, TranslatePipe],
+  imports: [Autofocus, ButtonPrimary, FtusElementDescriptionV2, TranslatePipe],
   template: `
     @let shown = explanation();
-    <lv-ftus-element-description [selector]="shown.selector" [placement]="shown.placement">
-      <p id="month-assignment-help" aria-live="polite">{{ shown.text | translate }}</p>
-      <button type="button" lv-button-primary lvAutofocus [lightBackground]="true" (click)="next()">
+    <lv-ftus-element-description-v2
+      [selector]="shown.selector"
+      [highlight]="shown.selector"
+      [placement]="shown.placement"
+    >
+      <p id="month-assignment-help" aria-live="polite" ftus-description-content>
+        {{ shown.text | translate }}
+      </p>
+      <button type="button" lv-button-primary lvAutofocus ftus-description-actions (click)="next()">
         {{ shown.button | translate }}
       </button>
-    </lv-ftus-element-description>
+    </lv-ftus-element-description-v2>
   `,
   styles: `
     :host {
@@ -63,9 +69,7 @@ const explanations: readonly [Explanation, Explanation] = [
     }
 
     p {
-      max-width: 44ch;
-      margin-bottom: var(--space-4);
-      text-wrap: balance;
+      margin: 0;
     }
   `,
   hostDirectives: [CdkTrapFocus],
