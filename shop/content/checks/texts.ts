@@ -1,5 +1,4 @@
 import type { BundleType, ContentBundle } from '../../content-types.ts';
-import { bundleCategories } from '../bundles/categories.ts';
 import { products } from '../catalogue/catalogue.ts';
 import { predefinedColorCombinations } from '../design/colors.ts';
 import { predefinedStyles } from '../design/styles.ts';
@@ -22,7 +21,9 @@ function namedKeys(bundles: readonly ContentBundle[]): readonly string[] {
   return [
     ...labels.flatMap((label) => [`PAGE_LABELS.${label}`, `PAGE_LABELS_NAVIGATION.${label}`]),
     ...messages,
-    ...bundleCategories.map(({ name }) => `ON_DEMAND_RESOURCES.CATEGORIES.${name}`),
+    ...bundles
+      .flatMap(({ categories }) => categories)
+      .map((name) => `ON_DEMAND_RESOURCES.CATEGORIES.${name}`),
     ...bundles
       .filter(({ type }) => namedTypes.includes(type))
       .map(({ id }) => `ON_DEMAND_RESOURCES.NAMES.${id}`),
