@@ -29,9 +29,9 @@ export class SentPictures {
     this.parts.set(id, 1);
   }
 
-  /** What is sent a second time only counts where it gets further than the first time. */
+  /** What is sent a second time begins anew, or nothing would move until it gets further. */
   noteBytes(id: string, part: number): void {
-    this.parts.set(id, Math.max(this.partOf(id), part * UNCONFIRMED));
+    this.parts.set(id, part * UNCONFIRMED);
   }
 
   private partOf(id: string): number {

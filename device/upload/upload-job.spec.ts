@@ -91,10 +91,10 @@ describe('an upload', () => {
   const thousandths = (reports: readonly UploadProgress[]): number[] =>
     reports.flatMap(({ fraction = [] }) => fraction).map((part) => Math.round(part * 1000));
 
-  it('tells of the bytes under way, and never takes back what it told', async () => {
+  it('tells of the bytes under way, also when they go out once more', async () => {
     shop.nextAnswers.push(Response.json({ url: 'https://photos.example/1' }), undefined);
     const { reports } = await upload([entry('a')]);
-    expect(thousandths(reports)).toEqual([198, 495, 495, 495, 990, 1000]);
+    expect(thousandths(reports)).toEqual([198, 495, 198, 495, 990, 1000]);
   });
 
   it('counts the bytes of large pictures for more', async () => {
