@@ -28,6 +28,7 @@ import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-compo
   styles: `
     :host {
       position: fixed;
+      inset: 0;
       z-index: var(--layer-overlay);
     }
 
@@ -43,7 +44,7 @@ import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-compo
     }
   `,
   hostDirectives: [CdkTrapFocus],
-  host: { role: 'dialog', 'aria-labelledby': 'tour-step' },
+  host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'tour-step' },
 })
 export class TourStep extends FtusStepCompleter {
   protected skipRest(): void {
