@@ -7,12 +7,14 @@ it.each([
   ['left', undefined, 0, 'left'],
   ['center', undefined, 105, 'center'],
   ['right', undefined, 210, 'right'],
-  ['left', 3, 102, 'right'],
-  ['right', 3, 108, 'left'],
+  ['left', 'middle', 102, 'right'],
+  ['right', 'middle', 108, 'left'],
+  ['left', 'edge', 207, 'right'],
+  ['right', 'edge', 3, 'left'],
 ] as const)(
-  'the %s label of a page 210 mm wide (%s mm from its fold) lies at %d',
-  (placement, fromFold, x, align) => {
-    expect(placePageLabel(placement, 210, fromFold)).toEqual({ x, align });
+  'the %s label of a page 210 mm wide, whose fold is in the %s, lies at %d',
+  (placement, fold, x, align) => {
+    expect(placePageLabel(placement, 210, fold, 3)).toEqual({ x, align });
   },
 );
 
@@ -20,7 +22,7 @@ it('a page is named above it, also when its name changes', async () => {
   const name = signal('');
   const labelsOf = (): CanvasPageLabel[] => [{ content: name(), placement: 'left' }];
   const fit = { kind: 'page', margin: 20 } as const;
-  const tools = [pageLabelsTool({ labelsOf, isBook: signal(false) })];
+  const tools = [pageLabelsTool({ labelsOf, fold: signal(undefined) })];
   const { scene } = new ShownScene(samplePage(), { tools }, fit);
   const hasInkAbovePage = async () => {
     await scene.whenComplete();

@@ -13,8 +13,8 @@ export interface CanvasPageLabel {
 export interface PageLabelsOptions {
   /** Signals that are read here are followed. */
   readonly labelsOf: (page: PageData) => readonly CanvasPageLabel[];
-  /** The labels of a spread stand on both sides of its fold. */
-  readonly isBook: Signal<boolean>;
+  /** Where the page is bound, beside which its labels stand. Only books are. */
+  readonly fold: Signal<'middle' | 'edge' | undefined>;
 }
 
 /** In pixels of the screen, at every zoom. */
@@ -25,7 +25,7 @@ const FROM_FOLD = 3;
 const FEWEST_PIXELS_FROM_FOLD = 8;
 
 /** Names the pages above them. */
-export function pageLabelsTool({ labelsOf, isBook }: PageLabelsOptions): SceneTool {
+export function pageLabelsTool({ labelsOf, fold }: PageLabelsOptions): SceneTool {
   return () => ({
     kinds: ['page'],
     join(sceneNode) {
@@ -37,11 +37,10 @@ export function pageLabelsTool({ labelsOf, isBook }: PageLabelsOptions): SceneTo
       const draw = (context: CanvasRenderingContext2D) => {
         const { a, b } = context.getTransform();
         const pixel = devicePixelRatio / Math.hypot(a, b);
-        const fromFold = isBook()
-          ? Math.max(FROM_FOLD, FEWEST_PIXELS_FROM_FOLD * pixel)
-          : undefined;
+        const distance = Math.max(FROM_FOLD, FEWEST_PIXELS_FROM_FOLD * pixel);
         for (const { content, placement } of labels()) {
-          drawLabel(context, content, pixel, placePageLabel(placement, group.width(), fromFold));
+          const place = placePageLabel(placement, group.width(), fold(), distance);
+          drawLabel(context, content, pixel, place);
         }
       };
       group.add(
@@ -52,7 +51,7 @@ export function pageLabelsTool({ labelsOf, isBook }: PageLabelsOptions): SceneTo
       );
       effect(() => {
         labels();
-        isBook();
+        fold();
         sceneNode.requestDraw();
       });
     },
@@ -76,18 +75,16 @@ interface TextPlace {
   readonly align: CanvasTextAlign;
 }
 
-/** Only books have a fold. */
 export function placePageLabel(
   placement: CanvasPageLabel['placement'],
   width: number,
-  fromFold: number | undefined,
+  fold?: 'middle' | 'edge',
+  distance = 0,
 ): TextPlace {
   if (placement === 'center') return { x: width / 2, align: 'center' };
   const isLeft = placement === 'left';
-  if (fromFold === undefined) {
-    return isLeft ? { x: 0, align: 'left' } : { x: width, align: 'right' };
-  }
-  return isLeft
-    ? { x: width / 2 - fromFold, align: 'right' }
-    : { x: width / 2 + fromFold, align: 'left' };
+  if (!fold) return isLeft ? { x: 0, align: 'left' } : { x: width, align: 'right' };
+  const innerEdge = isLeft ? width : 0;
+  const x = fold === 'middle' ? width / 2 : innerEdge;
+  return isLeft ? { x: x - distance, align: 'right' } : { x: x + distance, align: 'left' };
 }

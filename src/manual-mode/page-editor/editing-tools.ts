@@ -12,6 +12,7 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { arraysEqual } from '@/core/util/arrays';
 import { EditRichTextAction } from '../actions/texts/edit-rich-text-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { galleryDropTool } from '../galleries/page-drops';
 import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
@@ -64,9 +65,13 @@ function writing(): SceneTool {
 
 function naming(): SceneTool {
   const query = inject(ManualModeQuery);
+  const { isSelectedPageDoublePage } = inject(ManualModePageQuery);
   const labelGenerator = inject(PageLabelGeneratorService);
   return pageLabelsTool({
-    isBook: query.isPhotobookProduct,
+    fold: computed(() => {
+      if (!query.isPhotobookProduct()) return undefined;
+      return isSelectedPageDoublePage() ? 'middle' : 'edge';
+    }),
     labelsOf: (page) =>
       labelGenerator.getPageLabels(query.selectedProduct(), query.metadata(), page),
   });
