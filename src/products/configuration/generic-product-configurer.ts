@@ -7,7 +7,7 @@ import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { ProductSelectableAttributesComponent } from '../attributes/product-selectable-attributes';
 import type { SelectableAttributeDisplayOptions } from '../attributes/selectable-attribute-display-options';
 import type { ProductGroup } from '../catalogue/catalogue-model';
-import { ProductOnShow } from '../configuration/product-on-show';
+import { ProductOnShow } from './product-on-show';
 
 const DISPLAY_OPTIONS: SelectableAttributeDisplayOptions = {
   showHeader: true,
