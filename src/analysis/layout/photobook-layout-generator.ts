@@ -1,5 +1,5 @@
-import { sumBy } from 'es-toolkit';
-import { listToMapById, minBy } from '@/core/util/collections';
+import { minBy, sumBy } from 'es-toolkit';
+import { listToMapById } from '@/core/util/collections';
 import type { LayoutSettings } from '@/model/design-settings';
 import { isDefined } from '@/core/values';
 import { pageCountOf } from '@/products/catalogue/product-attributes';
@@ -135,7 +135,7 @@ function findProductVariant(
   pageCount: number,
 ): ProductVariant | undefined {
   const largeEnough = productVariants.filter((variant) => pageCountOf(variant) >= pageCount);
-  return minBy(largeEnough.toReversed(), pageCountOf);
+  return minBy(largeEnough, pageCountOf);
 }
 
 /** The last page or spread of a book has a place of its own. */

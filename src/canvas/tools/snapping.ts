@@ -1,7 +1,7 @@
-import { minBy } from 'es-toolkit';
 import { type CenterRect, isAngleIn } from '@/core/geometry/geometry';
 import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
 import { Degree, MM } from '@/core/geometry/units';
+import { minBy } from '@/core/util/collections';
 import type { SnappingInfo, SnappingLine } from '@/products/catalogue/page-geometry';
 
 export interface SnappingProps {
@@ -81,7 +81,7 @@ function nearest(
   const matches = lines.flatMap((line) =>
     guides.flatMap((guide) => matchOf(box, line, guide) ?? []),
   );
-  const match = minBy(matches.reverse(), ({ distance }) => distance);
+  const match = minBy(matches, ({ distance }) => distance);
   return match ? [match] : [];
 }
 

@@ -23,7 +23,7 @@ export function mapToObject<Value>(map: ReadonlyMap<string, Value>): Record<stri
   return Object.fromEntries(map);
 }
 
-/** Among equal keys the last element wins. */
+/** Among equal keys the last element wins, in that of `es-toolkit` the first one. */
 export function minBy<T>(elements: Iterable<T>, keyOf: (element: T) => number): T | undefined {
   let smallest: { readonly element: T; readonly key: number } | undefined;
   for (const element of elements) {
