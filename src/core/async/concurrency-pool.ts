@@ -58,7 +58,7 @@ export class ConcurrencyPool {
   }
 }
 
-export interface Prioritized {
+interface Prioritized {
   /** A higher number is served first; it is asked whenever a token comes free. */
   getPriority(): number;
 }

@@ -2,7 +2,7 @@ import { produce } from 'immer';
 import { storeNamed } from './store';
 
 /** Names properties at any depth: `{ project: ['id', 'name'] }`. */
-export type PropertyTree = readonly PropertyKey[] | { readonly [property: string]: PropertyTree };
+type PropertyTree = readonly PropertyKey[] | { readonly [property: string]: PropertyTree };
 
 /** A store whose state belongs to a history. */
 export interface StoreToSnapshot {

@@ -1,10 +1,10 @@
-export interface Transmitter<T> {
+interface Transmitter<T> {
   readonly emit: (value: T) => void;
   /** Ends delivery for good. */
   readonly close: () => void;
 }
 
-export interface Receiver<T> {
+interface Receiver<T> {
   /** Answers the function that removes the listener again. */
   readonly listen: (listener: (value: T) => void) => () => void;
 }

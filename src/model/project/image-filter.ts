@@ -1,4 +1,4 @@
-export type ColorRow = readonly [red: number, green: number, blue: number, offset: number];
+type ColorRow = readonly [red: number, green: number, blue: number, offset: number];
 
 /** The red, green and blue output, each as weights of the input; colours run from 0 to 1. */
 export type ColorMatrix = readonly [ColorRow, ColorRow, ColorRow];

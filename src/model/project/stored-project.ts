@@ -115,19 +115,19 @@ interface StoredWarningBase<Type extends string, WarningName extends string> {
   readonly warningType: WarningName;
 }
 
-export interface StoredPageWarning extends StoredWarningBase<'page-warning', 'EMPTY_PAGE'> {
+interface StoredPageWarning extends StoredWarningBase<'page-warning', 'EMPTY_PAGE'> {
   readonly pageIndex: number;
   readonly message?: string | undefined;
 }
 
-export interface StoredResourceWarning extends StoredWarningBase<
+interface StoredResourceWarning extends StoredWarningBase<
   'resource-warning',
   'IMAGE_NOT_FOUND' | 'INVALID_IMAGE' | 'MONOCHROME_IMAGE'
 > {
   readonly resourceId: string;
 }
 
-export interface StoredPlacedResourceWarning extends StoredWarningBase<
+interface StoredPlacedResourceWarning extends StoredWarningBase<
   'placed-resource-warning',
   | 'RESOLUTION_TOO_LOW'
   | 'PLACEMENT_INCORRECT'

@@ -68,7 +68,7 @@ export interface StoredCalendariumV2 extends StoredResourceBase<'calendariumV2Pr
 }
 
 export type StoredPlaceholder = StoredResourceBase<'placeHolderProjectResource'>;
-export type StoredStaticResource = StoredResourceBase<'staticResource'>;
+type StoredStaticResource = StoredResourceBase<'staticResource'>;
 
 /** A resource in the form of the stored project. */
 export type StoredResource =
