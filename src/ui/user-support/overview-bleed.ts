@@ -1,3 +1,4 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, ElementRef, afterNextRender, inject, resource, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -13,6 +14,7 @@ import { FtusStepCompleter } from './ftus-step-component';
   imports: [ButtonPrimary, Safe, TranslatePipe],
   templateUrl: './overview-bleed.html',
   styleUrl: './overview-bleed.css',
+  hostDirectives: [CdkTrapFocus],
   host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'bleed-title' },
 })
 export class GenericFtusOverviewBleed extends FtusStepCompleter {

@@ -3,7 +3,7 @@ import { ApplicationRef, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { StaticResourceService } from '@/resources/static-resource-service';
@@ -170,6 +170,10 @@ describe('the bleed step', () => {
     const element = fixture.nativeElement as HTMLElement;
     expect(element.querySelector('img')?.src).toBe('data:,trimmed-edges');
     expect(await accessibilityFaultsIn(element)).toEqual([]);
+    const covered = document.body.appendChild(document.createElement('button'));
+    onTestFinished(() => covered.remove());
+    await userEvent.keyboard('{Tab}{Tab}');
+    expect(document.activeElement).not.toBe(covered);
 
     const router = TestBed.inject(Router);
     vi.spyOn(router, 'url', 'get').mockReturnValue('/photobook/pages?x=1');
