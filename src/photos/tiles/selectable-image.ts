@@ -16,7 +16,7 @@ import { ImageLoadingComponent } from '../loading/image-loading';
     <button
       type="button"
       class="photo"
-      [attr.tabindex]="disableSelectButton() ? null : -1"
+      [attr.tabindex]="isOneStop() ? -1 : null"
       [class.unselected]="!selected()"
       [class.album-card]="albumMode()"
       [attr.aria-label]="name()"
@@ -56,6 +56,8 @@ export class SelectableImageComponent {
   readonly selectedChange = output<boolean>();
 
   protected readonly name = computed(() => this.label() ?? this.resource().originalName);
+  /** An album is chosen by its box but opened by its picture; a photo is chosen by both. */
+  protected readonly isOneStop = computed(() => !this.disableSelectButton() && !this.albumMode());
   protected readonly imageProps = computed((): ImageProps => {
     const [image, imagePlacement] = [this.resource(), this.placement()];
     return imagePlacement

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
@@ -112,7 +112,7 @@ describe('the albums', () => {
       data: { ...selection, ...answers.shift() },
     }));
     await press('checkbox', 'Trip');
-    await press('button', 'Trip');
+    await userEvent.keyboard('{Shift>}{Tab}{/Shift}{Enter}');
     await expect.element(page.getByRole('checkbox', { name: 'Trip' })).not.toBeChecked();
     expect(close).not.toHaveBeenCalled();
     await press('heading', 'Trip');
