@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { IconCalendar, IconPlus } from '@/ui/icons/common-icons';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
@@ -9,7 +10,7 @@ import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 /** Tells a first-time customer how photos are chosen album by album. */
 @Component({
   selector: 'lv-mobile-manual-image-selection-user-support',
-  imports: [ButtonPrimary, IconCalendar, IconPlus, TranslatePipe],
+  imports: [Autofocus, ButtonPrimary, IconCalendar, IconPlus, TranslatePipe],
   templateUrl: './user-support.html',
   styleUrl: './user-support.css',
   host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'manual-selection-help' },
