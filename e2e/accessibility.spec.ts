@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { expectNoFaults } from './accessibility-faults.ts';
 import { answerHelp } from './new-project.ts';
 import { phone, tap, test } from './started-device.ts';
@@ -23,6 +23,8 @@ test('everybody can use the main screens', async ({ page }) => {
   await check(page, 'dashboard', button(/^Fotobücher/));
   await press(/^Fotobücher/, /^Fotobuch A4/, 'Jetzt gestalten');
   await check(page, 'ways to design', button(/^Los geht’s/));
+  // Covered by this screen, it must not be a stop on the keyboard's way either.
+  await expect(button('Warenkorb')).toBeHidden();
   await press(/^Los geht’s/);
   await check(page, 'choice of photos', albumOf(page));
   await albumOf(page).click();
