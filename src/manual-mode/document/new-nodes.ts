@@ -45,8 +45,10 @@ export function newNodePositions(
   }));
 }
 
-/** Between photos that are spread, and twice as much around them. */
-const GAP = MM(5);
+/** Around photos that are spread. */
+const MARGIN = MM(5);
+/** How much of its place each of them takes. */
+const SHARE = 0.92;
 
 /** Each in a place of its own, in rows that leave the photos as large as they can be. */
 export function spreadPositions(
@@ -54,13 +56,13 @@ export function spreadPositions(
   room: XywhRect<MM>,
   rotation: Degree,
 ): CenterRect<MM>[] {
-  const inner = insetRect(room, GAP);
+  const inner = insetRect(room, MARGIN);
   const inColumns = (columns: number): CenterRect<MM>[] => {
     const cell = {
       width: MM(inner.width / columns),
       height: MM(inner.height / Math.ceil(shapes.length / columns)),
     };
-    const free = { width: MM(cell.width - GAP), height: MM(cell.height - GAP) };
+    const free = { width: MM(cell.width * SHARE), height: MM(cell.height * SHARE) };
     const box = rotatedBoundingSize(free, Radian.fromDegree(rotation));
     return shapes.map((shape, index) => ({
       centerX: MM(inner.x + cell.width * ((index % columns) + 0.5)),

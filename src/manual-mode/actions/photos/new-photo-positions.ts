@@ -1,13 +1,20 @@
 import { inject, Injectable } from '@angular/core';
-import { isAnyCalendariumNode } from '@/canvas/document/node-kinds';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isAnyCalendariumNode, isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import {
   areaChildren,
   frontCoverOf,
   isDoublePageArea,
-  isPageEmpty,
   type PageAndArea,
 } from '@/canvas/document/page-nodes';
+import { boxAround } from '@/canvas/tools/transform/placement';
 import type { CenterRect, Point, Size, XywhRect } from '@/core/geometry/geometry';
+import {
+  centerRectToCornerRect,
+  rectIntersection,
+  xywhRectToCornerRect,
+} from '@/core/geometry/rectangles';
 import { type Degree, MM } from '@/core/geometry/units';
 import { newNodePositions, spreadPositions } from '../../document/new-nodes';
 import { ManualModePageQuery } from '../../document/page-query';
@@ -35,7 +42,7 @@ export class NewPhotoPositionsQuery {
 
   /**
    * From the given point on. Without one, they lie on the sides that are laid out by themselves,
-   * several are spread over an empty page, and others come beside the photo that was added last.
+   * several are spread over a page without photos, and others come beside the one added last.
    */
   positionsFor(shapes: readonly Size[], start?: Point<MM>): NewPhotoPositions {
     const shown = this.pageQuery.selectedPageAndArea();
@@ -57,12 +64,13 @@ export class NewPhotoPositionsQuery {
 
   /** Of a cover its front. None in spreads, where photos would lie in the fold. */
   private emptyRoom(shown: PageAndArea): XywhRect<MM> | undefined {
-    const { page, userEditableArea: area } = shown;
-    const nodes = this.query.nodes();
-    const hasGrid = areaChildren(nodes, area.id).some(isAnyCalendariumNode);
-    if (hasGrid || !isPageEmpty(page, nodes)) return undefined;
+    const area = shown.userEditableArea;
+    const contents = areaChildren(this.query.nodes(), area.id).filter(isPlacementCheckedNode);
+    if (contents.some((node) => isFramePhotoNode(node) || isAnyCalendariumNode(node))) return;
     const { width, height } = area.common.position;
-    return isDoublePageArea(area) ? frontCoverOf(shown) : { x: MM(0), y: MM(0), width, height };
+    const whole = { x: MM(0), y: MM(0), width, height };
+    const room = isDoublePageArea(area) ? frontCoverOf(shown) : whole;
+    return room && roomBeside(contents, room);
   }
 
   private centersOfSides(count: number): Pick<CenterRect<MM>, 'centerX' | 'centerY'>[] {
@@ -73,4 +81,20 @@ export class NewPhotoPositionsQuery {
       .resourcePositionsForBookPageWithEnabledSmartLayout(count, userEditableArea, settings)
       .map(({ x, y }) => ({ centerX: x, centerY: y }));
   }
+}
+
+/** Above or below all texts and stickers, where there is more room, unless that is hardly any. */
+function roomBeside(
+  contents: readonly ManualModeNode[],
+  room: XywhRect<MM>,
+): XywhRect<MM> | undefined {
+  const { topLeft, bottomRight } = xywhRectToCornerRect(room);
+  const boxes = contents
+    .map(({ common }) => centerRectToCornerRect(boxAround(common)))
+    .filter((box) => rectIntersection(box, { topLeft, bottomRight }));
+  const above = Math.min(bottomRight.y, ...boxes.map((box) => box.topLeft.y)) - topLeft.y;
+  const below = bottomRight.y - Math.max(topLeft.y, ...boxes.map((box) => box.bottomRight.y));
+  const height = MM(Math.max(above, below));
+  const y = above < below ? MM(bottomRight.y - below) : room.y;
+  return height < room.height / 4 ? undefined : { ...room, y, height };
 }

@@ -17,7 +17,7 @@ import { ProjectPhotosQuery } from '../../document/project-photos';
 import { ProjectPhotosActions } from '../../document/project-photos-actions';
 import { ManualModeQuery } from '../../document/query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
-import { at, backgroundNode, newDocument, photoNode } from '../../testing/documents';
+import { at, backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book, poster } from '../../testing/hand-made-products';
 import { galleryPhotos, openDocument } from '../../testing/open-document';
 import { ManualModeSelectionPersistor } from '../../view/selection';
@@ -62,13 +62,16 @@ it('places photos one beside the other and goes on from the last one', () => {
 });
 
 it.each([
-  { where: 'an empty poster', product: poster, left: 0 },
-  { where: 'the front of an empty cover', product: book, left: 200 },
-])('spreads many photos over $where', ({ product, left }) => {
-  openDocument(newDocument(product));
+  { where: 'a poster', product: poster, left: 0 },
+  { where: 'the front of a cover', product: book, left: 200 },
+])('spreads many photos over $where, clear of its title', ({ product, left }) => {
+  const title = textNode('title', 'Summer', { position: at(left + 60, 100) });
+  openDocument(newDocument(product, [[title]]));
   add({ photoResources: range(6).flatMap(() => galleryPhotos) });
-  const boxes = photosOnPage().map(({ common }) => centerRectToCornerRect(common.position));
-  expect(boxes).toHaveLength(18);
+  const boxes = [...photosOnPage(), title].map(({ common }) =>
+    centerRectToCornerRect(common.position),
+  );
+  expect(boxes).toHaveLength(19);
   expect(Math.min(...boxes.map(({ topLeft }) => topLeft.x))).toBeGreaterThan(left);
   const overlaps = boxes.filter((box, index) =>
     boxes.slice(index + 1).some((other) => rectIntersection(box, other)),
