@@ -3,6 +3,7 @@ import type { Tenant } from '../shop/content-types.ts';
 import { catalogue, products } from '../shop/content/catalogue/catalogue.ts';
 import { priceList } from '../shop/content/catalogue/prices.ts';
 import { localised } from '../shop/content/language.ts';
+import { contentDate } from '../shop/seeding/content-state.ts';
 
 export type Press = (target: Locator) => Promise<void>;
 
@@ -10,7 +11,7 @@ const withoutSpaces = (text: string): string => text.replace(/\s/gu, '');
 
 function currentPrices(tenant: Tenant, productKey: string) {
   const now = new Date();
-  const { products: prices } = priceList(tenant, now);
+  const { products: prices } = priceList(tenant, contentDate(now));
   const own = prices.filter((price) => price.productKey === productKey);
   const variants = prices.filter((price) => price.productKey.startsWith(`${productKey}_`));
   return (own.length > 0 ? own : variants).flatMap((price) => {
