@@ -1,7 +1,8 @@
 import * as v from 'valibot';
+import { batchCalls } from '@/core/async/batched-calls';
 import { CacheDomain } from '@/core/cache-domains';
 import { ResourceNotFoundException, toError, UnusableAnswerException } from '@/core/errors';
-import type { CacheApi } from '@/core/platform-services/cache-api';
+import type { CacheApi, CacheEntry } from '@/core/platform-services/cache-api';
 import { MimeType } from '@/core/resource-kinds';
 import type { AvailableResourceMetadata } from '../available-resources';
 import { BaseStaticResourceWriter } from './base-static-resource-writer';
@@ -12,6 +13,14 @@ const DATA = CacheDomain.STATIC_RESOURCE_DATA;
 /** Keeps JSON documents as texts in the device's cache. */
 export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
   private readonly decoder = new TextDecoder('utf-8', { fatal: true });
+  /** A download brings hundreds at once, and each write of its own would cost a turn. */
+  private readonly saveText = batchCalls<[CacheEntry], undefined>(async (calls) => {
+    await this.cacheApi.setValues(
+      DATA,
+      calls.map(({ args: [entry] }) => entry),
+    );
+    return calls.map(({ callId }) => ({ callId, result: undefined }));
+  }, 0);
 
   constructor(
     cacheApi: CacheApi,
@@ -39,7 +48,7 @@ export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
     content: Uint8Array<ArrayBuffer>,
   ): Promise<void> {
     this.check(id, content);
-    await this.cacheApi.setValue(DATA, id, this.decoder.decode(content));
+    await this.saveText({ key: id, value: this.decoder.decode(content) });
   }
 
   protected override deleteResourceFile(id: string): Promise<void> {
