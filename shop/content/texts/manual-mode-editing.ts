@@ -44,6 +44,11 @@ export const texts: Texts = {
     cs: 'Prázdný rámeček na fotku',
     sk: 'Prázdny rámček na fotku',
   },
+  'MANUAL_MODE.OBJECTS.REACHED': {
+    de: '{name}, {place} von {count}',
+    cs: '{name}, {place} z {count}',
+    sk: '{name}, {place} z {count}',
+  },
   'MANUAL_MODE.OBJECTS.TEXT': { de: 'Text: {value}', cs: 'Text: {value}', sk: 'Text: {value}' },
   'MANUAL_MODE.TOAST.CLIPART_GALLERY_SELECTED_LIMIT': {
     de: 'Du kannst höchstens {nof_cliparts} Sticker auf einmal auswählen.',

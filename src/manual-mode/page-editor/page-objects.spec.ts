@@ -15,7 +15,8 @@ it('what lies on a page is reached by keys from back to front, and told', async 
   openDocument(newDocument(poster, [[front, photoNode('back', 'lake', { zIndex: 1 })]]));
   const translations = TestBed.inject(TranslateService);
   const [TEXT, PHOTO] = ['Text: {{ value }}', 'Foto {{ value }}'];
-  translations.setTranslation('de', { MANUAL_MODE: { OBJECTS: { TEXT, PHOTO } } });
+  const REACHED = '{{ name }}, {{ place }} von {{ count }}';
+  translations.setTranslation('de', { MANUAL_MODE: { OBJECTS: { TEXT, PHOTO, REACHED } } });
   translations.use('de');
   const { nativeElement } = TestBed.createComponent(PageObjects);
   (nativeElement as HTMLElement).querySelector<HTMLElement>('[tabindex]')?.focus();
@@ -27,9 +28,9 @@ it('what lies on a page is reached by keys from back to front, and told', async 
     reached.push([id, (nativeElement as HTMLElement).textContent?.trim()]);
   }
   expect(reached).toEqual([
-    ['back', 'Foto lake.jpg'],
-    ['front', 'Text: Ein Sommer am See'],
-    ['back', 'Foto lake.jpg'],
-    ['front', 'Text: Ein Sommer am See'],
+    ['back', 'Foto lake.jpg, 1 von 2'],
+    ['front', 'Text: Ein Sommer am See, 2 von 2'],
+    ['back', 'Foto lake.jpg, 1 von 2'],
+    ['front', 'Text: Ein Sommer am See, 2 von 2'],
   ]);
 });

@@ -79,7 +79,10 @@ export class PageObjects {
     const next = objects.at(((present < 0 ? start : present) + step) % objects.length);
     if (!next) return this.reached.set(this.text('NOTHING'));
     this.select({ type: 'set', selectedNodes: [next.id] });
-    this.reached.set(this.nameOf(next));
+    // Without its place, the second of two empty frames would not be told at all.
+    const place = objects.indexOf(next) + 1;
+    const told = { name: this.nameOf(next), place, count: objects.length };
+    this.reached.set(String(this.translateService.instant('MANUAL_MODE.OBJECTS.REACHED', told)));
   }
 
   private nameOf({ custom }: ManualModeNode): string {
