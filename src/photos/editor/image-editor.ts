@@ -74,6 +74,7 @@ export interface ImageEditorResult {
   templateUrl: './image-editor.html',
   styleUrl: './image-editor.css',
   hostDirectives: [TakesLostFocus],
+  host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'image-editor-title' },
 })
 @NamedLogger('ImageEditorComponent')
 export class ImageEditorComponent extends PortalOverlay<

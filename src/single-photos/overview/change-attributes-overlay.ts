@@ -34,6 +34,7 @@ import { SinglePhotosQuantityDialog } from './quantity-dialog';
   templateUrl: './change-attributes-overlay.html',
   styleUrl: './change-attributes-overlay.css',
   hostDirectives: [TakesLostFocus],
+  host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'change-attributes-title' },
 })
 export class ChangeAttributesOverlay extends PortalOverlay {
   private readonly attributesQuery = inject(SinglePhotoAttributesQuery);
