@@ -9,7 +9,8 @@ import {
   type Size,
   type XywhRect,
 } from '@/core/geometry/geometry';
-import { insetRect } from '@/core/geometry/rectangles';
+import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
+import { insetRect, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { type Degree, MM, Radian } from '@/core/geometry/units';
 import { newUuid } from '@/core/values';
 import { addOffsetStep, type Positioning } from '../view/add-positions';
@@ -50,28 +51,32 @@ const MARGIN = MM(5);
 /** How much of its place each of them takes. */
 const SHARE = 0.92;
 
-/** Each in a place of its own, in rows that leave the photos as large as they can be. */
+/** In rows as customers read them, also on a turned page, and as large as they can be. */
 export function spreadPositions(
   shapes: readonly Size[],
   room: XywhRect<MM>,
   rotation: Degree,
 ): CenterRect<MM>[] {
-  const inner = insetRect(room, MARGIN);
+  const { centerX, centerY, ...inner } = xywhRectToCenterRect(insetRect(room, MARGIN));
+  const { width, height } = rotatedBoundingSize(inner, Radian.fromDegree(rotation));
+  const turn = rotationMatrix(rotation);
   const inColumns = (columns: number): CenterRect<MM>[] => {
-    const cell = {
-      width: MM(inner.width / columns),
-      height: MM(inner.height / Math.ceil(shapes.length / columns)),
-    };
-    const free = { width: MM(cell.width * SHARE), height: MM(cell.height * SHARE) };
-    const box = rotatedBoundingSize(free, Radian.fromDegree(rotation));
-    return shapes.map((shape, index) => ({
-      centerX: MM(inner.x + cell.width * ((index % columns) + 0.5)),
-      centerY: MM(inner.y + cell.height * (Math.floor(index / columns) + 0.5)),
-      ...new AspectRatio(shape).objectFitContain(box),
-    }));
+    const rows = Math.ceil(shapes.length / columns);
+    const box = { width: MM((width / columns) * SHARE), height: MM((height / rows) * SHARE) };
+    return shapes.map((shape, index) => {
+      const fromCenter = transformPoint(turn, {
+        x: width * (((index % columns) + 0.5) / columns - 0.5),
+        y: height * ((Math.floor(index / columns) + 0.5) / rows - 0.5),
+      });
+      return {
+        centerX: MM(centerX + fromCenter.x),
+        centerY: MM(centerY + fromCenter.y),
+        ...new AspectRatio(shape).objectFitContain(box),
+      };
+    });
   };
   const ways = shapes.map((_, index) => inColumns(index + 1));
-  const covered = (way: CenterRect<MM>[]) => sumBy(way, ({ width, height }) => width * height);
+  const covered = (way: CenterRect<MM>[]) => sumBy(way, (photo) => photo.width * photo.height);
   return maxBy(ways, covered) ?? [];
 }
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { range } from 'es-toolkit';
+import { range, sortBy } from 'es-toolkit';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
@@ -144,11 +144,17 @@ it('leaves a photo where it is that only the program has selected', () => {
   expect(shown()).toEqual(['lake', 'boat']);
 });
 
-it('places photos upright on a turned page', () => {
+it('places photos upright on a turned page, in the order in which they are read there', () => {
   openDocument(newDocument(poster));
   TestBed.inject(ManualModeFeatureDataPersistor).setPageRotation(Degree(90));
-  add();
-  expect(photosOnPage().map(({ common }) => common.rotation)).toEqual([-90, -90, -90]);
+  add({ photoResources: range(3).flatMap(() => galleryPhotos) });
+  const photos = photosOnPage();
+  expect(new Set(photos.map(({ common }) => common.rotation))).toEqual(new Set([-90]));
+  const rowByRow = sortBy(photos, [
+    ({ common }) => Math.round(common.position.centerX),
+    ({ common }) => -common.position.centerY,
+  ]);
+  expect(photos).toEqual(rowByRow);
 });
 
 it('gives each photo to the emptier side of a spread that is laid out by itself', () => {
