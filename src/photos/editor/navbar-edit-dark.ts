@@ -28,7 +28,9 @@ import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
         <icon-cancel />
       </lv-navbar-action-v2>
       <div lv-navbar-section-center class="center">
-        <lv-navbar-title>{{ 'IMAGE.EDIT.NAME' | translate }}</lv-navbar-title>
+        <lv-navbar-title id="image-editor-title">
+          {{ 'IMAGE.EDIT.NAME' | translate }}
+        </lv-navbar-title>
         <lv-navbar-action-v2
           class="reset"
           data-cy="image-editor-reset"
