@@ -6,6 +6,8 @@ const fontFiles = {
   brush: 'pacifico/400Regular/Pacifico_400Regular.ttf',
   pen: 'caveat/700Bold/Caveat_700Bold.ttf',
   poster: 'amatic-sc/700Bold/AmaticSC_700Bold.ttf',
+  book: 'lora/400Regular/Lora_400Regular.ttf',
+  round: 'montserrat-alternates/400Regular/MontserratAlternates_400Regular.ttf',
 } as const;
 
 interface Lettering {

@@ -1,3 +1,4 @@
+import { lettering, type LetteringFont } from '../art/lettering.ts';
 import { photo } from '../art/photo.ts';
 import type { PhotoName } from '../art/photographs/photographs.ts';
 import { n } from '../art/svg.ts';
@@ -24,6 +25,12 @@ function emptyFrame(area: Rect): string {
   return `${box(area, 'fill="#c9d6d9"')}<path d="M${n(x - size)} ${n(y)}l${n(size * 0.7)} ${n(-size)} ${n(size * 0.5)} ${n(size * 0.6)} ${n(size * 0.3)} ${n(-size * 0.3)} ${n(size * 0.5)} ${n(size * 0.7)}Z" fill="#fff"/>`;
 }
 
+const letterings: Readonly<Record<string, LetteringFont>> = {
+  'lv-Lora': 'book',
+  'lv-MontserratAlternates': 'round',
+  'lv-Pacifico': 'brush',
+};
+
 /** A written text as it stands, an empty one as two grey lines. */
 function drawnText(slot: LayoutSlot, area: Rect): string {
   const content = String(slot.resource['content']);
@@ -31,7 +38,10 @@ function drawnText(slot: LayoutSlot, area: Rect): string {
   const size = Number(/font-size: (\d+)px/.exec(content)?.[1] ?? 16) / 3;
   const color = /color: (#\w+)/.exec(content)?.[1] ?? '#22282b';
   if (text) {
-    return `<text x="${n(area.x + area.width / 2)}" y="${n(area.y + size)}" font-family="Georgia, serif" font-size="${n(size)}" text-anchor="middle" fill="${color}">${text}</text>`;
+    const font = /font-family: ([\w-]+)/.exec(content)?.[1] ?? '';
+    const { width, path } = lettering(text, letterings[font] ?? 'book', size);
+    const [x, y] = [area.x + (area.width - width) / 2, area.y + size * 0.25];
+    return `<path transform="translate(${n(x)} ${n(y)})" fill="${color}" d="${path}"/>`;
   }
   const line = Math.max(1.6, Math.min(area.height * 0.12, area.width * 0.05));
   const lines = [0.25, 0.6].map((share, index) =>

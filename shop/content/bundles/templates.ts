@@ -39,7 +39,7 @@ const looks = {
     accent: '#1d5b52',
     title: { font: 'lv-Lora', color: '#1d5b52' },
     clipart: { bundleId: 'clipart-plane', colors: ['#1d5b52'], ratio: 1.5 },
-    photos: ['sailing', 'oldTown', 'beach', 'shore'],
+    photos: ['sailing', 'oldTown', 'beach', 'shore', 'winter', 'fjord'],
   },
   quiet: {
     id: 'quiet',
@@ -47,7 +47,7 @@ const looks = {
     paper: '#ffffff',
     accent: '#e9e1d6',
     title: { font: 'lv-MontserratAlternates', color: '#22282b' },
-    photos: ['lake', 'forest', 'family', 'fjord'],
+    photos: ['lake', 'fjord', 'family', 'cosmea', 'winter', 'shore'],
   },
   party: {
     id: 'party',
@@ -60,7 +60,7 @@ const looks = {
       colors: ['#e8875b', '#bfd4da', '#1d5b52'],
       ratio: 0.75,
     },
-    photos: ['cake', 'family', 'poppy', 'shore'],
+    photos: ['cake', 'poppy', 'family', 'friends', 'cosmea', 'beach'],
   },
 } as const satisfies Record<string, Look>;
 
@@ -103,17 +103,23 @@ function decoration(id: string, look: Look, corner: Rect): readonly LayoutSlot[]
   return [clipartSlot(`${id}-clipart`, area, bundleId, colors)];
 }
 
+const marginOf = (page: Rect, share: number): Rect =>
+  inset(page, allEdges(Math.min(page.width, page.height) * share));
+
 /** One large photo, the year under it and something small beside. */
 function titlePage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
-  const area = inset(page, allEdges(Math.min(page.width, page.height) * 0.13));
-  const photo = { ...area, height: area.height * 0.7 };
+  const area = marginOf(page, 0.1);
+  const height = area.height * 0.7;
+  // A photo is never wider than ordinary ones are.
+  const width = Math.min(area.width, height * 1.5);
+  const photo = { x: area.x + (area.width - width) / 2, y: area.y, width, height };
   const title = { ...area, y: area.y + area.height * 0.78, height: area.height * 0.2 };
   const size = Math.round(area.height * 0.13 * 3);
   const corner = {
-    x: area.x + area.width * 0.76,
-    y: area.y - area.height * 0.05,
-    width: area.width * 0.28,
-    height: area.height * 0.2,
+    x: photo.x + width * 0.78,
+    y: photo.y - height * 0.08,
+    width: width * 0.28,
+    height: height * 0.36,
   };
   return [
     photoSlot(`${id}-photo`, photo),
@@ -122,9 +128,24 @@ function titlePage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
   ];
 }
 
-function photoPage(id: string, page: Rect, count: 1 | 2 | 3 | 4): readonly LayoutSlot[] {
-  const area = inset(page, allEdges(Math.min(page.width, page.height) * 0.085));
-  return photoSlots(id, arranged(area, count));
+const photoPage = (id: string, page: Rect, count: 1 | 2 | 3 | 4): readonly LayoutSlot[] =>
+  photoSlots(id, arranged(marginOf(page, 0.085), count));
+
+/** Room for a greeting. */
+const wordsPage = (id: string, look: Look, page: Rect): readonly LayoutSlot[] => [
+  textSlot(`${id}-words`, marginOf(page, 0.2), {
+    ...look.title,
+    text: '',
+    size: 24,
+    align: 'center',
+  }),
+];
+
+/** A front, a photo beside the greeting, and something small on the back. */
+function cardPage(id: string, look: Look, page: Rect, place: number): readonly LayoutSlot[] {
+  if (place === 0) return titlePage(id, look, page);
+  if (place === 1) return photoPage(id, page, 1);
+  return place === 2 ? wordsPage(id, look, page) : [photoSlot(id, marginOf(page, 0.3))];
 }
 
 function coverPage(templateId: string, look: Look, product: Product, layout: ContentLayout) {
@@ -164,10 +185,10 @@ function pagesOf(templateId: string, look: Look, product: Product): readonly Des
       return spreadPages(templateId, look, product, layout);
     }
     const id = `${templateId}-${layout.id}`;
-    const isTitle = product.type === 'pageBased' && index === 0;
-    const content = isTitle
-      ? titlePage(id, look, layout.bounds)
-      : photoPage(id, layout.bounds, index % 2 === 0 ? 1 : 2);
+    const content =
+      product.type === 'pageBased'
+        ? cardPage(id, look, layout.bounds, index)
+        : photoPage(id, layout.bounds, 1);
     return designedPage(templateId, product, layout, 'page', [
       background(id, look, layout),
       ...content,
@@ -176,9 +197,11 @@ function pagesOf(templateId: string, look: Look, product: Product): readonly Des
 }
 
 /** Drawn at a tenth of a millimetre, so that the small preview stays small. */
-function pagePicture({ layout, slots }: DesignedPage, look: Look): string {
+function pagePicture({ layout, slots }: DesignedPage, look: Look, place: number): string {
   const { width, height } = layout.bounds;
-  return picture(width, height, drawSlots(slots, { photos: look.photos }));
+  const first = layout.contentLayoutType === 'COVER' ? 0 : place % look.photos.length;
+  const photos = [...look.photos.slice(first), ...look.photos.slice(0, first)];
+  return picture(width, height, drawSlots(slots, { photos }));
 }
 
 interface Sheet {
@@ -212,7 +235,7 @@ function laidOut(
 /** The front of the cover, and a page from inside. */
 function marketingPicture(pages: readonly DesignedPage[], look: Look): string {
   const [cover] = pages;
-  const inner = pages.find((page) => page.template.id.includes('collection')) ?? pages.at(-1);
+  const inner = pages.find((page) => page.template.id.includes('collection')) ?? pages[1];
   if (!cover || !inner) return picture(1, 1, '');
   const front = sheetOf(cover, regionOf(cover.layout, 'Right') ?? cover.layout.bounds, 95_000);
   const inside = sheetOf(inner, inner.layout.bounds, 190_000);
@@ -247,8 +270,12 @@ function strategies(pages: readonly DesignedPage[]): { initial: Strategy; added:
 function templateBundle(product: Product, look: Look, index: number): ContentBundle {
   const id = `template-${product.key}-${look.id}`;
   const pages = pagesOf(id, look, product);
-  const previews = pages.map((page): ContentBundleFile =>
-    svgFile(`${page.template.id}-preview`, 'TemplatePagePreviewImage', pagePicture(page, look)),
+  const previews = pages.map((page, place): ContentBundleFile =>
+    svgFile(
+      `${page.template.id}-preview`,
+      'TemplatePagePreviewImage',
+      pagePicture(page, look, place),
+    ),
   );
   const marketing = svgFile(
     `${id}-marketing`,
