@@ -1,4 +1,5 @@
 import type { Size } from '../../geometry/model.ts';
+import { type Point, softOutline } from '../brush.ts';
 import { seededRandom } from '../random.ts';
 import { n } from '../svg.ts';
 import { type DrawBorder, inside, stroked, whole } from './border.ts';
@@ -47,22 +48,29 @@ const softEdge = shaped(({ width, height }) => {
   return layers.join('');
 });
 
-const hairs = 13;
+const hairs = 19;
 
-/** Strokes of a broad brush, which is round and runs dry at both ends. */
+/** Strokes of a broad brush, round where they begin and dry where they end. */
 const brushed = shaped(({ width, height }) => {
-  const random = seededRandom(12);
-  const count = Math.round(height / 5.4);
-  let ends = [0, 0];
-  const lines = Array.from({ length: count }, (_, index) => {
-    if (index % hairs === 0) ends = [random() * 30, random() * 30];
-    const fromMiddle = ((index % hairs) / (hairs - 1)) * 2 - 1;
-    const [left = 0, right = 0] = ends.map(
-      (end) => 6 + end + fromMiddle ** 2 * 26 + random() ** 2 * 30,
-    );
-    return `M${n(left)} ${n(5 + (index / (count - 1)) * (height - 10))}H${n(width - right)}`;
+  const random = seededRandom(5);
+  const count = Math.max(3, Math.round(height / 130));
+  const step = height / count;
+  const strokes = Array.from({ length: count }, (_, index) => {
+    const isBack = index % 2 === 1;
+    const [near, far] = [random() * 12, 28 + random() * 20];
+    const [begin, end] = isBack ? [far, near] : [near, far];
+    const edge = Array.from({ length: hairs }, (__, hair) => {
+      const share = (hair / (hairs - 1)) * 2 - 1;
+      const y = (index + 0.5 + share * 0.53) * step;
+      return { y: Math.min(height, Math.max(0, y)), round: share ** 6 * 18 };
+    });
+    const wet = edge.map(({ y, round }): Point => [begin + round + random() * 3, y]);
+    const dry = edge.map(({ y, round }): Point => {
+      return [width - end - round - (1 - random() ** 3) * 34, y];
+    });
+    return softOutline([...wet, ...dry.toReversed()]);
   });
-  return stroked(lines.join(''), '#fff', 6.6, 'stroke-linecap="round"');
+  return `<path d="${strokes.join('')}"/>`;
 });
 
 export const outlines = {
