@@ -5,7 +5,7 @@ import { outlines } from '../art/borders/outlines.ts';
 import { paperEdges } from '../art/borders/paper-edges.ts';
 import { retired } from '../art/borders/retired.ts';
 import { photo } from '../art/photo.ts';
-import { define, picture } from '../art/svg.ts';
+import { define, group, picture } from '../art/svg.ts';
 import type { Size } from '../geometry/model.ts';
 import type { Text } from '../texts/text.ts';
 import { bundle, jsonFile, namesOf, svgFile } from './bundle.ts';
@@ -199,13 +199,17 @@ function variantsOf(border: Border) {
   });
 }
 
+/** On coloured paper, where white edges and what is cut away can be seen. */
 function preview({ draw, retired }: Border): string {
   const size = retired?.size ?? sizeOf(1.414);
   const { width, height } = size;
   const { drawing, mask } = draw(size);
   const seen = define((id) => `<mask id="${id}"><g fill="#fff">${mask}</g></mask>`);
   const image = photo('lake', { x: 0, y: 0, width, height });
-  return picture(width, height, `${seen.defs}<g mask="${seen.url}">${image}</g>${drawing}`);
+  const framed = `${seen.defs}<g mask="${seen.url}">${image}</g>${drawing}`;
+  const paper = `<rect width="${width}" height="${height}" fill="#d9cfc1"/>`;
+  const place = `translate(${width * 0.07} ${height * 0.07}) scale(.86)`;
+  return picture(width, height, paper + group(place, framed));
 }
 
 function borderBundle(border: Border, index: number): ContentBundle {

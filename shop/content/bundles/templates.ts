@@ -106,6 +106,13 @@ function decoration(id: string, look: Look, corner: Rect): readonly LayoutSlot[]
 const marginOf = (page: Rect, share: number): Rect =>
   inset(page, allEdges(Math.min(page.width, page.height) * share));
 
+const middleOf = ({ x, y, width, height }: Rect, wide: number, high: number): Rect => ({
+  x: x + (width * (1 - wide)) / 2,
+  y: y + (height * (1 - high)) / 2,
+  width: width * wide,
+  height: height * high,
+});
+
 /** One large photo, the year under it and something small beside. */
 function titlePage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
   const area = marginOf(page, 0.1);
@@ -132,20 +139,16 @@ const photoPage = (id: string, page: Rect, count: 1 | 2 | 3 | 4): readonly Layou
   photoSlots(id, arranged(marginOf(page, 0.085), count));
 
 /** Room for a greeting. */
-const wordsPage = (id: string, look: Look, page: Rect): readonly LayoutSlot[] => [
-  textSlot(`${id}-words`, marginOf(page, 0.2), {
-    ...look.title,
-    text: '',
-    size: 24,
-    align: 'center',
-  }),
-];
+function wordsPage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
+  const area = middleOf(page, 0.76, 0.4);
+  return [textSlot(`${id}-words`, area, { ...look.title, text: '', size: 24, align: 'center' })];
+}
 
 /** A front, a photo beside the greeting, and something small on the back. */
 function cardPage(id: string, look: Look, page: Rect, place: number): readonly LayoutSlot[] {
   if (place === 0) return titlePage(id, look, page);
   if (place === 1) return photoPage(id, page, 1);
-  return place === 2 ? wordsPage(id, look, page) : [photoSlot(id, marginOf(page, 0.3))];
+  return place === 2 ? wordsPage(id, look, page) : [photoSlot(id, middleOf(page, 0.44, 0.44))];
 }
 
 function coverPage(templateId: string, look: Look, product: Product, layout: ContentLayout) {
