@@ -69,7 +69,7 @@ const borders: readonly Border[] = [
     id: 'border-instant-print',
     name: { de: 'Sofortbild', cs: 'Instantní fotka', sk: 'Instantná fotka' },
     category: 'ALBUM',
-    draw: paperEdges.instant,
+    draw: paperEdges.outlinedInstant,
   },
   {
     id: 'border-album-corners',

@@ -85,4 +85,10 @@ const instant: DrawBorder = ({ width, height }) => {
   };
 };
 
-export const paperEdges = { torn, stamp, deckle, instant };
+/** White pages would swallow its paper without a line. */
+const outlinedInstant: DrawBorder = (size) => {
+  const { drawing, mask } = instant(size);
+  return { drawing: drawing + stroked(inside(size, 0.8), edge, 1.6), mask };
+};
+
+export const paperEdges = { torn, stamp, deckle, instant, outlinedInstant };
