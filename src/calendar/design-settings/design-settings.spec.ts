@@ -1,13 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { CalendarDayType, yearMonthDate } from '@/model/calendar-tables';
-import { isPhotoEntry } from '@/model/project/library';
+import { isCalendariumResource } from '@/core/resource-kinds';
+import { CalendarDayType, type SpecialDay, yearMonthDate } from '@/model/calendar-tables';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
+import { LibraryStore } from '@/photos/library/library-store';
 import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { goneTo, openDesignOf } from '@/projects/testing/design-screen';
 import { newPhotos } from '@/projects/testing/paged-project-device';
+import { StaticResourceService } from '@/resources/static-resource-service';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
@@ -41,6 +44,14 @@ async function pickColor(element: number, value: string) {
     .click();
   await page.getByRole('textbox').fill(value);
   await button('CONTROLS.CLOSE').click();
+}
+
+/** As it was stored when the shop's grids had less room for names. */
+function withNarrowGrid(entry: PlaceableResource): PlaceableResource {
+  const { resource } = entry;
+  if (!isCalendariumResource(resource)) return entry;
+  const calendariumData = { ...resource.calendariumData, specialDaysMaxCharsPerLine: 20 };
+  return { ...entry, resource: { ...resource, calendariumData } };
 }
 
 function cornerOfPreview(): number[] {
@@ -77,6 +88,30 @@ describe('the design settings of a calendar', () => {
     TestBed.inject(DeviceBackService).send();
     await goneTo('/calendar');
     expect(currentCalendar()).toEqual(before);
+  });
+
+  it('name days that a stored calendar has no room for, until its design changes', async () => {
+    const personalDays = [1, 2].map((date): SpecialDay => ({
+      type: CalendarDayType.PERSONAL_DAY,
+      date: new Date(2027, 10, date),
+      description: 'Anniversary',
+    }));
+    const create = async () => {
+      const template = '<svg><text id="special-days-footer-1" /></svg>';
+      Object.assign(TestBed.inject(StaticResourceService), {
+        getResourceContent: () => Promise.resolve(template),
+      });
+      await createCalendar();
+      actions().loadDataFromStore(false);
+      actions().setPersonalDays(personalDays);
+      actions().forcePersist();
+      TestBed.inject(LibraryStore).upsert(currentCalendar().library.map(withNarrowGrid));
+    };
+    await openDesignOf({ ...designed, create }, device, 'Events');
+    const note = page.getByText('CALENDAR.DESIGN.EVENTS.WITHOUT_NAME');
+    await expect.element(note).toBeVisible();
+    actions().setTitle('Our year');
+    await expect.element(note).not.toBeInTheDocument();
   });
 
   it.each(['Title', 'Cover', 'Calendarium', 'Holidays', 'Events', 'Style', 'Color'])(
