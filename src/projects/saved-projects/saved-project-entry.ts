@@ -4,7 +4,7 @@ import { ProductAvailability } from '@/model/project/product';
 import { imagePropsOfPhoto } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
-import { IconMoreVertical } from '@/ui/icons/common-icons';
+import { IconMoreVertical, IconPicture } from '@/ui/icons/common-icons';
 import { IconAutomaticProject, IconCloud, IconManualProject } from '@/ui/icons/project-icons';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
 import { LvDateTime } from '@/ui/pipes/date-time';
@@ -23,6 +23,7 @@ const ROW: readonly ProjectAction[] = ['extend', 'changeFormat', 'delete', 'dupl
     IconCloud,
     IconManualProject,
     IconMoreVertical,
+    IconPicture,
     IllustrationWarningFilled,
     ImageLoadingComponent,
     LvDateTime,
