@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { clamp } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { isDefined } from '@/core/values';
 import {
@@ -66,8 +67,14 @@ export class ImageClusterGenerator {
         : definition.groupThresholdLargerTimeDistance;
     const [from, to] = [photo.originalPath, next.originalPath];
     this.logger.debug(this, 'hash distance from', from, 'to', to, '=', distance, 'after', time);
-    return distance < threshold;
+    const light = Math.max(lightOf(analysisData), lightOf(next.analysisData));
+    return distance < threshold * light;
   }
+}
+
+/** Dark photos differ little from each other, whatever they show: 1 by day, 0 where all is black. */
+function lightOf({ exposure }: PhotoAnalysisData): number {
+  return clamp(2 * (1 + (exposure ?? 0)), 0, 1);
 }
 
 function onlyOneShowsFaces(photo: PhotoAnalysisData, next: PhotoAnalysisData): boolean {

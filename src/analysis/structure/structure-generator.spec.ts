@@ -82,6 +82,20 @@ describe('the first selection of a new project', () => {
     expect(selectedOf(series.with(0, { ...pale, isFavorite: true }))[0]).toBe('pale');
   });
 
+  it('tells different photos of a dark evening apart', () => {
+    const groupsAt = (exposure: number) =>
+      generate(
+        [10, 11, 40].map((brightness, at) => ({
+          name: `${at}`,
+          at,
+          exposure,
+          fingerprint: scene(brightness),
+        })),
+      ).map(({ resource }) => resource.structureData.groupId);
+    expect(groupsAt(0)).toEqual([0, 0, 0]);
+    expect(groupsAt(-0.9)).toEqual([0, 0, 1]);
+  });
+
   it('tells photos with people from those without', () => {
     const fingerprint = scene(100);
     const groupsOf = (...faces: PhotoAnalysisData['face'][]) =>
