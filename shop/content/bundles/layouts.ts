@@ -12,7 +12,7 @@ import { bundle, jsonFile, svgFile } from './bundle.ts';
 import { coverDesigns } from './cover-designs.ts';
 import { drawSlots } from './layout-drawing.ts';
 import { type Side, singlePages } from './page-designs.ts';
-import { arranged, photoSlots, textSlot } from './slots.ts';
+import { arranged, photoSlots, plainText, textSlot } from './slots.ts';
 import { composedSpreads } from './spread-designs.ts';
 
 const gap = 5;
@@ -38,7 +38,11 @@ interface PageDesign {
   readonly drawnLike?: PageDesign;
 }
 
-const sideOf = (page: Rect): Side => ({ page, area: withinMargin(page) });
+const sideOf = (page: Rect, textSize = plainText.size): Side => ({
+  page,
+  area: withinMargin(page),
+  textSize,
+});
 
 function spreadDesigns(ids: IdsOf, layout: ContentLayout): readonly PageDesign[] {
   const [left, right] = [regionOf(layout, 'Left'), regionOf(layout, 'Right')];
@@ -55,11 +59,8 @@ function spreadDesigns(ids: IdsOf, layout: ContentLayout): readonly PageDesign[]
   return [...onBothSides, ...composed.map((design) => ({ ...design, contentLayoutIds: ids }))];
 }
 
-const pageDesigns = (ids: IdsOf, page: Rect, maxCount: number): readonly PageDesign[] =>
-  singlePages(ids[0], sideOf(page), maxCount).map((design) => ({
-    ...design,
-    contentLayoutIds: ids,
-  }));
+const pageDesigns = (ids: IdsOf, side: Side, maxCount: number): readonly PageDesign[] =>
+  singlePages(ids[0], side, maxCount).map((design) => ({ ...design, contentLayoutIds: ids }));
 
 /** They differ by the width of the spine, which no small picture shows. */
 function coversOf({ contentLayouts }: Product): readonly PageDesign[] {
@@ -82,7 +83,9 @@ function bookDesigns(product: Product): readonly PageDesign[] {
   return [
     ...coversOf(product),
     ...(spread ? spreadDesigns(spreadIds, spread) : []),
-    ...(first && last ? pageDesigns(['page-first', 'page-last'], first.bounds, mostInBook) : []),
+    ...(first && last
+      ? pageDesigns(['page-first', 'page-last'], sideOf(first.bounds), mostInBook)
+      : []),
   ];
 }
 
@@ -144,7 +147,7 @@ function photoOverMessage(prefix: string, area: Rect): readonly LayoutSlot[] {
   ];
 }
 
-function singlePageDesigns({ contentLayouts }: Product): readonly PageDesign[] {
+function singlePageDesigns({ contentLayouts, attributeValues }: Product): readonly PageDesign[] {
   const [addressed, [first, ...others]] = partition(
     contentLayouts,
     (layout) => layout.foregroundPageElements.length > 0,
@@ -152,7 +155,10 @@ function singlePageDesigns({ contentLayouts }: Product): readonly PageDesign[] {
   if (!first) return [];
   const ids: IdsOf = [first.id, ...others.map((layout) => layout.id)];
   const most = first.bounds.width < 200 ? mostOnCard : mostOnPoster;
-  return [...pageDesigns(ids, first.bounds, most), ...addressed.flatMap(messageDesigns)];
+  const usualSize = attributeValues.find(({ key }) => key === 'defaultFontSize')?.value;
+  // Posters are read from afar.
+  const side = sideOf(first.bounds, Math.max(plainText.size, Number(usualSize) / 2));
+  return [...pageDesigns(ids, side, most), ...addressed.flatMap(messageDesigns)];
 }
 
 function designsOf(product: Product): readonly PageDesign[] {

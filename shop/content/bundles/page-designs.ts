@@ -1,12 +1,13 @@
 import type { Rect } from '../geometry/model.ts';
 import type { LayoutSlot } from '../geometry/predefined-layout.ts';
 import { asUpright, calmPart, filledUpright, type PhotoRows } from './photo-rows.ts';
-import { photoSlots, textSlot } from './slots.ts';
+import { photoSlots, plainText, textSlot } from './slots.ts';
 
 /** A page, or one side of a spread: all of it, and what its margins leave. */
 export interface Side {
   readonly page: Rect;
   readonly area: Rect;
+  readonly textSize: number;
 }
 
 export interface SideDesign {
@@ -44,7 +45,7 @@ const pageDesigns: readonly PageDesign[] = [
 /** Text stands under the photos of an upright page and beside those of a wide one. */
 export function sideSlots(
   id: string,
-  { page, area }: Side,
+  { page, area, textSize }: Side,
   { photos: rows, hasText }: SideDesign,
 ): readonly LayoutSlot[] {
   if (rows === 'whole page') return photoSlots(id, [page]);
@@ -55,7 +56,8 @@ export function sideSlots(
     const below = { ...part, y: part.y + part.height + height * 0.15, height: height * 0.85 };
     return [below, ...filledUpright(part, rows)];
   });
-  return [...photoSlots(id, photos), ...(hasText ? [textSlot(`${id}-text`, text)] : [])];
+  const words = textSlot(`${id}-text`, text, { ...plainText, size: textSize });
+  return [...photoSlots(id, photos), ...(hasText ? [words] : [])];
 }
 
 /** Designs for a page by itself, whatever its shape. */

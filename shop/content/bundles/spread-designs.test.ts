@@ -7,6 +7,7 @@ import { composedSpreads } from './spread-designs.ts';
 const sideAt = (x: number, width: number, height: number) => ({
   page: { x, y: 0, width, height },
   area: { x: x + 18, y: 18, width: width - 36, height: height - 36 },
+  textSize: 16,
 });
 
 const meet = (a: CenterBox, b: CenterBox): boolean =>
