@@ -266,6 +266,29 @@ describe('a drag by finger', () => {
     expect(preview() !== null).toBe(isStarted);
     touch('touchcancel', 100, 100);
   });
+
+  it.each([
+    ['aside', [[11, 4]], true],
+    [
+      'along the list first',
+      [
+        [4, 11],
+        [60, 11],
+      ],
+      false,
+    ],
+  ])('pulls a tile out of a list %s: %s', async (_, way, isStarted) => {
+    const { tile } = await setUp();
+    const list = document.createElement('cdk-virtual-scroll-viewport');
+    tile.before(list);
+    list.append(tile);
+    const touch = finger(tile);
+    touch('touchstart', 100, 100);
+    for (const [x = 0, y = 0] of way) touch('touchmove', 100 + x, 100 + y);
+    expect(preview() !== null).toBe(isStarted);
+    touch('touchcancel', 100, 100);
+    list.remove();
+  });
 });
 
 describe('a drag by mouse', () => {

@@ -27,6 +27,41 @@ class LongPressDndConfig implements TouchStartStrategy {
   }
 }
 
+/** How far a finger has gone since it came down, in px to the right and up. */
+interface Way {
+  readonly toTheRight: number;
+  readonly rise: number;
+}
+
+/** What a finger wants so far. */
+type Intention = 'drag' | 'something else' | undefined;
+
+/** Starts the drag once the way of the finger says so; until then the browser may scroll. */
+function startByWay(
+  element: EventTarget,
+  event: TouchEvent,
+  start: (event: TouchEvent) => void,
+  intentionOf: (way: Way, move: TouchEvent) => Intention,
+): void {
+  const [first, second] = event.changedTouches;
+  if (!first || second) return;
+  const watching = new AbortController();
+  const { signal } = watching;
+  const giveUp = (): void => watching.abort();
+  const follow = (move: TouchEvent): void => {
+    const touch = findTouchById(move, first.identifier);
+    if (!touch) return;
+    const toTheRight = touch.screenX - first.screenX;
+    const intention = intentionOf({ toTheRight, rise: first.screenY - touch.screenY }, move);
+    // Once the browser scrolls it no longer asks.
+    if (intention || !move.cancelable) giveUp();
+    if (intention === 'drag' && move.cancelable) start(event);
+  };
+  element.addEventListener('touchmove', follow as EventListener, { passive: false, signal });
+  element.addEventListener('touchend', giveUp, { signal });
+  element.addEventListener('touchcancel', giveUp, { signal });
+}
+
 /** The drag starts when a finger pulls something up, out of a strip that scrolls sideways. */
 export class SwipeUpDndConfig implements TouchStartStrategy {
   /** How far the finger must rise, in px. */
@@ -37,39 +72,45 @@ export class SwipeUpDndConfig implements TouchStartStrategy {
   readonly THRESHOLD_SIDE = 40;
 
   onTouchStart(element: EventTarget, event: TouchEvent, start: (event: TouchEvent) => void): void {
-    const [first, second] = event.changedTouches;
-    if (!first || second) return;
-    const watching = new AbortController();
-    const { signal } = watching;
-    const giveUp = (): void => watching.abort();
-    const follow = (move: TouchEvent): void => {
-      const touch = findTouchById(move, first.identifier);
-      if (!touch) return;
-      const rise = first.screenY - touch.screenY;
-      const toTheLeft = first.screenX - touch.screenX;
-      // Once the browser scrolls it no longer asks; a way up is kept from it.
-      const isScrolling = !move.cancelable;
-      if (rise > Math.abs(toTheLeft)) move.preventDefault();
-      if (isScrolling || toTheLeft > this.THRESHOLD_SIDE || rise < this.THRESHOLD_DOWN) giveUp();
-      else if (rise > this.THRESHOLD_UP) {
-        giveUp();
-        start(event);
-      }
-    };
-    element.addEventListener('touchmove', follow as EventListener, { passive: false, signal });
-    element.addEventListener('touchend', giveUp, { signal });
-    element.addEventListener('touchcancel', giveUp, { signal });
+    startByWay(element, event, start, ({ toTheRight, rise }, move) => {
+      if (rise > Math.abs(toTheRight)) move.preventDefault();
+      if (-toTheRight > this.THRESHOLD_SIDE || rise < this.THRESHOLD_DOWN) return 'something else';
+      return rise > this.THRESHOLD_UP ? 'drag' : undefined;
+    });
   }
 }
 
-/** Out of a row that scrolls sideways things are pulled up, elsewhere the finger has to rest. */
+/** The drag starts when a finger rests, or pulls something aside, out of a list that scrolls upright. */
+class PullAsideDndConfig implements TouchStartStrategy {
+  /** How far the finger must go, in px. */
+  readonly THRESHOLD = 10;
+  private readonly byRest = new LongPressDndConfig();
+
+  onTouchStart(element: EventTarget, event: TouchEvent, start: (event: TouchEvent) => void): void {
+    this.byRest.onTouchStart(element, event, start);
+    startByWay(element, event, start, ({ toTheRight, rise }, move) => {
+      const [aside, along] = [Math.abs(toTheRight), Math.abs(rise)];
+      if (aside > along) move.preventDefault();
+      if (Math.max(aside, along) <= this.THRESHOLD) return undefined;
+      return aside > along ? 'drag' : 'something else';
+    });
+  }
+}
+
+/** Out of rows and lists of things they are pulled, elsewhere the finger has to rest. */
 export class UsualDndConfig implements TouchStartStrategy {
   private readonly inRow = new SwipeUpDndConfig();
+  private readonly inList = new PullAsideDndConfig();
   private readonly elsewhere = new LongPressDndConfig();
 
   onTouchStart(element: EventTarget, event: TouchEvent, start: (event: TouchEvent) => void): void {
-    const isInRow =
-      element instanceof Element && element.closest('.cdk-virtual-scroll-orientation-horizontal');
-    (isInRow ? this.inRow : this.elsewhere).onTouchStart(element, event, start);
+    this.strategyFor(element).onTouchStart(element, event, start);
+  }
+
+  private strategyFor(element: EventTarget): TouchStartStrategy {
+    const list = element instanceof Element && element.closest('cdk-virtual-scroll-viewport');
+    if (!list) return this.elsewhere;
+    const isRow = list.classList.contains('cdk-virtual-scroll-orientation-horizontal');
+    return isRow ? this.inRow : this.inList;
   }
 }
