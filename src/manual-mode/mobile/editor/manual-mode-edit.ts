@@ -107,9 +107,18 @@ export class ManualModeEdit {
   }
 
   protected leave(): void {
+    this.deselect();
+    this.location.back();
+  }
+
+  /** Without a warning, the room for it looks like that around the page. */
+  protected tapBesidePage({ target, currentTarget }: Event): void {
+    if (target === currentTarget) this.deselect();
+  }
+
+  private deselect(): void {
     this.selectionPersistor.clearSelectedComponents();
     this.swapPersistor.clearSwapData();
-    this.location.back();
   }
 
   /** Where there is nothing else on the page, it is what the customer has come for. */
