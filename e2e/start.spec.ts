@@ -215,6 +215,7 @@ test('lets a customer in who has to make room first', async ({ page, context }) 
 
 test('takes nobody along into another country', async ({ page }) => {
   await enterAustria(page);
+  await expect(dashboard(page)).toBeVisible();
   const shopWindow = page.waitForEvent('popup');
   await button(page, 'Anmelden').click();
   await (await shopWindow).getByRole('button', { name: 'Als Mara anmelden' }).click();
