@@ -79,3 +79,14 @@ it.each([
   const { align, type } = { align: undefined, type: undefined, ...how };
   expect(await grown(common, align, type)).toEqual(place);
 });
+
+it('breaks the lines of a text that is written into the place of a layout', async () => {
+  const data = { type: 'rich-text-resource', content: '<p></p>', addons: [] } as const;
+  const text = newNode('text', data, { position: SMALL });
+  openDocument(newDocument(book, [[text]]), [provideHttpClient()]);
+  TestBed.inject(FontLoadingService).registerShippedFamilies();
+  const content = line(20, 'left').replace('Sommer', 'Drei Tage am Fjord, und die Sonne schien');
+  const { position } = (await TestBed.inject(TextBoxes).withContent(text, content)).common;
+  expect(position.width).toBe(SMALL.width);
+  expect(position.height).toBeGreaterThan(SMALL.height);
+});

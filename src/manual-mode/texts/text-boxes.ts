@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import { areaOfNode } from '@/canvas/document/page-nodes';
-import { parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
+import { isRichTextEmpty, parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
 import { GrowingBox, type Growth } from '@/canvas/rich-text/layout/growing-box';
 import { type Side, stretchedBy } from '@/canvas/tools/transform/placement';
 import { ManualModeQuery } from '../document/query';
@@ -19,8 +19,11 @@ export class TextBoxes {
   growthOf(text: TextNode, area = this.areaOf(text)): Growth | undefined {
     const { position, modificationFlags } = text.common;
     if (!area || !isRichTextNode(text) || !modificationFlags.scalable) return undefined;
+    const { content } = text.custom;
     const largest = largestIn(roomAround(text, area), text.common);
-    return this.growingBox.growthOf({ ...position, content: text.custom.content }, largest);
+    // An empty text on a page is a place in its layout, with photos beside it.
+    const keepsWidth = isRichTextEmpty(content) && this.areaOf(text) !== undefined;
+    return this.growingBox.growthOf({ ...position, content }, largest, keepsWidth);
   }
 
   /** The text with other content. Its upper edge stays where it is, unless the page ends below. */

@@ -26,7 +26,7 @@ export class GrowingBox {
   private readonly overflow = inject(TextOverflow);
 
   /** Lines that were whole stay so as far as there is room. Others have the width that they had. */
-  growthOf(before: BoxedText, largest: Size<MM>): Growth {
+  growthOf(before: BoxedText, largest: Size<MM>, keepsWidth = false): Growth {
     // A box that keeps its size is better than a text that is lost.
     const fitBefore = this.fitOf(before).catch((error: unknown): Fit => {
       logger.warn('Cannot tell how a text lies in its box', error);
@@ -35,7 +35,8 @@ export class GrowingBox {
     return async (content) => {
       const fit = await fitBefore;
       if (fit === 'cut off') return size(before.width, before.height);
-      const lines = fit === 'in whole lines' ? 'max-content' : 'min-content';
+      const staysWhole = fit === 'in whole lines' && !keepsWidth;
+      const lines = staysWhole ? 'max-content' : 'min-content';
       const wanted = await this.layout.sizeOf(content, lines);
       const readable = MM(Math.min(wanted.width, longestLineOf(content)));
       const width = grown(before.width, readable, largest.width);
