@@ -188,7 +188,7 @@ export const drawnBackgrounds: readonly DrawnBackground[] = [
   },
   {
     id: 'background-stripes',
-    name: { de: 'Liegestuhl', cs: 'Lehátko', sk: 'Lehátko' },
+    name: { de: 'Streifen', cs: 'Proužky', sk: 'Prúžky' },
     category: 'PATTERN',
     draw: patterns.stripes,
   },
