@@ -3,7 +3,7 @@ import { test } from './started-device.ts';
 
 test.use({ samplePhotos: true });
 
-test('orders two prints of each photo and three of one', async ({ page }) => {
+test('orders four prints of each photo and five of one', async ({ page }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const more = page.getByRole('button', { name: 'Erhöhen' });
   const count = page.locator('[data-cy=print-count]');
@@ -20,8 +20,14 @@ test('orders two prints of each photo and three of one', async ({ page }) => {
 
   await more.first().click();
   await expect(count).toContainText(`(${2 * ordered} Fotos)`);
+  await press(/^Anzahl:/);
+  const quantity = page.getByRole('dialog');
+  await expect(quantity.getByRole('spinbutton')).toBeFocused();
+  await page.keyboard.type('4');
+  await quantity.getByRole('button', { name: 'Speichern' }).click();
+  await expect(count).toContainText(`(${4 * ordered} Fotos)`);
   await more.nth(1).click();
-  await expect(count).toContainText(`(${2 * ordered + 1} Fotos)`);
+  await expect(count).toContainText(`(${4 * ordered + 1} Fotos)`);
 
   await page.locator('[data-cy=open-photo]').first().dblclick();
   await press('Zurück');

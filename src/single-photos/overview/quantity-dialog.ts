@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InputNumberV2 } from '@/ui/controls/numbers/input-number-v2';
 import { Modal } from '@/ui/dialogs/modal';
@@ -54,6 +54,16 @@ export class SinglePhotosQuantityDialog extends PortalOverlay<number, number | u
   protected readonly maxQuantity = MAX_QUANTITY;
   protected readonly quantity = signal(0);
   protected readonly isInvalid = signal(false);
+
+  constructor() {
+    super();
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      const field = host.querySelector('input');
+      field?.focus();
+      field?.select();
+    });
+  }
 
   override onOverlayInit(
     quantity: number,
