@@ -44,7 +44,6 @@ const borders: readonly Border[] = [
     name: { de: 'Eichenrahmen', cs: 'Dubový rám', sk: 'Dubový rám' },
     category: 'FRAMES',
     draw: mounted.oak,
-    mandatory: true,
   },
   {
     id: 'border-gallery',
@@ -76,7 +75,6 @@ const borders: readonly Border[] = [
     name: { de: 'Fotoecken', cs: 'Fotorůžky', sk: 'Fotorožky' },
     category: 'ALBUM',
     draw: mounted.albumCorners,
-    mandatory: true,
   },
   {
     id: 'border-tape',
@@ -108,7 +106,6 @@ const borders: readonly Border[] = [
     name: { de: 'Oval', cs: 'Ovál', sk: 'Ovál' },
     category: 'SHAPES',
     draw: outlines.oval,
-    mandatory: true,
   },
   {
     id: 'border-arch',
