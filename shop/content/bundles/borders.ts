@@ -10,15 +10,21 @@ import type { Size } from '../geometry/model.ts';
 import type { Text } from '../texts/text.ts';
 import { bundle, jsonFile, namesOf, svgFile } from './bundle.ts';
 
+/** What a drawing is made for, and the photos that take it. */
+interface Shape extends Size {
+  readonly aspectRatioStartInclusive?: number;
+  readonly aspectRatioEndExclusive?: number;
+}
+
 interface Border {
   readonly id: string;
   readonly name: Text;
   readonly category: 'FRAMES' | 'ALBUM' | 'SHAPES';
   readonly draw: DrawBorder;
   readonly mandatory?: boolean;
-  /** No longer offered. Projects that have it keep the one drawing that it had for all photos. */
+  /** No longer offered. Projects that have it keep the drawings that it had. */
   readonly retired?: {
-    readonly size: Size;
+    readonly shapes: readonly [Shape, ...Shape[]];
     readonly rotatesOnOrientationChange?: boolean;
     readonly applyAspectRatio?: boolean;
   };
@@ -52,7 +58,7 @@ const borders: readonly Border[] = [
     draw: mounted.gallery,
   },
   {
-    id: 'border-fine-lines',
+    id: 'border-double-line',
     name: { de: 'Feine Linien', cs: 'Jemné linky', sk: 'Jemné linky' },
     category: 'FRAMES',
     draw: outlines.fineLines,
@@ -130,14 +136,32 @@ const borders: readonly Border[] = [
     name: { de: 'Gerissenes Papier', cs: 'Trhaný papír', sk: 'Trhaný papier' },
     category: 'FRAMES',
     draw: retired.torn,
-    retired: { size: { width: 900, height: 600 }, rotatesOnOrientationChange: true },
+    retired: { shapes: [{ width: 900, height: 600 }], rotatesOnOrientationChange: true },
+  },
+  {
+    id: 'border-fine-lines',
+    name: { de: 'Feine Linien', cs: 'Jemné linky', sk: 'Jemné linky' },
+    category: 'FRAMES',
+    draw: outlines.fineLines,
+    retired: {
+      shapes: [
+        { width: 900, height: 600, aspectRatioStartInclusive: 1.18 },
+        {
+          width: 700,
+          height: 700,
+          aspectRatioStartInclusive: 0.85,
+          aspectRatioEndExclusive: 1.18,
+        },
+        { width: 600, height: 900, aspectRatioEndExclusive: 0.85 },
+      ],
+    },
   },
   {
     id: 'border-instant-photo',
     name: { de: 'Sofortbild', cs: 'Instantní fotka', sk: 'Instantná fotka' },
     category: 'FRAMES',
     draw: paperEdges.instant,
-    retired: { size: { width: 700, height: 840 }, applyAspectRatio: true },
+    retired: { shapes: [{ width: 700, height: 840 }], applyAspectRatio: true },
   },
 ];
 
@@ -166,39 +190,35 @@ const commonMasks: ReadonlyMap<string, ContentBundleFile> = new Map(
   ]),
 );
 
-function variantOf({ id: borderId, draw }: Border, size: Size, index: number) {
+function variantOf({ id: borderId, draw }: Border, shape: Shape, index: number) {
   const id = `${borderId}-${index}`;
-  const { width, height } = size;
-  const { drawing, mask } = draw(size);
-  const border = svgFile(id, 'BorderSVG', stretched(size, drawing));
-  const own = () => svgFile(`${id}-mask`, 'MaskSVG', stretched(size, mask));
+  const { drawing, mask } = draw(shape);
+  const border = svgFile(id, 'BorderSVG', stretched(shape, drawing));
+  const own = () => svgFile(`${id}-mask`, 'MaskSVG', stretched(shape, mask));
   const maskFile = commonMasks.get(mask) ?? own();
   return {
     files: [border, maskFile],
-    metadata: { borderFileId: border.id, maskFileId: maskFile.id, width, height },
+    metadata: { borderFileId: border.id, maskFileId: maskFile.id, ...shape },
   };
 }
 
 /** Each variant serves the photos that are nearer to its shape than to that of its neighbours. */
 function variantsOf(border: Border) {
-  if (border.retired) return [variantOf(border, border.retired.size, 0)];
   const between = (index: number) => {
     const [one, other] = [ratios[index], ratios[index + 1]];
     return one && other ? Math.sqrt(one * other) : undefined;
   };
-  return ratios.map((ratio, index) => {
-    const { files, metadata } = variantOf(border, sizeOf(ratio), index);
-    const range = {
-      aspectRatioStartInclusive: between(index - 1),
-      aspectRatioEndExclusive: between(index),
-    };
-    return { files, metadata: { ...metadata, ...range } };
-  });
+  const shapes = ratios.map((ratio, index) => ({
+    ...sizeOf(ratio),
+    aspectRatioStartInclusive: between(index - 1),
+    aspectRatioEndExclusive: between(index),
+  }));
+  return (border.retired?.shapes ?? shapes).map((shape, index) => variantOf(border, shape, index));
 }
 
 /** On coloured paper, where white edges and what is cut away can be seen. */
 function preview({ draw, retired }: Border): string {
-  const size = retired?.size ?? sizeOf(1.414);
+  const size = retired?.shapes[0] ?? sizeOf(1.414);
   const { width, height } = size;
   const { drawing, mask } = draw(size);
   const seen = define((id) => `<mask id="${id}"><g fill="#fff">${mask}</g></mask>`);
