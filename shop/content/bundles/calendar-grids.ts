@@ -31,9 +31,6 @@ const settingSlots = [
 /** Small enough for the names of a whole month, on narrow grids too. */
 const specialDaySize = 2.7;
 
-/** Holds three lines of them. */
-const leastFooter = 12;
-
 /** Of the sizes of letters. */
 const unitsPerMillimetre = 3;
 
@@ -96,7 +93,7 @@ interface GridDesign {
 /** Six weeks from Monday to Sunday under the month's name. */
 function monthNodes({ width, height }: Size, { boxed }: GridDesign) {
   const title = height * 0.15;
-  const footer = Math.max(height * 0.09, leastFooter);
+  const footer = height * 0.09;
   const [row, column] = [(height - title - footer) / 7, width / 7];
   const cell = (index: number, line: number): Rect => ({
     x: column * index,
