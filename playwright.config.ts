@@ -1,6 +1,6 @@
+import { defineConfig } from '@playwright/test';
 import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { defineConfig } from '@playwright/test';
 
 const port = Number(process.env['VELMORA_ROAD_PORT'] ?? 4390);
 const executablePath = process.env['CHROME_BIN'];

@@ -1,7 +1,7 @@
 import { registerPlugin } from '@capacitor/core';
 import { DeviceErrorCode } from './errors';
-import { registerDevicePlugin } from './register';
 import { PluginEvents } from './plugins/plugin-events';
+import { registerDevicePlugin } from './register';
 
 interface SpecPlugin {
   double(options: { value: number }): Promise<number>;

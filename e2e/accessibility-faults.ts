@@ -1,5 +1,5 @@
-import { readFile } from 'node:fs/promises';
 import { expect, type Page } from '@playwright/test';
+import { readFile } from 'node:fs/promises';
 
 const rules = {
   // The application's own frame allows no zoom by the browser, for pages zoom by themselves.

@@ -1,9 +1,9 @@
+import { expect, type Page, test } from '@playwright/test';
 import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, type Page, test } from '@playwright/test';
 import { createPageServer } from '../tools/page-server.ts';
 import { buildIsKept } from './started-device.ts';
 

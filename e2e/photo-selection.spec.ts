@@ -1,5 +1,5 @@
-import { resolve } from 'node:path';
 import { expect, type Page } from '@playwright/test';
+import { resolve } from 'node:path';
 import { beginBookByHand } from './new-project.ts';
 import { phone, test } from './started-device.ts';
 

@@ -1,5 +1,5 @@
-import { isDiskFull } from './server/errors.ts';
 import { ContentError } from './seeding/seed.ts';
+import { isDiskFull } from './server/errors.ts';
 import { SettingsError } from './settings.ts';
 
 /** What somebody can put right is said in one sentence, everything else with its whole trace. */

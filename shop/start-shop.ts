@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { tenantList, tenantServer } from './server/tenant-server.ts';
 import { seed } from './seeding/seed.ts';
+import { tenantList, tenantServer } from './server/tenant-server.ts';
 import { tenantPort, type ShopSettings } from './settings.ts';
 import { Shop, tenantShop } from './shop.ts';
 import { tenants } from './tenants.ts';

@@ -3,8 +3,8 @@ import { Capacitor } from '@capacitor/core';
 import { appConfig } from './app/app-config';
 import { Root } from './app/root';
 import { showStartFailure } from './app/start-failure';
-import { environment } from './platform/environment';
 import { LogLevel, logLevels } from './core/logger/logger';
+import { environment } from './platform/environment';
 
 Capacitor.isLoggingEnabled = false;
 

@@ -1,7 +1,7 @@
 import { DeviceError, DeviceErrorCode } from '../errors';
+import { openWithoutEnd } from './open-without-end';
 import type { Size } from './photo-copies';
 import { formatOf } from './photo-format';
-import { openWithoutEnd } from './open-without-end';
 import { readHeader } from './photo-header';
 
 /** A photo's pixels, upright and perhaps fewer than the photo has, and its own full size. */

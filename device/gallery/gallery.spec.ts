@@ -1,5 +1,5 @@
-import { addSampleAlbums } from '../samples/add-sample-albums';
 import { newCanvas } from '../canvas';
+import { addSampleAlbums } from '../samples/add-sample-albums';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { fileExists, readFile, writeFile } from '../storage/files';
 import { cornerOpacity, drawFile, drawLogo } from '../testing/draw-file';

@@ -4,8 +4,8 @@ import { answerTasks } from '../workers/worker-protocol';
 import { type DecodedPhoto, decodePhoto } from './decode-photo';
 import { formatOf } from './photo-format';
 import type { ThumbnailTask } from './thumbnail-task';
-import { pixelsToUnpack, withRoom } from './unpacking-room';
 import { canBeTransparent, hasTransparentPixels, shownFormat } from './transparency';
+import { pixelsToUnpack, withRoom } from './unpacking-room';
 
 interface OpenPhoto extends DecodedPhoto {
   /** Whether some of it may be transparent. */

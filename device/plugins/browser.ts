@@ -1,8 +1,8 @@
 import { registerDevicePlugin } from '../register';
 import { askForClick } from '../shell/ask-for-click';
-import { PluginEvents } from './plugin-events';
 import { ShopWindow } from '../shell/shop-window';
 import { AppPlugin } from './app';
+import { PluginEvents } from './plugin-events';
 
 interface BrowserEvents {
   browserFinished: undefined;

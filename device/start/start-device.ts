@@ -5,8 +5,8 @@ import { openDatabases, prepareDatabases } from '../storage/database';
 import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files';
 import { clearDevice } from './clear-device';
 import { takeDevice } from './device-lock';
-import { startServiceWorker } from './start-service-worker';
 import { testSwitches } from './start-address';
+import { startServiceWorker } from './start-service-worker';
 import { startText } from './start-texts';
 
 const TENANTS = 'tenants.json';

@@ -1,6 +1,6 @@
 import { answerTasks } from '../workers/worker-protocol';
-import { type FillTask, writeAtOnce } from './fill-file';
 import { UNFINISHED_FOLDER } from './files';
+import { type FillTask, writeAtOnce } from './fill-file';
 
 answerTasks(async ({ name, content }: FillTask) => {
   const root = await navigator.storage.getDirectory();

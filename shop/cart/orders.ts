@@ -1,5 +1,5 @@
-import { hash } from 'node:crypto';
 import { pick } from 'es-toolkit';
+import { hash } from 'node:crypto';
 import type { Customer } from '../customers/customers.ts';
 import type { TenantShop } from '../shop.ts';
 import { cartOf, cartTotal, type CartEntry } from './cart.ts';

@@ -3,8 +3,8 @@ import { join, relative, resolve } from 'node:path';
 import { offlineTexts } from '../../src/ui/offline-texts/offline-texts.ts';
 import { bundles } from './bundles/bundles.ts';
 import { textFaults } from './checks/texts.ts';
-import { contactTexts } from './texts/contact.ts';
 import { allTexts } from './texts/all.ts';
+import { contactTexts } from './texts/contact.ts';
 
 const source = resolve(import.meta.dirname, '../../src');
 

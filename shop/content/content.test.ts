@@ -1,10 +1,10 @@
+import { IntlMessageFormat } from 'intl-messageformat';
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { IntlMessageFormat } from 'intl-messageformat';
 import type { ContentContext, ContentResource, Tenant } from '../content-types.ts';
 import { findFaults } from '../seeding/check.ts';
-import { checkContent } from './check.ts';
 import { missingTexts } from './check-texts.ts';
+import { checkContent } from './check.ts';
 import { buildContent } from './content.ts';
 import { localeOf, tenants } from './language.ts';
 

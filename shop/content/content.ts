@@ -11,6 +11,7 @@ import { bundles } from './bundles/bundles.ts';
 import { bundleCategories } from './bundles/categories.ts';
 import { catalogue, products } from './catalogue/catalogue.ts';
 import { priceList } from './catalogue/prices.ts';
+import { checkContent } from './check.ts';
 import { calendarTemplates } from './design/calendar-templates.ts';
 import {
   predefinedCalendarColors,
@@ -23,14 +24,13 @@ import { holidayNames, holidaySets } from './design/holidays.ts';
 import { imageFilters } from './design/image-filters.ts';
 import { pointDefinition } from './design/point-definition.ts';
 import { calendarStyles, predefinedStyles } from './design/styles.ts';
-import { checkContent } from './check.ts';
 import { defaultLayout } from './geometry/predefined-layout.ts';
 import { localised, textFor } from './language.ts';
 import { samplePhotos } from './projects/placed-photos.ts';
 import { sampleProjects } from './projects/sample-projects.ts';
-import { websitePages } from './website-pages.ts';
 import { allTexts } from './texts/all.ts';
 import { contactTexts } from './texts/contact.ts';
+import { websitePages } from './website-pages.ts';
 
 function json(
   resourceId: string,

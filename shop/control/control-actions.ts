@@ -1,9 +1,9 @@
-import { randomBytes } from 'node:crypto';
 import { omit } from 'es-toolkit';
+import { randomBytes } from 'node:crypto';
 import * as v from 'valibot';
 import { closeAllSessions } from '../customers/sessions.ts';
-import { seed } from '../seeding/seed.ts';
 import { storeBlob } from '../resources/blobs.ts';
+import { seed } from '../seeding/seed.ts';
 import type { Shop } from '../shop.ts';
 import { tenants } from '../tenants.ts';
 import { cartErrors, losableAnswers, normalBehaviour } from './switches.ts';

@@ -1,6 +1,6 @@
+import { strToU8, zipSync } from 'fflate';
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { strToU8, zipSync } from 'fflate';
 import type { OnDemandResourceInfo } from '../resources/bundle-info.ts';
 import type { ProductSelection } from '../resources/catalogue.ts';
 import type { ResourceVersionInfo } from '../resources/version-tree.ts';

@@ -1,5 +1,5 @@
-import { randomUUID } from 'node:crypto';
 import { unzipSync, type Unzipped, type UnzipFileInfo } from 'fflate';
+import { randomUUID } from 'node:crypto';
 import * as v from 'valibot';
 import type { BundleFileType, ContentBundle, ContentBundleFile } from '../content-types.ts';
 import { storeBundle } from '../resources/store-content.ts';

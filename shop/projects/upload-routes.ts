@@ -1,8 +1,8 @@
+import type { FastifyInstance } from 'fastify';
 import { createReadStream } from 'node:fs';
 import { stat } from 'node:fs/promises';
 import { extname } from 'node:path';
 import type { Readable } from 'node:stream';
-import type { FastifyInstance } from 'fastify';
 import * as v from 'valibot';
 import { ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';

@@ -1,6 +1,6 @@
+import { Mutex } from 'es-toolkit';
 import { randomBytes, randomUUID } from 'node:crypto';
 import type { Readable } from 'node:stream';
-import { Mutex } from 'es-toolkit';
 import type { Customer } from '../customers/customers.ts';
 import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';

@@ -1,5 +1,5 @@
-import { hash } from 'node:crypto';
 import { zipSync, type Zippable } from 'fflate';
+import { hash } from 'node:crypto';
 import type { Database } from '../storage/database.ts';
 import { readBlob } from './blobs.ts';
 

@@ -1,10 +1,10 @@
+import { unzipSync } from 'fflate';
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { gunzipSync } from 'node:zlib';
-import { unzipSync } from 'fflate';
 import { TestShop } from '../testing/test-shop.ts';
-import type { OnDemandResourceInfo } from './bundle-info.ts';
 import { storeBlob } from './blobs.ts';
+import type { OnDemandResourceInfo } from './bundle-info.ts';
 import type { ResourceVersionInfo } from './version-tree.ts';
 
 const treeUrl = '/api/public/resource/all/latest/versionInfo';

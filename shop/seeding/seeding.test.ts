@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { ContentBundle, ContentResource, ShopContent } from '../content-types.ts';
-import { buildContent } from '../testing/fixture-content.ts';
 import type { CloudProjectInfo } from '../projects/projects.ts';
+import { buildContent } from '../testing/fixture-content.ts';
 import { testSettings, TestShop } from '../testing/test-shop.ts';
 import { findFaults } from './check.ts';
 import { contentContext, contentDate } from './content-state.ts';

@@ -1,5 +1,5 @@
-import { randomBytes } from 'node:crypto';
 import type { FastifyError, FastifyReply, FastifyRequest } from 'fastify';
+import { randomBytes } from 'node:crypto';
 import { isValiError } from 'valibot';
 
 /** A refusal that the application knows by its code. */

@@ -1,7 +1,7 @@
+import { fastify } from 'fastify';
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { gunzipSync, gzipSync } from 'node:zlib';
-import { fastify } from 'fastify';
 import { packAnswers } from './packed-answers.ts';
 
 test('an answer that is kept packed is not packed again', async () => {

@@ -1,5 +1,5 @@
-import { setTimeout as wait } from 'node:timers/promises';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
+import { setTimeout as wait } from 'node:timers/promises';
 import { controlRoutes } from '../control/control-routes.ts';
 import type { Customer } from '../customers/customers.ts';
 import { sessionTokenOf, userRoutes } from '../customers/user-routes.ts';

@@ -1,7 +1,7 @@
+import type { InjectOptions } from 'fastify';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { InjectOptions } from 'fastify';
 import type { Tenant } from '../content-types.ts';
 import { customerWithEmail, sampleCustomers } from '../customers/customers.ts';
 import { seed } from '../seeding/seed.ts';

@@ -1,3 +1,10 @@
+import { galleryImageId, hashText } from '@/core/hashed-ids';
+import {
+  CalendarDayType,
+  CalendarSettingId,
+  DEFAULT_CALENDAR_COLORS,
+  type SpecialDay,
+} from './calendar-tables';
 import {
   calendariumCacheKey,
   calendariumV2CacheKey,
@@ -5,13 +12,6 @@ import {
   type CalendariumCacheParts,
   type CalendariumV2CacheParts,
 } from './content-keys';
-import {
-  CalendarDayType,
-  CalendarSettingId,
-  DEFAULT_CALENDAR_COLORS,
-  type SpecialDay,
-} from './calendar-tables';
-import { galleryImageId, hashText } from '@/core/hashed-ids';
 
 const newYear: SpecialDay = {
   type: CalendarDayType.HOLIDAY,

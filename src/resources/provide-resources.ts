@@ -9,8 +9,8 @@ import { NativeOnDemandBundlesInitializer } from './on-demand/on-demand-bundles-
 import { provideOnPostResourceDownload } from './post-resource-download';
 import { StaticResourceProvider } from './static-resource-service';
 import { translations } from './static-resource-translate-loader';
-import { provideResourceForm } from './storage/resource-forms';
 import { NativeAvailableVersionedResourceMetadataRepository } from './storage/native-available-resources';
+import { provideResourceForm } from './storage/resource-forms';
 import {
   StaticResourceStorageService,
   StaticResourceWriter,

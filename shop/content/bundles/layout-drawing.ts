@@ -2,8 +2,8 @@ import { lettering, type LetteringFont } from '../art/lettering.ts';
 import { photo } from '../art/photo.ts';
 import type { PhotoName } from '../art/photographs/photographs.ts';
 import { n } from '../art/svg.ts';
-import type { LayoutSlot } from '../geometry/predefined-layout.ts';
 import type { Rect } from '../geometry/model.ts';
+import type { LayoutSlot } from '../geometry/predefined-layout.ts';
 import { clipartBundles } from './cliparts.ts';
 
 interface DrawingOptions {

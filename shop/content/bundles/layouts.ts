@@ -1,5 +1,5 @@
-import { hash } from 'node:crypto';
 import { partition } from 'es-toolkit';
+import { hash } from 'node:crypto';
 import type { ContentBundle } from '../../content-types.ts';
 import { picture } from '../art/svg.ts';
 import { products } from '../catalogue/catalogue.ts';

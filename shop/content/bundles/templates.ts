@@ -1,8 +1,8 @@
 import type { ContentBundle, ContentBundleFile } from '../../content-types.ts';
 import type { PhotoName } from '../art/photographs/photographs.ts';
+import { onPaper } from '../art/pictures/stage.ts';
 import { shadow } from '../art/props/surfaces.ts';
 import { clipped, group, n, picture } from '../art/svg.ts';
-import { onPaper } from '../art/pictures/stage.ts';
 import { products } from '../catalogue/catalogue.ts';
 import type { Product } from '../catalogue/model.ts';
 import { regionOf } from '../geometry/content-layout.ts';

@@ -1,3 +1,4 @@
+import { lettersPerFooterLine } from '../design/calendar-drawings.ts';
 import {
   calendarContentAreas,
   calendarGeometry,
@@ -6,7 +7,6 @@ import {
 } from '../geometry/calendar-pages.ts';
 import type { Size } from '../geometry/model.ts';
 import { edges, untrimmed } from '../geometry/rect.ts';
-import { lettersPerFooterLine } from '../design/calendar-drawings.ts';
 import type { Text } from '../texts/text.ts';
 import { raisedPrint } from './add-ons.ts';
 import { attributes, deliveryDays } from './attributes.ts';

@@ -1,5 +1,5 @@
-import type { Text } from '../texts/text.ts';
 import type { ContentArea, ContentLayout, LayoutRegion } from '../geometry/model.ts';
+import type { Text } from '../texts/text.ts';
 
 export type ProductType = 'photos' | 'book' | 'calendar' | 'pageBased';
 export type ProductStatus = 'Active' | 'Inactive';

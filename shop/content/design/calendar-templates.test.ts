@@ -1,6 +1,6 @@
+import { range } from 'es-toolkit';
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { range } from 'es-toolkit';
 import { calendarProducts } from '../catalogue/calendars.ts';
 import { layoutOf, sidesOf } from '../projects/pages.ts';
 import { calendarTemplates } from './calendar-templates.ts';

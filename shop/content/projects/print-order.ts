@@ -1,7 +1,7 @@
 import { omit } from 'es-toolkit';
 import type { ProjectModel } from '../../projects/project-model.ts';
-import { layoutSlot } from '../geometry/predefined-layout.ts';
 import type { Rect } from '../geometry/model.ts';
+import { layoutSlot } from '../geometry/predefined-layout.ts';
 import { centerBox, fullRect } from '../geometry/rect.ts';
 import { type Design, storedProject } from './automatic-projects.ts';
 import { type CustomerPhoto, sizeOf } from './customer-photos.ts';

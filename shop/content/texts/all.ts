@@ -50,9 +50,9 @@ import { texts as settings } from './settings.ts';
 import { texts as singlePhotos } from './single-photos.ts';
 import { texts as start } from './start.ts';
 import { texts as structureEditor } from './structure-editor.ts';
+import type { Text, Texts } from './text.ts';
 import { texts as uploads } from './uploads.ts';
 import { texts as warnings } from './warnings.ts';
-import type { Text, Texts } from './text.ts';
 
 const areas: Readonly<Record<string, Texts>> = {
   analysis,

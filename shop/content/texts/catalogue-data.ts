@@ -1,8 +1,8 @@
-import { addOnOptions } from '../catalogue/add-ons.ts';
 import { backgroundNames } from '../bundles/backgrounds.ts';
 import { borderNames } from '../bundles/borders.ts';
 import { categoryNames } from '../bundles/categories.ts';
 import { clipartNames } from '../bundles/cliparts.ts';
+import { addOnOptions } from '../catalogue/add-ons.ts';
 import { imageFilterNames } from '../design/image-filters.ts';
 import type { Text, Texts } from './text.ts';
 

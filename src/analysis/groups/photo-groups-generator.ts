@@ -1,5 +1,5 @@
-import { countWhere, minBy } from '@/core/util/collections';
 import { groupBy } from '@/core/util/arrays';
+import { countWhere, minBy } from '@/core/util/collections';
 import { AROUND_HOME, isSameJourney, type PhotoDay, photoDaysOf } from './photo-days';
 import type { PhotoGeoTime, PhotoGroup } from './photo-group';
 import type { GeocodeList } from './places/geocode-list';

@@ -1,7 +1,7 @@
 import { minBy, sumBy } from 'es-toolkit';
 import { listToMapById } from '@/core/util/collections';
-import type { LayoutSettings } from '@/model/design-settings';
 import { isDefined } from '@/core/values';
+import type { LayoutSettings } from '@/model/design-settings';
 import { pageCountOf } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
 import { bookCoverOf } from './covers';

@@ -1,10 +1,10 @@
 import { Component, inject, type Type } from '@angular/core';
 import { RouterOutlet, type Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
+import { AnalysisRoad } from './analysis-road';
 import { DesignSettingsTopAnalysisProgressComponent } from './design-settings-top-analysis-progress';
 import { NativeImageAnalysisForegroundDetailsComponent } from './foreground-details';
 import { ANALYSIS_SIDEBAR, NativeImageAnalysisComponent } from './image-analysis';
-import { AnalysisRoad } from './analysis-road';
 
 /** What lies above the analysis, and is shown beside it or meanwhile. */
 interface AnalysisSurroundings {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { isPhotoEntry } from '@/model/project/library';
-import { ResourceSortBy } from '@/products/creation/sort-resources';
 import { newPhoto } from '@/photos/testing/photo-fixture';
+import { ResourceSortBy } from '@/products/creation/sort-resources';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { CalendarPagesQuery } from '../project/calendar-pages-query';
 import {

@@ -1,3 +1,4 @@
+import { deepEqual } from '@/core/util/equality';
 import type { CalendarColors, SpecialDay } from '@/model/calendar-tables';
 import {
   type ColorCombination,
@@ -8,9 +9,8 @@ import {
   type LayoutSettings,
   type LayoutStyle,
 } from '@/model/design-settings';
-import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
-import { deepEqual } from '@/core/util/equality';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
+import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 
 /** The colours of the pages and of the grids on them, which are chosen together. */

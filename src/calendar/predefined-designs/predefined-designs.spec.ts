@@ -5,8 +5,8 @@ import {
   DEFAULT_DESIGN_SETTINGS,
   DesignFont,
 } from '@/model/design-settings';
-import { newCatalogue } from '@/products/testing/catalogue-fixture';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
+import { newCatalogue } from '@/products/testing/catalogue-fixture';
 import { startProducts } from '@/products/testing/start-products';
 import { asCalendarStyle } from '../design-settings/calendar-design-settings';
 import { CalendarPredefinedDesignSettingsQuery } from './calendar-predefined-design-settings';

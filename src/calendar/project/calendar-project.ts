@@ -1,9 +1,9 @@
+import { isSameDay } from 'date-fns';
+import { monthAfterStart } from '@/model/calendar-tables';
 import type { Section } from '@/model/project/layout';
 import { LibraryVisibility } from '@/model/project/library';
 import { type AddOnOption, type FrontendProject, newProjectBase } from '@/model/project/project';
 import { ProjectType } from '@/model/project/project-kinds';
-import { monthAfterStart } from '@/model/calendar-tables';
-import { isSameDay } from 'date-fns';
 import type { PagedProject } from '@/projects/paged-projects/paged-project-query';
 import type { CalendarDesignSettings } from '../design-settings/calendar-design-settings';
 

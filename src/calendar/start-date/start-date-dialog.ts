@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { availableStartMonths, availableStartYears } from '@/projects/calendar-year/calendar-year';
+import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
-import { availableStartMonths, availableStartYears } from '@/projects/calendar-year/calendar-year';
 import { defaultCalendarStartMonth } from './default-start-month';
-import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
 
 /** Asks with which month a new calendar begins; without one the customer has stepped back. */
 @Component({

@@ -18,8 +18,8 @@ import type { PhotoData, PhotoNode } from '../document/manual-mode-node';
 import { frameAspectRatio } from '../document/photo-fit';
 import { sampleNode, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
-import type { PageContents } from './page-contents';
 import { manualModeNodeComponents, type NodeComponentOptions } from './manual-mode-node-components';
+import type { PageContents } from './page-contents';
 
 const photo = newPhotoResource('photo', { exif: { width: PX(1200), height: PX(800) } });
 const NOTHING = '0, 0, 0, 0';

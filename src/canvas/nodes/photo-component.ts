@@ -1,7 +1,7 @@
 import { linkedSignal } from '@angular/core';
 import { Group } from 'konva/lib/Group';
-import { isPlaceholderNode } from '../document/node-kinds';
 import type { PhotoData, PhotoNode } from '../document/manual-mode-node';
+import { isPlaceholderNode } from '../document/node-kinds';
 import type { NodeComponent } from '../scene/scene-node';
 import { designedBorder } from './designed-border';
 import { EmptyFrame } from './empty-frame';

@@ -1,5 +1,5 @@
-import { DEFAULT_LINE_HEIGHT } from '@/model/font-tables';
 import { TEXT_FIT_PADDING } from '@/core/dom/text-measuring';
+import { DEFAULT_LINE_HEIGHT } from '@/model/font-tables';
 
 /** A text is laid out in so many pixels for each millimetre, so 30 px are letters of 10 mm. */
 export const RICH_TEXT_SCALE = 3;

@@ -3,8 +3,8 @@ import { Konva } from 'konva/lib/Global';
 import { Layer } from 'konva/lib/Layer';
 import { Image } from 'konva/lib/shapes/Image';
 import { Stage } from 'konva/lib/Stage';
-import { get2dContext } from '@/core/dom/canvas';
 import { nextAnimationFrame } from '@/core/async/timing';
+import { get2dContext } from '@/core/dom/canvas';
 import { roundTo } from '@/core/geometry/geometry';
 import { NodeGroup } from './node-group';
 

@@ -12,8 +12,8 @@ import {
 } from '@angular/core';
 import { followPixelRatio } from '@/core/dom/pixel-ratio';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import type { AnyNode } from './scene-node';
 import { Scene, type SceneConfig, type SceneTool } from './scene';
+import type { AnyNode } from './scene-node';
 
 /** What a tool that zooms scrolls with: the content gives the container its range. */
 export interface ScrollSurface {

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
-import { IDENTITY_MATRIX } from '@/core/geometry/matrix';
 import { Rect } from 'konva/lib/shapes/Rect';
+import { IDENTITY_MATRIX } from '@/core/geometry/matrix';
 import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
 import type { AnyNode, NodeComponent } from '../scene/scene-node';
 import { sampleNode, samplePage } from '../testing/sample-page';

@@ -4,9 +4,9 @@ import { MM } from '@/core/geometry/units';
 import type { SnappingInfo } from '@/products/catalogue/page-geometry';
 import { sampleColor, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
-import type { NodeTransform } from './transform/selected-nodes';
 import { finishOpenGestures } from './open-gestures';
 import { transformTool } from './transform-tool';
+import type { NodeTransform } from './transform/selected-nodes';
 
 const kinds = ['background-color-resource'];
 const page = samplePage(

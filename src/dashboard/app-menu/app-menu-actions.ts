@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { NavigationService } from '@/backend/navigation/navigation-service';
 import { OnlineCheck } from '@/backend/http/online-check';
+import { NavigationService } from '@/backend/navigation/navigation-service';
 import { UserLoginActions } from '@/backend/session/user-login-actions';
 import { UserLogoutActions } from '@/backend/session/user-logout-actions';
 import { AnalyticsEvent } from '@/core/analytics-events';

@@ -6,8 +6,8 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ConsentManagementService } from '@/core/platform-services/consent-management-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { SentryService } from '@/core/platform-services/sentry-service';
-import { ListElement } from '@/ui/controls/lists/list';
 import { Switch } from '@/ui/controls/choices/switch';
+import { ListElement } from '@/ui/controls/lists/list';
 
 /** Where customers decide what the application may report about its use. */
 @Component({

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { SpaceBetweenImages } from '@/model/design-settings';
+import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { Degree, MM } from '@/core/geometry/units';
 import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
-import { pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { SpaceBetweenImages } from '@/model/design-settings';
 import { CUSTOM_DESIGNS } from '@/products/features/feature-names';
 import { posterDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';

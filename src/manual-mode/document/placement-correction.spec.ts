@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { isPhotoNode, isUserEditableAreaNode } from '@/canvas/document/node-kinds';
-import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
-import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { PX } from '@/core/geometry/units';
+import { newPhotoResource } from '@/photos/testing/photo-fixture';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { at, newNode, photoNode, posterDocument, textNode, UNMOVED } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
-import { ProjectPhotosStore } from './project-photos';
 import { ManualModeHistory } from './history';
+import { ProjectPhotosStore } from './project-photos';
 import { ManualModeQuery } from './query';
 import { ManualModePersistor, ManualModeStore } from './store';
 

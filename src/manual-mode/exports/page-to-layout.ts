@@ -10,10 +10,10 @@ import {
   isRichTextNode,
 } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
-import { isCalendarProduct, isPagedProduct } from '@/model/project/product';
 import { uniqueBy } from '@/core/util/arrays';
 import { deepEqual } from '@/core/util/equality';
 import { isDefined, newUuid } from '@/core/values';
+import { isCalendarProduct, isPagedProduct } from '@/model/project/product';
 import { contentLayoutOfProduct } from '@/products/catalogue/content-areas';
 import type { ContentLayout } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';

@@ -3,9 +3,9 @@ import type { ResolveFn, Routes } from '@angular/router';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { CalendariumDynamicTextFieldGeneratorType as Start } from '@/rendering/calendar-grids/calendarium-v2-configuration';
 import { CalendariumEditor } from './calendarium-editor';
+import { ComponentGroupEditorQuery } from './model/component-group-editor-query';
 import { DESIGNER_DEFAULT_PRODUCT_KEY } from './model/component-group-editor-state';
 import { ComponentGroupEditorPersistor } from './model/component-group-editor-store';
-import { ComponentGroupEditorQuery } from './model/component-group-editor-query';
 import { withProduct } from './model/grid-page';
 import { newGrid } from './model/new-grid';
 

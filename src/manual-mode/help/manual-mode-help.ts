@@ -1,9 +1,9 @@
 import { effect, ElementRef, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { singleFlight } from '@/core/async/concurrency-pool';
-import type { FtusStep } from '@/ui/user-support/ftus-step';
 import { FtusPersistor } from '@/ui/user-support/ftus-persistor';
 import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player-service';
+import type { FtusStep } from '@/ui/user-support/ftus-step';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
 import { GenericFtusOverviewBleed } from '@/ui/user-support/overview-bleed';
 import { ManualModePageQuery } from '../document/page-query';

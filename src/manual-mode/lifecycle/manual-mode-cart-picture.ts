@@ -3,13 +3,13 @@ import { manualModeNodeComponents } from '@/canvas/nodes/manual-mode-node-compon
 import type { PageContents } from '@/canvas/nodes/page-contents';
 import { exportSizeFor, pictureBytes, renderStateToImage } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
-import { holidayFromBackend, personalDayFromBackend } from '@/model/calendar-tables';
 import { rotatedBoundingSize, roundSize } from '@/core/geometry/geometry';
 import { Degree, Radian } from '@/core/geometry/units';
+import { uniqueByToMap } from '@/core/util/arrays';
+import { holidayFromBackend, personalDayFromBackend } from '@/model/calendar-tables';
 import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import type { PageBasedProjectModel, ProjectModel } from '@/model/project/stored-project';
 import { isPhotoProjectResource } from '@/model/project/stored-resources';
-import { uniqueByToMap } from '@/core/util/arrays';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type {
   PreviewImage,

@@ -9,14 +9,14 @@ import type { ProjectSaveResult } from '@/projects/contracts/storage-place';
 import { OpenProjectSession } from '@/projects/current-project/open-project-session';
 import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
-import { DefaultSaveAction } from './saving/save-actions';
-import { ManualModeShoppingCartAction } from './saving/shopping-cart-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeFeatureAvailableQuery } from '../document/features';
 import { ManualModeHistory } from '../document/history';
 import { ProjectPhotosQuery } from '../document/project-photos';
-import { ManualModeQuery } from '../document/query';
 import { ProjectStores } from '../document/project-stores';
+import { ManualModeQuery } from '../document/query';
+import { DefaultSaveAction } from './saving/save-actions';
+import { ManualModeShoppingCartAction } from './saving/shopping-cart-action';
 import { StoredManualProject } from './saving/stored-manual-project';
 
 /** A project that is designed by hand, as all that happens to open projects sees it. */

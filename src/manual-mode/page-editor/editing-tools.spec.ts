@@ -2,22 +2,20 @@ import { provideHttpClient } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
+import { userEditableAreaById } from '@/canvas/document/page-nodes';
+import { ShownScene } from '@/canvas/testing/shown-scene';
 import { MM } from '@/core/geometry/units';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { assertDefined } from '@/core/util/assertions';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
-import { VersionApi } from '@/core/platform-services/version-api';
-import { isPhotoNode } from '@/canvas/document/node-kinds';
-import { userEditableAreaById } from '@/canvas/document/page-nodes';
-import { ShownScene } from '@/canvas/testing/shown-scene';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
-import { ManualModeQuery } from '../document/query';
-import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../view/selection';
-import type { ManualModeData } from '../document/state';
-import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../view/swap';
 import { projectNodeComponents } from '../document/node-components';
+import { ManualModeQuery } from '../document/query';
+import type { ManualModeData } from '../document/state';
 import {
   at,
   gridNode,
@@ -28,6 +26,8 @@ import {
 } from '../testing/documents';
 import { calendar, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../view/selection';
+import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../view/swap';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { editingTools } from './editing-tools';
 

@@ -3,9 +3,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { isBackgroundImageNode, isPhotoNode } from '@/canvas/document/node-kinds';
 import { pictureOfBackground, pictureOfPhoto } from '@/canvas/document/picture-in-frame';
 import type { SceneTool } from '@/canvas/scene/scene';
-import type { PictureEditOptions } from '@/canvas/tools/picture/picture-edit';
 import { doubleTapTool } from '@/canvas/tools/double-tap-tool';
 import { pictureTool } from '@/canvas/tools/picture-tool';
+import type { PictureEditOptions } from '@/canvas/tools/picture/picture-edit';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Size } from '@/core/geometry/geometry';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
@@ -14,9 +14,9 @@ import { EditImageAction } from '../actions/photos/edit-image-action';
 import { SelectedPhotoQuery } from '../actions/photos/selected-photo-query';
 import { UpdateImageTransformAction } from '../actions/photos/update-image-transform-action';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { photosOfProject } from '../document/photos-of-project';
 import { ManualModeSelectionQuery } from '../view/selection';
 import { ManualModeZoomQuery } from '../view/zoom';
-import { photosOfProject } from '../document/photos-of-project';
 
 const EVENT = { source: AnalyticsEventSource.IMAGE_EDIT_PLUGIN };
 

@@ -7,8 +7,8 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { SwapImagesAction } from '../actions/photos/swap-images-action';
 import { SelectAction } from '../actions/select-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeSelectionQuery } from '../view/selection';
 import { hasNonWhitePageBackground } from '../document/page-backgrounds/page-backgrounds';
+import { ManualModeSelectionQuery } from '../view/selection';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../view/swap';
 import { SELECTED_KINDS } from './page-content-kinds';
 

@@ -10,12 +10,12 @@ import {
 } from '@/canvas/document/node-kinds';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import { createNamedLogger } from '@/core/logger/logger';
+import { newUuid } from '@/core/values';
 import { SPINE_TEXT_ID } from '@/model/project/library';
 import {
   isCalendariumProjectResource,
   isCalendariumV2ProjectResource,
 } from '@/model/project/stored-resources';
-import { newUuid } from '@/core/values';
 import { isLegacyCalendarium } from '@/rendering/calendar-grids/calendariums';
 import {
   type AnyCalendariumNode,
@@ -23,8 +23,8 @@ import {
 } from '../document/calendarium-conversion';
 import { calendariumV2NodeMapper } from '../document/mapping/calendarium-node-mappers';
 import { clipartNodeMapper } from '../document/mapping/design-node-mappers';
-import { placeholderNodeMapper } from '../document/mapping/photo-node-mappers';
 import { emptySpineText } from '../document/mapping/empty-spine-text';
+import { placeholderNodeMapper } from '../document/mapping/photo-node-mappers';
 import { richTextNodeMapper, spineTextNodeMapper } from '../document/mapping/text-node-mappers';
 import { type LayoutSlot, PageLayoutKind, type PredefinedLayoutData } from './page-layout';
 

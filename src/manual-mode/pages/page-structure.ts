@@ -4,8 +4,8 @@ import { assertDefined } from '@/core/util/assertions';
 import { PAGE_REGIONS } from '@/products/catalogue/page-geometry';
 import type { LabelledContentArea } from '@/products/catalogue/page-labels';
 import { newPageWithChildren } from '../document/mapping/page-node-mappers';
-import type { ManualModeDocument } from '../document/state';
 import { asNodeRecords, withNodes } from '../document/node-changes';
+import type { ManualModeDocument } from '../document/state';
 import {
   adaptNodesToProductVariant,
   contentsOfVariant,

@@ -1,12 +1,12 @@
-import { packImages } from '@/analysis/layout/pack-images';
 import type { LayoutImage } from '@/analysis/layout/layout-image';
+import { packImages } from '@/analysis/layout/pack-images';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
-import { type SpaceBetweenImages, whitespaceOf } from '@/model/design-settings';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { insetRect, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { Degree, MM } from '@/core/geometry/units';
-import { borderWidthOf } from '@/model/image-placement';
 import { listToMapById } from '@/core/util/collections';
+import { type SpaceBetweenImages, whitespaceOf } from '@/model/design-settings';
+import { borderWidthOf } from '@/model/image-placement';
 
 const EQUAL_WEIGHT = 50;
 

@@ -1,6 +1,6 @@
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
-import { deepEqual } from '@/core/util/equality';
 import { listToMapById } from '@/core/util/collections';
+import { deepEqual } from '@/core/util/equality';
 import type { SmartLayoutSetting } from '../document/metadata';
 import { photosOfSide, type SideRegions } from './page-sides';
 import { arrangePhotos } from './photo-arrangement';

@@ -3,7 +3,6 @@ import type { ManualModeNode, NodeMap, PhotoNode } from '@/canvas/document/manua
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { nodesOfPageSide, pageAndAreaOf, type PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { SpaceBetweenImages } from '@/model/design-settings';
 import type { XywhRect } from '@/core/geometry/geometry';
 import {
   centerRectToCornerRect,
@@ -13,6 +12,7 @@ import {
   xywhRectToCornerRect,
 } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
+import { SpaceBetweenImages } from '@/model/design-settings';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { SMART_LAYOUTING } from '@/products/features/feature-names';
 import { IsDisplayService } from '@/ui/display/is-display-service';
@@ -22,12 +22,12 @@ import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
 import type { SmartLayoutSetting } from '../document/metadata';
 import { ManualModePagePersistor } from '../document/page-persistor';
-import { ManualModePageChangeActions } from '../view/page-change';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 import { at, gridNode, newDocument, photoNode, textNode, withFeatures } from '../testing/documents';
 import { book, calendar, PAGE_SIZE, rect } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
+import { ManualModePageChangeActions } from '../view/page-change';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
 import type { PageHalf } from './page-sides';
 import { newSmartLayoutSetting } from './smart-layout-settings';

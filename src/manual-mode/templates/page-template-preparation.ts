@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { ManualModeQuery } from '../document/query';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
-import { ManualModeQuery } from '../document/query';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 import type { PageTemplate } from './project-template';
 

@@ -1,14 +1,14 @@
 import type { ManualModeNode, NodeCommon, NodeData } from '@/canvas/document/manual-mode-node';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
-import { noBorder } from '@/model/image-placement';
-import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
 import { assertDefined } from '@/core/util/assertions';
+import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import { noBorder } from '@/model/image-placement';
 import { type CalendariumModel, PAGE_REGIONS } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { calendariumDataOf } from '../document/mapping/calendarium-node-mappers';
-import { defaultManualModeMetadata } from '../document/metadata';
 import { ABOVE_ALL, IDENTITY_TRANSFORM, UNCHANGEABLE } from '../document/mapping/placement-mapping';
+import { defaultManualModeMetadata } from '../document/metadata';
 import type { ManualModeData } from '../document/state';
 import { book, poster } from './hand-made-products';
 

@@ -1,7 +1,7 @@
 import type { CenterRect } from '@/core/geometry/geometry';
+import { PX } from '@/core/geometry/units';
 import type { PageResource } from '@/model/project/stored-project';
 import type { StoredResource } from '@/model/project/stored-resources';
-import { PX } from '@/core/geometry/units';
 import type { PageLayout, PredefinedLayoutData } from '../page-layouts/page-layout';
 import { UNMOVED } from './documents';
 import { book } from './hand-made-products';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@/core/state/store';
 import { Query } from '@/core/state/query';
+import { Store } from '@/core/state/store';
 import { ProjectStores } from '../document/project-stores';
 
 interface WarningSettings {

@@ -7,10 +7,10 @@ import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
+import { newPhotos } from '@/projects/testing/paged-project-device';
 import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persisted-design-settings';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { ProjectDesignSettingsQuery } from '../design-settings/project-design-settings-query';
-import { newPhotos } from '@/projects/testing/paged-project-device';
 import { book, createBook, currentBook, newBookDevice, styles } from '../testing/book-device';
 import { PhotobookProjectCreator } from './photobook-project-creator';
 

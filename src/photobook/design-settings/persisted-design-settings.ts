@@ -1,5 +1,4 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/model/design-settings';
 import { Query, selectSignal } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
@@ -9,6 +8,7 @@ import {
   mapValue,
   valueOf$,
 } from '@/core/state/value-observable';
+import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/model/design-settings';
 import { isPhotoEntry } from '@/model/project/library';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { LibraryPersistor } from '@/photos/library/library-store';

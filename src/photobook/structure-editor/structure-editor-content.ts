@@ -1,5 +1,5 @@
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SectionQuery } from '@/photos/library/section-store';
 import { StructureEditorDragAndDropService } from '@/photos/structure-editor/structure-editor-drag-and-drop';

@@ -1,15 +1,15 @@
 import { inject } from '@angular/core';
 import { type BatchCall, batchCalls } from '@/core/async/batched-calls';
 import type { CancellationToken } from '@/core/async/cancellation-token';
-import { ImageApi } from './image-api';
-import { isCloudImage } from '@/model/project/cloud-marks';
-import type { LoadedPhoto } from '@/model/project/photo';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { uniqueBy } from '@/core/util/arrays';
+import { isCloudImage } from '@/model/project/cloud-marks';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { visibleCropRectangle } from '../crop/crop-geometry';
 import { applyImageFilters } from '../filters/apply-image-filters';
-import type { ImageExistence, ImageProvider, ThumbnailRequest } from './image-provider';
+import { ImageApi } from './image-api';
 import type { ImageRecord } from './image-props';
+import type { ImageExistence, ImageProvider, ThumbnailRequest } from './image-provider';
 import { loadCachedThumbnail, type ThumbnailCache } from './thumbnail-cache';
 import { isUrlImage } from './url-image';
 

@@ -2,8 +2,8 @@ import type { Size } from '@/core/geometry/geometry';
 import { toPxSize } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import type { ImageResourceData } from '@/core/resource-kinds';
-import type { ImageExistence } from './image-provider';
 import type { ImageRecord } from './image-props';
+import type { ImageExistence } from './image-provider';
 
 /** A picture that is drawn for its frame: it fills the size at which it is shown. */
 export function generatedImage(

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { TokenCancelledException } from '@/core/async/cancellation-token';
 import { CompletablePromise } from '@/core/async/promises';
-import { WarningKind, WarningType } from '@/model/project-warnings';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import { WarningKind, WarningType } from '@/model/project-warnings';
 import { newPhoto } from '../testing/photo-fixture';
-import { type ImageProvider, ImageProviders, type ThumbnailRequest } from './image-provider';
 import { type ImageRecord, imagePropsOfPhoto } from './image-props';
+import { type ImageProvider, ImageProviders, type ThumbnailRequest } from './image-provider';
 import { ImageService } from './image-service';
 import { RuntimeImageErrorPersistor, RuntimeImageErrorQuery } from './runtime-image-errors';
 

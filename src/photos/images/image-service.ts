@@ -2,16 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { CancellablePromise } from '@/core/async/promises';
-import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { groupBy } from '@/core/util/arrays';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import type { ImageRecord } from './image-props';
 import {
   ImageNotFoundError,
   type ImageProvider,
   ImageProviders,
   type ThumbnailRequest,
 } from './image-provider';
-import type { ImageRecord } from './image-props';
 
 const MOST_LOADS_AT_ONCE = 32;
 

@@ -1,7 +1,7 @@
 import { inject, Injector, type Provider } from '@angular/core';
 import type { LazyEntry } from '@/projects/contracts/lazy-entry';
-import { type ImageLoader, type ImageProvider, ImageProviders } from './image-provider';
 import type { ImageRecord } from './image-props';
+import { type ImageLoader, type ImageProvider, ImageProviders } from './image-provider';
 
 /** Fetches the code that draws an image with the first image that needs it. */
 export function provideLazyImageProvider<Image extends ImageRecord>({

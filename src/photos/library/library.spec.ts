@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { Degree } from '@/core/geometry/units';
+import { ResourceType } from '@/core/resource-kinds';
+import { constantValue$ } from '@/core/state/value-observable';
+import { newUuid } from '@/core/values';
 import { ImagePlacement, ImageTag } from '@/model/image-placement';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { withCloudProjectId } from '@/model/project/cloud-marks';
 import type { Section } from '@/model/project/layout';
 import { newLibraryPhoto, type PlaceableResource } from '@/model/project/library';
-import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
-import { ResourceType } from '@/core/resource-kinds';
-import { Degree } from '@/core/geometry/units';
-import { constantValue$ } from '@/core/state/value-observable';
-import { newUuid } from '@/core/values';
 import { ProjectQuery } from '@/projects/contracts/project-query';
 import { RuntimeImageErrorQuery } from '../images/runtime-image-errors';
 import { newPhotoEntry, newPhotoResource } from '../testing/photo-fixture';

@@ -4,23 +4,23 @@ import { nextAnimationFrame } from '@/core/async/timing';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { Degree, PX } from '@/core/geometry/units';
+import { Logger } from '@/core/logger/logger';
+import type { ImageResourceData } from '@/core/resource-kinds';
 import {
   BorderType,
   defaultSimpleBorder,
   ImagePlacement,
   type ImagePlacementFields,
 } from '@/model/image-placement';
-import { Logger } from '@/core/logger/logger';
 import type { LoadedPhoto } from '@/model/project/photo';
-import type { ImageResourceData } from '@/core/resource-kinds';
 import { visibleCropRectangle } from '../crop/crop-geometry';
 import { brightnessFilter } from '../filters/image-filters';
+import { type ImageProps, imagePropsOfPhoto } from '../images/image-props';
 import {
   type ImageProvider,
   ImageProviders,
   type ThumbnailRequest,
 } from '../images/image-provider';
-import { type ImageProps, imagePropsOfPhoto } from '../images/image-props';
 import { ReturnedImages } from '../images/returned-images';
 import { RuntimeImageErrorQuery } from '../images/runtime-image-errors';
 import { newPhoto } from '../testing/photo-fixture';

@@ -1,8 +1,8 @@
 import { DestroyRef, ElementRef, inject, Injectable, Injector } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { FtusStep } from '@/ui/user-support/ftus-step';
 import { FtusPersistor } from '@/ui/user-support/ftus-persistor';
 import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player-service';
+import type { FtusStep } from '@/ui/user-support/ftus-step';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
 import {
   SECTIONS_HELP,

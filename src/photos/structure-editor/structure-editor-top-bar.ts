@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { Switch } from '@/ui/controls/choices/switch';
+import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { IsDisplay } from '@/ui/display/is-display';
 import { IconCancel, IconCheckmark } from '@/ui/icons/common-icons';
 import { IconRedo, IconUndo } from '@/ui/icons/editor-icons';

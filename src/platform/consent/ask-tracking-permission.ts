@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { SentryService } from '@/core/platform-services/sentry-service';
-import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { Switch } from '@/ui/controls/choices/switch';
+import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { Modal } from '@/ui/dialogs/modal';
 import { OfflineTranslate } from '@/ui/offline-texts/offline-translate';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { NgSelectConfig } from '@ng-select/ng-select';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Konva } from 'konva/lib/Global';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { CanvasPixelRatioInitializer } from './canvas-pixel-ratio-initializer';

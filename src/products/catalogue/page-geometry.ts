@@ -1,5 +1,3 @@
-import type { CenterRect, XywhRect } from '@/core/geometry/geometry';
-import type { MM } from '@/core/geometry/units';
 import type {
   ContentLayoutType,
   LayoutRegionType,
@@ -9,6 +7,8 @@ import type {
   RegionPosition,
   ValidationMessageType,
 } from '@/backend/rest/catalogue-kinds';
+import type { CenterRect, XywhRect } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
 
 /** The set of layout regions that holds the pages of a design region. */
 export const PAGE_REGIONS = 'page-regions';

@@ -8,12 +8,12 @@ import { StaticResourceService } from '@/resources/static-resource-service';
 import { ProductAddOnOptionsActions } from '../add-ons/add-on-option-store';
 import { productSelectionModel } from './catalogue-checks';
 import type { ProductSelectionModel } from './catalogue-model';
+import { withKnownMembers } from './known-members';
 import { ProductAttributeTranslationRepository } from './product-attribute-translation-repository';
 import { groupsWithCategory, ProductCategoryRepository } from './product-category-repository';
 import { ProductGroupRepository } from './product-group-repository';
 import { ProductMetadataRepository } from './product-metadata-repository';
 import { firstPictureOf, ProductPictures } from './product-pictures';
-import { withKnownMembers } from './known-members';
 import { ProductResourceRepository } from './product-resource-repository';
 
 /** Fills the repositories with the catalogue. */

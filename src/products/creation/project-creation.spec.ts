@@ -2,14 +2,14 @@ import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { CompletablePromise } from '@/core/async/promises';
-import type { LoadedPhoto } from '@/model/project/photo';
 import { RouteNames } from '@/core/routes';
 import { setAppTenantAndLocale } from '@/core/tenant';
+import type { LoadedPhoto } from '@/model/project/photo';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer-service';
 import { newProduct, newProductData } from '../testing/catalogue-fixture';
-import { type ProjectCreation, provideProjectCreation } from './provide-project-creation';
 import { type ProjectCreator, ProjectCreatorService } from './project-creator-service';
+import { type ProjectCreation, provideProjectCreation } from './provide-project-creation';
 import { ResourceSortBy, SortOrder } from './sort-resources';
 
 const photo = (originalName: string, creationDate: number, dateTaken = 0) =>

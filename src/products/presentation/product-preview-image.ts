@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
 import { Swipe } from '@/ui/controls/carousel/swipe';
+import { RadioButton, RadioButtonGroup } from '@/ui/controls/choices/radio-button';
 import type { ProductMetadata } from '../catalogue/catalogue-model';
 import { ProductPictures } from '../catalogue/product-pictures';
 

@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
 import { CancellationToken } from '@/core/async/cancellation-token';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { CalendarSettingId } from '@/model/calendar-tables';
 import { MissingProductHandlerAction } from '@/model/missing-product-handler';
-import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import type {
   PageBasedCapableModel,
   PageBasedProjectModel,
@@ -12,8 +12,8 @@ import type {
   ProjectModel,
 } from '@/model/project/stored-project';
 import type { StoredResource } from '@/model/project/stored-resources';
-import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type { ProductData } from '@/products/catalogue/product-data';
+import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundles-persistor';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';

@@ -4,10 +4,10 @@ import * as v from 'valibot';
 import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
-import type { LoadedPhoto } from '@/model/project/photo';
-import { cloudProjectIdOf, withCloudProjectId } from '@/model/project/cloud-marks';
-import type { ProjectModel } from '@/model/project/stored-project';
 import { toJson } from '@/core/values';
+import { cloudProjectIdOf, withCloudProjectId } from '@/model/project/cloud-marks';
+import type { LoadedPhoto } from '@/model/project/photo';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import { ProjectPreviewHandlerService } from '../mapping/project-preview-handler-service';
 

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconSidebar } from '@/ui/icons/design-icons';
 import { IconMoreVertical } from '@/ui/icons/common-icons';
+import { IconSidebar } from '@/ui/icons/design-icons';
 import { IconRedo, IconUndo } from '@/ui/icons/editor-icons';
 import { ActionMenu } from '@/ui/menus/action-menu';
 import { ActionMenuElement } from '@/ui/menus/action-menu-element';

@@ -1,10 +1,10 @@
 import { ElementRef, inject, Injectable, type Type } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { UserSupportFlags } from '@/core/user-support';
-import type { FtusStep } from '@/ui/user-support/ftus-step';
-import type { FtusStepComponent } from '@/ui/user-support/ftus-step-component';
 import { FtusPersistor } from '@/ui/user-support/ftus-persistor';
 import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player-service';
+import type { FtusStep } from '@/ui/user-support/ftus-step';
+import type { FtusStepComponent } from '@/ui/user-support/ftus-step-component';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
 import { GenericFtusOverviewBleed } from '@/ui/user-support/overview-bleed';
 import { FtusOverviewStep } from '@/ui/user-support/overview-step';

@@ -1,9 +1,9 @@
 import { shallowEqual } from '@/core/util/equality';
+import { withoutTitle } from '@/core/values';
 import type { LayoutSettings } from '@/model/design-settings';
 import { type Border, ImagePlacement } from '@/model/image-placement';
 import type { Section } from '@/model/project/layout';
 import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
-import { withoutTitle } from '@/core/values';
 
 /** Answers the same entry where its frame already looks like this. */
 function applyStyleBorder<Entry extends PlaceableResource>(

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { PageResource } from '@/model/project/stored-project';
-import type { StoredResource } from '@/model/project/stored-resources';
 import { shareSuccess } from '@/core/async/share-success';
 import { uniqueByToMap } from '@/core/util/arrays';
 import { rememberByObject } from '@/core/util/remember';
 import { isDefined } from '@/core/values';
+import type { PageResource } from '@/model/project/stored-project';
+import type { StoredResource } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { StaticResourceService } from '@/resources/static-resource-service';
 

@@ -11,13 +11,13 @@ import {
   switchMap,
 } from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { transaction } from '@/core/state/transaction';
 import { arraysEqual, uniqueBy } from '@/core/util/arrays';
 import { rememberByObject } from '@/core/util/remember';
+import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import type { ImageRecord } from '@/photos/images/image-props';
-import { ReturnedImages } from '@/photos/images/returned-images';
 import { ImageService } from '@/photos/images/image-service';
+import { ReturnedImages } from '@/photos/images/returned-images';
 import { type FileCheck, FileNotFoundPersistor, FileNotFoundQuery } from './file-not-found-store';
 
 type Photos = readonly ImageRecord[];

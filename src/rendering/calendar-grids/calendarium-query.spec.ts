@@ -11,8 +11,8 @@ import { OnDemandBundlesPersistor } from '@/resources/on-demand/on-demand-bundle
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { CalendariumQuery } from './calendarium-query';
 import { CalendariumSelectionComponent } from './calendarium-selection';
-import { type CalendariumReference, findProductCalendarium } from './calendariums';
 import { CalendariumV2ConfigurationSchema } from './calendarium-v2-configuration';
+import { type CalendariumReference, findProductCalendarium } from './calendariums';
 
 const box = { centerX: 5, centerY: 5, width: 10, height: 10 };
 const commonComponentData = { position: box, rotation: 0, zIndex: 1 };

@@ -2,22 +2,22 @@ import { computed, inject, Injectable, resource, type Signal, signal } from '@an
 import * as v from 'valibot';
 import type { Size } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { isCalendarProduct } from '@/model/project/product';
 import { assertDefined } from '@/core/util/assertions';
+import { isCalendarProduct } from '@/model/project/product';
 import type { CalendariumModel, ContentLayout } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import {
+  type CalendariumV2Configuration,
+  CalendariumV2ConfigurationSchema,
+} from './calendarium-v2-configuration';
+import {
   type CalendariumConfiguration,
   type CalendariumReference,
   legacyCalendariumsOf,
 } from './calendariums';
-import {
-  type CalendariumV2Configuration,
-  CalendariumV2ConfigurationSchema,
-} from './calendarium-v2-configuration';
 
 /** A grid as a customer chooses it. */
 export interface OfferedCalendarium {

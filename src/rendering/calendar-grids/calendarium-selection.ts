@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { deepEqual } from '@/core/util/equality';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
-import { CalendariumSelectionEntryComponent } from './calendarium-selection-entry';
 import { CalendariumQuery } from './calendarium-query';
+import { CalendariumSelectionEntryComponent } from './calendarium-selection-entry';
 import type { CalendariumReference } from './calendariums';
 
 /** Chooses the grid of a month, or of all. */

@@ -1,28 +1,28 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { get2dContext } from '@/core/dom/canvas';
+import { loadImageElement } from '@/core/dom/images';
+import { Degree, PPI, PX } from '@/core/geometry/units';
+import { ResourceType } from '@/core/resource-kinds';
 import {
   CalendarDayType,
   CalendarSettingId,
   type CalendarSettingValue,
   type SpecialDay,
 } from '@/model/calendar-tables';
-import { get2dContext } from '@/core/dom/canvas';
-import { loadImageElement } from '@/core/dom/images';
-import { Degree, PPI, PX } from '@/core/geometry/units';
 import type { CalendariumV2Resource } from '@/model/project/resources';
-import { ResourceType } from '@/core/resource-kinds';
+import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { CalendariumQuery } from './calendarium-query';
 import {
   type CalendariumContentNode,
   CalendariumDynamicTextFieldGeneratorType as Start,
   CalendariumDynamicTextFieldType as Field,
   type CalendariumV2Configuration,
 } from './calendarium-v2-configuration';
-import { CalendariumQuery } from './calendarium-query';
 import { CalendariumV2Drawing } from './calendarium-v2-drawing';
 import { CalendariumV2ImageContentProvider } from './calendarium-v2-images';
 import { dynamicTextOf, textOfDateIn, withPlaceholders } from './dynamic-text';
-import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { addressOfGrid } from './filled-grid';
 import { holidayLines } from './holiday-list';
 

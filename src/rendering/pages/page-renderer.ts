@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { CenterRect, Point, XywhRect } from '@/core/geometry/geometry';
-import { isSimpleTextResource } from '@/core/resource-kinds';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { isSimpleTextResource } from '@/core/resource-kinds';
 import { ImageService } from '@/photos/images/image-service';
 import type { LayoutRegion, PageElement } from '@/products/catalogue/page-geometry';
 import { StaticResourceService } from '@/resources/static-resource-service';

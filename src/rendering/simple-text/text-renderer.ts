@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { freeCanvas } from '@/core/dom/canvas';
 import { fitFontSize } from '@/core/dom/text-measuring';
-import type { Size } from '@/core/geometry/geometry';
-import { Degree, Radian } from '@/core/geometry/units';
 import {
   FontSizeLimitingError,
   RotationNotImplemented,
   UndefinedCanvasContextException,
 } from '@/core/errors';
+import type { Size } from '@/core/geometry/geometry';
+import { Degree, Radian } from '@/core/geometry/units';
 import type { SimpleTextResource } from '@/model/project/resources';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 

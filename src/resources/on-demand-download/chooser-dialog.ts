@@ -14,7 +14,6 @@ import { DialogShell } from '@/ui/dialogs/dialog-shell';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { CategorySelectorScroll } from './category-selector';
 import { formatDownloadSize } from './download-size';
-import { ResourceSelector } from './resource-selector';
 import {
   NO_SELECTION,
   type OnDemandResourceCategory,
@@ -22,6 +21,7 @@ import {
   type ResourceSelection,
   selectionOf,
 } from './resource-selection';
+import { ResourceSelector } from './resource-selector';
 
 export interface ResourceChooserInput {
   readonly titleKey: string;

@@ -6,9 +6,9 @@ import { MimeType } from '@/core/resource-kinds';
 import { toJson } from '@/core/values';
 import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init';
 import type { AvailableResourceMetadata } from '../available-resources';
+import type { BaseStaticResourceWriter } from './base-static-resource-writer';
 import { FileStaticResourceWriter } from './file-static-resource-writer';
 import { JsonStaticResourceWriter } from './json-static-resource-writer';
-import type { BaseStaticResourceWriter } from './base-static-resource-writer';
 import { RESOURCE_FORM } from './resource-forms';
 
 const FILE_TYPES = [

@@ -1,5 +1,5 @@
-import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
+import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';
 
 /** Stands for a choice in which the prints differ. */
 const NO_SELECTION_OPTION: SelectableAttributeValue = {

@@ -1,21 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { assertDefined } from '@/core/util/assertions';
 import type { PhotoFormatType } from '@/model/photo-formats';
 import { ProductAvailability } from '@/model/project/product';
-import { assertDefined } from '@/core/util/assertions';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { ToastService } from '@/ui/toast/toast-service';
 import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
 import { SinglePhotoLibraryStore } from '../library/single-photo-library-store';
+import { placementForNextCut } from '../model/print-geometry';
 import {
   findProductVariant,
   PRINT_CUT_TYPE_KEY,
   type ProductSpecification,
   ProductSpecificationFactory,
 } from '../model/product-specification';
-import { placementForNextCut } from '../model/print-geometry';
 import { isSelected, type SinglePhotoEntry } from '../model/single-photo';
 import { SinglePhotoAttributesQuery } from './single-photo-attributes-query';
 

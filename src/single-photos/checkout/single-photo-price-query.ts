@@ -1,9 +1,9 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
-import { deepEqual } from '@/core/util/equality';
-import { groupBy } from '@/core/util/arrays';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { groupBy } from '@/core/util/arrays';
+import { deepEqual } from '@/core/util/equality';
 import {
   type ProductWithQuantity,
   type ProjectPriceDetails,

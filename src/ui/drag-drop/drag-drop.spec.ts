@@ -1,9 +1,9 @@
 import { Component, TemplateRef, ViewContainerRef, inject, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { DragDirective } from './drag';
 import type { DndEffect, DndEndEvent, DndEvent, DndStartEvent } from './dnd-event';
 import { DndPreview } from './dnd-preview';
+import { DragDirective } from './drag';
 import { DropZone } from './drop-zone';
 import { EdgeScrolling } from './edge-scrolling';
 import { SwipeUpDndConfig, type TouchStartStrategy } from './touch-start';

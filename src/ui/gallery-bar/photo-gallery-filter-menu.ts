@@ -1,7 +1,7 @@
 import { Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { InputTextComponent } from '../controls/text-fields/input-text';
 import { Switch } from '../controls/choices/switch';
+import { InputTextComponent } from '../controls/text-fields/input-text';
 import type { FilteringSettings } from './gallery-settings';
 
 @Component({

@@ -1,3 +1,5 @@
+import { DOCUMENT, inject, provideEnvironmentInitializer } from '@angular/core';
+import type { EnvironmentProviders } from '@angular/core';
 import {
   ArrowLeft,
   BookImage,
@@ -36,11 +38,9 @@ import {
   User,
   X,
 } from 'lucide';
-import { DOCUMENT, inject, provideEnvironmentInitializer } from '@angular/core';
-import type { EnvironmentProviders } from '@angular/core';
 import type { IconNode } from 'lucide';
-import { iconAddress } from './line-icon';
 import { CHECKED_BOX, thin } from './drawings';
+import { iconAddress } from './line-icon';
 
 /** Icons that callers choose by class name, `designer-icon-` before the name. */
 const glyphs: Readonly<Record<string, IconNode>> = {

@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { PreselectionDialog } from '../controls/bottom-bars/preselection-dialog';
-import { RaisedPrintIndicator } from '../controls/labels/raised-print-indicator';
-import { SelectableTile } from '../controls/choices/selectable-tile';
 import { ShoppingCartButton } from '../controls/buttons/shopping-cart-button';
+import { SelectableTile } from '../controls/choices/selectable-tile';
+import { RaisedPrintIndicator } from '../controls/labels/raised-print-indicator';
 import { SidebarListElement } from '../controls/lists/sidebar-list-element';
 import { PhotoSortOrder } from '../gallery-bar/gallery-settings';
 import type { FilteringSettings, SortingSettings } from '../gallery-bar/gallery-settings';

@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { InputCount } from '../controls/numbers/input-count';
-import { InputLabel } from '../controls/text-fields/input-label';
 import { InputNumberV2 } from '../controls/numbers/input-number-v2';
 import { InputNumberV3 } from '../controls/numbers/input-number-v3';
+import { InputLabel } from '../controls/text-fields/input-label';
 import { InputTextComponent } from '../controls/text-fields/input-text';
 
 @Component({

@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { CarouselV2 } from '../controls/carousel/carousel';
 import { ColorSelector, ColorSelectorGridSize } from '../controls/colors/color-selector';
-import { DatePicker } from '../controls/dates/date-picker';
 import { InputColorWithPopup } from '../controls/colors/input-color-with-popup';
+import { DatePicker } from '../controls/dates/date-picker';
 
 const picture = (hue: number): string =>
   `data:image/svg+xml,${encodeURIComponent(

@@ -1,12 +1,12 @@
 import { Component, signal } from '@angular/core';
 import { Chips } from '../controls/choices/chips';
-import { ListElement } from '../controls/lists/list';
-import { LoadingScreen } from '../controls/status/loading-screen';
 import { LogoWithName } from '../controls/labels/logo-with-name';
-import { ProgressBar } from '../controls/status/progress-bar';
 import { Tooltip } from '../controls/labels/tooltip';
 import { VerticalDivider } from '../controls/layouts/vertical-divider';
+import { ListElement } from '../controls/lists/list';
 import { ZoomSlider } from '../controls/numbers/zoom-slider';
+import { LoadingScreen } from '../controls/status/loading-screen';
+import { ProgressBar } from '../controls/status/progress-bar';
 
 @Component({
   selector: 'lv-status-samples',

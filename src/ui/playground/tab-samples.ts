@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
-import { Tab, TabView } from '../controls/tabs/tab-view';
 import { TabLinks } from '../controls/tabs/tab-links';
+import { Tab, TabView } from '../controls/tabs/tab-view';
 import { TabV2, TabsV2 } from '../controls/tabs/tabs-v2';
 
 @Component({

@@ -1,8 +1,8 @@
 import type { ComponentRef, Injector, Type, ViewContainerRef } from '@angular/core';
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { BehaviorSubject, combineLatest, filter, firstValueFrom, map } from 'rxjs';
-import { DeviceBackService } from '@/core/dom/device-back';
 import { ManualDestroyRef } from '@/core/dom/destroy-ref';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { rememberFocus } from './focus-place';
 import type { ClosableOverlay, Overlay } from './portal-overlay';
 

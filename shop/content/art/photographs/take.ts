@@ -1,7 +1,7 @@
-import { writeFileSync } from 'node:fs';
-import { join, resolve } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { build } from 'esbuild';
+import { writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
 import { customerPhotoNames, fileOf, sizeOf } from '../../projects/customer-photos.ts';
 import { photographs } from './photographs.ts';
 

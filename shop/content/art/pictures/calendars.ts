@@ -1,6 +1,6 @@
+import type { PhotoName } from '../photographs/photographs.ts';
 import { wallCalendar } from '../props/calendar.ts';
 import { monthOnPaper, november, type Month } from '../props/printed-month.ts';
-import type { PhotoName } from '../photographs/photographs.ts';
 import { mug, plant } from '../props/room.ts';
 import { group } from '../svg.ts';
 import { categorySize, onPaper, onSideboard, onWall, productSize, type Pictures } from './stage.ts';

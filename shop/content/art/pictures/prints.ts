@@ -1,7 +1,7 @@
 import type { PhotoName } from '../photographs/photographs.ts';
 import { print } from '../props/paper.ts';
-import { group } from '../svg.ts';
 import { shadow } from '../props/surfaces.ts';
+import { group } from '../svg.ts';
 import {
   categorySize,
   onPaper,

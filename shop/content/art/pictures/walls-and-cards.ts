@@ -1,9 +1,9 @@
 import { rect } from '../../geometry/rect.ts';
 import { print, envelope, standingCard } from '../props/paper.ts';
-import { floor, framedPoster, pillow, plant, sofa } from '../props/room.ts';
-import { group } from '../svg.ts';
 import { lying } from '../props/pose.ts';
+import { floor, framedPoster, pillow, plant, sofa } from '../props/room.ts';
 import { shadow } from '../props/surfaces.ts';
+import { group } from '../svg.ts';
 import { categorySize, onSideboard, onTable, onWall, productSize, type Pictures } from './stage.ts';
 
 /** A postcard's back: written lines, address and stamp. */

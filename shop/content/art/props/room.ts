@@ -1,7 +1,7 @@
 import type { Rect } from '../../geometry/model.ts';
-import { seededRandom } from '../random.ts';
 import { photo } from '../photo.ts';
 import type { PhotoName } from '../photographs/photographs.ts';
+import { seededRandom } from '../random.ts';
 import { blur, filled, filtered, linear, n } from '../svg.ts';
 import { shadow } from './surfaces.ts';
 

@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
-import { lettering } from '../lettering.ts';
 import { brush } from '../brush.ts';
+import { lettering } from '../lettering.ts';
 import { clipped, group, n } from '../svg.ts';
 import { fill, light, line, palette, shade, type Paint, type Sticker } from './sticker.ts';
 

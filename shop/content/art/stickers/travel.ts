@@ -1,5 +1,5 @@
-import { brush } from '../brush.ts';
 import { range } from 'es-toolkit';
+import { brush } from '../brush.ts';
 import { n } from '../svg.ts';
 import { fill, light, line, palette, shade, turned, type Paint, type Sticker } from './sticker.ts';
 

@@ -13,8 +13,8 @@ import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import { calendar } from '../../testing/hand-made-products';
 import { newYear, openCalendar } from '../../testing/open-calendar';
-import { UserActionRunner } from '../user-action-runner';
 import type { UserAction } from '../user-action';
+import { UserActionRunner } from '../user-action-runner';
 import { CalendarDateAction } from './calendar-days-actions';
 import {
   CalendarApplyToAllCalendariumsAction,

@@ -5,14 +5,12 @@ import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
-import { ManualModeAddResourcesPersistor } from '../../view/add-positions';
+import { COPY_CUT_PAGE } from '@/products/features/feature-names';
 import { ManualModeFeatureDataPersistor } from '../../document/features';
 import { ManualModeHistory } from '../../document/history';
-import { ManualModePageChangeActions } from '../../view/page-change';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
-import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
-import { COPY_CUT_PAGE } from '@/products/features/feature-names';
+import { CopyCutPageContentAction } from '../../pages/copy-cut-page-content-action';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
 import {
@@ -25,10 +23,12 @@ import {
 } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
+import { ManualModeAddResourcesPersistor } from '../../view/add-positions';
+import { ManualModePageChangeActions } from '../../view/page-change';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import type { UserAction } from '../user-action';
 import { CopyAction, CutAction, RemoveAction } from './clipboard-actions';
-import { CopyCutPageContentAction } from '../../pages/copy-cut-page-content-action';
 import { PasteAction } from './paste-action';
 
 const event = { source: AnalyticsEventSource.SHORTCUTS };

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
-import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import {
   colorsIn,
   normalizeColorToHex,
   parseRichText,
 } from '@/canvas/rich-text/document/rich-text';
+import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { PX } from '@/core/geometry/units';
@@ -13,12 +13,12 @@ import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-sto
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../document/history';
 import type { FeatureData } from '../../document/metadata';
-import { ManualModeQuery } from '../../document/query';
-import { ManualModeSelectionQuery } from '../../view/selection';
 import { placedAt } from '../../document/node-changes';
+import { ManualModeQuery } from '../../document/query';
 import { at, backgroundNode, newDocument } from '../../testing/documents';
 import { book, poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
+import { ManualModeSelectionQuery } from '../../view/selection';
 import { UserActionRunner } from '../user-action-runner';
 import { AddTextBoxAction } from './add-text-box-action';
 

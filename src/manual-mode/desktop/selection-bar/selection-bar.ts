@@ -10,8 +10,8 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { offset, shift } from '@floating-ui/dom';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
@@ -22,9 +22,9 @@ import { RaisedPrintAction } from '../../actions/texts/raised-print-action';
 import { CommandButton } from '../../commands/command-button';
 import { EditCommands } from '../../commands/edit-commands';
 import { SelectionCommands } from '../../commands/selection-commands';
-import { ManualModeSelectionQuery } from '../../view/selection';
 import { RaisedPrintPanel } from '../../selection-panels/raised-print-panel';
 import { type SelectionPanel, SelectionPanels } from '../../selection-panels/selection-panels';
+import { ManualModeSelectionQuery } from '../../view/selection';
 
 const DISTANCE = 8;
 

@@ -10,6 +10,7 @@ import {
   IconLayout,
   IconTemplate,
 } from '@/ui/icons/design-icons';
+import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { BackgroundGallery } from '../../galleries/backgrounds/background-gallery';
 import { BorderGallery } from '../../galleries/borders/border-gallery';
 import { ClipartGallery } from '../../galleries/cliparts/clipart-gallery';
@@ -17,13 +18,12 @@ import { CustomDesignPanel } from '../../galleries/custom-designs/custom-design-
 import { LayoutGallery } from '../../galleries/page-layouts/layout-gallery';
 import { TemplateGallery } from '../../galleries/page-templates/template-gallery';
 import { PhotoGallery } from '../../galleries/photos/photo-gallery';
-import { ManualModeTabId } from '../../view/active-tabs';
-import { ManualModeFeatureAvailableQuery } from '../../document/features';
-import { ApplyPageTemplateAction } from '../../templates/apply-page-template-action';
 import { CalendarDays } from '../../settings/calendar-days';
 import { CalendariumSettings } from '../../settings/calendarium-settings';
 import { ProductSettings } from '../../settings/product-settings';
 import { SidebarProductSettings } from '../../settings/sidebar-product-settings';
+import { ApplyPageTemplateAction } from '../../templates/apply-page-template-action';
+import { ManualModeTabId } from '../../view/active-tabs';
 
 /** A panel beside the page: a gallery to take things from, or settings. */
 export interface SidebarPanel {

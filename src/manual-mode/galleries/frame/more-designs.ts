@@ -1,8 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { OnDemandBundleType } from '@/backend/rest/models';
+import { ADDITIONAL_ON_DEMAND_RESOURCE_DOWNLOAD } from '@/resources/on-demand-download/download-tokens';
 import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
 import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
-import { ADDITIONAL_ON_DEMAND_RESOURCE_DOWNLOAD } from '@/resources/on-demand-download/download-tokens';
 import { ManualModeQuery } from '../../document/query';
 
 /** Designs that the shop has and the device has not. */

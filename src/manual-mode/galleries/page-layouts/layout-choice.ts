@@ -9,8 +9,8 @@ import {
 import { SidebarViewSettingsComponent } from '@/ui/gallery-bar/sidebar-view-settings';
 import { ManualModePageQuery } from '../../document/page-query';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
-import type { PageLayout } from '../../page-layouts/page-layout';
 import { IMAGE_RANGES, isInImageRange } from '../../page-layouts/layout-filters';
+import type { PageLayout } from '../../page-layouts/page-layout';
 import type { OfferedLayout } from './arrange-lines';
 import { ImageRangeChoice } from './image-range-choice';
 import { LayoutList, type LayoutMenuRequest } from './layout-list';

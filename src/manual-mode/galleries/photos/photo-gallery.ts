@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { isCtrlOrMetaPressed } from '@/core/dom/selection-mode';
 import { SharedResizeObserver } from '@/core/dom/element-size';
+import { isCtrlOrMetaPressed } from '@/core/dom/selection-mode';
+import { appLocale, pageLanguageOf } from '@/core/tenant';
 import type { PhotoResource } from '@/model/project/photo';
 import type { StoredPhoto } from '@/model/project/stored-resources';
-import { appLocale, pageLanguageOf } from '@/core/tenant';
 import { PhotoGalleryTileComponent } from '@/photos/tiles/photo-gallery-tile';
 import { PhotoSortOrder } from '@/ui/gallery-bar/gallery-settings';
 import { PhotoGalleryInteractionBar } from '@/ui/gallery-bar/photo-gallery-interaction-bar';

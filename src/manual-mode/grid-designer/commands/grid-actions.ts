@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { deepEqual } from '@/core/util/equality';
 import { MM } from '@/core/geometry/units';
+import { deepEqual } from '@/core/util/equality';
 import { newUuid } from '@/core/values';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import {

@@ -1,10 +1,10 @@
 import { range } from 'es-toolkit';
+import { CALENDAR_GRID_ROWS, DAYS_PER_WEEK, MAX_DAYS_IN_MONTH } from '@/model/calendar-tables';
 import {
   CalendariumDynamicTextFieldGeneratorType as Start,
   CalendariumDynamicTextFieldType as Field,
   type DynamicTextFieldSettings,
 } from '@/rendering/calendar-grids/calendarium-v2-configuration';
-import { CALENDAR_GRID_ROWS, DAYS_PER_WEEK, MAX_DAYS_IN_MONTH } from '@/model/calendar-tables';
 import { DAY_FIELDS, WEEKDAY_FIELDS } from '../model/component-group-editor-query';
 
 const MONTH_FIELDS = [

@@ -1,11 +1,11 @@
 import { range } from 'es-toolkit';
+import { Degree } from '@/core/geometry/units';
 import {
   CALENDAR_GRID_ROWS,
   CalendarSettingId,
   DAYS_PER_WEEK,
   MAX_DAYS_IN_MONTH,
 } from '@/model/calendar-tables';
-import { Degree } from '@/core/geometry/units';
 import type { ProductData } from '@/products/catalogue/product-data';
 import {
   CalendariumDynamicTextFieldGeneratorType as Start,
@@ -14,8 +14,8 @@ import {
   type DynamicTextFieldSettings,
 } from '@/rendering/calendar-grids/calendarium-v2-configuration';
 import { newNodeAt } from '../../document/new-nodes';
-import type { DynamicTextNode, GridRectNode, HolidayListNode } from './grid-nodes';
 import { boxAt } from './component-group-editor-state';
+import type { DynamicTextNode, GridRectNode, HolidayListNode } from './grid-nodes';
 import { gridPageOf } from './grid-page';
 
 const USUAL_COLUMN = 8;

@@ -5,10 +5,10 @@ import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { toAddOnReference } from '@/model/project/project';
 import { type RouteName, RouteNames } from '@/core/routes';
 import { transaction } from '@/core/state/transaction';
 import { newUuid } from '@/core/values';
+import { toAddOnReference } from '@/model/project/project';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { maxNumberOfImages } from '@/products/catalogue/product-attributes';
@@ -16,23 +16,23 @@ import type { ProjectCreator, ProjectRequest } from '@/products/creation/project
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
-import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
+import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { PhotoSortOrder } from '@/ui/gallery-bar/gallery-settings';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { PhotoGallerySettingsPersistor } from '../../galleries/photos/photo-gallery-settings';
-import { defaultManualModeMetadata, type ManualModeMetadata } from '../../document/metadata';
 import { featureDataFromBackend } from '../../document/mapping/metadata-mapping';
-import type { ManualModeDocument } from '../../document/state';
-import { ManualModeWarningPersistor } from '../../view/warning-settings';
+import { defaultManualModeMetadata, type ManualModeMetadata } from '../../document/metadata';
 import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
 import {
   pageBackgroundNodes,
   whiteBackgroundCustom,
 } from '../../document/page-backgrounds/page-backgrounds';
+import type { ManualModeDocument } from '../../document/state';
+import { PhotoGallerySettingsPersistor } from '../../galleries/photos/photo-gallery-settings';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
 import { OfferTurnedPageAction } from '../../pages/offer-turned-page-action';
 import { adaptPageCountToVariant } from '../../pages/page-structure';
+import { ManualModeWarningPersistor } from '../../view/warning-settings';
 import { ManualModeInitializationActions } from '../manual-mode-initialization-actions';
 import { withPhotosPlaced } from './photos-on-new-pages';
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import type { ProjectWarning } from '@/model/project-warnings';
+import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ManualModeToBackendQuery } from '../../document/mapping/manual-mode-to-backend-query';
 import { ProjectPhotosQuery } from '../../document/project-photos';

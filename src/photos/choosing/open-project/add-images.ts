@@ -2,9 +2,9 @@ import { Component, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LoadedPhoto } from '@/model/project/photo';
 import type { ProductData } from '@/products/catalogue/product-data';
+import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import type { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
-import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import type { ChosenPhotos } from '../post-image-selection-finalizer';
 import { MobileAddImagesComponent } from './mobile-add-images';
 

@@ -8,12 +8,13 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isAlbumSelectionEmpty } from '@/model/album-selection';
 import { NoSelectedProductException } from '@/core/errors';
+import { isAlbumSelectionEmpty } from '@/model/album-selection';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { Tab, TabView } from '@/ui/controls/tabs/tab-view';
+import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IconBack } from '@/ui/icons/arrow-icons';
 import { IconCancel, IconCheckmark } from '@/ui/icons/common-icons';
@@ -23,7 +24,6 @@ import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
 import { toAlbumSelectionProps } from '../albums/album-selection-props';
 import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
-import { LeaveSelectionAction } from '@/ui/dialogs/leave-selection-action';
 import { MobileAlbumSelectionComponent } from '../albums/mobile-album-selection';
 import type { ChosenPhotos } from '../post-image-selection-finalizer';
 import { AddExistingImagesComponent } from './add-existing-images';

@@ -1,7 +1,7 @@
-import { HEX_COLOR } from '@/core/util/texts';
 import { afterNextRender, Component, computed, DestroyRef } from '@angular/core';
 import { ElementRef, inject, input, type OnDestroy, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { HEX_COLOR } from '@/core/util/texts';
 import { InputTextComponent } from '../text-fields/input-text';
 
 export interface ColorChange {

@@ -1,9 +1,9 @@
 import { Component, TemplateRef, ViewContainerRef, inject, signal, viewChild } from '@angular/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ButtonSecondary } from '../../controls/buttons/buttons';
-import { DragDirective } from '../../drag-drop/drag';
 import type { DndDropEvent, DndOverEvent, DndStartEvent } from '../../drag-drop/dnd-event';
 import { DndPreview } from '../../drag-drop/dnd-preview';
+import { DragDirective } from '../../drag-drop/drag';
 import { DropZone } from '../../drag-drop/drop-zone';
 import { SwipeUpDndConfig } from '../../drag-drop/touch-start';
 import { VirtualScrollDirective } from '../../scroll/virtual-scroll';

@@ -1,11 +1,11 @@
 import { Component, computed, DestroyRef, inject, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isAlbumSelectionEmpty, selectedImagesOfGroups } from '@/model/album-selection';
 import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
-import { isPageBasedProduct } from '@/model/project/product';
 import { UserSupportFlags } from '@/core/user-support';
+import { isAlbumSelectionEmpty, selectedImagesOfGroups } from '@/model/album-selection';
+import { isPageBasedProduct } from '@/model/project/product';
 import {
   maxRecommendedNumberOfPhotos,
   minRecommendedNumberOfPhotos,
@@ -19,7 +19,6 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { AlbumPhotosSelection } from '../../albums/album-photos-selection';
 import { toAlbumSelectionProps } from '../../albums/album-selection-props';
-import { AlbumSelectionPageComponent } from './album-selection-page';
 import { ImageSelectionComponentMode } from '../../albums/image-selection-component-mode';
 import { WholeAlbums } from '../../albums/whole-albums';
 import { confirmedPhotos } from '../confirmed-photos';
@@ -28,6 +27,7 @@ import {
   MobileImageSelectionPersistor,
   MobileImageSelectionQuery,
 } from '../mobile-image-selection-store';
+import { AlbumSelectionPageComponent } from './album-selection-page';
 import { GroupPlaceholder } from './group-placeholder';
 import { ImageSelectionGroupComponent } from './image-selection-group';
 import { MobileManualImageSelectionUserSupportComponent } from './user-support';

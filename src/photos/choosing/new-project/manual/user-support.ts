@@ -4,10 +4,10 @@ import { addDays, startOfYear } from 'date-fns';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { Autofocus } from '@/ui/controls/text-fields/autofocus';
+import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import { IconCalendar, IconPlus } from '@/ui/icons/common-icons';
 import { LvDate } from '@/ui/pipes/date-time';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
-import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 
 /** Tells a first-time customer how photos are chosen album by album. */
 @Component({
