@@ -1,5 +1,5 @@
 import { shareSuccess } from '@/core/async/share-success';
-import { fromBase64, toBase64 } from '../bytes';
+import { base64ToBytes, bytesToBase64 } from '@/core/util/blobs';
 import { registerDevicePlugin } from '../register';
 
 /**
@@ -16,12 +16,12 @@ const credentialKeyPlugin = {
     const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
     const content = new TextEncoder().encode(text);
     const secret = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await loadKey(), content);
-    return { data: toBase64(new Uint8Array([...iv, ...new Uint8Array(secret)])) };
+    return { data: bytesToBase64(new Uint8Array([...iv, ...new Uint8Array(secret)])) };
   },
 
   /** Rejects for anything that was not encrypted with the key of this device. */
   async decrypt({ data }: { data: string }): Promise<{ text: string }> {
-    const bytes = fromBase64(data);
+    const bytes = base64ToBytes(data);
     const iv = bytes.subarray(0, IV_LENGTH);
     const secret = bytes.subarray(IV_LENGTH);
     const content = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await loadKey(), secret);

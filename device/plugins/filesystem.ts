@@ -1,4 +1,4 @@
-import { fromBase64, toBase64 } from '../bytes';
+import { base64ToBytes, bytesToBase64 } from '@/core/util/blobs';
 import { fileAddress } from '../files-address';
 import { registerDevicePlugin } from '../register';
 import {
@@ -22,7 +22,7 @@ export const filesystemPlugin = {
   async readFile({ path, encoding }: FileRequest): Promise<{ data: string }> {
     const file = await readFile(path);
     if (encoding) return { data: await file.text() };
-    return { data: toBase64(new Uint8Array(await file.arrayBuffer())) };
+    return { data: bytesToBase64(new Uint8Array(await file.arrayBuffer())) };
   },
 
   async writeFile({
@@ -30,7 +30,7 @@ export const filesystemPlugin = {
     data,
     encoding,
   }: FileRequest & { data: string }): Promise<{ uri: string }> {
-    await writeFile(path, encoding ? data : fromBase64(data));
+    await writeFile(path, encoding ? data : base64ToBytes(data));
     return filesystemPlugin.getUri({ path });
   },
 

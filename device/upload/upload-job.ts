@@ -1,4 +1,4 @@
-import { fromBase64 } from '../bytes';
+import { base64ToBytes } from '@/core/util/blobs';
 import { DeviceError, DeviceErrorCode, hasErrorCode } from '../errors';
 import { isTooLarge } from '../gallery/photo-header';
 import { readFile } from '../storage/files';
@@ -79,7 +79,7 @@ export class UploadJob {
 
   private async prepare(entry: UploadEntry): Promise<Blob> {
     if ('imageContent' in entry) {
-      return new Blob([fromBase64(entry.imageContent)], { type: entry.mimeType });
+      return new Blob([base64ToBytes(entry.imageContent)], { type: entry.mimeType });
     }
     const { originalPath: path, originalSize, targetSize, jpgQuality } = entry;
     try {

@@ -11,7 +11,13 @@ import {
   uniqueBy,
 } from './arrays';
 import { assertDefined, assertEquals } from './assertions';
-import { blobToDataUrl, bytesToBase64, downloadBlob, stripDataUrlPrefix } from './blobs';
+import {
+  base64ToBytes,
+  blobToDataUrl,
+  bytesToBase64,
+  downloadBlob,
+  stripDataUrlPrefix,
+} from './blobs';
 import { mergeMapOfSets, minBy } from './collections';
 import { utcAsLocal } from './dates';
 import { createEmitter } from './emitter';
@@ -232,9 +238,22 @@ describe('Trying again', () => {
   });
 });
 
-it('bytes of any number become one base64 text', () => {
+it.each(['this browser', 'an older one'])('turns bytes into text and back in %s', (browser) => {
+  const isOlder = browser === 'an older one';
+  const { fromBase64, prototype } = Uint8Array as { fromBase64?: unknown; prototype: object };
+  const { toBase64 } = prototype as { toBase64?: unknown };
+  if (isOlder) {
+    Object.assign(Uint8Array, { fromBase64: undefined });
+    Object.assign(prototype, { toBase64: undefined });
+    onTestFinished(() => {
+      Object.assign(Uint8Array, { fromBase64 });
+      Object.assign(prototype, { toBase64 });
+    });
+  }
   const bytes = Uint8Array.from({ length: 100_001 }, (_, index) => index);
-  expect(Uint8Array.from(atob(bytesToBase64(bytes)), (sign) => sign.charCodeAt(0))).toEqual(bytes);
+  const text = bytesToBase64(bytes);
+  expect(Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0))).toEqual(bytes);
+  expect(base64ToBytes(text)).toEqual(bytes);
 });
 
 it('a blob becomes a data address', async () => {

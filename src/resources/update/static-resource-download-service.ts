@@ -1,8 +1,10 @@
 import { HttpClient, HttpEventType, HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import type { UnzipFileInfo, unzipSync } from 'fflate';
 import { filter, firstValueFrom, takeUntil, tap } from 'rxjs';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { assertDefined } from '@/core/util/assertions';
 import { DownloadType, type ResourceUpsert } from './resource-change';
 
 export type ResourceDownloadResult =
@@ -47,13 +49,37 @@ export class StaticResourceDownloadService {
   }
 }
 
-/** Unpacks one file at a time, so that the screen moves on while a package is stored. */
+/** Each look into a package reads the names of all its files, which may be hundreds. */
+const FILES_AT_ONCE = 32;
+
+/** Unpacks a few neighbours at a time, so that the screen moves on while a package is stored. */
 function openZip(archive: Uint8Array): (id: string) => Promise<Uint8Array<ArrayBuffer>> {
+  const unpacked = new Map<string, Uint8Array<ArrayBuffer>>();
+  let names: readonly string[] | undefined;
   return async (id) => {
     // Most starts have nothing to unpack.
     const { unzipSync } = await import('fflate');
-    const file = unzipSync(archive, { filter: ({ name }) => name === id })[id];
-    if (file) return file;
-    throw new Error(`File '${id}' does not exist`);
+    names ??= namesIn(archive, unzipSync);
+    if (!unpacked.has(id)) {
+      const start = names.indexOf(id);
+      if (start < 0) throw new Error(`File '${id}' does not exist`);
+      const neighbours = new Set(names.slice(start, start + FILES_AT_ONCE));
+      const files = unzipSync(archive, { filter: ({ name }) => neighbours.has(name) });
+      for (const [name, file] of Object.entries(files)) unpacked.set(name, file);
+    }
+    const file = unpacked.get(id);
+    assertDefined(file);
+    unpacked.delete(id);
+    return file;
   };
+}
+
+function namesIn(archive: Uint8Array, unzip: typeof unzipSync): string[] {
+  const names: string[] = [];
+  const remember = ({ name }: UnzipFileInfo) => {
+    names.push(name);
+    return false;
+  };
+  unzip(archive, { filter: remember });
+  return names;
 }
