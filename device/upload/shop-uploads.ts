@@ -15,6 +15,8 @@ export interface SentPicture {
 
 const PROJECTS = '/api/secure/project';
 const ATTEMPTS = 5;
+/** Enough to change from one network to another; who has none should soon know. */
+const ATTEMPTS_OFFLINE = 3;
 const FIRST_PAUSE = 500;
 
 /** Brings pictures to the shop, one call after the other, over connections that may break. */
@@ -72,7 +74,8 @@ export class ShopUploads {
       });
       if (response instanceof Response && response.ok) return response;
       const isPassing = typeof response === 'string' || response.status >= 500;
-      if (!isPassing || attempt === ATTEMPTS) throw await toFailure(step, response);
+      const isLast = attempt >= (navigator.onLine ? ATTEMPTS : ATTEMPTS_OFFLINE);
+      if (!isPassing || isLast) throw await toFailure(step, response);
       await pause(FIRST_PAUSE * 2 ** (attempt - 1));
       this.signal.throwIfAborted();
     }

@@ -117,6 +117,12 @@ describe('an upload', () => {
     expect(outcome).toMatchObject({ code, data: { call: 'GET_UPLOAD_URL' } });
   });
 
+  it('gives up sooner when the device knows that it is offline', async () => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    shop.nextAnswers.push(undefined, undefined, undefined);
+    expect((await upload([entry('a')])).outcome).toMatchObject({ code: 'CONNECTION_ERROR' });
+  });
+
   describe('of originals', () => {
     const originalPath = '/DCIM/Camera/sea.jpg';
     const original = (width: number, height: number) => ({
