@@ -1,5 +1,6 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import { minBy } from 'es-toolkit';
+import { keepFocusIn } from '@/ui/scroll/keep-focus';
 
 interface Direction {
   readonly x: number;
@@ -25,6 +26,10 @@ export class TileFocus {
   /** The selector of the tiles. */
   readonly lvTileFocus = input.required<string>();
 
+  constructor() {
+    keepFocusIn(this.host, () => this.tiles().flatMap((tile) => focusableIn(tile) ?? []));
+  }
+
   protected move(event: KeyboardEvent): void {
     const direction = arrowDirectionOf(event);
     const tile = (event.target as Element).closest(this.lvTileFocus());
@@ -32,17 +37,23 @@ export class TileFocus {
     event.preventDefault();
     // Beside a page the same keys move what is selected on it.
     event.stopPropagation();
-    const tiles = [...this.host.querySelectorAll(this.lvTileFocus())];
+    const tiles = this.tiles();
     const isAlongRow = direction.y === 0;
     focusTile(
       isAlongRow ? tiles[tiles.indexOf(tile) + direction.x] : nextRow(tiles, tile, direction.y),
     );
   }
+
+  private tiles(): readonly Element[] {
+    return [...this.host.querySelectorAll(this.lvTileFocus())];
+  }
 }
 
 export function focusTile(tile: Element | null | undefined): void {
-  tile?.querySelector<HTMLElement>('[tabindex], button')?.focus();
+  if (tile) focusableIn(tile)?.focus();
 }
+
+const focusableIn = (tile: Element) => tile.querySelector<HTMLElement>('[tabindex], button');
 
 /** The tile of the nearest row that is closest to the column. */
 function nextRow(tiles: readonly Element[], from: Element, direction: number): Element | undefined {

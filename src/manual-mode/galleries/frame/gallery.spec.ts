@@ -97,6 +97,19 @@ it('leads the arrow keys from tile to tile, and none of them on to the page', as
   expect(moveOnPage).not.toHaveBeenCalled();
 });
 
+it('goes on by the arrow keys when the tile that had the focus is gone', async () => {
+  const { owner, element, seen } = await show('sidebar');
+  const focused = () => Number(document.activeElement?.textContent || NaN);
+  element.querySelector<HTMLElement>('.number')?.focus();
+  await userEvent.keyboard('{ArrowDown}');
+  owner.tiles.set(numbers.filter((number) => number !== 2));
+  await vi.waitFor(() => expect(focused()).toBe(3));
+  await userEvent.keyboard('{End}');
+  await vi.waitFor(() => expect(seen()).toContain(1999));
+  await userEvent.keyboard('{ArrowUp}');
+  expect(focused()).toBeGreaterThan(1900);
+});
+
 it('begins each category at its start, and offers in a row what more there is of it', async () => {
   const { owner, element, seen } = await show('row');
   owner.gallery().scrollToTile(1000);

@@ -1,5 +1,6 @@
 import { Component, ElementRef, inject, input, output } from '@angular/core';
 import type { LoadedPhoto } from '@/model/project/photo';
+import { keepFocusIn } from '@/ui/scroll/keep-focus';
 import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';
 import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
 import { SelectableImageComponent } from '../../tiles/selectable-image';
@@ -44,6 +45,10 @@ export class PhotoGridComponent {
   readonly toggled = output<LoadedPhoto>();
 
   protected readonly config = new PhotoGridScrollConfig();
+
+  constructor() {
+    keepFocusIn(this.element, () => this.element.querySelectorAll('[role="checkbox"]'));
+  }
 
   protected moveFocus(event: KeyboardEvent, index: number, columns: number): void {
     focusNeighbourOf(index, event, this.element, columns);
