@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ImageProviders } from '@/photos/images/image-provider';
@@ -25,7 +25,12 @@ const photos = ['a', 'b', 'c'].map((id) => newPhoto(id));
 const JANUARY = 'CALENDAR.MONTH.JANUARY';
 const COVER = 'CALENDAR.ASSIGNMENT.COVER';
 
-async function open({ isDesktop = true, cache = new MemoryCacheApi(), isHelpSeen = true } = {}) {
+async function open({
+  isDesktop = true,
+  cache = new MemoryCacheApi(),
+  isHelpSeen = true,
+  chosen = photos,
+} = {}) {
   const openDialog = vi.fn();
   const displayMessage = vi.fn();
   if (isHelpSeen) vi.spyOn(cache, 'getValue').mockResolvedValue('true');
@@ -46,7 +51,7 @@ async function open({ isDesktop = true, cache = new MemoryCacheApi(), isHelpSeen
   TestBed.inject(CalendarProjectSetupPersistor).setupStartDate(new Date(2027, 0));
   const fixture = TestBed.createComponent(CalendarManualAssignmentOverlay);
   const close = vi.fn<(result: ManualAssignmentResult) => void>();
-  fixture.componentInstance.onOverlayInit({ photos, errors: [] }, close, () => undefined);
+  fixture.componentInstance.onOverlayInit({ photos: chosen, errors: [] }, close, () => undefined);
   await fixture.whenStable();
   return { close, openDialog, displayMessage, overlay: fixture.componentInstance };
 }
@@ -75,6 +80,17 @@ describe('the months to fill by hand', () => {
       expect(await accessibilityFaultsIn(document.body)).toEqual([]);
     },
   );
+
+  it('let the keyboard into their photos, however far these are scrolled', async () => {
+    await open({ chosen: Array.from({ length: 500 }, (_, index) => newPhoto(`${index}`)) });
+    await expect.element(photo('0.jpg')).toBeVisible();
+    const list = document.querySelector<HTMLElement>('.photos');
+    list?.scrollTo({ top: list.scrollHeight });
+    await expect.element(photo('499.jpg')).toBeVisible();
+    list?.focus();
+    await userEvent.keyboard('{Tab}');
+    expect(document.activeElement?.role).toBe('checkbox');
+  });
 
   it('lead to the first empty one whoever does not want to leave it so', async () => {
     const { close, openDialog } = await open();

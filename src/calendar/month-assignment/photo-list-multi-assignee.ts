@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
 import type { LoadedPhoto } from '@/model/project/photo';
 import {
   focusNeighbourOf,
@@ -6,6 +6,7 @@ import {
 } from '@/photos/choosing/albums/photo-grid-layout';
 import { imagePropsOfPhoto } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
+import { keepFocusIn, nearestTo } from '@/ui/scroll/keep-focus';
 import { VirtualScrollDirective } from '@/ui/scroll/virtual-scroll';
 import { VirtualScrollHostComponent } from '@/ui/scroll/virtual-scroll-host';
 import type { PhotoAssignments } from './manual-assignment-entry';
@@ -32,6 +33,13 @@ export class PhotoListMultiAssignee {
   /** The tab key stops at one photo only, or it would never get past them. */
   protected readonly tabStop = signal(0);
 
+  constructor() {
+    keepFocusIn(this.element, () => this.drawnPhotos());
+    const observer = new MutationObserver(() => this.keepTabStop());
+    observer.observe(this.element, { childList: true, subtree: true });
+    inject(DestroyRef).onDestroy(() => observer.disconnect());
+  }
+
   protected assigneesOf({ id }: LoadedPhoto): readonly string[] {
     return this.selection().get(id) ?? [];
   }
@@ -46,5 +54,17 @@ export class PhotoListMultiAssignee {
 
   protected moveFocus(event: KeyboardEvent, index: number, columns: number): void {
     focusNeighbourOf(index, event, this.element, columns);
+  }
+
+  /** One that has scrolled out of what is drawn leaves its part to a photo in view. */
+  private keepTabStop(): void {
+    if (this.element.querySelector('[tabindex="0"], :focus')) return;
+    const middleOfWindow = new DOMRect(innerWidth / 2, innerHeight / 2);
+    const tile = nearestTo(middleOfWindow, this.drawnPhotos())?.closest<HTMLElement>('.tile');
+    if (tile) this.tabStop.set(Number(tile.dataset['index']));
+  }
+
+  private drawnPhotos(): Iterable<HTMLElement> {
+    return this.element.querySelectorAll<HTMLElement>('[role="checkbox"]');
   }
 }
