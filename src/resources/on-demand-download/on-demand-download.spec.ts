@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
 import { progressOf } from '@/core/progress';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
@@ -36,10 +36,14 @@ const buttonOf = (name: string | RegExp) => page.getByRole('button', { name });
 
 async function startDevice(shop: DesignShop) {
   displayMessage.mockReset();
-  await new MortalDevice(new ChangingShop()).start(shop.provide(), provideTranslateService(), {
-    provide: ToastService,
-    useValue: { displayMessage },
-  });
+  await new MortalDevice(new ChangingShop()).start(
+    shop.provide(),
+    provideTranslateService({ lang: 'de' }),
+    {
+      provide: ToastService,
+      useValue: { displayMessage },
+    },
+  );
   const info = await shop.getAllOnDemandResources();
   TestBed.inject(OnDemandBundlesPersistor).updateStateForInitialResourceDownload(info);
   await TestBed.createComponent(Portal).whenStable();
@@ -57,17 +61,19 @@ describe('more designs', () => {
       .offer('cake', { categories: ['PARTY', 'FOOD'] })
       .offer('gift', { status: 'SOFT_DELETED' });
     await startDevice(shop);
+    const names = { 'ON_DEMAND_RESOURCES.NAMES.cake': 'Torte' };
+    TestBed.inject(TranslateService).setTranslation('de', names);
     const action = TestBed.inject(ADDITIONAL_ON_DEMAND_RESOURCE_DOWNLOAD);
     const request = { type: 'DownloadAnyResources', bundleType: 'Clipart' } as const;
     const choice = action.startAdditionalResourceDownload(request);
     expect(action.startAdditionalResourceDownload(request)).toBe(choice);
 
     await buttonOf(/CATEGORIES.FOOD \(1\)/).click();
-    await buttonOf(/FOOD 1$/).click();
+    await buttonOf('Torte').click();
     await buttonOf(/^1 .*CONFIRM.CLIPART \(2MB\)/).click();
     await expect.element(buttonOf(/CATEGORIES.ALL \(2\)/)).toBeVisible();
     expect(downloaded()).toEqual(['cake']);
-    await expect.element(buttonOf(/ALL 1$/)).toBeDisabled();
+    await expect.element(buttonOf('Torte')).toBeDisabled();
 
     await page.getByText(/SELECT_ALL/).click();
     await expect.element(buttonOf(/^1 .*CONFIRM.CLIPART/)).toBeEnabled();

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { sumBy } from 'es-toolkit';
 import type { OnDemandBundle } from '@/backend/rest/models';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { compareLocale } from '@/core/util/texts';
+import { designName } from '../on-demand/design-name';
 import type { OnDemandDownloadInformation } from '../on-demand/on-demand-bundles-additional-download-query';
 import { OnDemandBundlesQuery } from '../on-demand/on-demand-bundles-query';
 import { OnDemandCategoriesService } from '../on-demand/on-demand-categories-service';
@@ -17,6 +19,7 @@ const ALL = 'ALL';
 export class ResourceOffers {
   private readonly bundlesQuery = inject(OnDemandBundlesQuery);
   private readonly categoriesService = inject(OnDemandCategoriesService);
+  private readonly translateService = inject(TranslateService);
   private readonly logger = inject(Logger);
 
   /** What the device lacks of one category. */
@@ -69,6 +72,7 @@ export class ResourceOffers {
     return [
       {
         id,
+        name: designName(this.translateService, id),
         alreadyDownloaded: !!this.bundlesQuery.allIncludingNotDownloadedMap().get(id)?.downloaded,
         previewUrl: preview.url,
         downloadSize: sumBy(files, ({ size }) => size),

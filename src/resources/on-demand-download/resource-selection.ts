@@ -1,6 +1,7 @@
 /** A bundle as the dialogs offer it. */
 export interface OnDemandResourceEntry {
   readonly id: string;
+  readonly name: string | undefined;
   readonly alreadyDownloaded: boolean;
   readonly previewUrl: string;
   /** In bytes. */

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { designName } from '@/resources/on-demand/design-name';
 
 /** What designs of the shop are called. Their pictures alone say nothing to a screen reader. */
 @Injectable({ providedIn: 'root' })
@@ -8,8 +9,9 @@ export class DesignNames {
 
   /** A design without a name is called by the text of its kind, which takes its place. */
   nameOf(bundleId: string, textOfKind: string, place: number): string {
-    const key = `ON_DEMAND_RESOURCES.NAMES.${bundleId}`;
-    const name: string = this.translateService.instant(key);
-    return name === key ? this.translateService.instant(textOfKind, { place }) : name;
+    return (
+      designName(this.translateService, bundleId) ??
+      this.translateService.instant(textOfKind, { place })
+    );
   }
 }
