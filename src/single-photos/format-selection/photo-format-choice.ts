@@ -18,7 +18,11 @@ import { PhotoFormatStack } from './photo-format-stack';
     TranslatePipe,
   ],
   template: `
-    <lv-radio-button-group [value]="selected()" (valueChange)="selectedChange.emit($any($event))">
+    <lv-radio-button-group
+      [attr.aria-label]="'SINGLE_PHOTO_SELECTABLE_ATTRIBUTE.printFormat' | translate"
+      [value]="selected()"
+      (valueChange)="selectedChange.emit($any($event))"
+    >
       @for (format of photoFormats(); track format.type) {
         <lv-radio-button
           [value]="format"

@@ -8,6 +8,7 @@ import { DatePicker } from './date-picker';
   imports: [DatePicker],
   template: `
     <lv-date-picker
+      aria-label="Geburtstag"
       [date]="date()"
       [min]="min"
       [max]="max"
@@ -42,7 +43,8 @@ async function show(onlyMonth: boolean) {
   return { owner: fixture.componentInstance, host, field, type };
 }
 
-const openCalendar = () => page.getByRole('button', { name: 'CONTROLS.CALENDAR' }).click();
+const openCalendar = () =>
+  page.getByRole('button', { name: 'CONTROLS.CALENDAR: Geburtstag' }).click();
 
 describe('date picker', () => {
   it.each([
