@@ -58,7 +58,7 @@ export class PhotoListMultiAssignee {
 
   /** One that has scrolled out of what is drawn leaves its part to a photo in view. */
   private keepTabStop(): void {
-    if (this.element.querySelector('[tabindex="0"], :focus')) return;
+    if (this.element.querySelector('[tabindex="0"]')) return;
     const middleOfWindow = new DOMRect(innerWidth / 2, innerHeight / 2);
     const tile = nearestTo(middleOfWindow, this.drawnPhotos())?.closest<HTMLElement>('.tile');
     if (tile) this.tabStop.set(Number(tile.dataset['index']));

@@ -1,11 +1,16 @@
 import { DestroyRef, DOCUMENT, inject } from '@angular/core';
 import { minBy } from 'es-toolkit';
+import { debounce } from '@/core/async/timing';
 import { distance } from '@/core/geometry/geometry';
 import { isFocusLost } from '../portal/focus-place';
 
+/** In ms without scrolling. */
+const STILL_AFTER = 100;
+
 /**
  * Long lists take out of the page what is removed or far from the window, and the focus with it.
- * That one of the given elements gets it which is nearest to where it was on screen.
+ * Once the list is still, that one of the given elements gets it which is nearest to where it was on
+ * screen.
  */
 export function keepFocusIn(list: HTMLElement, elements: () => Iterable<HTMLElement>): void {
   const document = inject(DOCUMENT);
@@ -26,13 +31,18 @@ export function keepFocusIn(list: HTMLElement, elements: () => Iterable<HTMLElem
       if (focused?.isConnected && focused !== document.activeElement) focused = undefined;
     }),
   );
-  const observer = new MutationObserver(() => {
+  const passOn = debounce(() => {
     if (!focused || focused.isConnected) return;
     focused = undefined;
     if (isFocusLost(document)) nearestTo(place, elements())?.focus({ preventScroll: true });
-  });
+  }, STILL_AFTER);
+  const observer = new MutationObserver(passOn);
   observer.observe(list, { childList: true, subtree: true });
-  inject(DestroyRef).onDestroy(() => observer.disconnect());
+  document.addEventListener('scroll', passOn, { capture: true, passive: true });
+  inject(DestroyRef).onDestroy(() => {
+    observer.disconnect();
+    document.removeEventListener('scroll', passOn, { capture: true });
+  });
 }
 
 export function nearestTo<Each extends Element>(

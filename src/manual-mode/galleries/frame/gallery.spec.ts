@@ -106,6 +106,7 @@ it('goes on by the arrow keys when the tile that had the focus is gone', async (
   await vi.waitFor(() => expect(focused()).toBe(3));
   await userEvent.keyboard('{End}');
   await vi.waitFor(() => expect(seen()).toContain(1999));
+  await vi.waitFor(() => expect(seen()).toContain(focused()));
   await userEvent.keyboard('{ArrowUp}');
   expect(focused()).toBeGreaterThan(1900);
 });
