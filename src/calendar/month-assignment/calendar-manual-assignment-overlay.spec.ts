@@ -32,7 +32,8 @@ async function open({
   chosen = photos,
 } = {}) {
   const openDialog = vi.fn();
-  const displayMessage = vi.fn();
+  const withdrawMessage = vi.fn();
+  const displayMessage = vi.fn(() => withdrawMessage);
   if (isHelpSeen) vi.spyOn(cache, 'getValue').mockResolvedValue('true');
   TestBed.configureTestingModule({
     providers: [
@@ -53,7 +54,7 @@ async function open({
   const close = vi.fn<(result: ManualAssignmentResult) => void>();
   fixture.componentInstance.onOverlayInit({ photos: chosen, errors: [] }, close, () => undefined);
   await fixture.whenStable();
-  return { close, openDialog, displayMessage, overlay: fixture.componentInstance };
+  return { close, openDialog, displayMessage, withdrawMessage, overlay: fixture.componentInstance };
 }
 
 const press = (name: string) => page.getByRole('button', { name }).click();
@@ -66,11 +67,13 @@ describe('the months to fill by hand', () => {
   it.each([{ isDesktop: true }, { isDesktop: false }])(
     'get and lose photos at a press (desktop: $isDesktop)',
     async ({ isDesktop }) => {
-      const { displayMessage } = await open({ isDesktop });
+      const { displayMessage, withdrawMessage } = await open({ isDesktop });
       await photo('b.jpg').click();
       await photo('a.jpg').click();
       expect(displayMessage).toHaveBeenCalledWith('CALENDAR.ERRORS.TOO_MANY_IMAGES_COVER');
+      expect(withdrawMessage).not.toHaveBeenCalled();
       await page.getByRole(isDesktop ? 'button' : 'tab', { name: JANUARY }).click();
+      await expect.poll(() => withdrawMessage.mock.calls.length).toBe(1);
       await photo('b.jpg', COVER).click();
       await expect.element(photo('b.jpg', COVER, JANUARY)).toBeChecked();
       expect(status()).toBe(`${JANUARY} 1/CALENDAR.ASSIGNMENT.NOF_IMGS`);

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, ElementRef, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { photosWithTheirErrors } from '@/model/project/photo';
 import type { ChosenPhotos } from '@/photos/choosing/post-image-selection-finalizer';
@@ -88,6 +88,11 @@ export class CalendarManualAssignmentOverlay extends PortalOverlay<
     super();
     whenScreenIsLeft(() => this.cancel());
     inject(DestroyRef).onDestroy(() => this.withdrawMessage?.());
+    // What does not fit into one month says nothing about the next.
+    effect(() => {
+      this.selectedIndex();
+      this.withdrawMessage?.();
+    });
   }
 
   override onOverlayInit(
