@@ -27,7 +27,7 @@ describe('every control of the kit', () => {
   it.each([
     { component: ChoiceSamples, opener: /^Papier/ },
     { component: PictureAndColorSamples, opener: 'Hintergrund' },
-    { component: PictureAndColorSamples, opener: 'Kalender' },
+    { component: PictureAndColorSamples, opener: /^Kalender/ },
     { component: NavigationSamples, opener: 'Speichern als' },
     { component: FeatureSamples, opener: 'Fotos filtern' },
   ])('is accessible while it is open: $opener', async ({ component, opener }) => {
