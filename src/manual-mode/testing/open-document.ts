@@ -4,6 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { vi } from 'vitest';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { VersionApi } from '@/core/platform-services/version-api';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductPriceCalculators } from '@/products/prices/product-price-calculator';
@@ -44,6 +45,7 @@ export function openDocument(
         },
       },
       { provide: StaticResourceService, useValue: {} },
+      { provide: VersionApi, useValue: {} },
       { provide: ProductPriceCalculators, useValue: [] },
       { provide: LvCurrencyPipe, useValue: { transform: String } },
       provideTranslateService(),

@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { Component, inject, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
+import { BehaviorSubject, NEVER } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
@@ -18,10 +19,16 @@ import {
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { provideEntries } from '../entries/provide-entries';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
-import { NotebookRegistration, NotebookStore, textOf } from '../testing/notebook';
+import {
+  newStoredNotebook,
+  NotebookRegistration,
+  NotebookStore,
+  textOf,
+} from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
 import { commitOnLeaving } from './commit-on-leaving';
 import { hasActiveProjectGuard, unsavedChangesGuard } from './project-guards';
+import { UnfinishedWorkHolder } from './unfinished-work';
 
 @Component({ template: '' })
 class Screen {}
@@ -119,6 +126,33 @@ describe('an open project', () => {
   it('is autosaved while the customer is in the middle of something', async () => {
     const endless = new Promise<void>(() => undefined);
     vi.spyOn(TestBed.inject(NotebookRegistration), 'whenIdle').mockReturnValue(endless);
+    await passTime();
+    expect(await readAutosave()).toBe('first');
+  });
+
+  it('is autosaved with what an open screen would leave, until the customer gives that up', async () => {
+    device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
+    await TestBed.inject(NotebookRegistration).save();
+    const typed = new BehaviorSubject('first, and');
+    const takeBack = TestBed.inject(UnfinishedWorkHolder).handIn({
+      changes$: typed,
+      toStored: async () => newStoredNotebook(store().getValue().project?.id ?? '', typed.value),
+    });
+    await passTime();
+    expect(await readAutosave()).toBe('first, and');
+    typed.next('first, and second');
+    await passTime();
+    expect([await readAutosave(), text()]).toEqual(['first, and second', 'first']);
+    takeBack();
+    await passTime();
+    expect(await readAutosave()).toBeUndefined();
+  });
+
+  it('is autosaved without what an open screen fails to tell', async () => {
+    TestBed.inject(UnfinishedWorkHolder).handIn({
+      changes$: NEVER,
+      toStored: () => Promise.reject(new Error('no such page')),
+    });
     await passTime();
     expect(await readAutosave()).toBe('first');
   });

@@ -1,12 +1,14 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { audit, filter, fromEvent, merge, startWith, type Subscription, timer } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
 import { waitForIdle } from '@/core/async/timing';
 import { isNoDiskSpaceException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ToastService } from '@/ui/toast/toast-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProject } from '../contracts/open-project';
+import { UnfinishedWorkHolder } from './unfinished-work';
 
 /** In milliseconds. However long the customer keeps working, hardly more than this is lost. */
 const LONGEST_DELAY = 1000;
@@ -33,6 +35,7 @@ const pageMayGo$ = merge(
 @NamedLogger('ProjectAutosaver')
 export class ProjectAutosaver {
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly unfinishedWork = inject(UnfinishedWorkHolder);
   private readonly toastService = inject(ToastService);
   private readonly logger = inject(Logger);
   private project: OpenProject | undefined;
@@ -43,6 +46,10 @@ export class ProjectAutosaver {
   private haste = new CompletablePromise<void>();
   /** The project whose changes were written down since the last start. */
   private writtenId: string | undefined;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.stop());
+  }
 
   follow(project: OpenProject): void {
     this.project = project;
@@ -59,14 +66,15 @@ export class ProjectAutosaver {
   start(): void {
     this.stop();
     this.writtenId = undefined;
-    this.changes = this.project?.changes$
+    if (!this.project) return;
+    this.changes = merge(this.project.changes$, this.unfinishedWork.changes$)
       .pipe(
         startWith(undefined),
         audit(() => merge(timer(LONGEST_DELAY), pageMayGo$)),
       )
       .subscribe(() => this.write());
-    this.changes?.add(pageMayGo$.subscribe(() => this.haste.resolve()));
-    this.changes?.add(pause$.subscribe((pause) => pause.waitUntil?.(this.whenWritten())));
+    this.changes.add(pageMayGo$.subscribe(() => this.haste.resolve()));
+    this.changes.add(pause$.subscribe((pause) => pause.waitUntil?.(this.whenWritten())));
   }
 
   stop(): void {
@@ -101,13 +109,23 @@ export class ProjectAutosaver {
     // Writing down a large project takes longer than a frame.
     await Promise.race([waitForIdle(LONGEST_DELAY), this.haste]);
     if (!project || !this.isFollowed(project)) return;
-    if (!project.isDirty()) return this.forgetUndoneChanges();
-    const stored = await project.toStored();
+    const stored = await this.workIn(project);
+    if (!stored) return this.forgetUndoneChanges();
     // It may have been saved or left meanwhile, and its autosave deleted.
-    if (!this.isFollowed(project) || !project.isDirty()) return;
+    if (!this.isFollowed(project) || !this.hasWork(project)) return;
     this.writtenId = stored.id;
     await this.autosavePersistenceApi.createAutosave(stored);
     this.hasToldFailure = false;
+  }
+
+  /** Nothing where all is saved. */
+  private async workIn(project: OpenProject): Promise<ProjectModel | undefined> {
+    const unfinished = await this.unfinishedWork.toStored();
+    return unfinished ?? (project.isDirty() ? project.toStored() : undefined);
+  }
+
+  private hasWork(project: OpenProject): boolean {
+    return project.isDirty() || this.unfinishedWork.isOpen;
   }
 
   private isFollowed(project: OpenProject): boolean {

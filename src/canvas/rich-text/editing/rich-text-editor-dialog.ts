@@ -23,6 +23,8 @@ export interface RichTextDialogInput {
   readonly range: TextRange;
   /** For what the text leaves open. */
   readonly settings: DefaultTextSettings;
+  /** Told after each change what confirming would answer. */
+  readonly written?: (content: string) => void;
 }
 
 export interface RichTextDialogResult {
@@ -79,10 +81,11 @@ export class RichTextEditorDialog extends PortalOverlay<
     reject: (error: unknown) => void,
   ): void {
     super.onOverlayInit(input, close, reject);
-    const { content, settings, range } = input;
+    const { content, settings, range, written } = input;
     const { isTouch } = this;
     this.text = new EditedText(content, { settings, fonts: range.fonts, isTouch });
     this.isDark.set(isLightColor(this.text.look.textColor));
+    this.text.editor.on('update', () => written?.(this.text.content));
     this.destroyRef.onDestroy(() => this.text.editor.destroy());
   }
 

@@ -1,6 +1,8 @@
 import { partition } from 'es-toolkit';
-import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isFreelyPlacedNode } from '@/canvas/document/node-kinds';
+import { type PageAndArea, pageChildren } from '@/canvas/document/page-nodes';
+import { applyNodeChangesToArea, withNodes } from '../../document/node-changes';
 
 /**
  * Changes the drawing order of what lies on a page. Takes all of that, in the order of the page,
@@ -39,6 +41,17 @@ export const bringBackward: Restack = (children, ids) => {
   const [below, above] = partition(others, ({ common }) => common.zIndex < next);
   return moved.length > 0 ? numberedFrom(0, [...below, ...moved, ...above]) : [];
 };
+
+/** The document with new nodes on a page, above all others there. */
+export function withNodesInFront(
+  nodes: NodeMap,
+  { page, userEditableArea }: PageAndArea,
+  added: readonly ManualModeNode[],
+): NodeMap {
+  const placed = applyNodeChangesToArea(nodes, userEditableArea.id, { upsert: added, deleted: [] });
+  const ids = added.map(({ id }) => id);
+  return withNodes(placed, bringToFront(pageChildren(placed, page.id), ids));
+}
 
 /** Backgrounds and calendar grids keep their places below and above all others. */
 function stackOf(children: readonly ManualModeNode[]): ManualModeNode[] {

@@ -5,19 +5,25 @@ import {
   normalizeColorToHex,
   parseRichText,
 } from '@/canvas/rich-text/document/rich-text';
-import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
+import type {
+  RichTextDialogInput,
+  RichTextDialogResult,
+} from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { PX } from '@/core/geometry/units';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
+import { UnfinishedWorkHolder } from '@/projects/current-project/unfinished-work';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../document/history';
 import type { FeatureData } from '../../document/metadata';
 import { placedAt } from '../../document/node-changes';
 import { ManualModeQuery } from '../../document/query';
+import type { ManualModeDocument } from '../../document/state';
 import { at, backgroundNode, newDocument } from '../../testing/documents';
 import { book, poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
+import { StoredManualProject } from '../../lifecycle/saving/stored-manual-project';
 import { ManualModeSelectionQuery } from '../../view/selection';
 import { UserActionRunner } from '../user-action-runner';
 import { AddTextBoxAction } from './add-text-box-action';
@@ -39,6 +45,7 @@ async function addTexts(
   const metadata = { ...document.app.metadata, enabledFeatures: ['TEXT'], featureData };
   openDocument({ ...document, app: { ...document.app, metadata } }, [
     { provide: PortalService, useValue: { openDialog } },
+    { provide: StoredManualProject, useValue: { current: async (stored: unknown) => stored } },
   ]);
   const option = { productKey: RAISED_PRINT.addOnOptionProductKey, status: 'Active' } as const;
   TestBed.inject(ProductAddOnOptionsActions).setup([
@@ -82,6 +89,28 @@ it('leaves nothing behind when the customer gives up', async () => {
   expect(texts()).toEqual([]);
   expect(TestBed.inject(ManualModeQuery).metadata().selectedAddOns).toEqual([]);
   expect(TestBed.inject(ManualModeHistory).canUndo()).toBe(false);
+});
+
+it('keeps a text that is being written for the autosave, as confirming leaves it', async () => {
+  await addTexts([], {}, poster, '#102040');
+  const unfinished = TestBed.inject(UnfinishedWorkHolder);
+  const held: unknown[] = [];
+  // Boxes become a little larger on their page, for print needs whole pixels.
+  const contentOf = (stored: unknown) =>
+    [...((stored as ManualModeDocument | undefined)?.nodes.values() ?? [])].map(
+      ({ custom }) => custom,
+    );
+  const openDialog = async (_: unknown, { written }: RichTextDialogInput) => {
+    held.push(contentOf(await unfinished.toStored()));
+    written?.(lines(4));
+    held.push(contentOf(await unfinished.toStored()));
+    return { content: lines(4) };
+  };
+  vi.spyOn(TestBed.inject(PortalService), 'openDialog').mockImplementation(openDialog as never);
+  await TestBed.inject(UserActionRunner).run(TestBed.inject(AddTextBoxAction), event);
+  expect(held).toEqual([[], contentOf(TestBed.inject(ManualModeQuery).persistedData())]);
+  expect(texts()).toHaveLength(1);
+  expect(await unfinished.toStored()).toBeUndefined();
 });
 
 it('prints new texts raised where that is wanted, which the project then needs', async () => {

@@ -34,6 +34,7 @@ import {
 } from '../../view/add-positions';
 import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
+import { withNodesInFront } from '../arrange/stacking';
 import { EditingAction } from '../editing-action';
 import { clearPlaceFor, placeNear } from './clear-place';
 import { RaisedPrintAction } from './raised-print-action';
@@ -75,11 +76,19 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     const empty = this.newTextBox(page, point, isRaised);
     const { userEditableArea: area } = page;
     const inReadableColor = this.readableText.onPage(page.page);
-    const result = await this.textEditing.edit(empty, canBeRaised, area);
-    if (!result) return;
-    const text = await this.textBoxes.withContent(empty, result.content, area);
-    const placed = this.atReadablePlace(text, page, point ? placeNear : clearPlaceFor);
-    this.add(result.newDefaultSettings ? placed : await inReadableColor(placed), result);
+    const written = async ({ content, newDefaultSettings }: RichTextDialogResult) => {
+      const text = await this.textBoxes.withContent(empty, content, area);
+      const placed = this.atReadablePlace(text, page, point ? placeNear : clearPlaceFor);
+      return newDefaultSettings ? placed : inReadableColor(placed);
+    };
+    await this.textEditing.edit({
+      node: empty,
+      canBeRaisedPrint: canBeRaised,
+      area,
+      nodesWith: async (content) =>
+        withNodesInFront(this.query.nodes(), page, [await written({ content })]),
+      finish: async (result) => this.add(await written(result), result),
+    });
   }
 
   private newTextBox(

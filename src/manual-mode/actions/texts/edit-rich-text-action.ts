@@ -1,9 +1,13 @@
 import { computed, inject, Injectable } from '@angular/core';
+import type { TextNode } from '@/canvas/document/manual-mode-node';
+import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ManualModeFeatureDataPersistor } from '../../document/features';
 import { ManualModeHistory } from '../../document/history';
+import { withNodes } from '../../document/node-changes';
+import { ManualModeQuery } from '../../document/query';
 import { ManualModePersistor } from '../../document/store';
 import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
@@ -15,6 +19,7 @@ import { RaisedPrintAction } from './raised-print-action';
 @Injectable({ providedIn: 'root' })
 @NamedLogger('EditRichTextAction')
 export class EditRichTextAction implements UserAction {
+  private readonly manualModeQuery = inject(ManualModeQuery);
   private readonly query = inject(ManualModeRichTextQuery);
   private readonly textEditing = inject(TextEditing);
   private readonly textBoxes = inject(TextBoxes);
@@ -30,9 +35,19 @@ export class EditRichTextAction implements UserAction {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.EDIT_RICH_TEXT, event);
     const node = this.query.selectedText();
     if (!node) return;
-    const result = await this.textEditing.edit(node, this.raisedPrintAction.canExecute());
-    if (!result) return;
-    const { content, newDefaultSettings } = result;
+    await this.textEditing.edit({
+      node,
+      canBeRaisedPrint: this.raisedPrintAction.canExecute(),
+      nodesWith: async (content) =>
+        withNodes(this.manualModeQuery.nodes(), [await this.textBoxes.withContent(node, content)]),
+      finish: (result) => this.write(node, result),
+    });
+  }
+
+  private async write(
+    node: TextNode,
+    { content, newDefaultSettings }: RichTextDialogResult,
+  ): Promise<void> {
     const saveSettings = () => {
       if (newDefaultSettings) this.featureDataPersistor.setTextFeature(newDefaultSettings);
     };

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, type Observable, of, switchMap } from 'rxjs';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import type { ProjectModel } from '@/model/project/stored-project';
+
+/** What an open screen gives to its project only once the customer has finished there. */
+export interface UnfinishedWork {
+  /** Emits after each change of it. */
+  readonly changes$: Observable<unknown>;
+  /** The project as it would be stored if the customer finished now; nothing if it stayed as it is. */
+  toStored(): Promise<ProjectModel | undefined>;
+}
+
+/**
+ * Keeps what open screens would leave in the project. Only the autosave asks for it: everybody else
+ * goes on seeing the project without it, and so the customer can still give it up.
+ */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('UnfinishedWorkHolder')
+export class UnfinishedWorkHolder {
+  private readonly logger = inject(Logger);
+  private readonly latest = new BehaviorSubject<UnfinishedWork | undefined>(undefined);
+
+  /** Also when it has entered the project or was given up. */
+  readonly changes$ = this.latest.pipe(switchMap((work) => work?.changes$ ?? of(undefined)));
+
+  get isOpen(): boolean {
+    return this.latest.value !== undefined;
+  }
+
+  /** Answers what takes it back. */
+  handIn(work: UnfinishedWork): () => void {
+    this.latest.next(work);
+    return () => {
+      if (this.latest.value === work) this.latest.next(undefined);
+    };
+  }
+
+  /** What fails here must not cost the work that is finished. */
+  async toStored(): Promise<ProjectModel | undefined> {
+    try {
+      return await this.latest.value?.toStored();
+    } catch (error) {
+      this.logger.error(this, 'cannot store what is not finished', error);
+      return undefined;
+    }
+  }
+}
