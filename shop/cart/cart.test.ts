@@ -146,6 +146,16 @@ test('a copy that is taken back leaves the cart, but not the orders', async () =
   assert.equal((await post(`${url}/addToCart?quantity=1`)).statusCode, 204);
 });
 
+test('a copy that has been ordered stays out of the cart, a new one does not', async () => {
+  await addToCart(cardWith([]));
+  const url = `${root}/${cart()[0]?.projectId}/addToCart?quantity=1`;
+  await page({ action: 'order', seal: await sealOnPage() });
+  const response = await post(url);
+  assert.deepEqual([response.statusCode, codeOf(response)], [409, 'hub.projectOrdered']);
+  assert.deepEqual(cart(), []);
+  assert.equal((await addToCart(cardWith([]))).statusCode, 204);
+});
+
 test('a name is text, whatever stands in it', async () => {
   await addToCart(cardWith([], { name: '<script>alert("Oma")</script>' }));
   const token = shop.tenant('AT').sessions.openPage(customer());

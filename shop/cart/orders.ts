@@ -2,6 +2,7 @@ import { pick } from 'es-toolkit';
 import { hash } from 'node:crypto';
 import type { Customer } from '../customers/customers.ts';
 import type { TenantShop } from '../shop.ts';
+import type { Database } from '../storage/database.ts';
 import { cartOf, cartTotal, type CartEntry } from './cart.ts';
 
 export interface Order {
@@ -37,10 +38,15 @@ export function orderCart(
       returning number`;
     for (const { projectId } of cart) {
       database.run`delete from cart_lines where project_id = ${projectId}`;
+      database.run`insert into ordered_copies values (${projectId})`;
     }
     return order?.number;
   });
 }
+
+/** A device that never got the cart's answer may ask for a copy again after it was paid for. */
+export const isOrdered = (database: Database, projectId: string): boolean =>
+  database.get`select 1 from ordered_copies where project_id = ${projectId}` !== undefined;
 
 export function ordersOf({ shop, info }: TenantShop, customer: Customer): Order[] {
   const rows = shop.database.all<{

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import * as v from 'valibot';
 import { addToCart, largestQuantity } from '../cart/cart.ts';
+import { isOrdered } from '../cart/orders.ts';
 import { isSold } from '../cart/price-lines.ts';
 import { ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
@@ -109,6 +110,7 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
   server.post('/:projectId/addToCart', (request, reply) => {
     const { quantity } = v.parse(v.object({ quantity: copies }), request.query);
     const id = requireProject(tenant, request, 'cart');
+    if (isOrdered(tenant.shop.database, id)) throw new ShopError(409, 'hub.projectOrdered');
     const model = JSON.parse(projectsOf(tenant, request).model(id)) as ProjectModel;
     if (!isSold(tenant.catalogue, model)) throw new ShopError(400, 'hub.productInvalid');
     const { cartError } = tenant.shop.switches;

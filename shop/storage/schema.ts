@@ -76,6 +76,10 @@ create table if not exists cart_lines (
   added_at integer not null
 ) without rowid;
 
+create table if not exists ordered_copies (
+  project_id text primary key references projects on delete cascade
+) without rowid;
+
 create table if not exists orders (
   number integer primary key autoincrement,
   tenant text not null,
