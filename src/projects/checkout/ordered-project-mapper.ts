@@ -4,6 +4,7 @@ import {
   isAutomaticModeProject,
   isBookOrCalendarModel,
   isBookProjectModel,
+  isPageBasedProjectModel,
   isPhotosProjectModel,
 } from '@/model/project/project-guards';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -23,7 +24,7 @@ export class OrderedProjectMapper {
     const printed = await this.resourcesToUploadService.removeDeselectedResources(project);
     const name = bookTitleOf(printed) || printed.name || this.nameOfPrints(printed);
     const named = { ...printed, name };
-    return lacksTitle(named) ? this.withoutRaisedPrint(named) : named;
+    return hasRaisableText(named) ? named : this.withoutRaisedPrint(named);
   }
 
   /** Nobody gives an order of prints a name, but the cart calls everything by one. */
@@ -32,7 +33,6 @@ export class OrderedProjectMapper {
     return String(this.translateService.instant('SINGLE_PHOTOS_OVERVIEW.TITLE'));
   }
 
-  /** There is nothing to raise but the title. */
   private withoutRaisedPrint(project: ProjectModel): ProjectModel {
     const product = this.productMetadataRepository.getProductMetadata(project.productKey);
     const selectedAddOns = this.productAddOnOptionsQuery.addOnsExcluding(
@@ -50,10 +50,10 @@ function bookTitleOf(project: ProjectModel): string | undefined {
   return isBook ? project.layoutSettings.title : undefined;
 }
 
-function lacksTitle(project: ProjectModel): boolean {
-  return (
-    isAutomaticModeProject(project) &&
-    isBookOrCalendarModel(project) &&
-    !project.layoutSettings.title
-  );
+/** Without a title a book or calendar has nothing to raise; by hand each text says whether it is. */
+function hasRaisableText(project: ProjectModel): boolean {
+  if (isPageBasedProjectModel(project)) {
+    return project.pageResources.some(({ addOns }) => addOns.length > 0);
+  }
+  return !isBookOrCalendarModel(project) || Boolean(project.layoutSettings.title);
 }

@@ -1,10 +1,11 @@
 import { Injectable } from '@angular/core';
+import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import { unreachable } from '@/core/util/assertions';
 import { isDefined } from '@/core/values';
 import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import type { ProjectResource } from '@/model/project/resources';
 import type { PageResource, ProjectModel } from '@/model/project/stored-project';
-import type { StoredResource } from '@/model/project/stored-resources';
+import { isRichTextProjectResource, type StoredResource } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { pairWithPageResources } from '@/products/catalogue/project-resources';
 import type { ResourceToUploadHandler } from '../contracts/resource-to-upload-handler';
@@ -36,8 +37,10 @@ export class ManualModeResourceToUploadHandler implements ResourceToUploadHandle
   async removeDeselectedResources(project: ProjectModel): Promise<ProjectModel> {
     if (!isPageBasedProjectModel(project)) return project;
     const placedIds = new Set(project.pages.flatMap(({ resources }) => resources));
+    const emptyTextIds = new Set(project.resources.filter(isEmptyText).map(({ id }) => id));
     const pageResources = project.pageResources.filter(
-      ({ id, isSelected }) => isSelected && placedIds.has(id),
+      ({ id, resourceId, isSelected }) =>
+        isSelected && placedIds.has(id) && !emptyTextIds.has(resourceId),
     );
     const keptIds = new Set(pageResources.map(({ id }) => id));
     const usedIds = new Set(pageResources.map(({ resourceId }) => resourceId));
@@ -51,6 +54,11 @@ export class ManualModeResourceToUploadHandler implements ResourceToUploadHandle
       })),
     };
   }
+}
+
+/** A designer keeps them for what may still be written there. */
+function isEmptyText(resource: StoredResource): boolean {
+  return isRichTextProjectResource(resource) && isRichTextEmpty(resource.content);
 }
 
 /** Texts that lie on no page have no size to be drawn in. */
