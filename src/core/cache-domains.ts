@@ -10,6 +10,7 @@ export enum CacheDomain {
   APP_INFO = 'APP_INFO',
   SETTINGS = 'SETTINGS',
   APP_CACHE = 'APP_CACHE',
+  UNFINISHED_ORDERS = 'UNFINISHED_ORDERS',
 }
 
 /** The keys of `APP_CACHE`. */

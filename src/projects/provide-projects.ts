@@ -1,6 +1,8 @@
 import type { Provider } from '@angular/core';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
+import { CartVisits } from '@/backend/navigation/cart-visits';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import { UnfinishedOrders } from './checkout/unfinished-orders';
 import { AutosavePersistenceApi } from './contracts/autosave-persistence-api';
 import { ProjectQuery } from './contracts/project-query';
 import { PROJECT_REENTRY_HANDLER } from './contracts/project-reentry-handler';
@@ -29,6 +31,7 @@ export function provideProjects(): Provider[] {
   return [
     { provide: ProjectQuery, useExisting: ActiveProjectQueryBridge },
     { provide: AppEntryPointService, useExisting: MobileAppEntrypointService },
+    { provide: CartVisits, useExisting: UnfinishedOrders },
     { provide: AutosavePersistenceApi, useExisting: NativeProjectPersistenceApi },
     { provide: ResourceUploadService, useExisting: MobileUploadService },
     {

@@ -13,6 +13,7 @@ import type { RedirectAnswer } from '../rest/models';
 import { RedirectService } from '../rest/redirect-service';
 import { consentFlag, withParameters } from '../shop-pages/in-app-browser';
 import { AppEntryPointService } from './app-entry-point-service';
+import { CartVisits } from './cart-visits';
 import { NavigationService } from './navigation-service';
 
 /** Shows the shop's pages in the in-app browser, the application staying underneath. */
@@ -26,6 +27,7 @@ export class NativeNavigationService extends NavigationService {
   private readonly appRatingService = inject(AppRatingService, { optional: true });
   private readonly redirectToScreenApi = inject(RedirectToScreenApi, { optional: true });
   private readonly appEntryPointService = inject(AppEntryPointService, { optional: true });
+  private readonly cartVisits = inject(CartVisits, { optional: true });
   private stopRedirectListener: (() => void) | undefined;
 
   override async redirectToUserProfile(): Promise<void> {
@@ -35,13 +37,15 @@ export class NativeNavigationService extends NavigationService {
     await this.browserWindowApi.openBrowserWindow(url, token);
   }
 
-  override async redirectToCheckout(): Promise<void> {
-    if (!(await this.onlineCheck.askUntilOnline())) return;
+  override async redirectToCheckout(): Promise<boolean> {
+    if (!(await this.onlineCheck.askUntilOnline())) return false;
     this.logger.info(this, 'opening shopping cart');
     const { url, token } = await this.askForPage('checkout');
     await this.browserWindowApi.openBlockingBrowserWindow(url, token, () => {
       void this.appRatingService?.showAppRatingIfNotShownOftenEnough();
     });
+    await this.cartVisits?.cartIsShown();
+    return true;
   }
 
   override async redirectToExternalUrl(url: string): Promise<void> {

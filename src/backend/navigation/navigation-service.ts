@@ -29,8 +29,8 @@ export abstract class NavigationService {
   private readonly userQuery = inject(UserQuery);
   private readonly userLoginActions = inject(UserLoginActions);
 
-  /** The shop's cart, for a customer who is signed in. */
-  abstract redirectToCheckout(options: CheckoutOptions): Promise<void>;
+  /** The shop's cart, for a customer who is signed in. Answers whether it has opened. */
+  abstract redirectToCheckout(options: CheckoutOptions): Promise<boolean>;
   abstract redirectToUserProfile(): Promise<void>;
   /** Stays inside the application where the platform can show pages there. */
   abstract redirectToExternalUrl(url: string, newTab?: boolean): Promise<void>;
@@ -44,14 +44,15 @@ export abstract class NavigationService {
   abstract setupNativeRedirectToScreenListener(): void;
   abstract handleForwarding(entryPoint: EntryPoint): Promise<void>;
 
-  async redirectToCheckoutWithLoginDialog(options = SAME_TAB): Promise<void> {
+  async redirectToCheckoutWithLoginDialog(options = SAME_TAB): Promise<boolean> {
     if (this.userQuery.getValue().user) return this.redirectToCheckout(options);
     const answer = await this.portalService.openDialog(ShoppingBasketAuthDialog);
-    if (answer === DialogResult.Confirm) await this.navigateToCheckoutAfterLogin(options);
+    return answer === DialogResult.Confirm && this.navigateToCheckoutAfterLogin(options);
   }
 
-  async navigateToCheckoutAfterLogin(options: CheckoutOptions): Promise<void> {
-    if (await this.userLoginActions.login()) await this.redirectToCheckout(options);
+  async navigateToCheckoutAfterLogin(options: CheckoutOptions): Promise<boolean> {
+    const user = await this.userLoginActions.login();
+    return user !== undefined && this.redirectToCheckout(options);
   }
 
   async redirectToShoppingCart(): Promise<void> {

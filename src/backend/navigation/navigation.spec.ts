@@ -10,6 +10,7 @@ import { RedirectService } from '../rest/redirect-service';
 import { UserLoginActions } from '../session/user-login-actions';
 import { UserStore } from '../session/user-store';
 import { startBackend } from '../testing/start-backend';
+import { CartVisits } from './cart-visits';
 import { NavigationService } from './navigation-service';
 
 const { Confirm, Cancel } = DialogResult;
@@ -21,6 +22,7 @@ function start() {
   const openBrowserWindow = vi.fn(async () => undefined);
   const openBlockingBrowserWindow = vi.fn(async () => undefined);
   const onRedirectTriggered = vi.fn(() => vi.fn());
+  const cartIsShown = vi.fn();
   const checkout = async () => ({ url: 'https://shop.example/checkout', token: 'key' });
   const services = [
     { provide: Router, useValue: { navigate: vi.fn() } },
@@ -34,6 +36,7 @@ function start() {
     },
     { provide: UserLoginActions, useValue: { login } },
     { provide: RedirectService, useValue: { checkout } },
+    { provide: CartVisits, useValue: { cartIsShown } },
     { provide: RedirectToScreenApi, useValue: { onRedirectTriggered } },
   ];
   TestBed.configureTestingModule({ providers: services });
@@ -46,6 +49,7 @@ function start() {
     login,
     openBrowserWindow,
     openBlockingBrowserWindow,
+    cartIsShown,
     onRedirectTriggered,
     navigation: TestBed.inject(NavigationService),
   };
@@ -58,7 +62,7 @@ describe('the cart', () => {
     ['one who would rather not', undefined, [Cancel], MARA, false],
     ['one whose sign-in fails', undefined, [Confirm], undefined, false],
   ])('for %s', async (_, user, answers, signedIn, opens) => {
-    const { navigation, openDialog, login, trackAndLogEvent, openBlockingBrowserWindow } = start();
+    const { navigation, openDialog, login, trackAndLogEvent, ...device } = start();
     TestBed.inject(UserStore).update({ user });
     login.mockResolvedValue(signedIn);
     answers.forEach((answer) => openDialog.mockResolvedValueOnce(answer));
@@ -69,7 +73,8 @@ describe('the cart', () => {
       {},
     );
     expect(openDialog).toHaveBeenCalledTimes(answers.length);
-    expect(openBlockingBrowserWindow).toHaveBeenCalledTimes(opens ? 1 : 0);
+    expect(device.openBlockingBrowserWindow).toHaveBeenCalledTimes(opens ? 1 : 0);
+    expect(device.cartIsShown).toHaveBeenCalledTimes(opens ? 1 : 0);
   });
 
   it('asks for a connection until there is one or the customer gives up', async () => {
@@ -78,7 +83,7 @@ describe('the cart', () => {
     [Confirm, Confirm, Confirm, Cancel].forEach((answer) =>
       openDialog.mockResolvedValueOnce(answer),
     );
-    await navigation.redirectToCheckout({ newTab: false });
+    expect(await navigation.redirectToCheckout({ newTab: false })).toBe(false);
     expect(openDialog).toHaveBeenCalledTimes(4);
     expect(openBlockingBrowserWindow).not.toHaveBeenCalled();
   });

@@ -23,6 +23,9 @@ import {
   ProductTemporarilyNotAvailableDialog,
 } from './checkout-dialogs';
 
+/** The shop's copy has been paid for, so it does not go into the cart again. */
+export const PROJECT_ORDERED = 'hub.projectOrdered';
+
 /** The reasons of the shop that have texts of their own. When it names several, the first counts. */
 const CART_REFUSALS = [
   'customerFlagged',
@@ -31,6 +34,7 @@ const CART_REFUSALS = [
   'cartQuantity',
   'cartMaxEntries',
   'cartMaxTotalPrice',
+  'projectOrdered',
 ];
 
 /** Tells the customer why an order has stopped, and asks whether to try again. */
@@ -69,7 +73,6 @@ export class CheckoutFailures {
 
   /** The order itself is safe. */
   async askToShowCartAgain(failure: unknown): Promise<boolean> {
-    if (isCancellation(failure)) return false;
     this.logger.warn(this, 'failed to show the shopping cart', failure);
     return (await this.portalService.openDialog(CartNotShownDialog)) === DialogResult.Confirm;
   }

@@ -1,19 +1,8 @@
-import { Component, inject, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
-import { NavigationService } from '@/backend/navigation/navigation-service';
-import { ProjectService } from '@/backend/rest/project-service';
-import { AuthService } from '@/backend/session/auth-service';
-import { UserStore } from '@/backend/session/user-store';
+import { Router } from '@angular/router';
 import { UploadCancelledException } from '@/core/errors';
-import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
-import type { FrontendProject } from '@/model/project/project';
-import type { ProjectModel } from '@/model/project/stored-project';
-import type { StoredResource } from '@/model/project/stored-resources';
-import { AddOnType } from '@/products/add-ons/add-on-option-store';
-import { newAddOnOption, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
@@ -21,128 +10,34 @@ import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
-import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
-import { hasActiveProjectGuard, unsavedChangesGuard } from '../current-project/project-guards';
-import { ProjectOpenService } from '../opening/project-open-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
 import { refusal } from '../testing/memory-cloud';
+import { NotebookRegistration, NotebookStore, textOf } from '../testing/notebook';
 import {
-  newStoredNotebook,
-  NotebookRegistration,
-  NotebookStore,
-  provideNotebook,
-  textOf,
-} from '../testing/notebook';
-import { ProjectDevice } from '../testing/project-device';
-import { ShoppingCartPreviewUpload } from '../upload/cart-preview/shopping-cart-preview-upload';
-import { ShownUpload } from '../upload/shown-upload';
+  newOrderingDevice,
+  openNotebook,
+  order,
+  sendPicture,
+  shop,
+  showCart,
+  upload,
+  validate,
+} from '../testing/notebook-orders';
+import type { ProjectDevice } from '../testing/project-device';
 import { WarningList } from '../warnings/warning-list';
 import { CartResumption } from './cart-resumption';
-import {
-  CartNotShownDialog,
-  EarlierVersionDialog,
-  ProjectValidationWarningsDialog,
-} from './checkout-dialogs';
+import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
 import { CommonShoppingCartService } from './common-shopping-cart-service';
-import { ProductShoppingCartService } from './product-shopping-cart-service';
-import { UnfinishedOrder } from './unfinished-order';
-
-const raisedPrint = { productKey: 'RAISED', type: AddOnType.RaisedPrintAddOn };
-const notebook = newProductData(
-  newProduct(
-    'NOTEBOOK',
-    {},
-    {
-      type: 'book',
-      addOns: [{ type: AddOnType.RaisedPrintAddOn, options: [raisedPrint] }],
-    },
-  ),
-);
-
-const validate = vi.fn(async (): Promise<readonly ProjectWarning[]> => []);
-
-@Injectable({ providedIn: 'root' })
-class NotebookCart extends ProductShoppingCartService<FrontendProject> {
-  protected override validate = validate;
-}
-
-@Component({ template: '' })
-class Screen {}
-
-/** The shop's side of an order, whose steps can fail. */
-const shop = {
-  copies: [] as ProjectModel[],
-  cart: [] as string[],
-  createProjectForShoppingCart: vi.fn(),
-  addToShoppingCart: vi.fn(),
-  deleteProject: vi.fn(),
-};
-const takeOutOfCart = async (id: string): Promise<void> => {
-  shop.cart = shop.cart.filter((entry) => entry !== id);
-};
-const putIntoCart = async (id: string): Promise<void> => {
-  shop.cart = [...new Set([...shop.cart, id])];
-};
-const upload = vi.fn();
-const sendPicture = vi.fn();
-const showCart = vi.fn();
 
 let device: ProjectDevice;
 const store = () => TestBed.inject(NotebookStore);
-const openNotebook = () => store().getValue().project as FrontendProject;
-const order = () => TestBed.inject(NotebookCart).gotoUploadWithValidation(openNotebook());
 const autosave = () => TestBed.inject(AutosavePersistenceApi);
 const place = () => TestBed.inject(Router).url;
 const hasClosed = () => vi.waitFor(() => expect(place()).toContain('/dashboard'));
 
-beforeEach(async () => {
-  validate.mockReset().mockResolvedValue([]);
-  upload.mockReset();
-  sendPicture.mockReset();
-  showCart.mockReset();
-  shop.copies = [];
-  shop.cart = [];
-  shop.createProjectForShoppingCart.mockReset().mockImplementation(async (body: ProjectModel) => {
-    shop.copies.push(body);
-    return { ...body, id: `copy-${shop.copies.length}` };
-  });
-  shop.addToShoppingCart.mockReset().mockImplementation(putIntoCart);
-  shop.deleteProject.mockReset().mockImplementation(takeOutOfCart);
-  device = new ProjectDevice({ products: [notebook], providers: provideNotebook() });
-  await start();
-  store().jot('first');
-  await TestBed.inject(Router).navigateByUrl('/notebook');
-});
-
-async function start(): Promise<void> {
-  await device.start(
-    provideRouter([
-      { path: 'dashboard', component: Screen },
-      {
-        path: 'notebook',
-        canActivate: [
-          () => {
-            inject(NotebookRegistration).setProjectStore();
-            return true;
-          },
-          hasActiveProjectGuard,
-        ],
-        canDeactivate: [unsavedChangesGuard],
-        component: Screen,
-      },
-    ]),
-    { provide: AuthService, useValue: {} },
-    { provide: ProjectService, useValue: shop },
-    { provide: ResourceUploadService, useValue: { getMissingResources: async () => [] } },
-    { provide: ShownUpload, useValue: { upload } },
-    { provide: ShoppingCartPreviewUpload, useValue: { uploadPreview: sendPicture } },
-    { provide: NavigationService, useValue: { redirectToCheckoutWithLoginDialog: showCart } },
-    { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
-  );
-  TestBed.inject(UserStore).update({ user: { userId: 'mara' } });
-}
+beforeEach(async () => void (device = await newOrderingDevice()));
 
 const nameIt = () => device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
 
@@ -191,49 +86,13 @@ describe('an order', () => {
     }
   });
 
-  it.each([
-    ['is taken out', DialogResult.Confirm, ['copy-2']],
-    [
-      'stays, when the customer wants to order all the same',
-      DialogResult.Deny,
-      ['copy-1', 'copy-2'],
-    ],
-    ['is taken out later', DialogResult.Cancel, ['copy-1']],
-  ])('after a lost answer of the cart, its earlier version %s', async (_what, answer, cart) => {
-    shop.addToShoppingCart.mockImplementationOnce(async (id: string) => {
-      await putIntoCart(id);
+  it('sends the picture for the cart until it has arrived, once more after the photos', async () => {
+    sendPicture.mockRejectedValueOnce(refusal(500));
+    shop.addToShoppingCart.mockImplementationOnce(async () => {
+      expect(sendPicture).toHaveBeenCalledTimes(2);
       throw refusal(0);
     });
-    device.dialogs.expect(NoInternetDialog, () => DialogResult.Cancel);
-    await order();
-    expect(shop.cart).toEqual(['copy-1']);
-    store().jot('second');
-    shop.deleteProject.mockRejectedValueOnce(refusal(500));
-    device.dialogs.expect(EarlierVersionDialog, () => answer);
-    await order();
-    expect(shop.cart).toEqual(cart);
-  });
-
-  it('lies in the cart once though its page was not shown, but beside a later version', async () => {
-    vi.spyOn(TestBed.inject(PlatformInformationService), 'isWeb').mockReturnValue(true);
-    showCart.mockRejectedValueOnce(refusal(500));
-    device.dialogs.expect(CartNotShownDialog, () => DialogResult.Cancel);
-    await order();
-    showCart.mockRejectedValueOnce(refusal(500));
-    device.dialogs.expect(CartNotShownDialog, () => DialogResult.Cancel);
-    await order();
-    expect(shop.cart).toEqual(['copy-1']);
-    store().jot('second');
-    await order();
-    expect(shop.cart).toEqual(['copy-1', 'copy-2']);
-  });
-
-  it('sends the picture for the cart again only until it has arrived', async () => {
-    sendPicture.mockRejectedValueOnce(refusal(500));
-    upload.mockRejectedValueOnce(refusal(0)).mockRejectedValueOnce(refusal(0));
-    for (const answer of [DialogResult.Confirm, DialogResult.Confirm]) {
-      device.dialogs.expect(NoInternetDialog, () => answer);
-    }
+    device.dialogs.expect(NoInternetDialog, () => DialogResult.Confirm);
     await order();
     expect(sendPicture).toHaveBeenCalledTimes(2);
   });
@@ -250,39 +109,6 @@ describe('an order', () => {
     await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(false));
     store().jot('second');
     await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(true), 5000);
-  });
-
-  it('uses the same copy when the page went before the cart has answered', async () => {
-    const answer = new Promise(() => undefined);
-    shop.addToShoppingCart.mockReturnValueOnce(answer);
-    void order();
-    await vi.waitFor(() => expect(shop.addToShoppingCart).toHaveBeenCalledWith('copy-1', 1));
-
-    await start();
-    const stored = (await autosave().getAutosave()).unwrap() as ProjectModel;
-    await TestBed.inject(ProjectOpenService).openProject(stored, false);
-    await TestBed.inject(Router).navigateByUrl('/notebook');
-    await order();
-    expect(shop.cart).toEqual(['copy-1']);
-  });
-
-  it('is known again after a reload by its content, in whatever order and version', async () => {
-    const [sea, hill] = ['sea', 'hill'].map((id) => ({ id }) as StoredResource);
-    const project = newStoredNotebook('diary', 'first', { resources: [sea, hill] });
-    await TestBed.inject(UnfinishedOrder).keep(project, 'copy-1');
-    await start();
-    const isCurrent = async (more: object) => {
-      const copy = await TestBed.inject(UnfinishedOrder).copyOf({
-        ...project,
-        ...more,
-      } as ProjectModel);
-      return copy?.isCurrent;
-    };
-    const savedAgain = { lastModifiedDate: 'later', contentVersion: 3 };
-    expect(await isCurrent({ resources: [hill, sea], ...savedAgain })).toBe(true);
-    expect(await isCurrent({ resources: [hill] })).toBe(false);
-    expect(await isCurrent({ name: 'Journal' })).toBe(false);
-    expect(await isCurrent({ id: 'journal' })).toBeUndefined();
   });
 
   it('leaves out raised print without a title, which the saved project keeps', async () => {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { hasStatus } from '@/backend/http/backend-failure';
+import { hasErrorCode, hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
@@ -11,9 +11,10 @@ import { ShoppingCartPreviewUpload } from '../upload/cart-preview/shopping-cart-
 import { ShownUpload } from '../upload/shown-upload';
 import { withoutDevicePaths } from '../upload/without-device-paths';
 import { CartEvents } from './cart-events';
-import { CheckoutFailures } from './checkout-failures';
+import { CheckoutFailures, PROJECT_ORDERED } from './checkout-failures';
 import { OrderedProjectMapper } from './ordered-project-mapper';
-import { UnfinishedOrder } from './unfinished-order';
+import { isPrintedAlike } from './printed-content';
+import { UnfinishedOrders } from './unfinished-orders';
 
 /** What happens in the shop until a project lies in the cart. */
 @Injectable({ providedIn: 'root' })
@@ -28,7 +29,7 @@ export class ProjectCheckoutService {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly cartEvents = inject(CartEvents);
   private readonly checkoutFailures = inject(CheckoutFailures);
-  private readonly unfinishedOrder = inject(UnfinishedOrder);
+  private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly logger = inject(Logger);
   /** The last one whose picture the shop has. */
   private picturedCopy: string | undefined;
@@ -39,29 +40,51 @@ export class ProjectCheckoutService {
    */
   async orderProject(project: ProjectModel): Promise<void> {
     const printed = await this.orderedProjectMapper.toOrder(project);
+    const known = await this.findCopy(printed);
     try {
-      const cartProjectId = await this.findOrCreateCopy(project, printed);
-      await this.unfinishedOrder.keep(project, cartProjectId);
-      await this.sendPicture(printed, cartProjectId);
-      await this.uploadResources(printed, cartProjectId);
-      await this.projectService.addToShoppingCart(cartProjectId, 1);
+      await this.putIntoCart(printed, known ?? (await this.createCopy(printed)));
     } catch (error) {
-      // Another customer may have signed in, who does not have the copy.
-      if (hasStatus(error, 404)) await this.unfinishedOrder.forget();
-      throw error;
+      const isGone = hasStatus(error, 404);
+      if (isGone || hasErrorCode(error, PROJECT_ORDERED)) {
+        await this.unfinishedOrders.forget(printed.id);
+      }
+      // It belongs to the customer who began the order on this device.
+      if (!isGone || !known) throw error;
+      await this.putIntoCart(printed, await this.createCopy(printed));
     }
     this.cartEvents.trackAdded(printed);
   }
 
+  /** Answers nothing when the shop has none of the project as it is now. */
+  private async findCopy(printed: ProjectModel): Promise<string | undefined> {
+    const order = await this.unfinishedOrders.orderOf(printed.id);
+    if (!order) return undefined;
+    if (await this.isSamePiece(order.project, printed)) return order.cartProjectId;
+    if (!order.isInCart) await this.takeOutOfCart(order.cartProjectId);
+    return undefined;
+  }
+
+  /** Earlier builds have noted a project as it was saved. */
+  private async isSamePiece(noted: ProjectModel, printed: ProjectModel): Promise<boolean> {
+    if (noted.productKey !== printed.productKey) return false;
+    return isPrintedAlike(await this.orderedProjectMapper.toOrder(noted), printed);
+  }
+
   /** The shop's copy is what will be printed. */
-  private async findOrCreateCopy(project: ProjectModel, printed: ProjectModel): Promise<string> {
-    const known = await this.unfinishedOrder.copyOf(project);
-    if (known?.isCurrent) return known.cartProjectId;
-    if (known && !known.isInCart) await this.takeOutOfCart(known.cartProjectId);
+  private async createCopy(printed: ProjectModel): Promise<string> {
     const { id } = await this.projectService.createProjectForShoppingCart(
       withoutDevicePaths(printed),
     );
     return id;
+  }
+
+  private async putIntoCart(printed: ProjectModel, cartProjectId: string): Promise<void> {
+    await this.unfinishedOrders.keep(printed, cartProjectId);
+    await this.sendPicture(printed, cartProjectId);
+    await this.uploadResources(printed, cartProjectId);
+    // Where the line has broken before, it may have lost the picture alone.
+    await this.sendPicture(printed, cartProjectId);
+    await this.projectService.addToShoppingCart(cartProjectId, 1);
   }
 
   /** It may have come there without an answer, and the customer would pay for both. */

@@ -17,14 +17,14 @@ import { SKIP_SAVE } from '../current-project/open-project-session';
 import { ProjectStateResetService } from '../current-project/project-state-reset-service';
 import { CheckoutFailures } from './checkout-failures';
 import { ProjectCheckoutService } from './project-checkout-service';
-import { UnfinishedOrder } from './unfinished-order';
+import { UnfinishedOrders } from './unfinished-orders';
 
 /** Takes the open project into the shop's cart, and closes it where the cart takes its place. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('ShoppingCartProjectUploadService')
 export class ShoppingCartProjectUploadService {
   private readonly projectCheckoutService = inject(ProjectCheckoutService);
-  private readonly unfinishedOrder = inject(UnfinishedOrder);
+  private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly checkoutFailures = inject(CheckoutFailures);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly projectStateResetService = inject(ProjectStateResetService);
@@ -54,8 +54,10 @@ export class ShoppingCartProjectUploadService {
       isInCart = await this.portalService.openDialog(loadingOverlay<boolean>(), { waitFor });
       if (isInCart) isCartShown = await this.showCart();
     } finally {
+      const projectId = project.projectId();
       // Whoever has not seen the cart may tap on it again.
-      await (isCartShown ? this.unfinishedOrder.forget() : this.unfinishedOrder.rest(isInCart));
+      if (projectId && isCartShown) await this.unfinishedOrders.forget(projectId);
+      else if (projectId) await this.unfinishedOrders.rest(projectId, isInCart);
       const staysOpen = !isInCart || this.platformInformationService.isWeb();
       // A leave guard may wait for the very action that has called us, so we answer first.
       void (staysOpen ? this.goOnWith(project) : this.close(project));
@@ -88,7 +90,10 @@ export class ShoppingCartProjectUploadService {
 
   private showCart(): Promise<boolean> {
     return untilDone(
-      () => this.navigationService.redirectToCheckoutWithLoginDialog(),
+      async () => {
+        const isShown = await this.navigationService.redirectToCheckoutWithLoginDialog();
+        if (!isShown) throw new Error('The page of the cart has not opened');
+      },
       (failure) => this.checkoutFailures.askToShowCartAgain(failure),
     );
   }

@@ -15,6 +15,7 @@ import {
 } from '@/ui/dialogs/project-error-dialogs';
 import type { Overlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
+import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import {
   type OpenProjectResult,
@@ -47,6 +48,7 @@ export class ProjectCrudService {
   private readonly projectTitleService = inject(ProjectTitleService);
   private readonly projectOpenService = inject(ProjectOpenService);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly portalService = inject(PortalService);
 
   async hasExistingSave(projectId: string, excludeAutosave: boolean): Promise<boolean> {
@@ -105,6 +107,7 @@ export class ProjectCrudService {
     const outcome = result.unwrap();
     if (outcome.status === ProjectSaveStatus.Cancelled) return undefined;
     const { savedProject } = outcome;
+    await this.unfinishedOrders.follow(projectId, savedProject.id);
     await this.postSaveEventHandlerService.postSave(savedProject);
     for (const id of new Set([projectId, savedProject.id])) {
       await this.autosavePersistenceApi.deleteAutosave(id);
@@ -126,6 +129,7 @@ export class ProjectCrudService {
 
   async deleteProject(projectId: string): Promise<void> {
     const result = await (await this.getHandler(projectId)).deleteProject(projectId);
+    if (result.type === 'ok') await this.unfinishedOrders.forget(projectId);
     await this.tellFailure(result, () => ProjectDeleteErrorDialog);
   }
 

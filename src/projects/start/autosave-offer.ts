@@ -17,7 +17,7 @@ import {
 import { ContinueAutosavedProjectDialog } from '@/ui/dialogs/continue-autosaved-project-dialog';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
-import { UnfinishedOrder } from '../checkout/unfinished-order';
+import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { CLOUD_SAVED_PROJECTS_LIST_QUERY } from '../contracts/saved-projects-list';
 import { FORWARD_TO } from '../current-project/project-reentry-service';
@@ -40,7 +40,7 @@ export class AutosaveOffer {
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly projectOpenService = inject(ProjectOpenService);
-  private readonly unfinishedOrder = inject(UnfinishedOrder);
+  private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly projectPreviewHandlerService = inject(ProjectPreviewHandlerService);
   private readonly cloudProjects = inject(CLOUD_SAVED_PROJECTS_LIST_QUERY, { optional: true });
   private readonly portalService = inject(PortalService);
@@ -77,13 +77,13 @@ export class AutosaveOffer {
     const result = await this.autosavePersistenceApi.getAutosaveAndApplyMigrations();
     const project = result.unwrapOr(undefined);
     if (!project) return undefined;
-    const isOrderUnderWay = await this.unfinishedOrder.isUnderWay(project.id);
+    const isOrderUnderWay = await this.unfinishedOrders.isUnderWay(project.id);
     const isConfirmed = await this.ask(project, isOrderUnderWay);
     if (!isConfirmed && !isOrderUnderWay) {
       await this.autosavePersistenceApi.deleteAutosave(project.id);
       return undefined;
     }
-    if (!isConfirmed) await this.unfinishedOrder.rest();
+    if (!isConfirmed) await this.unfinishedOrders.rest(project.id);
     const opened = await this.projectOpenService.openProject(project, true);
     const openProject = unwrapOpenProjectResult(opened);
     return openProject && { project: openProject, isOrdered: isOrderUnderWay && isConfirmed };

@@ -18,7 +18,7 @@ import {
 import { ContinueAutosavedProjectDialog } from '@/ui/dialogs/continue-autosaved-project-dialog';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
-import { UnfinishedOrder } from '../checkout/unfinished-order';
+import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { unsavedChangesGuard } from '../current-project/project-guards';
@@ -84,7 +84,7 @@ describe('an autosave', () => {
   describe('that was on its way into the cart', () => {
     beforeEach(async () => {
       const autosave = (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap();
-      await TestBed.inject(UnfinishedOrder).keep(autosave as ProjectModel, 'copy');
+      await TestBed.inject(UnfinishedOrders).keep(autosave as ProjectModel, 'copy');
     });
 
     it.each([
@@ -101,7 +101,7 @@ describe('an autosave', () => {
     });
 
     it('is offered like any other once the order was given up', async () => {
-      await TestBed.inject(UnfinishedOrder).rest();
+      await TestBed.inject(UnfinishedOrders).rest('A');
       device.dialogs.expect(ContinueAutosavedProjectDialog, () => DialogResult.Cancel);
       expect(await start()).toEqual({ ...offer, isAutosaved: false });
     });

@@ -1,0 +1,163 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { CartVisits } from '@/backend/navigation/cart-visits';
+import { CacheDomain, CacheKey } from '@/core/cache-domains';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { ok } from '@/core/result';
+import { toJson } from '@/core/values';
+import type { ProjectModel } from '@/model/project/stored-project';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
+import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { ProjectSaveStatus } from '../contracts/storage-place';
+import { ProjectOpenService } from '../opening/project-open-service';
+import { ProjectCrudService } from '../saving/project-crud-service';
+import { refusal } from '../testing/memory-cloud';
+import { newStoredNotebook, NotebookStore } from '../testing/notebook';
+import {
+  newOrderingDevice,
+  order,
+  putIntoCart,
+  shop,
+  showCart,
+  startOrdering,
+} from '../testing/notebook-orders';
+import type { ProjectDevice } from '../testing/project-device';
+import { CartNotShownDialog, EarlierVersionDialog } from './checkout-dialogs';
+
+let device: ProjectDevice;
+const diary = newStoredNotebook('diary', 'first');
+
+beforeEach(async () => {
+  device = await newOrderingDevice();
+  await reopen(diary);
+});
+
+/** After a new start of the application. */
+async function reopen(project: ProjectModel): Promise<void> {
+  await startOrdering(device);
+  await TestBed.inject(ProjectOpenService).openProject(project, false);
+  await TestBed.inject(Router).navigateByUrl('/notebook');
+}
+
+/** The shop has done its work, and the customer goes back to the project. */
+async function loseAnswer(): Promise<void> {
+  shop.addToShoppingCart.mockImplementationOnce(async (id: string) => {
+    await putIntoCart(id);
+    throw refusal(0);
+  });
+  device.dialogs.expect(NoInternetDialog, () => DialogResult.Cancel);
+  await order();
+}
+
+/** The shop's page stays away, and the customer looks at it later. */
+async function orderWithoutSeeingCart(): Promise<void> {
+  showCart.mockResolvedValueOnce(false);
+  device.dialogs.expect(CartNotShownDialog, () => DialogResult.Cancel);
+  await order();
+}
+
+const change = () => TestBed.inject(NotebookStore).jot('second');
+
+it('knows the copies of any number of projects', async () => {
+  const diaries = ['A', 'B', 'C'].map((id) => newStoredNotebook(id, id));
+  for (const project of [...diaries, ...diaries]) {
+    await reopen(project);
+    await loseAnswer();
+  }
+  for (const project of diaries) {
+    await reopen(project);
+    await order();
+  }
+  expect(shop.cart).toEqual(['copy-1', 'copy-2', 'copy-3']);
+});
+
+it.each([
+  ['is taken out', DialogResult.Confirm, ['copy-2']],
+  ['stays, when the customer wants to order all the same', DialogResult.Deny, ['copy-1', 'copy-2']],
+  ['is taken out later', DialogResult.Cancel, ['copy-1']],
+])('after a lost answer of the cart, its earlier version %s', async (_what, answer, cart) => {
+  await loseAnswer();
+  change();
+  shop.deleteProject.mockRejectedValueOnce(refusal(500));
+  device.dialogs.expect(EarlierVersionDialog, () => answer);
+  await order();
+  expect(shop.cart).toEqual(cart);
+});
+
+it.each([
+  ['its page was not shown', orderWithoutSeeingCart],
+  [
+    'its answer was lost, once it was seen from the menu',
+    async () => {
+      await loseAnswer();
+      await TestBed.inject(CartVisits).cartIsShown();
+    },
+  ],
+])('lies in the cart once though %s, but beside a later version', async (_what, orderBadly) => {
+  vi.spyOn(TestBed.inject(PlatformInformationService), 'isWeb').mockReturnValue(true);
+  await orderBadly();
+  await orderBadly();
+  expect(shop.cart).toEqual(['copy-1']);
+  await loseAnswer();
+  change();
+  await order();
+  expect(shop.cart).toEqual(['copy-1', 'copy-2']);
+});
+
+it('uses the same copy when the page went before the cart has answered', async () => {
+  shop.addToShoppingCart.mockReturnValueOnce(new Promise(() => undefined));
+  void order();
+  await vi.waitFor(() => expect(shop.addToShoppingCart).toHaveBeenCalledWith('copy-1', 1));
+  await startOrdering(device);
+  await reopen(
+    (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap() as ProjectModel,
+  );
+  await order();
+  expect(shop.cart).toEqual(['copy-1']);
+});
+
+it('is the same piece after the first save to the cloud', async () => {
+  await loseAnswer();
+  const savedProject = { ...diary, id: 'in-the-cloud', name: 'Journal', contentVersion: 2 };
+  const result = ok({ status: ProjectSaveStatus.Saved, savedProject } as const);
+  await TestBed.inject(ProjectCrudService).finishSave(diary.id, result);
+  await reopen(savedProject);
+  await order();
+  expect(shop.cart).toEqual(['copy-1']);
+});
+
+it('reads the note of an earlier build', async () => {
+  const project = { ...diary, clientVersion: '1.15.1', productDataVersion: 7 };
+  const note = toJson({ project, cartProjectId: 'copy-0', isInCart: true });
+  await device.cache.setValue(CacheDomain.APP_CACHE, CacheKey.UNFINISHED_ORDER, note);
+  await reopen(diary);
+  await loseAnswer();
+  await reopen(diary);
+  await order();
+  expect(shop.cart).toEqual(['copy-0']);
+});
+
+it('says that it has been paid for, and is ordered anew by the next tap', async () => {
+  await loseAnswer();
+  shop.addToShoppingCart.mockRejectedValueOnce(refusal(409, 'hub.projectOrdered'));
+  device.dialogs.expect(ErrorConfirmDialogComponent, () => DialogResult.Confirm);
+  await order();
+  expect(shop.copies).toHaveLength(1);
+  await order();
+  expect(shop.addToShoppingCart).toHaveBeenLastCalledWith('copy-2', 1);
+});
+
+it('gets a new copy without a question, but once, where the old one is another customer’s', async () => {
+  await loseAnswer();
+  shop.addToShoppingCart.mockRejectedValueOnce(refusal(404));
+  await order();
+  expect(shop.addToShoppingCart).toHaveBeenLastCalledWith('copy-2', 1);
+
+  await reopen(diary);
+  shop.addToShoppingCart.mockRejectedValueOnce(refusal(404));
+  device.dialogs.expect(ErrorConfirmDialogComponent, () => DialogResult.Cancel);
+  await order();
+  expect(shop.copies).toHaveLength(3);
+});
