@@ -16,13 +16,12 @@ export function projectNodeComponents(options: Omit<NodeComponentOptions, 'conte
   return manualModeNodeComponents({ ...options, contents, raisedPrintColor: raisedPrintColor() });
 }
 
+/** As it is ordered, also while the project itself does not name the add-on. */
 function raisedPrintColor() {
   const query = inject(ManualModeQuery);
   const addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   return computed(() => {
-    const selected = addOnOptionsQuery.availableAddOnOptionsOfSelectedAddOns(
-      query.metadata().selectedAddOns,
-    );
-    return addOnOptionsQuery.raisedPrintOptionOf(query.selectedProduct(), selected)?.color;
+    const { selectedAddOns } = query.metadata();
+    return addOnOptionsQuery.raisedPrintOptionFor(query.selectedProduct(), selectedAddOns)?.color;
   });
 }
