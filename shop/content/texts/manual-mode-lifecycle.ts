@@ -2,9 +2,9 @@ import type { Texts } from './text.ts';
 
 export const texts: Texts = {
   'MANUAL_MODE.CHANGE_PRODUCT.CHECK_PRODUCT_AFTER_CONVERSION.TEXT': {
-    de: 'Wir haben alles an das neue Format angepasst. Schau dir deine Seiten vor dem Bestellen noch einmal durch.',
-    cs: 'Všechno jsme přizpůsobili novému formátu. Před objednáním si stránky ještě jednou projdi.',
-    sk: 'Všetko sme prispôsobili novému formátu. Pred objednaním si strany ešte raz prezri.',
+    de: 'Wir haben alles an das neue Format angepasst.{raised_print, select, none {} other { {raised_print} gibt es dort nicht.}} Schau dir deine Seiten vor dem Bestellen noch einmal durch.',
+    cs: 'Všechno jsme přizpůsobili novému formátu.{raised_print, select, none {} other { {raised_print} u něj není.}} Před objednáním si stránky ještě jednou projdi.',
+    sk: 'Všetko sme prispôsobili novému formátu.{raised_print, select, none {} other { {raised_print} pri ňom nie je.}} Pred objednaním si strany ešte raz prezri.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.CHECK_PRODUCT_AFTER_CONVERSION.TITLE': {
     de: 'Dein neues Format ist da',
@@ -17,14 +17,29 @@ export const texts: Texts = {
     sk: 'Tento formát nemá miesto pre text na chrbte. Tvoj text na chrbte sa stratí.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TEXT': {
-    de: 'Jetzt hat es {page_count_before}.{price, select, none {} other { Im neuen Format kostet es {price}.}} Alles, was du gestaltet hast, bleibt dabei.',
-    cs: 'Teď jich má {page_count_before}.{price, select, none {} other { V novém formátu bude stát {price}.}} Všechno, co máš hotové, v ní zůstane.',
-    sk: 'Teraz ich má {page_count_before}.{price, select, none {} other { V novom formáte bude stáť {price}.}} Všetko, čo máš hotové, v nej zostane.',
+    de: 'Jetzt hat es {page_count_before}.{price, select, none {} other { Im neuen Format kostet es {price}.}} Alle deine Seiten bleiben dabei.',
+    cs: 'Teď jich má {page_count_before}.{price, select, none {} other { V novém formátu bude stát {price}.}} Všechny tvé stránky v ní zůstanou.',
+    sk: 'Teraz ich má {page_count_before}.{price, select, none {} other { V novom formáte bude stáť {price}.}} Všetky tvoje strany v nej zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TITLE': {
     de: 'Dein Buch hat dann {page_count} Seiten',
     cs: 'Kniha pak bude mít {page_count} stran',
     sk: 'Kniha potom bude mať {page_count} strán',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.RAISED_PRINT_DIALOG.PRICE': {
+    de: 'Alle deine Seiten bleiben dabei.{price, select, none {} other { Im neuen Format kostet dein Projekt {price}.}}',
+    cs: 'Všechny tvé stránky zůstanou.{price, select, none {} other { V novém formátu bude projekt stát {price}.}}',
+    sk: 'Všetky tvoje strany zostanú.{price, select, none {} other { V novom formáte bude projekt stáť {price}.}}',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.RAISED_PRINT_DIALOG.TEXT': {
+    de: 'Deine Texte im Reliefdruck sehen dort anders aus: {raised_print}.',
+    cs: 'Texty s reliéfním tiskem tam budou vypadat jinak: {raised_print}.',
+    sk: 'Texty s reliéfnou tlačou tam budú vyzerať inak: {raised_print}.',
+  },
+  'MANUAL_MODE.CHANGE_PRODUCT.RAISED_PRINT_DIALOG.TITLE': {
+    de: 'Dein Reliefdruck ändert sich',
+    cs: 'Reliéfní tisk se změní',
+    sk: 'Reliéfna tlač sa zmení',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.BOOK.TEXT': {
     de: 'Das neue Buch hat nur {page_count} Seiten{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Die letzte Doppelseite} other {Die letzten # Doppelseiten}} deines Buchs und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
@@ -32,14 +47,14 @@ export const texts: Texts = {
     sk: 'Nová kniha má len {page_count} strán{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledná dvojstrana a všetko na nej sa stratí.} few {Posledné # dvojstrany a všetko na nich sa stratia.} other {Posledných # dvojstrán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.CALENDAR.TEXT': {
-    de: 'Der neue Kalender hat weniger Blätter. {nof_pages, plural, one {Das letzte Blatt} other {Die letzten # Blätter}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
-    cs: 'Nový kalendář má méně listů. {nof_pages, plural, one {Poslední list a všechno na něm se ztratí.} few {Poslední # listy a všechno na nich se ztratí.} other {Posledních # listů a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
-    sk: 'Nový kalendár má menej listov. {nof_pages, plural, one {Posledný list a všetko na ňom sa stratí.} few {Posledné # listy a všetko na nich sa stratia.} other {Posledných # listov a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
+    de: 'Der neue Kalender hat weniger Blätter{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Das letzte Blatt} other {Die letzten # Blätter}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
+    cs: 'Nový kalendář má méně listů{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Poslední list a všechno na něm se ztratí.} few {Poslední # listy a všechno na nich se ztratí.} other {Posledních # listů a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
+    sk: 'Nový kalendár má menej listov{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledný list a všetko na ňom sa stratí.} few {Posledné # listy a všetko na nich sa stratia.} other {Posledných # listov a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.TEXT': {
-    de: 'Das neue Produkt hat weniger Seiten. {nof_pages, plural, one {Die letzte Seite} other {Die letzten # Seiten}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
-    cs: 'Nový produkt má méně stran. {nof_pages, plural, one {Poslední strana a všechno na ní se ztratí.} few {Poslední # strany a všechno na nich se ztratí.} other {Posledních # stran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
-    sk: 'Nový produkt má menej strán. {nof_pages, plural, one {Posledná strana a všetko na nej sa stratí.} few {Posledné # strany a všetko na nich sa stratia.} other {Posledných # strán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
+    de: 'Das neue Produkt hat weniger Seiten{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Die letzte Seite} other {Die letzten # Seiten}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
+    cs: 'Nový produkt má méně stran{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Poslední strana a všechno na ní se ztratí.} few {Poslední # strany a všechno na nich se ztratí.} other {Posledních # stran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
+    sk: 'Nový produkt má menej strán{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledná strana a všetko na nej sa stratí.} few {Posledné # strany a všetko na nich sa stratia.} other {Posledných # strán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.TITLE': {
     de: 'Seiten löschen?',

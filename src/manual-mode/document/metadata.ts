@@ -38,6 +38,8 @@ export interface ProjectTemplateFeature {
 
 export interface RaisedPrintFeature {
   readonly isRaisedPrintDefault?: boolean | undefined;
+  /** The option that was chosen in a format which has it, while the present one lacks it. */
+  readonly missingOption?: string | undefined;
 }
 
 /** What the features of a project remember. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ManualModeNode, TextNode } from '@/canvas/document/manual-mode-node';
 import { isRaisedTextNode, isTextNode } from '@/canvas/document/node-kinds';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text';
+import type { AddOnOption } from '@/model/project/project';
 import type { AddOnReference } from '@/model/project/stored-project';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -41,6 +42,14 @@ export class ManualModePrunedStateQuery {
     if (!hasRaisedText(document)) return selectedAddOns;
     const product = await this.productOf(document);
     return this.productAddOnOptionsQuery.addOnsWithRaisedPrint(product, selectedAddOns);
+  }
+
+  /** How raised texts are printed; nothing where there are none. */
+  async raisedPrintOf(document: ManualModeDocument): Promise<AddOnOption | undefined> {
+    if (!hasRaisedText(document)) return undefined;
+    const { selectedAddOns } = document.app.metadata;
+    const product = await this.productOf(document);
+    return this.productAddOnOptionsQuery.raisedPrintOptionFor(product, selectedAddOns);
   }
 
   private productOf({ app }: ManualModeDocument): Promise<ProductData> {

@@ -173,6 +173,12 @@ export interface FormatBefore {
   readonly singlePages: readonly string[];
 }
 
+export interface StoredRaisedPrint {
+  readonly raisedPrintDefault?: boolean | undefined;
+  /** The option that was chosen in a format which has it, while the present one lacks it. */
+  readonly missingOption?: string | undefined;
+}
+
 /** What the features of the manual mode keep in a project. */
 export interface StoredFeatureData {
   readonly rotatePage?: { readonly rotation: number } | undefined;
@@ -185,7 +191,7 @@ export interface StoredFeatureData {
       }
     | undefined;
   readonly projectTemplate?: { readonly projectTemplateBundleId?: string | undefined } | undefined;
-  readonly raisedPrint?: { readonly raisedPrintDefault?: boolean | undefined } | undefined;
+  readonly raisedPrint?: StoredRaisedPrint | undefined;
   readonly formatBefore?: FormatBefore | undefined;
 }
 

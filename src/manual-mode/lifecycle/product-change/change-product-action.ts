@@ -2,12 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { countWhere } from '@/core/util/collections';
 import { isPageBasedProduct, isPagedProduct } from '@/model/project/product';
 import type { ProductMetadata } from '@/products/catalogue/catalogue-model';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import { pageCountOfVariantKey } from '@/products/catalogue/product-variants';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import type {
   FollowupAction,
@@ -17,19 +15,16 @@ import type {
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { ManualModeHistory } from '../../document/history';
-import { ManualModeProductInfoQuery } from '../../document/product-info-query';
 import { ManualModeQuery } from '../../document/query';
-import type { ManualModeDocument } from '../../document/state';
 import type { VariantContext } from '../../page-layouts/adapt-to-variant';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
-import { designedPages } from '../../pages/page-sequence';
 import { SmartLayoutShuffleAllAction } from '../../smart-layout/smart-layout-user-actions';
 import type { ManualModeTabId } from '../../view/active-tabs';
 import { ChangeProductQuestions } from './change-product-questions';
 import { losesSpineText } from './changed-product';
 import { ChangedProjectOpener } from './changed-project-opener';
 import { DocumentOnProductQuery } from './document-on-product-query';
-import { removedPages } from './pages-on-product';
+import { ProductChangeQuery } from './product-change-query';
 import { type TargetTemplate, TargetTemplateQuery } from './target-template-query';
 
 export interface ChangeProductRequest {
@@ -48,7 +43,7 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
   private readonly documentQuery = inject(DocumentOnProductQuery);
   private readonly targetTemplateQuery = inject(TargetTemplateQuery);
   private readonly opener = inject(ChangedProjectOpener);
-  private readonly productInfoQuery = inject(ManualModeProductInfoQuery);
+  private readonly changeQuery = inject(ProductChangeQuery);
   private readonly questions = inject(ChangeProductQuestions);
   private readonly history = inject(ManualModeHistory);
   private readonly runner = inject(UserActionRunner);
@@ -64,14 +59,16 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
     const context = await this.contextQuery.contextFor(this.query.nodes(), target);
     if (!(await this.ask(() => this.mayRemoveSpineText(context)))) return;
     const document = await this.documentQuery.documentOn(context);
-    if (!(await this.ask(() => this.mayChangePages(document, target)))) return;
+    const { type } = this.query.selectedProduct();
+    const change = await this.changeQuery.changeTo(document, target);
+    if (!(await this.ask(() => this.questions.mayChange(type, change)))) return;
 
     const template = await this.ask(() => this.templateFor(target));
     if (template.status === DialogOutcome.Cancel) return;
     const prepared = await this.ask(() => this.opener.prepare(document, target));
     if (!prepared) return;
     this.history.step(() => this.opener.open(prepared, template.templateId, request.selectedTabId));
-    if (!isPageBasedProduct(target)) await this.ask(() => this.questions.askToCheckProduct());
+    if (!isPageBasedProduct(target)) await this.ask(() => this.questions.askToCheckProduct(change));
   }
 
   /** Who thinks better of it keeps the photos where they are, too. */
@@ -86,21 +83,6 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
   private async mayRemoveSpineText({ layouts }: VariantContext): Promise<boolean> {
     const isLost = losesSpineText(this.query.nodes(), layouts);
     return !isLost || this.questions.mayRemoveSpineText();
-  }
-
-  private async mayChangePages(
-    document: ManualModeDocument,
-    target: ProductData,
-  ): Promise<boolean> {
-    const before = this.query.persistedData();
-    const source = this.query.selectedProduct();
-    const designed = designedPages(before);
-    const lost = countWhere(removedPages(before, document), (id) => designed.has(id));
-    const pageCountBefore = pageCountOfVariantKey(source, before.app.metadata.productVariantKey);
-    const pageCount = pageCountOfVariantKey(target, document.app.metadata.productVariantKey);
-    if (lost === 0 && pageCount === pageCountBefore) return true;
-    const price = await this.productInfoQuery.priceOf(document);
-    return this.questions.mayChangePages(source.type, { lost, pageCount, pageCountBefore, price });
   }
 
   private async templateFor(target: ProductData): Promise<TargetTemplate> {

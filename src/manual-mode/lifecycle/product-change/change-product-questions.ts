@@ -9,26 +9,17 @@ import {
 } from '@/ui/dialogs/confirm-dialog';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
+import type { ProductChange } from './product-change-query';
 
 const REMOVE_PAGES = 'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG';
 const NEW_LENGTH = 'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG';
+const RAISED_PRINT = 'MANUAL_MODE.CHANGE_PRODUCT.RAISED_PRINT_DIALOG';
 const CHECK_PRODUCT = 'MANUAL_MODE.CHANGE_PRODUCT.CHECK_PRODUCT_AFTER_CONVERSION';
 
 const TEXTS_OF_REMOVAL: Partial<Record<ProductType, string>> = {
   book: `${REMOVE_PAGES}.BOOK.TEXT`,
   calendar: `${REMOVE_PAGES}.CALENDAR.TEXT`,
 };
-
-/** What becomes of the pages of a project. */
-export interface PageChange {
-  /** How many designed pages have no room in the new product. */
-  readonly lost: number;
-  /** Absent where the product has no variants. */
-  readonly pageCount: number | undefined;
-  readonly pageCountBefore: number | undefined;
-  /** Absent where the shop has none. */
-  readonly price: string | undefined;
-}
 
 /** What customers are told and asked when their project changes to another product. */
 @Injectable({ providedIn: 'root' })
@@ -44,36 +35,57 @@ export class ChangeProductQuestions {
     return answer === DialogResult.Confirm;
   }
 
-  async mayChangePages(type: ProductType, change: PageChange): Promise<boolean> {
+  async mayChange(type: ProductType, change: ProductChange): Promise<boolean> {
+    const question = this.questionAbout(type, change);
+    if (!question) return true;
     const answer = await this.portalService.openDialog(ConfirmDialogComponent, {
-      ...(change.lost > 0 ? this.removalOf(type, change) : this.newLengthOf(change)),
+      ...question,
       denyLabel: this.textOf('COMMON.CANCEL'),
     });
     return answer === ConfirmDialogResult.CONFIRMED;
   }
 
-  async askToCheckProduct(): Promise<void> {
+  async askToCheckProduct({ missingRaisedPrint = 'none' }: ProductChange): Promise<void> {
     await this.portalService.openDialog(ConfirmDialogComponent, {
       title: this.textOf(`${CHECK_PRODUCT}.TITLE`),
-      text: this.textOf(`${CHECK_PRODUCT}.TEXT`),
+      text: this.textOf(`${CHECK_PRODUCT}.TEXT`, { raised_print: missingRaisedPrint }),
       confirmLabel: this.textOf('MANUAL_MODE.TEXT.CHECK_PRODUCT_DIALOG.CONFIRM'),
     });
   }
 
-  private removalOf(type: ProductType, change: PageChange): ConfirmDialogInput {
+  private questionAbout(type: ProductType, change: ProductChange): ConfirmDialogInput | undefined {
+    if (change.lost > 0) return this.removalOf(type, change);
+    if (change.pageCount !== change.pageCountBefore) return this.newLengthOf(change);
+    return change.newRaisedPrint === undefined ? undefined : this.newRaisedPrintOf(change);
+  }
+
+  private removalOf(type: ProductType, change: ProductChange): ConfirmDialogInput {
     return {
       title: this.textOf(`${REMOVE_PAGES}.TITLE`),
-      text: this.textOf(TEXTS_OF_REMOVAL[type] ?? `${REMOVE_PAGES}.TEXT`, valuesOf(change)),
+      text: this.withRaisedPrint(TEXTS_OF_REMOVAL[type] ?? `${REMOVE_PAGES}.TEXT`, change),
       confirmLabel: this.textOf('MANUAL_MODE.TEXT.REMOVE_PAGES_DIALOG.CONFIRM'),
     };
   }
 
-  private newLengthOf(change: PageChange): ConfirmDialogInput {
+  private newLengthOf(change: ProductChange): ConfirmDialogInput {
     return {
       title: this.textOf(`${NEW_LENGTH}.TITLE`, valuesOf(change)),
-      text: this.textOf(`${NEW_LENGTH}.TEXT`, valuesOf(change)),
+      text: this.withRaisedPrint(`${NEW_LENGTH}.TEXT`, change),
       confirmLabel: this.textOf('CHANGE_FORMAT.TITLE'),
     };
+  }
+
+  private newRaisedPrintOf(change: ProductChange): ConfirmDialogInput {
+    return {
+      title: this.textOf(`${RAISED_PRINT}.TITLE`),
+      text: this.withRaisedPrint(`${RAISED_PRINT}.PRICE`, change),
+      confirmLabel: this.textOf('CHANGE_FORMAT.TITLE'),
+    };
+  }
+
+  private withRaisedPrint(key: string, change: ProductChange): string {
+    const keys = change.newRaisedPrint === undefined ? [key] : [key, `${RAISED_PRINT}.TEXT`];
+    return keys.map((each) => this.textOf(each, valuesOf(change))).join(' ');
   }
 
   private textOf(key: string, values = {}): string {
@@ -81,6 +93,13 @@ export class ChangeProductQuestions {
   }
 }
 
-function valuesOf({ lost, pageCount, pageCountBefore, price = 'none' }: PageChange) {
-  return { nof_pages: lost, page_count: pageCount, page_count_before: pageCountBefore, price };
+function valuesOf(change: ProductChange) {
+  const { lost, pageCount, pageCountBefore, newRaisedPrint, price = 'none' } = change;
+  return {
+    nof_pages: lost,
+    page_count: pageCount,
+    page_count_before: pageCountBefore,
+    raised_print: newRaisedPrint,
+    price,
+  };
 }

@@ -1,17 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { isBookProduct, isPageBasedProduct } from '@/model/project/product';
-import { toAddOnReference } from '@/model/project/project';
-import type { AddOnReference } from '@/model/project/stored-project';
-import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
-import { AddOnProductConverterService } from '@/products/add-ons/add-on-product-converter-service';
-import type { ProductData } from '@/products/catalogue/product-data';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import { ManualModeCalendariumConversionQuery } from '../../document/calendarium-conversion-query';
 import { ManualModeQuery } from '../../document/query';
 import type { ManualModeDocument } from '../../document/state';
 import type { VariantContext } from '../../page-layouts/adapt-to-variant';
 import { adaptPageCountToVariant } from '../../pages/page-structure';
+import { AddOnsOnProductQuery } from './add-ons-on-product';
 import {
   keptSmartLayout,
   withKeptShapes,
@@ -27,19 +23,15 @@ export class DocumentOnProductQuery {
   private readonly calendariumConversionQuery = inject(ManualModeCalendariumConversionQuery);
   private readonly growingBox = inject(GrowingBox);
   private readonly featureAvailableChecker = inject(FeatureAvailableCheckerService);
-  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
-  private readonly addOnConverter = inject(AddOnProductConverterService);
+  private readonly addOnsQuery = inject(AddOnsOnProductQuery);
 
   async documentOn(context: VariantContext): Promise<ManualModeDocument> {
     const before = this.query.persistedData();
     const { layouts } = context;
     const { product } = layouts;
     const variantKey = variantKeyFor(before, product);
-    const metadata = {
-      ...before.app.metadata,
-      productKey: product.key,
-      selectedAddOns: this.addOnsFor(product),
-    };
+    const withAddOns = await this.addOnsQuery.metadataWithAddOnsOf(product);
+    const metadata = { ...withAddOns, productKey: product.key };
     const onProduct = { ...before, app: { ...before.app, metadata } };
     const { nodes, app } = adaptPageCountToVariant(onProduct, variantKey, context);
     const current = await this.calendariumConversionQuery.queryUpdatedCalendariums(nodes, layouts);
@@ -57,15 +49,5 @@ export class DocumentOnProductQuery {
       ...shaped,
       app: { ...app, metadata: { ...metadata, productVariantKey, featureData } },
     };
-  }
-
-  /** Those that the other product lacks go without a word, as they are chosen with it. */
-  private addOnsFor({ addOns = [] }: ProductData): AddOnReference[] {
-    const { selectedAddOns } = this.query.metadata();
-    const selected = this.addOnOptionsQuery.availableAddOnOptionsOfSelectedAddOns(selectedAddOns);
-    const offered = this.addOnOptionsQuery.availableAddOnOptionsOfGroups(addOns);
-    return this.addOnConverter
-      .convertSelectedAddonsToNewProduct(selected, offered)
-      .map(toAddOnReference);
   }
 }
