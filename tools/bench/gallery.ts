@@ -31,10 +31,12 @@ const browser = await chromium.launch({ executablePath: provideChromium() });
 
 try {
   const page = await openDevice();
-  await importPhotos(page, 'of 12 megapixels', await drawPhotos(page, 24, 4000, 3000));
+  const large = await drawPhotos(page, 24, 4000, 3000);
+  await importPhotos(page, 'of 12 megapixels', large);
   await analysePhotos(page);
   await showThumbnails(page);
-  await importPhotos(page, 'tiny ones', await drawPhotos(page, Number(smallPhotos), 12, 8));
+  const tiny = await drawPhotos(page, Number(smallPhotos), 12, 8);
+  await importPhotos(page, 'tiny ones', tiny, large.length);
   await listPhotos(page);
   await drawSampleAlbums(await openDevice());
 } finally {
@@ -53,7 +55,7 @@ async function openDevice(): Promise<Page> {
   return page;
 }
 
-/** One noisy photo under many names; the gallery takes files of another name for other photos. */
+/** One noisy photo with a comment of its own in each file, so that the gallery takes them all. */
 async function drawPhotos(page: Page, count: number, width: number, height: number) {
   const photo = await page.evaluate(
     async ([width, height]) => {
@@ -70,12 +72,26 @@ async function drawPhotos(page: Page, count: number, width: number, height: numb
   );
   return Array.from({ length: count }, (_, index) => {
     const path = join(folder, `IMG_${width}_${index}.jpg`);
-    writeFileSync(path, Buffer.from(photo));
+    writeFileSync(path, withComment(Buffer.from(photo), `photo ${index}`));
     return path;
   });
 }
 
-async function importPhotos(page: Page, kind: string, paths: readonly string[]): Promise<void> {
+function withComment(jpeg: Buffer, text: string): Buffer {
+  const startOfImage = 2;
+  const comment = Buffer.from(
+    `\xff\xfe\x00${String.fromCharCode(text.length + 2)}${text}`,
+    'latin1',
+  );
+  return Buffer.concat([jpeg.subarray(0, startOfImage), comment, jpeg.subarray(startOfImage)]);
+}
+
+async function importPhotos(
+  page: Page,
+  kind: string,
+  paths: readonly string[],
+  photosBefore = 0,
+): Promise<void> {
   if (!(await page.getByRole('dialog').isVisible())) {
     await page.evaluate(() => Capacitor.nativeCallback('GalleryAPI', 'openPermissions'));
   }
@@ -84,17 +100,19 @@ async function importPhotos(page: Page, kind: string, paths: readonly string[]):
   const chooser = await choosing;
   const start = performance.now();
   await chooser.setFiles([...paths]);
-  await page.evaluate(async (wanted) => {
-    for (let count = 0; count < wanted;) {
-      await new Promise((resolve) => setTimeout(resolve, 200));
-      const { albums }: { albums: { numberOfImages: number }[] } = await Capacitor.nativeCallback(
-        'GalleryAPI',
-        'getAlbums',
-      );
-      count = albums.reduce((sum, { numberOfImages }) => sum + numberOfImages, 0);
-    }
-  }, paths.length);
+  const wanted = photosBefore + paths.length;
+  while ((await countPhotos(page)) < wanted) await page.waitForTimeout(100);
   report(`import, ${kind}`, `${perSecond(paths.length, start)} photos a second`);
+}
+
+function countPhotos(page: Page): Promise<number> {
+  return page.evaluate(async () => {
+    const { albums }: { albums: { numberOfImages: number }[] } = await Capacitor.nativeCallback(
+      'GalleryAPI',
+      'getAlbums',
+    );
+    return albums.reduce((sum, { numberOfImages }) => sum + numberOfImages, 0);
+  });
 }
 
 async function analysePhotos(page: Page): Promise<void> {
