@@ -24,7 +24,7 @@ const unitTests = (...folders: string[]): Check => ({
 });
 const nodeTests = (pattern: string): Check => ({
   name: 'shop and tool tests',
-  command: ['node', '--test', '--test-reporter=tap', pattern],
+  command: ['node', '--test', '--test-reporter=./tools/failed-tests.ts', pattern],
   tally: nodeTally,
 });
 
@@ -62,14 +62,14 @@ const failed = outcomes.reduce((sum, outcome) => sum + outcome.failed, 0);
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed === 0 ? 0 : 1;
 
-/** `npm test -- src/core` runs the tests of one folder alone. */
-function chosenChecks(folders: readonly string[]): Check[] {
-  const roads = folders.filter((folder) => folder.startsWith('e2e'));
-  const node = folders.filter((folder) => /^(shop|tools)/.test(folder));
-  const units = folders.filter((folder) => !roads.includes(folder) && !node.includes(folder));
+/** `npm test -- src/core` runs the tests of one folder or file alone. */
+function chosenChecks(paths: readonly string[]): Check[] {
+  const roads = paths.filter((path) => path.startsWith('e2e'));
+  const node = paths.filter((path) => /^(shop|tools)/.test(path));
+  const units = paths.filter((path) => !roads.includes(path) && !node.includes(path));
   return [
     ...(units.length > 0 ? [unitTests(...units)] : []),
-    ...node.map((folder) => nodeTests(`${folder}/**/*.test.ts`)),
+    ...node.map((path) => nodeTests(path.endsWith('.ts') ? path : `${path}/**/*.test.ts`)),
     ...(roads.length > 0
       ? [{ name: 'roads', command: ['playwright', 'test', ...roads], tally: roadTally }]
       : []),
