@@ -78,5 +78,12 @@ function handOver() {
   // Ctrl-C reaches the child by itself; this process only waits for it to put things away.
   process.on('SIGINT', () => {});
   process.on('SIGTERM', () => child.kill('SIGTERM'));
+  endWithParent(child);
   child.on('exit', (code) => process.exit(code ?? 1));
+}
+
+// npm passes a signal on to its shell only, which leaves without telling anybody.
+function endWithParent(child) {
+  const parent = process.ppid;
+  setInterval(() => process.ppid === parent || child.kill('SIGTERM'), 500).unref();
 }

@@ -1,11 +1,14 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
+import { createInterface } from 'node:readline';
 import { explain } from '../shop/explain.ts';
 import { readSettings, type ShopSettings } from '../shop/settings.ts';
 import { startShop } from '../shop/start-shop.ts';
 import { buildApplication } from './build.ts';
 import { createPageServer } from './page-server.ts';
+
+const angular = 'node_modules/@angular/cli/bin/ng.js';
 
 type Stop = () => Promise<void> | void;
 
@@ -54,23 +57,34 @@ async function openPage({ host, pagePort, dataFolder }: ShopSettings): Promise<v
 /** The application and the page of all controls, both built anew with every change. */
 async function serveForWork(settings: ShopSettings): Promise<void> {
   await openShop(settings);
-  serveLive('development', settings.pagePort);
-  serveLive('playground', settings.pagePort + 5);
+  const controlsPort = settings.pagePort + 5;
+  console.log('Building the application and the page of all controls.');
+  await Promise.all([
+    serveLive('development', settings.pagePort),
+    serveLive('playground', controlsPort),
+  ]);
   console.log(`
   The application: http://localhost:${settings.pagePort}
-  All controls: http://localhost:${settings.pagePort + 5}
-  Both follow your changes as soon as they are built. Ctrl-C ends everything.
+  All controls: http://localhost:${controlsPort}
+  Both follow what you save from now on. Ctrl-C ends everything.
 `);
 }
 
-function serveLive(configuration: string, port: number): void {
-  const server = spawn(
-    'npx',
-    ['--no-install', 'ng', 'serve', '--configuration', configuration, '--port', String(port)],
-    { stdio: 'inherit', shell: process.platform === 'win32' },
-  );
+/** Changes that are saved before its first build is done are missing until their file is saved again. */
+function serveLive(configuration: string, port: number): Promise<void> {
+  const options = ['--configuration', configuration, '--port', String(port)];
+  // Without a shell or npx in between, a signal reaches the server itself.
+  const server = spawn(process.execPath, [angular, 'serve', ...options], {
+    stdio: ['inherit', 'pipe', 'inherit'],
+  });
   server.once('exit', (code) => void stopAll(code ?? 1));
   stops.push(() => void server.kill('SIGTERM'));
+  return new Promise((resolve) => {
+    createInterface({ input: server.stdout }).on('line', (line) => {
+      console.log(line);
+      if (line.startsWith('Watch mode enabled')) resolve();
+    });
+  });
 }
 
 async function stopAll(exitCode: number): Promise<void> {
