@@ -52,6 +52,8 @@ export interface FeatureData {
   readonly projectTemplate?: ProjectTemplateFeature | undefined;
   readonly raisedPrint?: RaisedPrintFeature | undefined;
   readonly formatBefore?: FormatBefore | undefined;
+  /** Waits for a spine that is wide enough. */
+  readonly spineTitle?: string | undefined;
 }
 
 export interface ManualModeMetadata {

@@ -85,7 +85,11 @@ export class ManualModeInitializationActions {
     const { state, isChanged } = this.normalize(document, choice, { product, settings });
     const pages = await this.pageFormActions.formPages(state, product, photos, tellsChangedPages);
     return {
-      document: { ...document, nodes: pages.nodes, app: { ...document.app, ...state.app } },
+      document: {
+        ...document,
+        nodes: pages.document.nodes,
+        app: { ...document.app, ...pages.document.app },
+      },
       photos,
       imageErrors: warningsToFrontend(project.warnings).filter(isMonochromeResourceWarning),
       isChanged: isChanged || pages.isChanged,

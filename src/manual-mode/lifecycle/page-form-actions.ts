@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import type { StoredPhoto } from '@/model/project/stored-resources';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -8,10 +7,11 @@ import type { ManualModeDocument } from '../document/state';
 import { adaptNodesToProductVariant } from '../page-layouts/adapt-to-variant';
 import { applyDefaultLayoutsToPages } from '../page-layouts/apply-layout';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
+import { withSpineTitleKept } from '../pages/spine-title';
 import { PredefinedLayoutsChangedDialogComponent } from './predefined-layouts-changed-dialog';
 
 export interface FormedPages {
-  readonly nodes: NodeMap;
+  readonly document: ManualModeDocument;
   /** What the product has on its pages by itself has changed since the project was stored. */
   readonly isChanged: boolean;
 }
@@ -38,6 +38,6 @@ export class PageFormActions {
     }
     const adapted = adaptNodesToProductVariant({ ...document, nodes: laidOut }, context);
     const nodes = await this.calendariumConversionQuery.queryUpdatedCalendariums(adapted, layouts);
-    return { nodes, isChanged };
+    return { document: withSpineTitleKept(document.nodes, { ...document, nodes }), isChanged };
   }
 }

@@ -63,8 +63,8 @@ export function newNodeFor(
         return richTextNodeMapper.toManualMode(place, resource, 1);
       }
       return isRichTextEmpty(resource.content)
-        ? emptySpineText(place, textDefaults, 1)
-        : spineTextNodeMapper.toManualMode(place, resource, 1);
+        ? emptySpineText(place, textDefaults)
+        : spineTextNodeMapper.toManualMode(place, resource);
     case 'placeHolderProjectResource':
       return placeholderNodeMapper.toManualMode(place, 1);
     case 'clipartProjectResource':

@@ -2,8 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { SPINE_TEXT_ID } from '@/model/project/library';
+import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import * as feature from '@/products/features/feature-names';
 import { ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AddPhotosAction } from '../actions/photos/add-photos-action';
 import type { UserAction } from '../actions/user-action';
@@ -14,7 +17,14 @@ import { ManualModeHistory } from '../document/history';
 import { pageBackgroundsByPosition } from '../document/page-backgrounds/page-backgrounds';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
-import { at, backgroundNode, bookDocument, newDocument, photoNode } from '../testing/documents';
+import {
+  at,
+  backgroundNode,
+  bookDocument,
+  newDocument,
+  newNode,
+  photoNode,
+} from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
 import { galleryPhotos, openDocument } from '../testing/open-document';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
@@ -73,6 +83,23 @@ it('asks before it removes pages with photos, and then shows the page before the
   expect(pages()).toEqual(['page-0', before.app.pages[3], 'page-2']);
   expect(TestBed.inject(ManualModePageQuery).selectedPageId()).toBe('page-0');
   expect(document().app.metadata.productVariantKey).toBe('BOOK_4');
+});
+
+it('asks before the title on the spine goes with the last pages', async () => {
+  const place = { layoutObjectIdentifier: SPINE_TEXT_ID };
+  const title = newNode('title', { type: 'spine-text', content: '<p>Norwegen</p>' }, place);
+  const contentAreas = contentAreasOfVariant(book, 'BOOK_8');
+  open(newDocument({ ...book, contentAreas }, [[title]]), 'BOOK_8');
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(1);
+  const before = document();
+  openDialog.mockResolvedValueOnce(DialogResult.Cancel);
+  await run(RemovePagesAction, undefined);
+  expect(document()).toBe(before);
+
+  openDialog.mockResolvedValueOnce(DialogResult.Confirm);
+  await run(RemovePagesAction, undefined);
+  expect(document().nodes.has('title')).toBe(false);
+  expect(document().app.metadata.featureData.spineTitle).toBe('<p>Norwegen</p>');
 });
 
 it('says beforehand that pages before the shown one go as well', async () => {

@@ -1,10 +1,13 @@
-import { isBackgroundColorNode } from '@/canvas/document/node-kinds';
+import { isBackgroundColorNode, isSpineTextNode } from '@/canvas/document/node-kinds';
 import { pageChildren, pageNodeById } from '@/canvas/document/page-nodes';
+import { assertDefined } from '@/core/util/assertions';
+import { SPINE_TEXT_ID } from '@/model/project/library';
+import { withNodes } from '../document/node-changes';
 import type { ManualModeDocument } from '../document/state';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { at, backgroundNode, newDocument, photoNode } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
-import { bookLayoutData } from '../testing/page-layouts';
+import { bookLayoutData, newPageLayout, textSlot } from '../testing/page-layouts';
 import {
   adaptPageCountToVariant,
   pagesToRemove,
@@ -58,6 +61,35 @@ it('keeps what lies on the front when the spine grows', () => {
   expect(contentOf(back)).toEqual(['front', 'one', 'two']);
   expect(back.nodes.get('front')?.common.position).toEqual(at(300, 100));
   expect(back.nodes.size).toBe(document.nodes.size + 1);
+});
+
+it('keeps the title on the spine while that is too narrow for it', () => {
+  const place = textSlot('spine', at(210, 100, 150, 8), '', {
+    layoutObjectIdentifier: SPINE_TEXT_ID,
+  });
+  const contentLayouts = book.contentLayouts.map((layout) =>
+    layout.id === 'cover-wide' ? { ...layout, defaultPredefinedLayout: 'titled' } : layout,
+  );
+  const layouts = {
+    ...bookLayoutData,
+    product: { ...book, contentLayouts },
+    predefinedLayouts: new Map([['titled', newPageLayout([place])]]),
+  };
+  const withLength = (changed: ManualModeDocument, variantKey: string) =>
+    adaptPageCountToVariant(changed, variantKey, { ...context, layouts });
+  const spineOf = (changed: ManualModeDocument) =>
+    [...changed.nodes.values()].find(isSpineTextNode);
+
+  const thick = withLength(document, 'BOOK_12');
+  const spine = spineOf(thick);
+  assertDefined(spine);
+  const content = '<p>Norwegen</p>';
+  const titled = { ...spine, custom: { ...spine.custom, content } };
+  const thin = withLength({ ...thick, nodes: withNodes(thick.nodes, [titled]) }, 'BOOK_4');
+  expect(spineOf(thin)).toBeUndefined();
+  const again = withLength(withLength(thin, 'BOOK_8'), 'BOOK_12');
+  expect(spineOf(again)?.custom.content).toBe(content);
+  expect(again.app.metadata.featureData.spineTitle).toBeUndefined();
 });
 
 it('gives up blank pages before designed ones, wherever they are', () => {

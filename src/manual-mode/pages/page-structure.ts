@@ -12,6 +12,7 @@ import {
   type VariantContext,
 } from '../page-layouts/adapt-to-variant';
 import { pageSequenceFor, withLength } from './page-sequence';
+import { withSpineTitleKept } from './spine-title';
 
 // The pages of a document are those of its product variant. So other pages mean another variant,
 // and each page takes the form of its new place.
@@ -102,7 +103,8 @@ function withVariant(document: ManualModeDocument, productVariantKey: string): M
 }
 
 function adapted(document: ManualModeDocument, context: VariantContext): ManualModeDocument {
-  return { ...document, nodes: adaptNodesToProductVariant(document, context) };
+  const nodes = adaptNodesToProductVariant(document, context);
+  return withSpineTitleKept(document.nodes, { ...document, nodes });
 }
 
 function newPage(content: LabelledContentArea) {

@@ -22,6 +22,7 @@ import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { ManualModePageChangeActions } from '../view/page-change';
 import { designedPages } from './page-sequence';
 import { pagesToRemove, withoutPages } from './page-structure';
+import { SpineTitleQuestion } from './spine-title-question';
 
 export interface RemovePagesArgs {
   /** The shown page without it. */
@@ -38,6 +39,7 @@ export class RemovePagesAction implements UserAction<RemovePagesArgs | undefined
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly featureQuery = inject(ManualModeFeatureAvailableQuery);
   private readonly contextQuery = inject(VariantContextQuery);
+  private readonly spineTitleQuestion = inject(SpineTitleQuestion);
   private readonly pageChangeActions = inject(ManualModePageChangeActions);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
@@ -83,10 +85,11 @@ export class RemovePagesAction implements UserAction<RemovePagesArgs | undefined
     const removed = pagesToRemove(pages, target, count);
     const [first] = removed;
     if (first === undefined || !(await this.mayRemove(removed, target))) return;
-
-    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.REMOVE_PAGES, event);
     const context = await this.contextQuery.contextFor(this.query.nodes(), product);
     const document = withoutPages(this.query.persistedData(), removed, variantKey, context);
+    if (!(await this.spineTitleQuestion.mayBecome(document))) return;
+
+    this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.REMOVE_PAGES, event);
     this.history.step(() => {
       this.pageChangeActions.navigateToPageByIndex(pages.indexOf(first) - 1);
       this.persistor.setPersistedState(document);

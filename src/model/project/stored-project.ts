@@ -193,6 +193,8 @@ export interface StoredFeatureData {
   readonly projectTemplate?: { readonly projectTemplateBundleId?: string | undefined } | undefined;
   readonly raisedPrint?: StoredRaisedPrint | undefined;
   readonly formatBefore?: FormatBefore | undefined;
+  /** What stood on the spine, as rich text, while the present one is too narrow for it. */
+  readonly spineTitle?: string | undefined;
 }
 
 /** The fields that every stored project has, whatever its kind. */

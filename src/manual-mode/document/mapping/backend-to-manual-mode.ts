@@ -111,7 +111,7 @@ function newPage(page: StoredPage, context: PageContext) {
     .flatMap((id) => context.storedNodes.get(id) ?? [])
     .flatMap((stored, index) => toNode(stored, index, context.product, spine) ?? []);
   if (spine && !children.some(isSpineTextNode)) {
-    children.push(emptySpineText(spine, context.textDefaults, children.length + 1));
+    children.push(emptySpineText(spine, context.textDefaults));
   }
   return [newPageWithChildren({ page, content: context.content, designRegion, children })];
 }
@@ -139,11 +139,11 @@ function toNode(
       return placeholderNodeMapper.toManualMode(pageResource, index);
     case 'richTextProjectResource':
       return isSpineText(pageResource)
-        ? spineTextNodeMapper.toManualMode(pageResource, resource, index)
+        ? spineTextNodeMapper.toManualMode(pageResource, resource)
         : richTextNodeMapper.toManualMode(pageResource, resource, index);
     case 'simpleTextProjectResource':
       return spine && isSpineText(pageResource)
-        ? simpleTextNodeConverter.toSpineText(pageResource, resource, index, spine)
+        ? simpleTextNodeConverter.toSpineText(pageResource, resource, spine)
         : simpleTextNodeConverter.toRichText(pageResource, resource, index);
     case 'clipartProjectResource':
       return clipartNodeMapper.toManualMode(pageResource, resource, index);

@@ -15,10 +15,9 @@ import { newSpineText } from './text-node-mappers';
 export function emptySpineText(
   place: PlacedPageResource,
   textDefaults: DefaultTextSettings,
-  zIndex: number,
 ): SpineTextNode {
   const content = defaultRichTextHtml(settingsForSpine(textDefaults, place));
-  return newSpineText(newUuid(), place, content, zIndex);
+  return newSpineText(newUuid(), place, content);
 }
 
 /** Most spines are too narrow for letters as large as those on pages. */

@@ -108,7 +108,7 @@ function everything(): ManualModeNode[] {
   const behind = photoNode('behind', 'boat', { zIndex: BELOW_ALL });
   const fixed = { zIndex: BELOW_ALL, modificationFlags: UNCHANGEABLE };
   const slot = { zIndex: 4, layoutObjectIdentifier: 'slot' };
-  const spine = { zIndex: 7, layoutObjectIdentifier: SPINE_TEXT_ID };
+  const spine = { zIndex: ABOVE_ALL, layoutObjectIdentifier: SPINE_TEXT_ID };
   const movable = { ...UNCHANGEABLE, movable: true };
   return [
     { ...colour, common: { ...colour.common, zIndex: BELOW_ALL } },

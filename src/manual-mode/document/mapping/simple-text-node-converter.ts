@@ -58,11 +58,10 @@ export const simpleTextNodeConverter = {
   toSpineText(
     pageResource: PlacedPageResource,
     text: StoredSimpleText,
-    zIndex: number,
     place: PlacedPageResource,
   ): SpineTextNode {
     const { content } = editableText(pageResource, text);
-    return newSpineText(pageResource.id, place, content, zIndex);
+    return newSpineText(pageResource.id, place, content);
   },
 };
 

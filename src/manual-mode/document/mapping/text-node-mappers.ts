@@ -8,6 +8,7 @@ import type { TextPadding } from '@/model/project/resources';
 import type { PageResource } from '@/model/project/stored-project';
 import type { StoredRichText } from '@/model/project/stored-resources';
 import {
+  ABOVE_ALL,
   fromBackendPlacement,
   type PlacedPageResource,
   plainPageResource,
@@ -50,15 +51,11 @@ export const richTextNodeMapper = {
 };
 
 export const spineTextNodeMapper = {
-  toManualMode(
-    pageResource: PlacedPageResource,
-    resource: StoredRichText,
-    zIndex: number,
-  ): SpineTextNode {
+  toManualMode(pageResource: PlacedPageResource, resource: StoredRichText): SpineTextNode {
     if (Object.values(resource.padding ?? NO_PADDING).some((side) => side !== 0)) {
       throw new Error('Spine text should not have padding');
     }
-    const node = newSpineText(pageResource.id, pageResource, resource.content, zIndex);
+    const node = newSpineText(pageResource.id, pageResource, resource.content);
     return withUnknownFields(node, { pageResource, resource });
   },
 
@@ -77,15 +74,15 @@ export const spineTextNodeMapper = {
   applyPredefinedResource: withPlacement<SpineTextNode>,
 };
 
+/** No photo that is pulled over the whole cover hides it. */
 export function newSpineText(
   id: string,
   place: PlacedPageResource,
   content: string,
-  zIndex: number,
 ): SpineTextNode {
   return {
     id,
-    common: { ...fromBackendPlacement(place), zIndex, selectable: true },
+    common: { ...fromBackendPlacement(place), zIndex: ABOVE_ALL, selectable: true },
     custom: { type: 'spine-text', content },
   };
 }

@@ -16,12 +16,11 @@ import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
-import type { VariantContext } from '../../page-layouts/adapt-to-variant';
 import { VariantContextQuery } from '../../page-layouts/variant-context-query';
+import { SpineTitleQuestion } from '../../pages/spine-title-question';
 import { SmartLayoutShuffleAllAction } from '../../smart-layout/smart-layout-user-actions';
 import type { ManualModeTabId } from '../../view/active-tabs';
 import { ChangeProductQuestions } from './change-product-questions';
-import { losesSpineText } from './changed-product';
 import { ChangedProjectOpener } from './changed-project-opener';
 import { DocumentOnProductQuery } from './document-on-product-query';
 import { ProductChangeQuery } from './product-change-query';
@@ -45,6 +44,7 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
   private readonly opener = inject(ChangedProjectOpener);
   private readonly changeQuery = inject(ProductChangeQuery);
   private readonly questions = inject(ChangeProductQuestions);
+  private readonly spineTitleQuestion = inject(SpineTitleQuestion);
   private readonly history = inject(ManualModeHistory);
   private readonly runner = inject(UserActionRunner);
   private readonly shuffleAllAction = inject(SmartLayoutShuffleAllAction);
@@ -57,8 +57,8 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
     const target = await this.productDataRepository.getProduct(request.data.key);
     if (!isPagedProduct(target)) return;
     const context = await this.contextQuery.contextFor(this.query.nodes(), target);
-    if (!(await this.ask(() => this.mayRemoveSpineText(context)))) return;
     const document = await this.documentQuery.documentOn(context);
+    if (!(await this.spineTitleQuestion.mayBecome(document))) return;
     const { type } = this.query.selectedProduct();
     const change = await this.changeQuery.changeTo(document, target);
     if (!(await this.ask(() => this.questions.mayChange(type, change)))) return;
@@ -78,11 +78,6 @@ export class ChangeProductAction implements UserAction<ChangeProductRequest> {
 
   private ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
     return this.runner.withoutLoadingSpinner(question);
-  }
-
-  private async mayRemoveSpineText({ layouts }: VariantContext): Promise<boolean> {
-    const isLost = losesSpineText(this.query.nodes(), layouts);
-    return !isLost || this.questions.mayRemoveSpineText();
   }
 
   private async templateFor(target: ProductData): Promise<TargetTemplate> {

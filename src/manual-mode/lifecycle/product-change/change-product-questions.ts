@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { ProductType } from '@/model/project/project-kinds';
-import { FeatureNotSupportedDialogComponent } from '@/products/features/feature-not-supported-dialog';
 import {
   ConfirmDialogComponent,
   type ConfirmDialogInput,
   ConfirmDialogResult,
 } from '@/ui/dialogs/confirm-dialog';
-import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ProductChange } from './product-change-query';
 
@@ -26,14 +24,6 @@ const TEXTS_OF_REMOVAL: Partial<Record<ProductType, string>> = {
 export class ChangeProductQuestions {
   private readonly portalService = inject(PortalService);
   private readonly translateService = inject(TranslateService);
-
-  async mayRemoveSpineText(): Promise<boolean> {
-    const dialogContentText = this.textOf('MANUAL_MODE.CHANGE_PRODUCT.NO_SPINE_TEXT.TEXT');
-    const answer = await this.portalService.openDialog(FeatureNotSupportedDialogComponent, {
-      dialogContentText,
-    });
-    return answer === DialogResult.Confirm;
-  }
 
   async mayChange(type: ProductType, change: ProductChange): Promise<boolean> {
     const question = this.questionAbout(type, change);

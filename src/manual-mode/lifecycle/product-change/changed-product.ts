@@ -1,40 +1,22 @@
-import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
-import {
-  isClipartNode,
-  isFramePhotoNode,
-  isRichTextNode,
-  isSpineTextNode,
-} from '@/canvas/document/node-kinds';
+import type { NodeMap } from '@/canvas/document/manual-mode-node';
+import { isClipartNode, isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import {
   composeNodeNormalizers,
   normalizeRichTextHtml,
   scaleFontSizes,
 } from '@/canvas/rich-text/document/rich-text-normalizers';
-import { isDocumentEmpty, parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
 import type { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { stretchedBy } from '@/canvas/tools/transform/placement';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
-import { SPINE_TEXT_ID } from '@/model/project/library';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { placedAt, withNodes } from '../../document/node-changes';
 import type { ManualModeDocument } from '../../document/state';
-import type { PredefinedLayoutData } from '../../page-layouts/page-layout';
 import {
   initializeSmartLayoutPageSettings,
   type SmartLayoutSettings,
 } from '../../smart-layout/smart-layout-settings';
 import { withContent } from '../../texts/rich-text-query';
-
-/** Whether the customer has written on the spine, and the other product has none. */
-export function losesSpineText(nodes: NodeMap, { predefinedLayouts }: PredefinedLayoutData) {
-  const hasPlace = [...predefinedLayouts.values()].some(({ pageResources }) =>
-    pageResources.some((each) => each.layoutObjectIdentifier === SPINE_TEXT_ID),
-  );
-  const hasText = (node: ManualModeNode) =>
-    isSpineTextNode(node) && !isDocumentEmpty(parseRichText(node.custom.content));
-  return !hasPlace && [...nodes.values()].some(hasText);
-}
 
 /** On pages of another shape cliparts would be distorted, and photos cut in another way. */
 export function withKeptShapes(before: NodeMap, after: NodeMap, keepsPhotos: boolean): NodeMap {

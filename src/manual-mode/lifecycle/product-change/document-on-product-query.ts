@@ -44,7 +44,7 @@ export class DocumentOnProductQuery {
     const smartLayout = keptSmartLayout(shaped, product);
     const productVariantKey = isBookProduct(product) ? variantKey : metadata.productVariantKey;
     const formatBefore = formatBeforeOf(before, { nodes, app }, this.query.selectedProduct());
-    const featureData = { ...metadata.featureData, smartLayout, formatBefore };
+    const featureData = { ...app.metadata.featureData, smartLayout, formatBefore };
     return {
       ...shaped,
       app: { ...app, metadata: { ...metadata, productVariantKey, featureData } },
