@@ -63,7 +63,6 @@ export function backgroundPlaces(
             : 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL_NON_BOOK',
         isOffered: computed(() => isOffered() && (isBook() || hasMultiplePages())),
         canRun: computed(() => chosen() !== undefined && canApplyToAll()),
-        done: 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES',
       },
       () => backgroundForAllPages(chosen()),
     ),

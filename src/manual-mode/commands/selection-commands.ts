@@ -106,7 +106,6 @@ export class SelectionCommands {
       this.isPhotobook()
         ? 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL'
         : 'MANUAL_MODE.BACKGROUND.APPLY_TO_ALL_NON_BOOK',
-    done: 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES',
     // Among what is done with the selection; beside the backgrounds it needs none.
     isOffered: computed(() => this.background() !== undefined),
   });

@@ -1,11 +1,14 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import { isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { isBackgroundPhotoNode, isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { isInnerPage, regionForPosition } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { hasSingleElement } from '@/core/util/arrays';
+import { countWhere } from '@/core/util/collections';
 import { isDefined } from '@/core/values';
+import { ToastService } from '@/ui/toast/toast-service';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { withoutNodes } from '../../document/node-changes';
 import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
@@ -54,7 +57,7 @@ abstract class AllPagesBackgroundAction<Args> extends EditingAction<Args> {
   }
 }
 
-/** Gives all pages the backgrounds of the shown one, or other ones. */
+/** Gives all pages the backgrounds of the shown one, or other ones, and says so: most aren't seen. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('ApplyToAllPageBackgroundAction')
 export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
@@ -68,10 +71,28 @@ export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
       (this.pageQuery.isSelectedPageInnerPage() || this.query.isCalendarProduct()),
   );
   readonly followupActions = [inject(SmartLayoutAction)];
+  private readonly translateService = inject(TranslateService);
+  private readonly toastService = inject(ToastService);
 
   protected override async edit(wanted = this.backgroundsOfShownPage()): Promise<void> {
     if (wanted.length === 0) return;
+    const count = this.countOtherPhotos(wanted);
     await this.changePages(this.pageIds(), () => wanted, this.framesOf(wanted));
+    const text = 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES';
+    const message = this.translateService.instant(text, { nof_photos: count });
+    this.toastService.displayMessage(String(message));
+  }
+
+  /** Those that have filled pages until now. */
+  private countOtherPhotos(wanted: readonly PageBackgroundData[]): number {
+    const photoOf = (background: PageBackgroundData) =>
+      background.type === 'photo-resource' && background.projectPageResource.resourceId;
+    const remaining = wanted.map(photoOf);
+    const present = this.pageIds().flatMap((id) => pageBackgroundNodes(this.query.nodes(), id));
+    return countWhere(
+      present.filter(isBackgroundPhotoNode),
+      ({ custom }) => !remaining.includes(photoOf(custom)),
+    );
   }
 
   /** That of a single page goes behind the whole of each page. */

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { BackgroundColorData, PhotoNode } from '@/canvas/document/manual-mode-node';
 import type { PageSide } from '@/canvas/document/page-nodes';
+import { TranslateService } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -38,6 +39,7 @@ const enabledFeatures = [
 ];
 const event = { source: AnalyticsEventSource.SIDEBAR };
 const translateAndDisplayMessage = vi.fn();
+const displayMessage = vi.fn();
 
 const colored = (color: string, position: PageSide): BackgroundColorData => ({
   type: 'background-color-resource',
@@ -55,7 +57,7 @@ function open(contents: Parameters<typeof newDocument>[1], page: number) {
   const document: ManualModeData = newDocument(book, contents);
   const metadata = { ...document.app.metadata, enabledFeatures };
   openDocument({ ...document, app: { ...document.app, metadata } }, [
-    { provide: ToastService, useValue: { translateAndDisplayMessage } },
+    { provide: ToastService, useValue: { translateAndDisplayMessage, displayMessage } },
     {
       provide: BackgroundResourceImageService,
       useValue: { getOriginalSize: () => Promise.resolve({ width: 300, height: 200 }) },
@@ -116,6 +118,25 @@ it('gives all inner pages the backgrounds of the shown one', async () => {
   const [cover, ...pages] = backgrounds();
   expect(cover).toEqual({ Full: '#123456' });
   expect(pages).toEqual([1, 2].map(() => ({ Left: '#ff0000', Right: '#0000ff' })));
+});
+
+it('says how many photos have gone from other pages for the background of this one', async () => {
+  const behind = (id: string, resourceId: string, position: PageSide) => {
+    const { custom, ...node } = photoNode(id, resourceId);
+    return { ...node, custom: { ...custom, position } };
+  };
+  const photos = [behind('left', 'lake', 'Left'), behind('right', 'boat', 'Right')];
+  open([[behind('cover', 'hill', 'Full')], red, photos], 1);
+  const text = 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES';
+  TestBed.inject(TranslateService).setTranslation('de', { [text]: '{{nof_photos}} went' });
+  TestBed.inject(TranslateService).use('de');
+  displayMessage.mockClear();
+  const lake: PageBackgroundData = { ...behind('', 'lake', 'Full').custom };
+  await TestBed.inject(ApplyToAllPageBackgroundAction).__execute(event, [lake]);
+  expect(displayMessage.mock.calls).toEqual([['1 went']]);
+  TestBed.inject(ManualModeHistory).undo();
+  await TestBed.inject(ApplyToAllPageBackgroundAction).__execute(event, undefined);
+  expect(displayMessage.mock.lastCall).toEqual(['2 went']);
 });
 
 it('makes white all that has a background, and nothing else', async () => {
