@@ -90,4 +90,9 @@ export const texts: Texts = {
     cs: '{nof_photos, plural, one {# fotka se sem už nevešla. Najdeš ji mezi svými fotkami.} few {# fotky se sem už nevešly. Najdeš je mezi svými fotkami.} other {# fotek se sem už nevešlo. Najdeš je mezi svými fotkami.}}',
     sk: '{nof_photos, plural, one {# fotka sa sem už nezmestila. Nájdeš ju medzi svojimi fotkami.} few {# fotky sa sem už nezmestili. Nájdeš ich medzi svojimi fotkami.} other {# fotiek sa sem už nezmestilo. Nájdeš ich medzi svojimi fotkami.}}',
   },
+  'MANUAL_MODE.TOAST.TEXTS_WITHOUT_PLACE': {
+    de: '{nof_texts, plural, one {Dein Text {texts} hat hier keinen Platz. Mit „Rückgängig“ holst du ihn zurück.} other {# deiner Texte haben hier keinen Platz: {texts}. Mit „Rückgängig“ holst du sie zurück.}}',
+    cs: '{nof_texts, plural, one {Tvůj text {texts} se sem nevešel. Získáš ho zpět tlačítkem „Vrátit zpět“.} few {# tvoje texty se sem nevešly: {texts}. Získáš je zpět tlačítkem „Vrátit zpět“.} other {# tvých textů se sem nevešlo: {texts}. Získáš je zpět tlačítkem „Vrátit zpět“.}}',
+    sk: '{nof_texts, plural, one {Tvoj text {texts} sa sem nezmestil. Získaš ho späť tlačidlom „Vrátiť späť“.} few {# tvoje texty sa sem nezmestili: {texts}. Získaš ich späť tlačidlom „Vrátiť späť“.} other {# tvojich textov sa sem nezmestilo: {texts}. Získaš ich späť tlačidlom „Vrátiť späť“.}}',
+  },
 };

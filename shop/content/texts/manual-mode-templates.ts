@@ -11,4 +11,19 @@ export const texts: Texts = {
     cs: 'Použít na všechny vnitřní stránky',
     sk: 'Použiť na všetky vnútorné strany',
   },
+  'MANUAL_MODE.TEMPLATES.QUESTION.CONFIRM': {
+    de: 'Vorlage verwenden',
+    cs: 'Použít šablonu',
+    sk: 'Použiť šablónu',
+  },
+  'MANUAL_MODE.TEMPLATES.QUESTION.TEXT': {
+    de: '{nof_photos, plural, =0 {} one {# Foto hat in der Vorlage keinen Platz und bleibt bei deinen Fotos. } other {# Fotos haben in der Vorlage keinen Platz und bleiben bei deinen Fotos. }}{nof_texts, plural, =0 {} one {Dein Text {texts} geht verloren. } other {# deiner Texte gehen verloren: {texts}. }}{page_count, select, none {} other {Dein Buch hat dann {page_count} Seiten{price, select, none {} other { und kostet {price}}}.}}',
+    cs: '{nof_photos, plural, =0 {} one {# fotka nemá v šabloně místo a zůstane mezi tvými fotkami. } few {# fotky nemají v šabloně místo a zůstanou mezi tvými fotkami. } other {# fotek nemá v šabloně místo a zůstane mezi tvými fotkami. }}{nof_texts, plural, =0 {} one {Tvůj text {texts} se ztratí. } few {# tvoje texty se ztratí: {texts}. } other {# tvých textů se ztratí: {texts}. }}{page_count, select, none {} other {Kniha pak bude mít {page_count} stran{price, select, none {} other { a bude stát {price}}}.}}',
+    sk: '{nof_photos, plural, =0 {} one {# fotka nemá v šablóne miesto a zostane medzi tvojimi fotkami. } few {# fotky nemajú v šablóne miesto a zostanú medzi tvojimi fotkami. } other {# fotiek nemá v šablóne miesto a zostane medzi tvojimi fotkami. }}{nof_texts, plural, =0 {} one {Tvoj text {texts} sa stratí. } few {# tvoje texty sa stratia: {texts}. } other {# tvojich textov sa stratí: {texts}. }}{page_count, select, none {} other {Kniha potom bude mať {page_count} strán{price, select, none {} other { a bude stáť {price}}}.}}',
+  },
+  'MANUAL_MODE.TEMPLATES.QUESTION.TITLE': {
+    de: 'Alle Seiten neu gestalten?',
+    cs: 'Změnit vzhled všech stránek?',
+    sk: 'Zmeniť vzhľad všetkých strán?',
+  },
 };

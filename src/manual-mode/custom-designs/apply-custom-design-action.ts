@@ -16,6 +16,8 @@ import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 import { applyDesignToPage } from '../page-layouts/apply-design';
+import { DesignTrials } from '../page-layouts/design-trials';
+import { LostContentQuery } from '../page-layouts/lost-content';
 import { PageDesignNotice } from '../page-layouts/page-design-notice';
 import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
@@ -39,6 +41,8 @@ export class ApplyCustomDesignAction implements UserAction<ApplyCustomDesignArgs
   private readonly availabilityService = inject(CustomDesignResourceAvailabilityService);
   private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);
   private readonly contextQuery = inject(VariantContextQuery);
+  private readonly trials = inject(DesignTrials);
+  private readonly lostContentQuery = inject(LostContentQuery);
   private readonly notice = inject(PageDesignNotice);
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly history = inject(ManualModeHistory);
@@ -63,20 +67,23 @@ export class ApplyCustomDesignAction implements UserAction<ApplyCustomDesignArgs
 
     const layout = await this.prepare(customDesign);
     if (!layout) return;
-    const context = await this.contextQuery.contextFor(this.query.nodes(), product, {
+    const place = `own design ${pageIds.join(' ')} ${side}`;
+    const before = this.trials.documentBefore(place);
+    const context = await this.contextQuery.contextFor(before.nodes, product, {
       added: [layout],
     });
     const kind = PageLayoutKind.CustomDesign;
     const designed = pageIds.reduce(
       (document, pageId) => applyDesignToPage(document, { pageId, side }, layout, kind, context),
-      this.query.persistedData(),
+      before,
     );
-    const before = this.query.nodes();
+    const lost = await this.lostContentQuery.lostBetween(before, designed);
     this.history.step(() => {
       this.persistor.setPersistedState(designed);
       this.smartLayout.disableSmartLayoutOn(pageIds);
     });
-    this.notice.tellLostPhotos(before);
+    this.trials.remember(place, before);
+    this.notice.tellLostContent(lost);
   }
 
   /** Tells customers when the design has lost something. Answers nothing when they stop. */

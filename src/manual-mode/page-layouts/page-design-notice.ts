@@ -1,13 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
-import { countWhere } from '@/core/util/collections';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { ManualModeQuery } from '../document/query';
+import { losesContent, type LostContent, quoted } from './lost-content';
 
 type Notice =
   | 'APPLY_PAGE_LAYOUT.WRONG_PRODUCT'
@@ -21,7 +18,6 @@ export class PageDesignNotice {
   private readonly translateService = inject(TranslateService);
   private readonly toastService = inject(ToastService);
   private readonly runner = inject(UserActionRunner);
-  private readonly query = inject(ManualModeQuery);
 
   /** Waits until it has been read. */
   async open(notice: Notice): Promise<void> {
@@ -35,15 +31,19 @@ export class PageDesignNotice {
     );
   }
 
-  tellLostPhotos(before: NodeMap): void {
-    const count = countPhotos(before) - countPhotos(this.query.nodes());
-    if (count <= 0) return;
-    const text = 'MANUAL_MODE.TOAST.PHOTOS_WITHOUT_PLACE';
-    const message = this.translateService.instant(text, { nof_photos: count });
-    this.toastService.displayMessage(String(message));
+  /** Photos are still in the project, texts only in what undo brings back. */
+  tellLostContent(lost: LostContent): void {
+    if (!losesContent(lost)) return;
+    const { photos, texts } = lost;
+    const messages = [
+      photos > 0 && this.textOf('PHOTOS_WITHOUT_PLACE', { nof_photos: photos }),
+      texts.length > 0 &&
+        this.textOf('TEXTS_WITHOUT_PLACE', { nof_texts: texts.length, texts: quoted(texts) }),
+    ];
+    this.toastService.displayMessage(messages.filter(Boolean).join(' '));
   }
-}
 
-function countPhotos(nodes: NodeMap): number {
-  return countWhere(nodes.values(), isFilledPhotoNode);
+  private textOf(message: string, values: object): string {
+    return String(this.translateService.instant(`MANUAL_MODE.TOAST.${message}`, values));
+  }
 }

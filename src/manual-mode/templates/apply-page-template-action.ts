@@ -8,6 +8,8 @@ import { ManualModeHistory } from '../document/history';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
+import { DesignTrials } from '../page-layouts/design-trials';
+import { LostContentQuery } from '../page-layouts/lost-content';
 import { PageDesignNotice } from '../page-layouts/page-design-notice';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
@@ -28,6 +30,8 @@ export class ApplyPageTemplateAction implements UserAction<ApplyPageTemplateArgs
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly hasCreateModeQuery = inject(HasCreateModeQuery);
   private readonly preparation = inject(PageTemplatePreparation);
+  private readonly trials = inject(DesignTrials);
+  private readonly lostContentQuery = inject(LostContentQuery);
   private readonly notice = inject(PageDesignNotice);
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly history = inject(ManualModeHistory);
@@ -51,25 +55,28 @@ export class ApplyPageTemplateAction implements UserAction<ApplyPageTemplateArgs
     if (productKey !== this.query.selectedProduct().key) {
       return this.notice.open('APPLY_PAGE_LAYOUT.WRONG_PRODUCT');
     }
-    const { pageTemplates, context } = await this.preparation.prepare([pageTemplate]);
     const pages = type === 'ALL' ? this.pageQuery.pageNodes() : [this.pageQuery.selectedPageNode()];
     const pageIds = pages
       .filter(({ custom }) => contentLayoutIds.includes(custom.contentArea.contentLayout))
       .map((page) => page.id);
     if (pageIds.length === 0) return;
+    const place = `template ${pageIds.join(' ')}`;
+    const before = this.trials.documentBefore(place);
+    const { pageTemplates, context } = await this.preparation.prepare([pageTemplate], before.nodes);
     const designed = pageIds.reduce(
       (document, pageId) =>
         pageTemplates.reduce(
           (changed, { template }) => applyPageTemplateToPage(changed, pageId, template, context),
           document,
         ),
-      this.query.persistedData(),
+      before,
     );
-    const before = this.query.nodes();
+    const lost = await this.lostContentQuery.lostBetween(before, designed);
     this.history.step(() => {
       this.persistor.setPersistedState(designed);
       this.smartLayout.disableSmartLayoutOn(pageIds);
     });
-    this.notice.tellLostPhotos(before);
+    this.trials.remember(place, before);
+    this.notice.tellLostContent(lost);
   }
 }

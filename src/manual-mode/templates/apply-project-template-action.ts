@@ -16,6 +16,9 @@ import { ManualModeQuery } from '../document/query';
 import type { ManualModeDocument } from '../document/state';
 import { ManualModePersistor } from '../document/store';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
+import { DesignTrials } from '../page-layouts/design-trials';
+import { losesContent, type LostContent, LostContentQuery } from '../page-layouts/lost-content';
+import { PageDesignNotice } from '../page-layouts/page-design-notice';
 import { adaptPageCountToVariant } from '../pages/page-structure';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
@@ -23,15 +26,25 @@ import { applyPageTemplateToPage } from './apply-page-template';
 import { ManualModeTemplateGalleryQuery } from './manual-mode-template-gallery-query';
 import { PageTemplatePreparation } from './page-template-preparation';
 import { PageTemplateStrategy, type ProjectTemplate } from './project-template';
+import { ProjectTemplateQuestion } from './project-template-question';
 
-/** Gives all pages the design of a template, and more pages where it has more. */
+const ALL_PAGES = 'project template';
+
+/**
+ * Gives all pages the design of a template, and more pages where it has more. Answers whether the
+ * customer has agreed to what this takes away and costs.
+ */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('ApplyProjectTemplateAction')
-export class ApplyProjectTemplateAction implements UserAction<string> {
+export class ApplyProjectTemplateAction implements UserAction<string, boolean> {
   private readonly query = inject(ManualModeQuery);
   private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
   private readonly preparation = inject(PageTemplatePreparation);
   private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
+  private readonly trials = inject(DesignTrials);
+  private readonly lostContentQuery = inject(LostContentQuery);
+  private readonly question = inject(ProjectTemplateQuestion);
+  private readonly notice = inject(PageDesignNotice);
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
@@ -41,7 +54,7 @@ export class ApplyProjectTemplateAction implements UserAction<string> {
   readonly canExecute = signal(true);
   readonly followupActions = [inject(SmartLayoutAction)];
 
-  async __execute(event: ManualModeUserActionEvent, bundleId: string): Promise<void> {
+  async __execute(event: ManualModeUserActionEvent, bundleId: string): Promise<boolean> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.APPLY_PROJECT_TEMPLATE, {
       ...event,
       template: bundleId,
@@ -53,18 +66,31 @@ export class ApplyProjectTemplateAction implements UserAction<string> {
         `cannot apply template with different productKey to project project-product: ${key}, template: ${template.productKey}`,
       );
     }
-    const { pageTemplates, context } = await this.preparation.prepare(template.pageTemplates);
-    const designed = withProjectTemplate(
-      this.query.persistedData(),
-      { ...template, pageTemplates },
-      context,
+    const before = this.trials.documentBefore(ALL_PAGES);
+    const { pageTemplates, context } = await this.preparation.prepare(
+      template.pageTemplates,
+      before.nodes,
     );
+    const designed = withProjectTemplate(before, { ...template, pageTemplates }, context);
+    const lost = await this.lostContentQuery.lostBetween(before, designed);
+    if (!(await this.mayApply(designed, lost))) return false;
     this.history.step(() => {
       this.persistor.setPersistedState(designed);
       this.featureDataPersistor.setSelectedProjectTemplate(bundleId);
       this.smartLayout.disableSmartLayoutOn(designed.app.pages);
       this.orderRaisedPrintIfUsed();
     });
+    this.trials.remember(ALL_PAGES, before);
+    this.notice.tellLostContent(lost);
+    return true;
+  }
+
+  /** Asks nothing again that the customer has agreed to for the template before. */
+  private async mayApply(designed: ManualModeDocument, lost: LostContent): Promise<boolean> {
+    const present = this.query.persistedData();
+    const lostNow = await this.lostContentQuery.lostBetween(present, designed);
+    const isLonger = designed.app.pages.length > present.app.pages.length;
+    return (!isLonger && !losesContent(lostNow)) || this.question.mayApply(designed, lost);
   }
 
   private orderRaisedPrintIfUsed(): void {

@@ -17,10 +17,13 @@ export class PageTemplatePreparation {
   private readonly contextQuery = inject(VariantContextQuery);
   private readonly textNormalizer = inject(ManualModeRichTextNormalizerActions);
 
-  async prepare(templates: readonly PageTemplate[]): Promise<PreparedTemplates> {
+  async prepare(
+    templates: readonly PageTemplate[],
+    nodes = this.query.nodes(),
+  ): Promise<PreparedTemplates> {
     const added = templates.map(({ template }) => template);
     const [context, pageTemplates] = await Promise.all([
-      this.contextQuery.contextFor(this.query.nodes(), this.query.selectedProduct(), { added }),
+      this.contextQuery.contextFor(nodes, this.query.selectedProduct(), { added }),
       Promise.all(
         templates.map(async (each) => ({
           ...each,

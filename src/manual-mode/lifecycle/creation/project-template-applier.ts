@@ -13,7 +13,7 @@ export class ProjectTemplateApplier implements ApplyProjectTemplateToMMProjectAc
 
   async applyProjectTemplate(templateId: string): Promise<DialogOutcome> {
     const event = { source: AnalyticsEventSource.PRODUCT_SELECTION };
-    await this.runner.run(this.action, event, templateId);
-    return DialogOutcome.Success;
+    const isApplied = await this.runner.run(this.action, event, templateId);
+    return isApplied ? DialogOutcome.Success : DialogOutcome.Cancel;
   }
 }
