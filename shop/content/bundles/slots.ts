@@ -4,7 +4,7 @@ import { centerBox } from '../geometry/rect.ts';
 import { filled } from './photo-rows.ts';
 
 export interface TextLook {
-  /** Digits or nothing: the same designs serve every language. */
+  /** A word that all our languages share, or nothing: the same designs serve every customer. */
   readonly text: string;
   readonly font: string;
   /** Pixels of the text layout, three in a millimetre. */

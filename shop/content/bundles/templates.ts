@@ -113,8 +113,8 @@ const middleOf = ({ x, y, width, height }: Rect, wide: number, high: number): Re
   height: height * high,
 });
 
-/** One large photo, the year under it and something small beside. */
-function titlePage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
+/** One large photo, a word under it and something small beside. */
+function titlePage(id: string, look: Look, page: Rect, text: string): readonly LayoutSlot[] {
   const area = marginOf(page, 0.1);
   const height = area.height * 0.7;
   // A photo is never wider than ordinary ones are.
@@ -130,7 +130,7 @@ function titlePage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
   };
   return [
     photoSlot(`${id}-photo`, photo),
-    textSlot(`${id}-title`, title, { ...look.title, text: '2026', size, align: 'center' }),
+    textSlot(`${id}-title`, title, { ...look.title, text, size, align: 'center' }),
     ...decoration(id, look, corner),
   ];
 }
@@ -146,7 +146,7 @@ function wordsPage(id: string, look: Look, page: Rect): readonly LayoutSlot[] {
 
 /** A front, a photo beside the greeting, and something small on the back. */
 function cardPage(id: string, look: Look, page: Rect, place: number): readonly LayoutSlot[] {
-  if (place === 0) return titlePage(id, look, page);
+  if (place === 0) return titlePage(id, look, page, 'Merci');
   if (place === 1) return photoPage(id, page, 1);
   return place === 2 ? wordsPage(id, look, page) : [photoSlot(id, middleOf(page, 0.44, 0.44))];
 }
@@ -156,7 +156,7 @@ function coverPage(templateId: string, look: Look, product: Product, layout: Con
   const front = regionOf(layout, 'Right') ?? layout.bounds;
   return designedPage(templateId, product, layout, 'cover', [
     background(id, look, layout),
-    ...titlePage(id, look, front),
+    ...titlePage(id, look, front, 'Album'),
   ]);
 }
 

@@ -6,6 +6,7 @@ interface ModeCard {
   readonly description: Text;
   readonly start: Text;
   readonly image: string;
+  readonly calendarImage?: string;
 }
 
 type Mode = 'AUTOMATIC' | 'MANUAL' | 'TEMPLATE';
@@ -22,6 +23,7 @@ const cards: Readonly<Record<Mode, ModeCard>> = {
     },
     start,
     image: 'mode-automatic',
+    calendarImage: 'mode-automatic-calendar',
   },
   MANUAL: {
     title: { de: 'Frei gestalten', cs: 'Tvořit po svém', sk: 'Tvoriť po svojom' },
@@ -32,6 +34,7 @@ const cards: Readonly<Record<Mode, ModeCard>> = {
     },
     start,
     image: 'mode-manual',
+    calendarImage: 'mode-manual-calendar',
   },
   TEMPLATE: {
     title: { de: 'Mit Vorlage beginnen', cs: 'Začít se šablonou', sk: 'Začať so šablónou' },
@@ -82,6 +85,9 @@ function modeTexts(mode: Mode): Texts {
   const prefixes = ['COMMON.CREATE_MODE', 'COMMON.CREATE_MODE.MOBILE'];
   return {
     [`COMMON.CREATE_MODE.IMAGE_${mode}.FALLBACK`]: everywhere(card.image),
+    ...(card.calendarImage && {
+      [`COMMON.CREATE_MODE.IMAGE_${mode}.CALENDARS`]: everywhere(card.calendarImage),
+    }),
     ...Object.assign(
       {},
       ...prefixes.flatMap((prefix) => [

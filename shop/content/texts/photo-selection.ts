@@ -175,9 +175,9 @@ export const texts: Texts = {
     sk: 'Vo svojich albumoch nájdeš každú jednu fotku. Nové pridáš zo svojho zariadenia.',
   },
   'PRE_SELECTION.MANUAL.HINT_TITLE': {
-    de: 'Lieber selbst auswählen?',
-    cs: 'Chceš si raději vybrat?',
-    sk: 'Chceš si radšej vybrať?',
+    de: 'Fotos aus deinen Alben',
+    cs: 'Fotky z tvých alb',
+    sk: 'Fotky z tvojich albumov',
   },
   'PRE_SELECTION.MANUAL.LAST_DAY': { de: 'Letzter Tag', cs: 'Poslední den', sk: 'Posledný deň' },
   'PRE_SELECTION.MANUAL.NAME': { de: 'Alben', cs: 'Alba', sk: 'Albumy' },

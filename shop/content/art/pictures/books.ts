@@ -159,7 +159,7 @@ export const bookPictures: Pictures = {
         color: '#1d5b52',
         picture: 'lake',
         framed: true,
-        title: '2026',
+        title: 'Album',
       }),
       closedBook({
         pose: { x: 920, y: 310, turn: 8, tilt: 0.82 },

@@ -25,11 +25,25 @@ const phone = (x: number, y: number, turn: number, scale = 1) =>
     screen: `<rect x="18" y="24" width="86" height="10" rx="5" fill="#22282b"/>${gallery({ x: 10, y: 52, width: 172, height: 300 }, 2, library, [0, 1, 3, 4])}<rect x="36" y="360" width="122" height="32" rx="16" fill="#1d5b52"/>`,
   });
 
-function editor(): string {
-  const page = (x: number) =>
-    `<rect x="${x}" y="52" width="166" height="232" fill="#fff" stroke="#d9cebf" stroke-width=".6"/>`;
+const page = (x: number) =>
+  `<rect x="${x}" y="52" width="166" height="232" fill="#fff" stroke="#d9cebf" stroke-width=".6"/>`;
+
+/** A tablet on which somebody designs by hand. */
+const editor = (shown: string) =>
+  device({
+    pose: { x: 400, y: 252, turn: 0, tilt: 1, scale: 1.12 },
+    width: 540,
+    height: 350,
+    screen: [
+      '<rect width="524" height="36" rx="8" fill="#fff"/><rect x="14" y="13" width="60" height="9" rx="4" fill="#22282b"/><rect x="440" y="8" width="70" height="20" rx="10" fill="#1d5b52"/>',
+      group('translate(50 0)', shown),
+      gallery({ x: 14, y: 52, width: 52, height: 230 }, 1, ['beach', 'poppy', 'sailing', 'cake']),
+    ].join(''),
+  });
+
+function spread(): string {
   const picked: Rect = { x: 262, y: 74, width: 136, height: 96 };
-  const spread = [
+  return [
     page(80),
     page(246),
     photo('lake', { x: 80, y: 52, width: 166, height: 232 }, 0.3),
@@ -39,10 +53,15 @@ function editor(): string {
     selection(picked),
     '<path d="M246 52v232" stroke="#3a2a1c" stroke-opacity=".25" stroke-width="2"/>',
   ].join('');
+}
+
+function calendarPage(): string {
+  const picked: Rect = { x: 175, y: 64, width: 142, height: 116 };
   return [
-    '<rect width="524" height="36" rx="8" fill="#fff"/><rect x="14" y="13" width="60" height="9" rx="4" fill="#22282b"/><rect x="440" y="8" width="70" height="20" rx="10" fill="#1d5b52"/>',
-    group('translate(50 0)', spread),
-    gallery({ x: 14, y: 52, width: 52, height: 230 }, 1, ['beach', 'poppy', 'sailing', 'cake']),
+    page(163),
+    photo('sailing', picked),
+    monthOnPaper('classic-portrait', { x: 175, y: 188, width: 142, height: 80 }),
+    selection(picked),
   ].join('');
 }
 
@@ -118,7 +137,7 @@ function raisedLettering(x: number, y: number, size: number): string {
     [1, '#f3d98f'],
   ]);
   const text = (dx: number, dy: number, paint: string) =>
-    `<text x="${x + dx}" y="${y + dy}" font-family="Georgia, 'Times New Roman', serif" font-size="${size}" text-anchor="middle" letter-spacing="6" ${paint}>2026</text>`;
+    `<text x="${x + dx}" y="${y + dy}" font-family="Georgia, 'Times New Roman', serif" font-size="${size}" text-anchor="middle" letter-spacing="3" ${paint}>Album</text>`;
   return [
     shadow(text(3, 4, ''), 2, 0.7),
     text(-1.2, -1.4, 'fill="#fff8dc"'),
@@ -156,17 +175,21 @@ export const helpPictures: Pictures = {
         ],
       }),
     ),
-  'mode-manual': () =>
-    onPaper(
+  'mode-automatic-calendar': () =>
+    onTable(
       cardSize,
-      ['#e4ece6', '#bccfc5'],
-      device({
-        pose: { x: 400, y: 252, turn: 0, tilt: 1, scale: 1.12 },
-        width: 540,
-        height: 350,
-        screen: editor(),
-      }),
+      phone(170, 270, -8, 0.92),
+      group(
+        'translate(410 36) rotate(4)',
+        wallCalendar({
+          area: { x: 0, y: 0, width: 300, height: 424 },
+          photos: [{ name: 'beach', area: { x: 20, y: 22, width: 260, height: 226 } }],
+          month: monthOnPaper('classic-portrait', { x: 20, y: 258, width: 260, height: 146 }),
+        }),
+      ),
     ),
+  'mode-manual': () => onPaper(cardSize, ['#e4ece6', '#bccfc5'], editor(spread())),
+  'mode-manual-calendar': () => onPaper(cardSize, ['#e4ece6', '#bccfc5'], editor(calendarPage())),
   'mode-template': () =>
     onPaper(cardSize, ['#f6efe5', '#dfcfba'], group('translate(0 38)', designChoice())),
   'onboarding-1': () =>

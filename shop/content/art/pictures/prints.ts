@@ -49,7 +49,7 @@ function printBox(x: number, y: number): string {
     `<g fill="#c9a67c">${front}</g>`,
     `<path d="M${x} ${y}h330v5h-330Z" fill="#e0c29d"/>`,
     `<rect x="${x + 112}" y="${y + 34}" width="106" height="46" rx="3" fill="#fdfbf7"/>`,
-    `<text x="${x + 165}" y="${y + 64}" font-family="Georgia, serif" font-size="20" text-anchor="middle" fill="#1d5b52">2026</text>`,
+    `<text x="${x + 165}" y="${y + 64}" font-family="Georgia, serif" font-size="20" text-anchor="middle" fill="#1d5b52">Album</text>`,
   ].join('');
 }
 
