@@ -120,8 +120,12 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
   });
 }
 
-const productKeysOf = (model: ProjectModel) =>
-  new Set([model.productKey, ...(model.photos ?? []).map((photo) => photo.productKey)]);
+/** A print names its own product, which counts only if it is ordered. */
+function productKeysOf({ type, productKey, photos }: ProjectModel): ReadonlySet<string> {
+  if (type !== 'photos') return new Set([productKey]);
+  const printed = (photos ?? []).filter(({ isSelected }) => isSelected);
+  return new Set(printed.map((print) => print.productKey));
+}
 
 function requireKnownProducts({ catalogue }: TenantShop, model: ProjectModel): void {
   const unknown = [...productKeysOf(model)].find((key) => !catalogue.product(key));

@@ -194,3 +194,22 @@ test('products that are gone or resting are refused by name', async () => {
   shop.shop.changeSwitches({ products: {} });
   assert.equal(codeOf(resting), 'product.notAvailable');
 });
+
+test('a print that nobody orders may be of any product', async () => {
+  const prints = ['PRINT', 'OLD'].map((productKey) => ({
+    resource: { id: 'place of beach', resourceId: 'beach' },
+    bounds: { width: 150, height: 100 },
+    isSelected: productKey === 'PRINT',
+    productKey,
+    productVariantKey: `${productKey}_small`,
+    quantity: 1,
+  }));
+  const order = { type: 'photos', productKey: 'PRINT', photos: prints } as const;
+  const model = cardWith([photo], order);
+  const accepted = await post(`${root}/createShoppingCartProject`, model);
+  assert.equal(accepted.statusCode, 200);
+
+  const photos = prints.map((print) => ({ ...print, isSelected: true }));
+  const refused = await post(`${root}/createShoppingCartProject`, { ...model, photos });
+  assert.equal(codeOf(refused), 'product.notFound');
+});

@@ -149,6 +149,16 @@ export const texts: Texts = {
     cs: 'Projekt se nepodařilo otevřít',
     sk: 'Projekt sa nepodarilo otvoriť',
   },
+  'PROJECTS.PRINT_FORMAT_MISSING.INFO': {
+    de: '{count, plural, one {Ein bestelltes Foto hat} other {# bestellte Fotos haben}} ein Format, das wir nicht mehr anbieten. Wir drucken {count, plural, one {es} other {sie}} als „{product}“.',
+    cs: '{count, plural, one {Jedna objednaná fotka má} few {# objednané fotky mají} other {# objednaných fotek má}} formát, který už nenabízíme. Vytiskneme {count, plural, one {ji} few {je} other {je}} jako „{product}“.',
+    sk: '{count, plural, one {Jedna objednaná fotka má} few {# objednané fotky majú} other {# objednaných fotiek má}} formát, ktorý už neponúkame. Vytlačíme {count, plural, one {ju} few {ich} other {ich}} ako „{product}“.',
+  },
+  'PROJECTS.PRINT_FORMAT_MISSING.TITLE': {
+    de: 'Ein Format gibt es nicht mehr',
+    cs: 'Jeden formát už nenabízíme',
+    sk: 'Jeden formát už neponúkame',
+  },
   'PROJECTS.PRODUCT_TEMPORARILY_NOT_AVAILABLE.INFO': {
     de: 'Das Produkt dazu ist gerade nicht lieferbar. Dein Projekt bleibt gespeichert, schau bald wieder vorbei.',
     cs: 'Produkt k němu momentálně není k dispozici. Projekt zůstává uložený, zkus to brzy znovu.',

@@ -7,6 +7,7 @@ import type {
   PageBasedProjectModel,
   PhotosProjectModel,
   ProjectModel,
+  StoredPrint,
 } from './stored-project';
 
 export function isBookProjectModel(project: ProjectModel): project is BookProjectModel {
@@ -19,6 +20,11 @@ export function isCalendarProjectModel(project: ProjectModel): project is Calend
 
 export function isPhotosProjectModel(project: ProjectModel): project is PhotosProjectModel {
   return project.type === 'photos';
+}
+
+/** Whether the customer orders it, and not only keeps it in the project. */
+export function isPrinted({ isSelected, resource }: StoredPrint): boolean {
+  return isSelected && resource.isSelected;
 }
 
 export function isPageBasedProjectModel(project: ProjectModel): project is PageBasedProjectModel {

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { uniqueBy } from '@/core/util/arrays';
 import { ProductAvailability } from '@/model/project/product';
 import { isPhotosProjectModel } from '@/model/project/project-guards';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -9,32 +8,29 @@ import { ProductMetadataRepository } from '@/products/catalogue/product-metadata
 import { ConfirmDialogComponent } from '@/ui/dialogs/confirm-dialog';
 import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
-
-interface ProductReference {
-  readonly productKey: string;
-  readonly productVariantKey?: string | undefined;
-}
+import { MissingPrintsHandler } from './missing-prints-handler';
 
 /** Whether the products that a project is made of can be had; if not, tells the customer. */
 @Injectable({ providedIn: 'root' })
 export class MissingProductsHandler {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly missingPrintsHandler = inject(MissingPrintsHandler);
   private readonly portalService = inject(PortalService);
   private readonly translateService = inject(TranslateService);
 
-  /** Works for projects of any version: none has ever changed where the keys stand. */
-  async checkProducts(project: ProjectModel): Promise<boolean> {
-    for (const reference of productsOf(project)) {
-      if (!(await this.checkProduct(reference))) return false;
+  /**
+   * The project with products that exist; absent where it has to stay closed. Works for projects of
+   * any version: none has ever changed where the keys stand.
+   */
+  async replaceMissingProducts(project: ProjectModel): Promise<ProjectModel | undefined> {
+    if (isPhotosProjectModel(project) && project.photos.length > 0) {
+      return this.missingPrintsHandler.replaceMissingProducts(project);
     }
-    return true;
+    return (await this.checkProduct(project)) ? project : undefined;
   }
 
-  private async checkProduct({
-    productKey,
-    productVariantKey,
-  }: ProductReference): Promise<boolean> {
+  private async checkProduct({ productKey, productVariantKey }: ProjectModel): Promise<boolean> {
     const product = await this.productDataRepository.getProductOptional(productKey);
     if (!product) return this.tellMissing();
     const availability = this.productMetadataRepository.getProductAvailability(productKey);
@@ -60,13 +56,4 @@ export class MissingProductsHandler {
     });
     return false;
   }
-}
-
-/** Prints name a product each; their project as a whole may have none. */
-function productsOf(project: ProjectModel): readonly ProductReference[] {
-  if (!isPhotosProjectModel(project)) return [project];
-  const references = [project, ...project.photos].filter(({ productKey }) => productKey !== '');
-  return uniqueBy(references, (reference) =>
-    JSON.stringify([reference.productKey, reference.productVariantKey]),
-  );
 }

@@ -40,8 +40,9 @@ export class ProjectModelUpdateService {
       return CANCEL;
     }
     // First: the migration and the other checks need the product.
-    if (!(await this.missingProductsHandler.checkProducts(stored))) return CANCEL;
-    const migrated = await this.portalService.openDialog(MigrationDialogComponent, stored);
+    const known = await this.missingProductsHandler.replaceMissingProducts(stored);
+    if (!known) return CANCEL;
+    const migrated = await this.portalService.openDialog(MigrationDialogComponent, known);
     if (!migrated) return err(new ProjectActionCanceledError('user canceled project migration'));
     const { action, modifiedProject } =
       await this.openProjectMissingProductsService.checkForMissingProducts(migrated);

@@ -11,6 +11,7 @@ import type { OpenProjectResult } from '../contracts/open-project-result';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
 import { PROJECT_OPEN_HANDLER } from '../contracts/project-open-handler';
 import { ServiceLoader } from '../entries/service-loader';
+import { isChangedByOpening } from './changed-by-opening';
 import { PreAutosaveOpenService } from './pre-autosave-open-service';
 import { withValidColors } from './stored-colors';
 
@@ -59,7 +60,7 @@ export class ProjectOpenService {
       project,
       `No project open handler found for ${project.designerMode} ${project.type}`,
     );
-    return handler.openProject(project, fromAutosave);
+    return handler.openProject(project, fromAutosave || isChangedByOpening(project));
   }
 }
 

@@ -8,6 +8,7 @@ import { designerRouteOf } from '@/model/designer-routes';
 import { hasContent } from '@/model/project/cloud-marks';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { ProductAvailability } from '@/model/project/product';
+import { isPhotosProjectModel } from '@/model/project/project-guards';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import {
@@ -58,7 +59,7 @@ export class AutosaveOffer {
   private async checkAutosave(): Promise<Choice | undefined> {
     const autosave = (await this.autosavePersistenceApi.getAutosave()).unwrapOr(undefined);
     if (!autosave) return undefined;
-    switch (this.productMetadataRepository.getProductAvailability(autosave.productKey)) {
+    switch (this.availabilityOf(autosave)) {
       case ProductAvailability.AVAILABLE:
         return this.showContinueWithAutosavedProjectDialog();
       case ProductAvailability.TEMPORARILY_NOT_AVAILABLE:
@@ -71,6 +72,17 @@ export class AutosaveOffer {
         await this.autosavePersistenceApi.moveToSavedProjects(autosave.id);
         return undefined;
     }
+  }
+
+  /** An order of prints goes on with whatever of its products is left. */
+  private availabilityOf(autosave: ProjectModel): ProductAvailability {
+    const availabilityOf = ({ productKey }: Pick<ProjectModel, 'productKey'>) =>
+      this.productMetadataRepository.getProductAvailability(productKey);
+    if (!isPhotosProjectModel(autosave)) return availabilityOf(autosave);
+    const isGone = autosave.photos.every(
+      (print) => availabilityOf(print) === ProductAvailability.PERMANENTLY_NOT_AVAILABLE,
+    );
+    return isGone ? ProductAvailability.PERMANENTLY_NOT_AVAILABLE : ProductAvailability.AVAILABLE;
   }
 
   private async showContinueWithAutosavedProjectDialog(): Promise<Choice | undefined> {

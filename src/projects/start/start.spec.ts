@@ -17,6 +17,7 @@ import {
 } from '@/ui/dialogs/autosaved-product-dialogs';
 import { ContinueAutosavedProjectDialog } from '@/ui/dialogs/continue-autosaved-project-dialog';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { DesignerMissingDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
@@ -126,6 +127,15 @@ describe('an autosave', () => {
     const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
     expect(saved.some(({ id }) => id === 'A')).toBe(!isAutosaved);
   });
+});
+
+it('an order of prints is offered while any of its products is left', async () => {
+  const print = { resource: { isSelected: true }, isSelected: false, productVariantKey: '' };
+  const photos = ['NOTEBOOK', 'GONE'].map((productKey) => ({ ...print, productKey }));
+  const order = newStoredNotebook('A', '', { type: 'photos', productKey: 'GONE', photos });
+  await TestBed.inject(AutosavePersistenceApi).createAutosave(order);
+  device.dialogs.expect(DesignerMissingDialog, () => undefined);
+  expect(await start()).toMatchObject({ isHandled: false, isAutosaved: true });
 });
 
 describe('a notification', () => {

@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { blockingWarnings } from '@/model/project-warnings';
-import { isPhotosProjectModel } from '@/model/project/project-guards';
+import { isPhotosProjectModel, isPrinted } from '@/model/project/project-guards';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type { PreCloudUploadHandler } from '@/projects/contracts/pre-cloud-upload';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { NoSelectedPhotosDialog } from '../checkout/print-order-dialogs';
 import { SinglePhotoValidationQuery } from '../validation/single-photo-validation-query';
-import { isPrinted } from './single-photo-resources-handler';
 
 /** Keeps orders out of the cloud that nobody could print from there. */
 @Injectable({ providedIn: 'root' })

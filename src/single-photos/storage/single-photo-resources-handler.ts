@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { isPhotosProjectModel } from '@/model/project/project-guards';
+import { isPhotosProjectModel, isPrinted } from '@/model/project/project-guards';
 import type { ProjectResource } from '@/model/project/resources';
-import type { ProjectModel, StoredPrint } from '@/model/project/stored-project';
+import type { ProjectModel } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { ResourceToUploadHandler } from '@/projects/contracts/resource-to-upload-handler';
 import { photosOfStoredOrder } from './single-photo-mapping';
@@ -25,8 +25,4 @@ export class SinglePhotoResourceToUploadHandler implements ResourceToUploadHandl
     const resources = project.resources.filter(({ id }) => usedIds.has(id));
     return { ...project, photos, resources };
   }
-}
-
-export function isPrinted({ isSelected, resource }: StoredPrint): boolean {
-  return isSelected && resource.isSelected;
 }
