@@ -23,9 +23,13 @@ export class DirtyCheck<State extends object, Part> {
     );
   }
 
-  /** Makes the present state the save point. */
-  setHead(): void {
-    this.head.set(this.partOf(this.query.getValue()));
+  present(): Part {
+    return this.partOf(this.query.getValue());
+  }
+
+  /** Makes the present state the save point, or an earlier one that has been saved since. */
+  setHead(part: Part = this.present()): void {
+    this.head.set(part);
     this.headChanges$.next();
   }
 }

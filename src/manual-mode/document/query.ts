@@ -10,8 +10,14 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { productDataOf } from '@/products/presentation/product-data-of';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { ProjectPhotosQuery } from './project-photos';
-import { type ManualModeState, toManualModeData } from './state';
+import { type ManualModeDocument, type ManualModeState, toManualModeData } from './state';
 import { ManualModeStore } from './store';
+
+/** What later changes are found by. */
+export interface ManualModeContent {
+  readonly document: ManualModeDocument;
+  readonly gallery: readonly unknown[];
+}
 
 /** The project that is designed by hand. */
 @Injectable({ providedIn: 'root' })
@@ -59,16 +65,20 @@ export class ManualModeQuery extends Query<ManualModeState> {
   /** Photos that were chosen but lie on no page yet are work as well. */
   private readonly galleryDirtyCheck = new DirtyCheck(
     inject(ProjectPhotosQuery),
-    ({ entities, removedIds }) => [entities, removedIds],
+    ({ entities, removedIds }): readonly unknown[] => [entities, removedIds],
   );
   readonly hasUnsavedChanges = computed(
     () => this.dirtyCheck.isDirty() || this.galleryDirtyCheck.isDirty(),
   );
 
+  contentToSave(): ManualModeContent {
+    return { document: this.dirtyCheck.present(), gallery: this.galleryDirtyCheck.present() };
+  }
+
   /** For whoever has loaded, made or saved the project. */
-  markSaved(): void {
-    this.dirtyCheck.setHead();
-    this.galleryDirtyCheck.setHead();
+  markSaved({ document, gallery }: ManualModeContent = this.contentToSave()): void {
+    this.dirtyCheck.setHead(document);
+    this.galleryDirtyCheck.setHead(gallery);
   }
 
   readonly newProjectLoaded$ = this.newProjectLoaded.asObservable();

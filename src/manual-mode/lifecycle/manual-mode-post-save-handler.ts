@@ -6,7 +6,9 @@ import {
 } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type { PostSaveEventHandler } from '@/projects/contracts/post-save-event-handler';
-import { ManualModeQuery } from '../document/query';
+import { savedContentOf } from '@/projects/saving/saved-content';
+import type { ManualModeMetadata } from '../document/metadata';
+import { type ManualModeContent, ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 
 /** Lets the open project know what a save has made of it. */
@@ -18,16 +20,13 @@ export class ManualModePostSaveHandler implements PostSaveEventHandler {
   async postSave(saved: ProjectModel): Promise<void> {
     const { id, name, contentVersion, modelVersion } = saved;
     const lastSavedDate = new Date(saved.lastModifiedDate);
-    const metadata = {
-      ...this.query.metadata(),
-      id,
-      name,
-      contentVersion,
-      modelVersion,
-      lastSavedDate,
-    };
     const mark = isTempCloudProject(saved) ? markAsTempCloudProject : withoutTempCloudMark;
-    this.persistor.setMetadata(mark(metadata));
-    this.query.markSaved();
+    const identify = (metadata: ManualModeMetadata): ManualModeMetadata =>
+      mark({ ...metadata, id, name, contentVersion, modelVersion, lastSavedDate });
+    const { document, gallery } =
+      savedContentOf<ManualModeContent>(saved) ?? this.query.contentToSave();
+    const app = { ...document.app, metadata: identify(document.app.metadata) };
+    this.persistor.setMetadata(identify(this.query.metadata()));
+    this.query.markSaved({ document: { ...document, app }, gallery });
   }
 }

@@ -204,6 +204,17 @@ describe('an open project that is designed by hand', () => {
     expect(read.type === 'success' && read.projectModel.name).toBe('Poster');
   });
 
+  it('has unsaved changes when something came while it was being saved', async () => {
+    write('Daheim');
+    present.dialogs.expect(ProjectTitleDialogComponent, () => {
+      const photo = photoResourceMapper.toBackend(newPhotoResource('new'));
+      TestBed.inject(ProjectPhotosStore).upsert([photo]);
+      return 'Poster';
+    });
+    await TestBed.inject(DefaultSaveAction).__execute({ source: AnalyticsEventSource.GUARD });
+    expect([query().metadata().name, query().hasUnsavedChanges()]).toEqual(['Poster', true]);
+  });
+
   it('is left after a question, and its stores are empty then', async () => {
     write('Daheim');
     present.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Cancel);

@@ -75,7 +75,7 @@ describe('a stored book', () => {
   it('stays one of the cloud', async () => {
     await open(markAsTempCloudProject(await store()));
     const stored = await store();
-    expect(Object.getOwnPropertySymbols(stored)).toHaveLength(1);
+    expect(isTempCloudProject(stored)).toBe(true);
   });
 
   it('that lacks its design is told apart from other failures', async () => {
@@ -113,6 +113,13 @@ describe('a saved book', () => {
     TestBed.inject(LibraryPersistor).toggleImageSelection(currentBook().library[0]?.id ?? '');
     expect(isChanged()).toBe(true);
   });
+});
+
+it('what changes while a book is being saved is not saved', async () => {
+  const sent = await store();
+  TestBed.inject(LibraryPersistor).toggleImageSelection(currentBook().library[0]?.id ?? '');
+  await TestBed.inject(PostSaveEventHandlerService).postSave(sent);
+  expect(isChanged()).toBe(true);
 });
 
 describe('what the shop gets of a book', () => {

@@ -122,7 +122,7 @@ it('is the same piece after the first save to the cloud', async () => {
   await loseAnswer();
   const savedProject = { ...diary, id: 'in-the-cloud', name: 'Journal', contentVersion: 2 };
   const result = ok({ status: ProjectSaveStatus.Saved, savedProject } as const);
-  await TestBed.inject(ProjectCrudService).finishSave(diary.id, result);
+  await TestBed.inject(ProjectCrudService).finishSave(diary, result);
   await reopen(savedProject);
   await order();
   expect(shop.cart).toEqual(['copy-1']);

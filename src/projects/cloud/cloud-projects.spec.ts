@@ -26,7 +26,12 @@ import { PreAutosaveOpenService } from '../opening/pre-autosave-open-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
 import { MemoryCloud, refusal } from '../testing/memory-cloud';
-import { newStoredNotebook, NotebookRegistration, textOf } from '../testing/notebook';
+import {
+  newStoredNotebook,
+  NotebookRegistration,
+  NotebookStore,
+  textOf,
+} from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
 import { ResourceUploadModalComponent } from '../upload/resource-upload-modal';
 import { CloudNotFoundDialog, OpenCloudProjectDeletedDialog } from './cloud-project-dialogs';
@@ -64,8 +69,8 @@ beforeEach(async () => {
 async function design(project: ProjectModel): Promise<void> {
   const registration = TestBed.inject(NotebookRegistration);
   vi.spyOn(registration, 'projectId').mockReturnValue(project.id);
-  vi.spyOn(registration, 'isDirty').mockReturnValue(true);
   vi.spyOn(registration, 'toStored').mockResolvedValue(project);
+  TestBed.inject(NotebookStore).jot(textOf(project) ?? '');
   TestBed.inject(OpenProjectHolder).enter(registration);
   await TestBed.inject(AutosavePersistenceApi).createAutosave(project);
 }

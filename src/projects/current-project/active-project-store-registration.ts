@@ -9,6 +9,7 @@ import type { ProjectQuery } from '../contracts/project-query';
 import type { ProjectSaveResult } from '../contracts/storage-place';
 import { ProjectToBackendMapperService } from '../mapping/project-to-backend-mapper-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
+import { withSavedContent } from '../saving/saved-content';
 import { ActiveProjectQueryBridge } from './active-project-query-bridge';
 import { OpenProjectSession } from './open-project-session';
 import { ProjectStateResetService } from './project-state-reset-service';
@@ -53,7 +54,9 @@ export abstract class ActiveProjectStoreRegistration implements OpenProject {
   async toStored(): Promise<ProjectModel> {
     const project = this.projectToStore();
     assertDefined(project);
-    return this.projectToBackendMapperService.mapFrontendToBackendModel(project);
+    const content = this.contentToSave();
+    const stored = await this.projectToBackendMapperService.mapFrontendToBackendModel(project);
+    return withSavedContent(stored, content);
   }
 
   async save(): Promise<ProjectSaveResult> {
@@ -62,6 +65,9 @@ export abstract class ActiveProjectStoreRegistration implements OpenProject {
 
   /** For designers whose screens commit late or calculate long. */
   async whenIdle(): Promise<void> {}
+
+  /** What later changes are found by, as the designer's `PostSaveEventHandler` expects it. */
+  protected abstract contentToSave(): unknown;
 
   /** For designers whose project is not always complete in its stores. */
   protected projectToStore(): FrontendProject | undefined {

@@ -71,7 +71,9 @@ export class OpenProjectSession {
     if (answer === DialogResult.Deny) return Departure.Discarding;
     const result = await project.save();
     const isSaved = result.type === 'ok' && result.value.status === ProjectSaveStatus.Saved;
-    return isSaved ? Departure.Allowed : Departure.Refused;
+    if (!isSaved) return Departure.Refused;
+    // Photos can arrive while it is being saved.
+    return project.isDirty() ? this.askAboutChanges(project) : Departure.Allowed;
   }
 
   private leave(project: OpenProject, departure: Departure): void {

@@ -225,6 +225,26 @@ describe('an open project', () => {
     expect(saved?.name).toBe('Diary');
   });
 
+  it('keeps what comes while it is being saved, and asks about that as well', async () => {
+    const saveDuring = (next: string) => {
+      device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Confirm);
+      device.dialogs.expect(ProjectTitleDialogComponent, () => {
+        store().jot(next);
+        return 'Diary';
+      });
+    };
+    saveDuring('second');
+    device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Cancel);
+    await go('/dashboard');
+    await passTime();
+    expect([place(), await readAutosave()]).toEqual(['/notebook', 'second']);
+
+    device.dialogs.expect(ProjectUnsavedChangesDialog, () => DialogResult.Confirm);
+    await go('/dashboard');
+    await passTime();
+    expect([place(), await readAutosave()]).toEqual(['/dashboard', undefined]);
+  });
+
   it('leaves no autosave behind that holds nothing new', async () => {
     device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
     const registration = TestBed.inject(NotebookRegistration);

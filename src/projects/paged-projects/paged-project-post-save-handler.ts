@@ -1,6 +1,7 @@
 import { transaction } from '@/core/state/transaction';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type { PostSaveEventHandler } from '../contracts/post-save-event-handler';
+import { savedContentOf } from '../saving/saved-content';
 import type { PagedProjectPersistor } from './paged-project-store';
 
 export abstract class PagedProjectPostSaveHandler implements PostSaveEventHandler {
@@ -8,7 +9,11 @@ export abstract class PagedProjectPostSaveHandler implements PostSaveEventHandle
 
   async postSave(saved: ProjectModel): Promise<void> {
     transaction(() =>
-      this.projectPersistor.setManualSaveSuccessData(saved, new Date(saved.lastModifiedDate)),
+      this.projectPersistor.setManualSaveSuccessData(
+        saved,
+        new Date(saved.lastModifiedDate),
+        savedContentOf(saved),
+      ),
     );
   }
 }

@@ -7,7 +7,7 @@ import { ActiveProjectStoreRegistration } from '../current-project/active-projec
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import type { PagedProjectHistory } from './paged-project-history';
 import type { PagedProjectQuery } from './paged-project-query';
-import type { PagedProjectPersistor } from './paged-project-store';
+import type { PagedProjectContent, PagedProjectPersistor } from './paged-project-store';
 
 /** What all projects have in common, done for an open book or calendar. */
 export abstract class PagedProjectRegistration<
@@ -38,6 +38,10 @@ export abstract class PagedProjectRegistration<
     this.resetDesign();
     this.projectPersistor.reset();
     this.history.reset();
+  }
+
+  protected override contentToSave(): PagedProjectContent {
+    return this.projectQuery.content();
   }
 
   /** It can be stored while its photos are being put in order, whose pages are still to come. */

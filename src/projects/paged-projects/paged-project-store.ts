@@ -61,11 +61,15 @@ export abstract class PagedProjectPersistor {
     this.store.update({ currentProject, laidOutContent: this.content() });
   }
 
-  setManualSaveSuccessData(saved: SavedProject, lastSavedDate: Date): void {
+  setManualSaveSuccessData(
+    saved: SavedProject,
+    lastSavedDate: Date,
+    savedContent?: PagedProjectContent,
+  ): void {
     const { id, contentVersion, name } = saved;
     // On its way to the cloud it was asked for a name, and would be with every save.
     this.change(withoutTempCloudMark({ id, contentVersion, name, lastSavedDate }));
-    this.markSaved();
+    this.markSaved(savedContent);
   }
 
   setPageToReturnTo(pageToReturnTo: number, entryToReturnTo?: string): void {
@@ -88,8 +92,8 @@ export abstract class PagedProjectPersistor {
     return page === -1 ? pageToReturnTo : page;
   }
 
-  markSaved(): void {
-    this.store.update({ savedContent: this.content() });
+  markSaved(savedContent = this.content()): void {
+    this.store.update({ savedContent });
   }
 
   markChanged(): void {

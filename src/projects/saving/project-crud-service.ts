@@ -28,11 +28,13 @@ import {
   type ProjectSaveResult,
   ProjectSaveStatus,
 } from '../contracts/storage-place';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { ServiceLoader } from '../entries/service-loader';
 import { ProjectOpenService } from '../opening/project-open-service';
 import { PostSaveEventHandlerService } from './post-save-event-handler-service';
 import { ProjectSaveHandlerService } from './project-save-handler-service';
 import { ProjectTitleService } from './project-title-service';
+import { savedContentOf, withSavedContent } from './saved-content';
 
 type FailureDialog = (error: Error) => Type<Overlay<void, unknown>>;
 
@@ -49,6 +51,7 @@ export class ProjectCrudService {
   private readonly projectOpenService = inject(ProjectOpenService);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly unfinishedOrders = inject(UnfinishedOrders);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly portalService = inject(PortalService);
 
   async hasExistingSave(projectId: string, excludeAutosave: boolean): Promise<boolean> {
@@ -73,7 +76,7 @@ export class ProjectCrudService {
     if (result.type === 'err') {
       return this.retryOrFail(result, () => this.saveProject(project));
     }
-    await this.finishSave(project.id, result);
+    await this.finishSave(project, result);
     return result;
   }
 
@@ -94,23 +97,29 @@ export class ProjectCrudService {
     if (result.type === 'err') {
       return this.retryOrFail(result, () => this.saveAsLocalProject(project));
     }
-    const savedProject = await this.finishSave(project.id, result);
-    if (savedProject) await this.projectOpenService.openProject(savedProject, false);
+    const savedProject = await this.finishSave(project, result);
+    if (savedProject && !this.hasChangedSinceSave()) {
+      await this.projectOpenService.openProject(savedProject, false);
+    }
     return result;
   }
 
-  /** What follows every save of the open project; `projectId` is what it was called before. */
+  /** What follows every save of the open project; `sent` is what was to be saved. */
   async finishSave(
-    projectId: string,
+    sent: ProjectModel,
     result: ProjectSaveResult,
   ): Promise<ProjectModel | undefined> {
     const outcome = result.unwrap();
     if (outcome.status === ProjectSaveStatus.Cancelled) return undefined;
     const { savedProject } = outcome;
-    await this.unfinishedOrders.follow(projectId, savedProject.id);
-    await this.postSaveEventHandlerService.postSave(savedProject);
-    for (const id of new Set([projectId, savedProject.id])) {
-      await this.autosavePersistenceApi.deleteAutosave(id);
+    await this.unfinishedOrders.follow(sent.id, savedProject.id);
+    await this.postSaveEventHandlerService.postSave(
+      withSavedContent(savedProject, savedContentOf(sent)),
+    );
+    for (const id of new Set([sent.id, savedProject.id])) {
+      // What came meanwhile stands only there.
+      const isNeeded = id === savedProject.id && this.hasChangedSinceSave();
+      if (!isNeeded) await this.autosavePersistenceApi.deleteAutosave(id);
     }
     return savedProject;
   }
@@ -131,6 +140,10 @@ export class ProjectCrudService {
     const result = await (await this.getHandler(projectId)).deleteProject(projectId);
     if (result.type === 'ok') await this.unfinishedOrders.forget(projectId);
     await this.tellFailure(result, () => ProjectDeleteErrorDialog);
+  }
+
+  private hasChangedSinceSave(): boolean {
+    return this.openProjectHolder.current?.isDirty() ?? false;
   }
 
   private async findHandler(

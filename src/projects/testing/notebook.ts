@@ -28,6 +28,7 @@ import {
 import { ActiveProjectStoreRegistration } from '../current-project/active-project-store-registration';
 import { ProjectStateResetService } from '../current-project/project-state-reset-service';
 import { provideEntries } from '../entries/provide-entries';
+import { savedContentOf } from '../saving/saved-content';
 
 /** The smallest product that can be designed: a book with nothing but a text. */
 interface Notebook extends FrontendProject {
@@ -73,6 +74,10 @@ export class NotebookRegistration extends ActiveProjectStoreRegistration {
 
   override reset(): void {
     this.store.reset();
+  }
+
+  protected override contentToSave(): string | undefined {
+    return this.store.getValue().project?.text;
   }
 
   override markChanged(): void {
@@ -136,10 +141,12 @@ class NotebookOpenHandler implements ProjectOpenHandler {
 class NotebookPostSaveHandler implements PostSaveEventHandler {
   private readonly store = inject(NotebookStore);
 
-  async postSave({ id, name, contentVersion }: ProjectModel): Promise<void> {
+  async postSave(saved: ProjectModel): Promise<void> {
+    const { id, name, contentVersion } = saved;
     const { project } = this.store.getValue();
     if (!project) return;
-    this.store.update({ project: { ...project, id, name, contentVersion }, isChanged: false });
+    const isChanged = project.text !== (savedContentOf(saved) ?? project.text);
+    this.store.update({ project: { ...project, id, name, contentVersion }, isChanged });
   }
 }
 

@@ -13,6 +13,7 @@ import { deepEqual } from '@/core/util/equality';
 import { withoutTempCloudMark } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type { ProjectQuery } from '@/projects/contracts/project-query';
+import { savedContentOf } from '@/projects/saving/saved-content';
 import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
 import type { SinglePhotoEntry } from '../model/single-photo';
 import type { SinglePhotoProject, SinglePhotoProjectInfo } from '../model/single-photo-project';
@@ -75,18 +76,19 @@ export class SinglePhotoProjectPersistor {
     this.store.update({ project });
   }
 
-  setSaved({ id, name, contentVersion, lastModifiedDate }: ProjectModel): void {
+  setSaved(stored: ProjectModel): void {
+    const { id, name, contentVersion, lastModifiedDate } = stored;
     const { project } = this.store.getValue();
     if (!project) return;
     const lastSavedDate = new Date(lastModifiedDate);
     const saved = { ...project, id, name, contentVersion, lastSavedDate };
     // On its way to the cloud it was asked for a name, and would be with every save.
     this.store.update({ project: withoutTempCloudMark(saved) });
-    this.markSaved();
+    this.markSaved(savedContentOf(stored));
   }
 
-  markSaved(): void {
-    this.store.update({ savedPhotos: this.libraryQuery.getValue().entities });
+  markSaved(savedPhotos = this.libraryQuery.getValue().entities): void {
+    this.store.update({ savedPhotos });
   }
 
   markChanged(): void {

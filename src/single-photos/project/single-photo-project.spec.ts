@@ -103,6 +103,16 @@ describe('a stored order of prints', () => {
     expect(query().info()?.lastSavedDate).toBeUndefined();
   });
 
+  it('has unsaved changes only if something came while it was being saved', async () => {
+    const sent = await store();
+    await TestBed.inject(PostSaveEventHandlerService).postSave(sent);
+    expect(query().hasUnsavedChanges()).toBe(false);
+    const late = newPrint('late', PhotoFormatType.IDEAL, 1);
+    TestBed.inject(SinglePhotoLibraryActions).addSinglePhotos([late]);
+    await TestBed.inject(PostSaveEventHandlerService).postSave(sent);
+    expect(query().hasUnsavedChanges()).toBe(true);
+  });
+
   it('is no longer on its way to the cloud once it is saved', async () => {
     await open(markAsTempCloudProject(await store()));
     await TestBed.inject(PostSaveEventHandlerService).postSave(await store());

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import type { RecordMap } from '@/core/state/record-map';
 import { ActiveProjectStoreRegistration } from '@/projects/current-project/active-project-store-registration';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
 import { SinglePhotoLibraryStore } from '../library/single-photo-library-store';
+import type { SinglePhotoEntry } from '../model/single-photo';
 import { SinglePhotoProjectPersistor, SinglePhotoProjectQuery } from './single-photo-project-store';
 
 /** What all projects have in common, done for the open order of prints. */
@@ -13,6 +15,10 @@ export class SinglePhotoRegistration extends ActiveProjectStoreRegistration {
 
   override readonly kind = 'photos';
   protected override readonly projectQuery = inject(SinglePhotoProjectQuery);
+
+  protected override contentToSave(): RecordMap<SinglePhotoEntry> {
+    return this.libraryStore.getValue().entities;
+  }
 
   override markChanged(): void {
     this.projectPersistor.markChanged();

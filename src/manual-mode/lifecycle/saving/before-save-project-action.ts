@@ -15,6 +15,7 @@ import {
   HardDeleteAction,
   ProjectHardDeleteService,
 } from '@/projects/design-bundles/project-hard-delete-service';
+import { withSavedContent } from '@/projects/saving/saved-content';
 import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -49,7 +50,8 @@ export class ManualModeBeforeSaveProjectAction {
 
   async forCloud(): Promise<PageBasedProjectModel | undefined> {
     this.warningPersistor.clearEmptyPageIdsToIgnore();
-    return this.withoutWithdrawnDesigns(this.query.persistedData(), await this.findWarnings());
+    const warnings = await this.findWarnings();
+    return this.withoutWithdrawnDesigns(this.query.persistedData(), warnings);
   }
 
   /** What is ordered has no empty texts, and nothing that its customer has not been told about. */
@@ -100,6 +102,8 @@ export class ManualModeBeforeSaveProjectAction {
     await this.initializationActions.initializeFromData(modifiedProject, product, true);
     // Who wants to look at the changed pages first saves or orders again afterwards.
     const answer = await this.portalService.openDialog(CheckProjectDialog);
-    return answer === DialogResult.Confirm ? undefined : modifiedProject;
+    return answer === DialogResult.Confirm
+      ? undefined
+      : withSavedContent(modifiedProject, this.query.contentToSave());
   }
 }

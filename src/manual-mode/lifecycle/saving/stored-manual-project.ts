@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ProjectWarning } from '@/model/project-warnings';
 import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
+import { withSavedContent } from '@/projects/saving/saved-content';
 import { ManualModeToBackendQuery } from '../../document/mapping/manual-mode-to-backend-query';
 import { ProjectPhotosQuery } from '../../document/project-photos';
 import { ManualModePrunedStateQuery } from '../../document/pruned-state-query';
@@ -22,9 +23,11 @@ export class StoredManualProject {
     document: ManualModeDocument = this.query.persistedData(),
     warnings: readonly ProjectWarning[] = this.runtimeImageErrorQuery.imageErrors(),
   ): Promise<PageBasedProjectModel> {
+    const content = this.query.contentToSave();
     const photos = this.galleryQuery.allResources();
     const project = await this.toBackendQuery.manualModeToBackend(document, photos, warnings);
     const selectedAddOns = await this.prunedStateQuery.savedAddOnsOf(document);
-    return { ...project, selectedAddOns, lastModifiedDate: new Date() };
+    const stored = { ...project, selectedAddOns, lastModifiedDate: new Date() };
+    return withSavedContent(stored, content);
   }
 }

@@ -15,7 +15,7 @@ export class CloudSaveResumption implements ProjectReentryHandler {
 
   async resume(project: ProjectModel): Promise<void> {
     const result = await this.saveHandler.resumeSaveProject(project);
-    if (result.type === 'ok') await this.projectCrudService.finishSave(project.id, result);
+    if (result.type === 'ok') await this.projectCrudService.finishSave(project, result);
     else await this.portalService.openDialog(ProjectSaveErrorDialog);
   }
 }
