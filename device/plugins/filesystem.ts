@@ -6,6 +6,7 @@ import {
   deleteFile,
   type FileStat,
   listFiles,
+  moveFile,
   readFile,
   statFile,
   writeFile,
@@ -36,6 +37,10 @@ export const filesystemPlugin = {
 
   async deleteFile({ path }: FileRequest): Promise<void> {
     await deleteFile(path);
+  },
+
+  async rename({ from, to }: { from: string; to: string }): Promise<void> {
+    await moveFile(from, to);
   },
 
   stat: ({ path }: FileRequest): Promise<FileStat> => statFile(path),

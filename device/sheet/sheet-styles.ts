@@ -91,7 +91,8 @@ export const sheetStyles = /* css */ `
 
   .handle {
     position: fixed;
-    z-index: 100;
+    /* A dialog may ask for room on the device, which is made here. */
+    z-index: calc(var(--layer-dialog, 1029) + 1);
     bottom: 30vh;
     left: 0;
     width: 14px;

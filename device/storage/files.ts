@@ -69,6 +69,18 @@ async function replaceFile(path: string, content: FileContent): Promise<void> {
   }
 }
 
+/** Takes the place of a file that is there. Needs no room, since nothing is copied. */
+export async function moveFile(from: string, to: string): Promise<void> {
+  const source = await findFolder(from);
+  const target = await findFolder(to, true);
+  try {
+    const file = await source.folder.getFileHandle(source.name);
+    await (file as MovableFile).move(target.folder, target.name);
+  } catch (error) {
+    failRead(error, from);
+  }
+}
+
 export async function deleteFile(path: string): Promise<void> {
   const { folder, name } = await findFolder(path);
   await folder.removeEntry(name).catch((error: unknown) => failRead(error, path));

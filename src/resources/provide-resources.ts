@@ -15,6 +15,7 @@ import {
   StaticResourceStorageService,
   StaticResourceWriter,
 } from './storage/static-resource-storage-service';
+import { WaitingFiles } from './storage/waiting-files';
 
 /** What was downloaded from the shop, and the way to bring it up to date. */
 export function provideResources(): Provider[] {
@@ -26,6 +27,7 @@ export function provideResources(): Provider[] {
     { provide: StaticResourceProvider, useExisting: StaticResourceWriter },
     provideOnAppInit(
       StaticResourceStorageService,
+      WaitingFiles,
       NativeAvailableVersionedResourceMetadataRepository,
       NativeOnDemandBundlesInitializer,
     ),

@@ -4,6 +4,8 @@ export abstract class FileApi {
   abstract writeFile(path: string, text: string): Promise<void>;
   abstract writeBinaryFile(path: string, data: Uint8Array<ArrayBuffer>): Promise<void>;
   abstract deleteFile(path: string): Promise<void>;
+  /** Takes the place of a file that is there, and no more room on the disk. */
+  abstract moveFile(from: string, to: string): Promise<void>;
   /** An address under which the web view can load the file. */
   abstract getAbsoluteFileURL(path: string): Promise<string>;
   abstract fileExists(path: string): Promise<boolean>;

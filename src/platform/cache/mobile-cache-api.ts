@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { CacheApi, type CacheEntry } from '@/core/platform-services/cache-api';
+import { CacheApi, type CacheChange, type CacheEntry } from '@/core/platform-services/cache-api';
 import { rethrowTyped } from '../native/native-errors';
 import { DesignerOnAppInit } from '../startup/designer-on-app-init';
-import { SQLITE_PLUGIN } from './sqlite-plugin';
+import { SQLITE_PLUGIN, type SqliteStatement } from './sqlite-plugin';
 
 interface CacheRow {
   readonly entry_key: string;
@@ -45,16 +45,14 @@ export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
     return this.setValues(domain, [{ key, value }]);
   }
 
-  override async setValues(domain: CacheDomain, entries: readonly CacheEntry[]): Promise<void> {
-    const statement = `INSERT INTO ${domain} (entry_key, entry_value) VALUES (?, ?)
-      ON CONFLICT(entry_key) DO UPDATE SET entry_value = excluded.entry_value
-      WHERE entry_key = excluded.entry_key`;
-    const set = entries.map(({ key, value }) => ({ statement, values: [key, value] }));
+  override async applyChanges(changes: readonly CacheChange[]): Promise<void> {
+    const set = changes.map(statementFor);
     await this.sqlite.executeSet({ ...CONNECTION, set }).catch(rethrowTyped);
   }
 
   override async clearValue(domain: CacheDomain, key: string): Promise<void> {
-    await this.query(`DELETE FROM ${domain} WHERE entry_key = ?`, [key]);
+    const { statement, values } = statementFor({ domain, key });
+    await this.query(statement, values);
   }
 
   override async clearDomain(domain: CacheDomain): Promise<void> {
@@ -81,4 +79,14 @@ export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
     const answer = await this.sqlite.query(request).catch(rethrowTyped);
     return (answer.values ?? []) as Row[];
   }
+}
+
+function statementFor({ domain, key, value }: CacheChange): SqliteStatement {
+  if (value === undefined) {
+    return { statement: `DELETE FROM ${domain} WHERE entry_key = ?`, values: [key] };
+  }
+  const statement = `INSERT INTO ${domain} (entry_key, entry_value) VALUES (?, ?)
+    ON CONFLICT(entry_key) DO UPDATE SET entry_value = excluded.entry_value
+    WHERE entry_key = excluded.entry_key`;
+  return { statement, values: [key, value] };
 }

@@ -5,7 +5,7 @@ interface SqliteConnection {
   readonly readonly: boolean;
 }
 
-interface SqliteStatement {
+export interface SqliteStatement {
   readonly statement: string;
   readonly values: readonly string[];
 }

@@ -48,6 +48,12 @@ export class DeviceFiles {
     await this.filesystem.deleteFile(this.locate(path, mode)).catch(failWith(path));
   }
 
+  async moveDeviceFile(from: string, to: string, mode: FileSyncMode): Promise<void> {
+    const { path, directory } = this.locate(from, mode);
+    const move = { from: path, to: this.locate(to, mode).path, directory };
+    await this.filesystem.rename(move).catch(failWith(from));
+  }
+
   deviceFileExists(path: string, mode: FileSyncMode): Promise<boolean> {
     return this.filesystem.stat(this.locate(path, mode)).then(
       () => true,

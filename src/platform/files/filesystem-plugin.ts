@@ -10,6 +10,12 @@ interface ContentOptions extends FileOptions {
   readonly encoding?: 'utf8';
 }
 
+interface MoveOptions {
+  readonly from: string;
+  readonly to: string;
+  readonly directory: 'LIBRARY';
+}
+
 interface FileEntry {
   readonly name: string;
   /** In bytes. */
@@ -22,6 +28,7 @@ export interface FilesystemPlugin {
     options: ContentOptions & { readonly data: string; readonly recursive: boolean },
   ): Promise<{ readonly uri: string }>;
   deleteFile(options: FileOptions): Promise<void>;
+  rename(options: MoveOptions): Promise<void>;
   stat(options: FileOptions): Promise<unknown>;
   readdir(options: FileOptions): Promise<{ readonly files: readonly FileEntry[] }>;
   getUri(options: FileOptions): Promise<{ readonly uri: string }>;

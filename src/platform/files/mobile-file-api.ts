@@ -26,6 +26,10 @@ export class MobileFileApi extends FileApi {
     return this.deviceFiles.deleteDeviceFile(path, MODE);
   }
 
+  override moveFile(from: string, to: string): Promise<void> {
+    return this.deviceFiles.moveDeviceFile(from, to, MODE);
+  }
+
   override async getAbsoluteFileURL(path: string): Promise<string> {
     return Capacitor.convertFileSrc(await this.deviceFiles.getDeviceFileUri(path, MODE));
   }

@@ -1,5 +1,5 @@
 import type { CacheDomain } from '@/core/cache-domains';
-import { CacheApi, type CacheEntry } from '@/core/platform-services/cache-api';
+import { CacheApi, type CacheChange, type CacheEntry } from '@/core/platform-services/cache-api';
 import { getOrSet } from '@/core/util/collections';
 
 /** Stands in for the device's cache in tests. */
@@ -14,8 +14,11 @@ export class MemoryCacheApi extends CacheApi {
     this.entriesOf(domain).set(key, value);
   }
 
-  override async setValues(domain: CacheDomain, entries: readonly CacheEntry[]): Promise<void> {
-    for (const { key, value } of entries) this.entriesOf(domain).set(key, value);
+  override async applyChanges(changes: readonly CacheChange[]): Promise<void> {
+    for (const { domain, key, value } of changes) {
+      if (value === undefined) this.entriesOf(domain).delete(key);
+      else this.entriesOf(domain).set(key, value);
+    }
   }
 
   override async clearValue(domain: CacheDomain, key: string): Promise<void> {

@@ -22,6 +22,11 @@ export class MemoryFilesystem implements FilesystemPlugin {
     this.files.delete(path);
   }
 
+  async rename({ from, to }: { from: string; to: string }): Promise<void> {
+    this.files.set(to, this.require(from));
+    this.files.delete(from);
+  }
+
   async stat({ path }: FilePath): Promise<void> {
     this.require(path);
   }

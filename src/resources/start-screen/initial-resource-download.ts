@@ -1,4 +1,6 @@
+import { HttpStatusCode } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { hasStatus } from '@/backend/http/backend-failure';
 import type { OnDemandResourceInfo, ResourceVersionInfo } from '@/backend/rest/models';
 import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
 import type { CancellationToken } from '@/core/async/cancellation-token';
@@ -63,7 +65,33 @@ export class InitialResourceDownload {
     return { changes, info };
   }
 
-  async downloadFiles(
+  /**
+   * The list is out of date when the shop renews its catalogue meanwhile. Then a new one tells what
+   * is still missing. Answers the list that counts.
+   */
+  async downloadLatest(
+    pending: PendingDownload,
+    token: CancellationToken,
+    showPercent: ShowPercent,
+  ): Promise<PendingDownload> {
+    let reached = 0;
+    const showFirst = (percent: number) => {
+      reached = percent;
+      showPercent(percent);
+    };
+    try {
+      await this.downloadFiles(pending, token, showFirst);
+      return pending;
+    } catch (error) {
+      if (!hasStatus(error, HttpStatusCode.NotFound)) throw error;
+    }
+    const latest = await this.findChanges(() => undefined);
+    const showRest = (percent: number) => showPercent(reached + ((100 - reached) * percent) / 100);
+    await this.downloadFiles(latest, token, showRest);
+    return latest;
+  }
+
+  private async downloadFiles(
     { changes }: PendingDownload,
     token: CancellationToken,
     showPercent: ShowPercent,

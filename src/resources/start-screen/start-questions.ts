@@ -34,23 +34,19 @@ export class StartQuestions {
     return answer === DialogResult.Confirm;
   }
 
-  async retryAfter(error: unknown, retry: () => Promise<void>): Promise<void> {
+  async isRetryWanted(error: unknown): Promise<boolean> {
     const answer = isNoDiskSpaceException(error)
       ? await this.portalService.openDialog(NoDiskSpaceDialog)
       : await this.portalService.openDialog(UnknownErrorRetryDialog, { showCancel: true });
-    await this.retryOrGiveUp(answer, retry);
+    return answer === DialogResult.Confirm;
   }
 
-  async retryWithInternet(retry: () => Promise<void>): Promise<void> {
-    await this.retryOrGiveUp(await this.portalService.openDialog(NoInternetDialog), retry);
+  async isRetryWithInternetWanted(): Promise<boolean> {
+    return (await this.portalService.openDialog(NoInternetDialog)) === DialogResult.Confirm;
   }
 
   /** The application starts anew, with the choice of a country. */
   giveCountryUp(): Promise<void> {
     return this.nativeConfigService.setTenantAndStage();
-  }
-
-  private async retryOrGiveUp(answer: DialogResult, retry: () => Promise<void>): Promise<void> {
-    await (answer === DialogResult.Confirm ? retry() : this.giveCountryUp());
   }
 }

@@ -49,7 +49,7 @@ function prepare() {
     findChanges: vi.fn(async () => ({
       changes: [{ type: 'upsert', downloadSize: device.size }],
     })),
-    downloadFiles: vi.fn(async () => undefined),
+    downloadLatest: vi.fn(async (pending: unknown) => pending),
     rememberBundles: vi.fn(async () => undefined),
   };
   const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
@@ -136,12 +136,25 @@ it.each([
   ['an unknown error', new Error('unknown'), UnknownErrorRetryDialog],
 ])('tries again after %s, and opens the shop once', async (_, error, dialog) => {
   const { sequence, download, openDialog, dialogs, init, navigate } = prepare();
-  download.downloadFiles.mockRejectedValueOnce(error);
+  download.downloadLatest.mockRejectedValueOnce(error);
   openDialog.mockResolvedValue(DialogResult.Confirm);
   await sequence.start();
   expect(dialogs()).toEqual([dialog]);
   expect(init).toHaveBeenCalledOnce();
   expect(navigate).toHaveBeenCalledOnce();
+});
+
+it.each([
+  { what: 'opens the old catalogue', isIncomplete: false },
+  { what: 'gives the country up', isIncomplete: true },
+])('$what when a new one finds no room and the customer makes none', async ({ isIncomplete }) => {
+  const { sequence, device, download, dialogs, navigate, setTenantAndStage } = prepare();
+  device.isIncomplete = isIncomplete;
+  download.downloadLatest.mockRejectedValue(new NoDiskSpaceException(1, ''));
+  await sequence.start();
+  expect(dialogs()).toEqual([NoDiskSpaceDialog]);
+  expect(navigate).toHaveBeenCalledTimes(isIncomplete ? 0 : 1);
+  expect(setTenantAndStage).toHaveBeenCalledTimes(isIncomplete ? 1 : 0);
 });
 
 it('lets those in who have no room left for the notes of a start', async () => {
@@ -155,9 +168,10 @@ it('lets those in who have no room left for the notes of a start', async () => {
 });
 
 it('asks again while the disk is too full even to give the country up', async () => {
-  const { sequence, download, dialogs, setTenantAndStage } = prepare();
+  const { sequence, device, download, dialogs, setTenantAndStage } = prepare();
+  device.isIncomplete = true;
   const fullDisk = new NoDiskSpaceException(1, '');
-  download.downloadFiles.mockRejectedValue(fullDisk);
+  download.downloadLatest.mockRejectedValue(fullDisk);
   setTenantAndStage.mockRejectedValueOnce(fullDisk).mockRejectedValueOnce(fullDisk);
   await sequence.start();
   expect(dialogs()).toEqual(Array(3).fill(NoDiskSpaceDialog));
@@ -167,7 +181,7 @@ it('asks again while the disk is too full even to give the country up', async ()
 it('gives the country up once when the download is cancelled', async () => {
   const { sequence, download, openDialog, navigate, setTenantAndStage } = prepare();
   openDialog.mockResolvedValue(DialogResult.Confirm);
-  download.downloadFiles.mockImplementation(async () => {
+  download.downloadLatest.mockImplementation(async () => {
     expect(sequence.cancelButtonVisible()).toBe(true);
     await sequence.cancelDownload();
     throw new Error('The download stopped');

@@ -85,7 +85,8 @@ export class StartSequence {
   private async recover(error: unknown): Promise<void> {
     try {
       if (!isNoDiskSpaceException(error)) this.errorHandler.handleError(error);
-      await this.questions.retryAfter(error, () => this.start());
+      const isRetryWanted = await this.questions.isRetryWanted(error);
+      await (isRetryWanted ? this.start() : this.questions.giveCountryUp());
     } catch (nextError) {
       await this.recover(nextError);
     }
@@ -157,9 +158,9 @@ export class StartSequence {
         return false;
       }
       this.cancelButtonVisible.set(pending.changes.length > 0);
-      await this.download.downloadFiles(pending, this.cancellation, showPercent);
+      const latest = await this.download.downloadLatest(pending, this.cancellation, showPercent);
       this.cancelButtonVisible.set(false);
-      await this.goOnWithoutRoom(this.download.rememberBundles(pending));
+      await this.goOnWithoutRoom(this.download.rememberBundles(latest));
     } catch (error) {
       this.cancelButtonVisible.set(false);
       if (await this.handleCancellation()) throw error;
@@ -183,21 +184,29 @@ export class StartSequence {
       this.logger.warn(this, 'client is online but server is unreachable. trying offline', error);
       return this.validateLocalResources();
     }
-    if (error instanceof InternetConnectionDeclineException) {
-      if (await this.hasWholeResources()) return true;
-      await this.questions.giveCountryUp();
-      return false;
-    }
+    if (error instanceof InternetConnectionDeclineException) return this.goOnOrGiveUp();
     if (!isNoDiskSpaceException(error)) {
       this.logger.error(this, 'unknown error during resource download', error);
     }
-    await this.questions.retryAfter(error, () => this.initializeResources());
-    return false;
+    return this.retryOrGoOn(await this.questions.isRetryWanted(error));
   }
 
   private async validateLocalResources(): Promise<boolean> {
+    if (await this.hasWholeResources()) return true;
+    return this.retryOrGoOn(await this.questions.isRetryWithInternetWanted());
+  }
+
+  /** The retry leads into the application itself. */
+  private async retryOrGoOn(isRetryWanted: boolean): Promise<boolean> {
+    if (!isRetryWanted) return this.goOnOrGiveUp();
+    await this.initializeResources();
+    return false;
+  }
+
+  /** Nobody loses a country whose resources are whole, however old they are. */
+  private async goOnOrGiveUp(): Promise<boolean> {
     const isUsable = await this.hasWholeResources();
-    if (!isUsable) await this.questions.retryWithInternet(() => this.initializeResources());
+    if (!isUsable) await this.questions.giveCountryUp();
     return isUsable;
   }
 

@@ -1,6 +1,6 @@
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { isFileNotFoundException, ResourceNotFoundException } from '@/core/errors';
-import type { CacheApi } from '@/core/platform-services/cache-api';
+import type { CacheApi, CacheChange } from '@/core/platform-services/cache-api';
 import type { AvailableResourceMetadata } from '../available-resources';
 import type { StaticResourceProvider } from '../static-resource-service';
 
@@ -10,16 +10,26 @@ export abstract class BaseStaticResourceWriter implements StaticResourceProvider
 
   abstract supportsResource(metadata: AvailableResourceMetadata): boolean;
   protected abstract saveResourceFile(id: string, content: Uint8Array<ArrayBuffer>): Promise<void>;
+  protected abstract prepareResourceFile(
+    id: string,
+    content: Uint8Array<ArrayBuffer>,
+  ): Promise<readonly CacheChange[]>;
   protected abstract deleteResourceFile(id: string): Promise<void>;
   protected abstract getResourceContentInternal(id: string): Promise<string>;
   protected abstract getResourceUrlInternal(id: string): Promise<string>;
 
-  /** Throws for content that could be stored but never be used. */
-  check(_id: string, _content: Uint8Array): void {}
-
   async save(metadata: AvailableResourceMetadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
     this.requireSupport(metadata);
     await this.saveResourceFile(metadata.id, content);
+  }
+
+  /** Keeps content beside the one it replaces. Answers what must change together with its record. */
+  async prepare(
+    metadata: AvailableResourceMetadata,
+    content: Uint8Array<ArrayBuffer>,
+  ): Promise<readonly CacheChange[]> {
+    this.requireSupport(metadata);
+    return this.prepareResourceFile(metadata.id, content);
   }
 
   /** Those of the records whose content is not what was stored. */

@@ -1,9 +1,10 @@
 import { FileNotFoundException } from '@/core/errors';
-import type { CacheApi } from '@/core/platform-services/cache-api';
+import type { CacheApi, CacheChange } from '@/core/platform-services/cache-api';
 import type { FileApi } from '@/core/platform-services/file-api';
 import type { MimeType } from '@/core/resource-kinds';
 import type { AvailableResourceMetadata } from '../available-resources';
 import { BaseStaticResourceWriter } from './base-static-resource-writer';
+import type { WaitingFiles } from './waiting-files';
 
 const UNSAFE_IN_FILE_NAMES = /[<>:"/\\|?*]/g;
 
@@ -12,6 +13,7 @@ export class FileStaticResourceWriter extends BaseStaticResourceWriter {
   constructor(
     private readonly mimeType: MimeType,
     private readonly fileApi: FileApi,
+    private readonly waitingFiles: WaitingFiles,
     cacheApi: CacheApi,
   ) {
     super(cacheApi);
@@ -36,6 +38,14 @@ export class FileStaticResourceWriter extends BaseStaticResourceWriter {
 
   protected override saveResourceFile(id: string, content: Uint8Array<ArrayBuffer>): Promise<void> {
     return this.fileApi.writeBinaryFile(this.pathOf(id), content);
+  }
+
+  protected override async prepareResourceFile(
+    id: string,
+    content: Uint8Array<ArrayBuffer>,
+  ): Promise<readonly CacheChange[]> {
+    await this.waitingFiles.add(this.nameOf(id), content);
+    return [];
   }
 
   protected override async deleteResourceFile(id: string): Promise<void> {

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { batchCalls } from '@/core/async/batched-calls';
 import { CacheDomain } from '@/core/cache-domains';
 import { ResourceNotFoundException, toError, UnusableAnswerException } from '@/core/errors';
-import type { CacheApi, CacheEntry } from '@/core/platform-services/cache-api';
+import type { CacheApi, CacheChange, CacheEntry } from '@/core/platform-services/cache-api';
 import { MimeType } from '@/core/resource-kinds';
 import type { AvailableResourceMetadata } from '../available-resources';
 import { BaseStaticResourceWriter } from './base-static-resource-writer';
@@ -33,22 +33,18 @@ export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
     return mimeType === MimeType.JSON.identifier;
   }
 
-  /** A damaged document would stay until its next version, and no start ends without some. */
-  override check(id: string, content: Uint8Array): void {
-    const form = this.forms.find(({ baseId }) => id.startsWith(baseId))?.form ?? v.unknown();
-    try {
-      v.parse(v.pipe(v.string(), v.parseJson(), form), this.decoder.decode(content));
-    } catch (error) {
-      throw new UnusableAnswerException(`${id}: ${toError(error).message}`);
-    }
-  }
-
   protected override async saveResourceFile(
     id: string,
     content: Uint8Array<ArrayBuffer>,
   ): Promise<void> {
-    this.check(id, content);
-    await this.saveText({ key: id, value: this.decoder.decode(content) });
+    await this.saveText({ key: id, value: this.read(id, content) });
+  }
+
+  protected override async prepareResourceFile(
+    id: string,
+    content: Uint8Array<ArrayBuffer>,
+  ): Promise<readonly CacheChange[]> {
+    return [{ domain: DATA, key: id, value: this.read(id, content) }];
   }
 
   protected override deleteResourceFile(id: string): Promise<void> {
@@ -64,5 +60,17 @@ export class JsonStaticResourceWriter extends BaseStaticResourceWriter {
   protected override async getResourceUrlInternal(id: string): Promise<string> {
     const text = await this.getResourceContentInternal(id);
     return `data:application/json,${encodeURIComponent(text)}`;
+  }
+
+  /** A damaged document would stay until its next version, and no start ends without some. */
+  private read(id: string, content: Uint8Array): string {
+    const form = this.forms.find(({ baseId }) => id.startsWith(baseId))?.form ?? v.unknown();
+    try {
+      const text = this.decoder.decode(content);
+      v.parse(v.pipe(v.string(), v.parseJson(), form), text);
+      return text;
+    } catch (error) {
+      throw new UnusableAnswerException(`${id}: ${toError(error).message}`);
+    }
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CacheDomain, CacheKey, isFlagSet } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { CacheApi, type CacheEntry } from '@/core/platform-services/cache-api';
+import { CacheApi, type CacheChange, type CacheEntry } from '@/core/platform-services/cache-api';
 import { parseJson, toJson } from '@/core/values';
 import type { DesignerOnAppInit } from '@/platform/startup/designer-on-app-init';
 import {
@@ -42,28 +42,19 @@ export class NativeAvailableVersionedResourceMetadataRepository
     for (const metadata of records) this.availableResources.set(metadata.id, metadata);
   }
 
-  async removeResource(id: string): Promise<void> {
-    this.availableResources.delete(id);
-    await this.cacheApi.clearValue(METADATA, id);
-  }
-
-  /**
-   * Whoever starts after this was interrupted finds the resources missing, never half-written.
-   * Until the new contents are there the running application reads on from the old ones.
-   */
-  async replaceResources(
-    ids: readonly string[],
-    saveContents: () => Promise<readonly AvailableResourceMetadata[]>,
+  /** Old and new resources do not fit together: all change at once, with their contents, or none. */
+  async exchangeResources(
+    records: readonly AvailableResourceMetadata[],
+    goneIds: readonly string[],
+    contents: readonly CacheChange[],
   ): Promise<void> {
-    for (const id of ids) {
-      if (this.isAvailable(id)) await this.cacheApi.clearValue(METADATA, id);
-    }
-    try {
-      await this.upsertResources(await saveContents());
-    } catch (error) {
-      for (const id of ids) this.availableResources.delete(id);
-      throw error;
-    }
+    await this.cacheApi.applyChanges([
+      ...contents,
+      ...records.map((metadata) => ({ domain: METADATA, ...entryOf(metadata) })),
+      ...goneIds.map((key) => ({ domain: METADATA, key })),
+    ]);
+    for (const metadata of records) this.availableResources.set(metadata.id, metadata);
+    for (const id of goneIds) this.availableResources.delete(id);
   }
 
   /** With the records gone, the next update downloads everything again. */

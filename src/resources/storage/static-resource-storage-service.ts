@@ -1,6 +1,6 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { CacheApi } from '@/core/platform-services/cache-api';
+import { CacheApi, type CacheChange } from '@/core/platform-services/cache-api';
 import { FileApi } from '@/core/platform-services/file-api';
 import { MimeType } from '@/core/resource-kinds';
 import { toJson } from '@/core/values';
@@ -10,6 +10,7 @@ import type { BaseStaticResourceWriter } from './base-static-resource-writer';
 import { FileStaticResourceWriter } from './file-static-resource-writer';
 import { JsonStaticResourceWriter } from './json-static-resource-writer';
 import { RESOURCE_FORM } from './resource-forms';
+import { WaitingFiles } from './waiting-files';
 
 const FILE_TYPES = [
   MimeType.SVG,
@@ -30,7 +31,9 @@ export const StaticResourceWriter = new InjectionToken<readonly BaseStaticResour
 function createWriters(): readonly BaseStaticResourceWriter[] {
   const cacheApi = inject(CacheApi);
   const fileApi = inject(FileApi);
-  const writeFiles = (type: MimeType) => new FileStaticResourceWriter(type, fileApi, cacheApi);
+  const waitingFiles = inject(WaitingFiles);
+  const writeFiles = (type: MimeType) =>
+    new FileStaticResourceWriter(type, fileApi, waitingFiles, cacheApi);
   const forms = inject(RESOURCE_FORM, { optional: true }) ?? [];
   return [new JsonStaticResourceWriter(cacheApi, forms), ...FILE_TYPES.map(writeFiles)];
 }
@@ -47,10 +50,6 @@ export class StaticResourceStorageService implements DesignerOnAppInit {
     await Promise.all([...folders].map((folder) => this.fileApi.createDirectory(folder)));
   }
 
-  check(metadata: AvailableResourceMetadata, content: Uint8Array): void {
-    this.writerOf(metadata)?.check(metadata.id, content);
-  }
-
   /** The records without those whose files have come to harm. */
   async keepWhole(
     records: readonly AvailableResourceMetadata[],
@@ -65,9 +64,15 @@ export class StaticResourceStorageService implements DesignerOnAppInit {
   }
 
   async save(metadata: AvailableResourceMetadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
-    const writer = this.writerOf(metadata);
-    if (!writer) throw new Error(`No writer for resource ${toJson(metadata)} available`);
-    await writer.save(metadata, content);
+    await this.requireWriter(metadata).save(metadata, content);
+  }
+
+  /** For content that replaces an older one; answers what must change together with its record. */
+  async prepare(
+    metadata: AvailableResourceMetadata,
+    content: Uint8Array<ArrayBuffer>,
+  ): Promise<readonly CacheChange[]> {
+    return this.requireWriter(metadata).prepare(metadata, content);
   }
 
   async remove(metadata: AvailableResourceMetadata): Promise<void> {
@@ -77,6 +82,12 @@ export class StaticResourceStorageService implements DesignerOnAppInit {
       this,
       `tried to delete resource ${toJson(metadata)} but didn't find a writer supporting it`,
     );
+  }
+
+  private requireWriter(metadata: AvailableResourceMetadata): BaseStaticResourceWriter {
+    const writer = this.writerOf(metadata);
+    if (writer) return writer;
+    throw new Error(`No writer for resource ${toJson(metadata)} available`);
   }
 
   private writerOf(metadata: AvailableResourceMetadata): BaseStaticResourceWriter | undefined {

@@ -15,6 +15,7 @@ import { MortalLife, type Step, withSteps } from '@/platform/testing/mortal-life
 import { provideResources } from '../provide-resources';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { StaticResourceStorageService } from '../storage/static-resource-storage-service';
+import { WaitingFiles } from '../storage/waiting-files';
 import { StaticResourceUpdateService } from '../update/static-resource-update-service';
 import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
 import type { ChangingShop } from './changing-shop';
@@ -68,6 +69,7 @@ export class MortalDevice {
         ...providers,
       ],
     });
+    await TestBed.inject(WaitingFiles).onAppInit();
     await TestBed.inject(NativeAvailableVersionedResourceMetadataRepository).onAppInit();
   }
 

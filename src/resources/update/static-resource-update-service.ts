@@ -5,14 +5,16 @@ import type { CancellationToken } from '@/core/async/cancellation-token';
 import { runWithWorkers } from '@/core/async/concurrency-pool';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { CacheDomain, CacheKey, isFlagSet } from '@/core/cache-domains';
-import { CacheApi } from '@/core/platform-services/cache-api';
+import { isNoDiskSpaceException } from '@/core/errors';
+import { CacheApi, type CacheChange } from '@/core/platform-services/cache-api';
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
 import type { Progress } from '@/core/progress';
 import { toAsyncIterable } from '@/core/util/streams';
 import type { AvailableResourceMetadata as Metadata } from '../available-resources';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { StaticResourceStorageService } from '../storage/static-resource-storage-service';
-import type { ResourceChange, ResourceDeletion, ResourceUpsert } from './resource-change';
+import { WaitingFiles } from '../storage/waiting-files';
+import type { ResourceChange, ResourceUpsert } from './resource-change';
 import { StaticResourceDownloadService } from './static-resource-download-service';
 import { UpdateProgress } from './update-progress';
 
@@ -23,6 +25,8 @@ const FORCE_UPDATE = [CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE] as 
 interface Run {
   readonly token: CancellationToken;
   readonly progress: UpdateProgress;
+  /** What the device did not have before; empty again once it belongs to a whole catalogue. */
+  readonly added: Metadata[];
 }
 
 /** Files and their content, which is unpacked when it is asked for. */
@@ -31,11 +35,18 @@ interface Delivery {
   readonly contentOf: (metadata: Metadata) => Promise<Uint8Array<ArrayBuffer>>;
 }
 
+/** New versions of what is on the device, with what must change together with their records. */
+interface Replacements {
+  readonly records: Metadata[];
+  readonly contents: CacheChange[];
+}
+
 /** Downloads, stores and deletes what has changed. */
 @Injectable({ providedIn: 'root' })
 export class StaticResourceUpdateService {
   private readonly storage = inject(StaticResourceStorageService);
   private readonly downloads = inject(StaticResourceDownloadService);
+  private readonly waitingFiles = inject(WaitingFiles);
   private readonly repository = inject(NativeAvailableVersionedResourceMetadataRepository);
   private readonly powerManagementApi = inject(PowerManagementApi);
   private readonly cacheApi = inject(CacheApi);
@@ -47,7 +58,7 @@ export class StaticResourceUpdateService {
     const progress$ = new ReplaySubject<Progress>(1);
     const progress = new UpdateProgress(changes, (current) => progress$.next(current));
     this.updates
-      .run(() => this.updateAsync(changes, { token, progress }))
+      .run(() => this.updateAsync(changes, { token, progress, added: [] }))
       .then(
         () => progress$.complete(),
         (reason: unknown) => progress$.error(reason),
@@ -64,12 +75,15 @@ export class StaticResourceUpdateService {
     try {
       await this.powerManagementApi.acquireWakelock();
       // Until its first download is complete a device has nothing to rely on.
-      if (this.repository.getAll().length === 0) await this.setForceResourceUpdate();
+      if (this.repository.getAll().length === 0) {
+        await this.cacheApi.setValue(...FORCE_UPDATE, 'true');
+      }
       const replacements = await this.downloadAll(changes, run);
       run.token.throwIfCancelled();
       await this.exchange(changes, replacements, run);
       await this.cacheApi.clearValue(...FORCE_UPDATE);
     } catch (error) {
+      await this.tidyUpAfter(error, run).catch(() => undefined);
       run.token.throwIfCancelled();
       throw error;
     } finally {
@@ -77,22 +91,26 @@ export class StaticResourceUpdateService {
     }
   }
 
-  private setForceResourceUpdate(): Promise<void> {
-    return this.cacheApi.setValue(...FORCE_UPDATE, 'true');
+  /** What only takes up room does not stay. */
+  private async tidyUpAfter(error: unknown, { added }: Run): Promise<void> {
+    await this.waitingFiles.settle();
+    if (!isNoDiskSpaceException(error)) return;
+    await this.repository.exchangeResources([], added.map(idOf), []);
+    await forEachAtOnce(added, (metadata) => this.storage.remove(metadata));
   }
 
   /**
-   * Answers what replaces older files: whoever is cut off meanwhile goes on with those. New files
-   * need not wait, since nothing relies on them yet, and are there if the rest breaks off.
+   * New files are there at once, since nothing relies on them yet. Those that replace older ones
+   * wait, and whoever is cut off meanwhile goes on with what was there.
    */
-  private async downloadAll(changes: readonly ResourceChange[], run: Run): Promise<Delivery[]> {
-    const replacements: Delivery[] = [];
+  private async downloadAll(changes: readonly ResourceChange[], run: Run): Promise<Replacements> {
+    const replacements: Replacements = { records: [], contents: [] };
     const upserts = changes.filter((change) => change.type === 'upsert');
     await forEachAtOnce(upserts, async (change) => {
       const { files, contentOf } = await this.download(change, run);
       const [present, added] = partition(files, ({ id }) => this.repository.isAvailable(id));
-      await this.store({ files: added, contentOf });
-      if (present.length > 0) replacements.push(await this.keepForLater(present, contentOf));
+      await this.store({ files: added, contentOf }, run);
+      await this.prepare({ files: present, contentOf }, replacements);
     });
     return replacements;
   }
@@ -113,72 +131,61 @@ export class StaticResourceUpdateService {
     return { files, contentOf };
   }
 
-  /** In blobs, which the browser moves to the disk when they are many. */
-  private async keepForLater(
-    files: readonly Metadata[],
-    contentOf: Delivery['contentOf'],
-  ): Promise<Delivery> {
-    const kept = new Map<Metadata, Blob>();
-    for (const metadata of files) {
+  private async store({ files, contentOf }: Delivery, { added }: Run): Promise<void> {
+    const records: Metadata[] = [];
+    await forEachAtOnce(files, async (metadata) => {
       const content = await contentOf(metadata);
-      this.storage.check(metadata, content);
-      kept.set(metadata, new Blob([content]));
-    }
-    return {
-      files,
-      contentOf: async (metadata) =>
-        new Uint8Array((await kept.get(metadata)?.arrayBuffer()) ?? []),
-    };
-  }
-
-  /** A moment that cannot be cancelled: old and new resources lie side by side and do not fit. */
-  private async exchange(
-    changes: readonly ResourceChange[],
-    replacements: readonly Delivery[],
-    run: Run,
-  ): Promise<void> {
-    const [deletions, updates] = partition(changes, (change) => change.type === 'deleted');
-    const records = updates.flatMap(({ metadataOnly }) => metadataOnly);
-    if (deletions.length + replacements.length + records.length === 0) return;
-    await this.setForceResourceUpdate();
-    for (const deletion of deletions) await this.delete(deletion, run);
-    await forEachAtOnce(replacements, (replacement) => this.store(replacement));
+      added.push(metadata);
+      await this.storage.save(metadata, content);
+      records.push({ ...metadata, size: content.length });
+    });
     await this.repository.upsertResources(records);
   }
 
-  private async store({ files, contentOf }: Delivery): Promise<void> {
-    const saveAll = async () => {
-      const records: Metadata[] = [];
-      await forEachAtOnce(files, async (metadata) => {
-        const content = await contentOf(metadata);
-        await this.save(metadata, content);
-        records.push({ ...metadata, size: content.length });
-      });
-      return records;
-    };
-    const ids = files.map(({ id }) => id);
-    await this.repository.replaceResources(ids, saveAll);
-  }
-
-  private async save(metadata: Metadata, content: Uint8Array<ArrayBuffer>): Promise<void> {
-    const previous = this.repository.getMetadataOptional(metadata.id);
-    if (previous && previous.mimeType !== metadata.mimeType) await this.storage.remove(previous);
-    await this.storage.save(metadata, content);
-  }
-
-  /** Records go first: none may promise content that an interruption has already deleted. */
-  private async delete(
-    { files, metadataOnly }: ResourceDeletion,
-    { progress }: Run,
+  private prepare(
+    { files, contentOf }: Delivery,
+    { records, contents }: Replacements,
   ): Promise<void> {
-    for (const metadata of files) {
-      await this.repository.removeResource(metadata.id);
+    return forEachAtOnce(files, async (metadata) => {
+      const content = await contentOf(metadata);
+      contents.push(...(await this.storage.prepare(metadata, content)));
+      records.push({ ...metadata, size: content.length });
+    });
+  }
+
+  /** Cannot be cancelled. What a kill leaves of it is done by the next start. */
+  private async exchange(
+    changes: readonly ResourceChange[],
+    { records, contents }: Replacements,
+    { progress, added }: Run,
+  ): Promise<void> {
+    const [deletions, updates] = partition(changes, (change) => change.type === 'deleted');
+    const withoutContent = updates.flatMap(({ metadataOnly }) => metadataOnly);
+    const gone = deletions.flatMap(({ files }) => files);
+    const goneIds = [...gone, ...deletions.flatMap(({ metadataOnly }) => metadataOnly)].map(idOf);
+    if (records.length + withoutContent.length + goneIds.length === 0) return;
+    const movedAway = records.flatMap((metadata) => this.findInOtherPlace(metadata));
+    await this.repository.exchangeResources([...records, ...withoutContent], goneIds, [
+      ...contents,
+      this.waitingFiles.release,
+    ]);
+    added.length = 0;
+    for (const metadata of movedAway) await this.storage.remove(metadata);
+    await this.waitingFiles.settle();
+    for (const metadata of gone) {
       await this.storage.remove(metadata);
       progress.countFile();
     }
-    for (const { id } of metadataOnly) await this.repository.removeResource(id);
+  }
+
+  /** Another kind of content has another place. */
+  private findInOtherPlace({ id, mimeType }: Metadata): Metadata[] {
+    const previous = this.repository.getMetadataOptional(id);
+    return previous && previous.mimeType !== mimeType ? [previous] : [];
   }
 }
+
+const idOf = ({ id }: Metadata): string => id;
 
 function forEachAtOnce<Item>(
   items: readonly Item[],

@@ -48,7 +48,7 @@ async function readAll(): Promise<Record<string, string>> {
 const isOutdated = () => TestBed.inject(StaticResourceUpdateService).isForceResourceUpdateSet();
 
 it('finds every resource whole after the application was killed during updates', async () => {
-  const deaths = { whileDownloading: 0, whileExchanging: 0 };
+  const outcomes = { incomplete: 0, old: 0, new: 0 };
   for (let seed = 0; seed < 30; seed++) {
     const random = seededRandom(seed);
     const shop = new ChangingShop();
@@ -60,9 +60,10 @@ it('finds every resource whole after the application was killed during updates',
       await device.update(random.below(100));
       await device.start();
       const after = await readAll();
-      if (await isOutdated()) deaths.whileExchanging++;
-      else if (!isEqual(after, offeredVersions(shop))) {
-        deaths.whileDownloading++;
+      if (await isOutdated()) outcomes.incomplete++;
+      else if (isEqual(after, offeredVersions(shop))) outcomes.new++;
+      else {
+        outcomes.old++;
         expect(after, `seed ${seed}`).toMatchObject(before);
       }
       if (random.below(2)) await device.update();
@@ -70,8 +71,7 @@ it('finds every resource whole after the application was killed during updates',
     await device.update();
     await expect(readAll(), `seed ${seed}`).resolves.toEqual(offeredVersions(shop));
   }
-  expect(deaths.whileDownloading).toBeGreaterThan(10);
-  expect(deaths.whileExchanging).toBeGreaterThan(10);
+  expect(Math.min(...Object.values(outcomes)), JSON.stringify(outcomes)).toBeGreaterThan(5);
 });
 
 describe('an update', () => {
@@ -97,20 +97,28 @@ describe('an update', () => {
     expect(shop.requests).toHaveLength(1);
   });
 
-  it('tells of a full disk and continues where it stopped', async () => {
-    shop.offer('single/4', 2);
-    shop.offer('single/6', 2);
-    const writing = vi.spyOn(device.filesystem, 'writeFile');
-    writing.mockRejectedValueOnce({ code: 'NO_DISK_SPACE', data: { requiredBytes: 9 } });
+  it.each([0, 1, 2])(
+    'leaves everything as it was on a disk with room for %i files',
+    async (room) => {
+      for (const id of ['single/4', 'single/6']) shop.offer(id, 2);
+      for (const id of ['single/new', 'pack/new']) shop.offer(id, 2);
+      const before = { resources: await readAll(), files: new Map(device.files) };
+      const writeFile = device.filesystem.writeFile.bind(device.filesystem);
+      const writing = vi.spyOn(device.filesystem, 'writeFile').mockImplementation(async (file) => {
+        if (writing.mock.calls.length > room) throw { code: 'NO_DISK_SPACE', data: {} };
+        return writeFile(file);
+      });
 
-    await expect(device.update()).rejects.toSatisfy(isNoDiskSpaceException);
-    await expect(isOutdated()).resolves.toBe(true);
+      await expect(device.update()).rejects.toSatisfy(isNoDiskSpaceException);
+      expect(device.files).toEqual(before.files);
+      await device.start();
+      await expect(readAll()).resolves.toEqual(before.resources);
+      await expect(isOutdated()).resolves.toBe(false);
 
-    shop.requests.length = 0;
-    await device.update();
-    expect(shop.requests).toHaveLength(1);
-    await expect(readAll()).resolves.toMatchObject({ 'single/4': '2', 'single/6': '2' });
-  });
+      await device.update();
+      await expect(readAll()).resolves.toEqual(offeredVersions(shop));
+    },
+  );
 
   it('refuses an answer that is no document, and asks for it again', async () => {
     shop.offer('single/4', 2, MimeType.JSON);
