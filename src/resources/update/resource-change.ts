@@ -28,7 +28,7 @@ export interface ResourceUpsert extends ChangedResources {
   readonly downloadSize: number;
 }
 
-export interface ResourceDeletion extends ChangedResources {
+interface ResourceDeletion extends ChangedResources {
   readonly type: 'deleted';
 }
 
