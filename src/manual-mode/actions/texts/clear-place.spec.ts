@@ -1,18 +1,34 @@
+import { range } from 'es-toolkit';
 import { areaChildren, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { assertDefined } from '@/core/util/assertions';
 import { placedAt } from '../../document/node-changes';
-import { at, newDocument, photoNode, textNode } from '../../testing/documents';
+import { at, gridNode, newDocument, newNode, photoNode, textNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { clearPlaceFor, placeNear } from './clear-place';
 
 const text = textNode('new', 'Hallo', { position: at(80, 40, 100, 20) });
 const photo = (...place: Parameters<typeof at>) =>
   photoNode('', 'lake', { position: at(...place) });
+const sticker = newNode(
+  '',
+  { type: 'clipart-resource', bundleId: 'star', customColors: [] },
+  { position: at(80, 40) },
+);
+const grid = gridNode('', {
+  id: 'month',
+  svgTemplateId: '',
+  nameTranslationKey: '',
+  specialDaysMaxCharsPerLine: 0,
+  innerPageLayoutRegionSetId: '',
+  svgPosition: { ...at(80, 40), rotation: 0 },
+});
 
 it.each([
   { what: 'stays where no photo is', others: [photo(80, 80)], place: [80, 40] },
   { what: 'comes below another text', others: [textNode('', 'a', text.common)], place: [80, 63] },
   { what: 'goes out of the way of a photo', others: [photo(80, 40)], place: [80, 73] },
+  { what: 'goes out of the way of a sticker', others: [sticker], place: [80, 73] },
+  { what: 'stays over the grid of a calendar', others: [grid], place: [80, 40] },
   { what: 'is not cut off at the edge', at: at(50, 8, 100, 20), others: [], place: [56, 16] },
   {
     what: 'never lies on the fold',
@@ -24,6 +40,13 @@ it.each([
     at: at(80, 25, 100, 20),
     others: [photo(100, 110, 200, 180), photo(300, 100, 200, 200)],
     place: [80, 33],
+  },
+  {
+    what: 'finds the room that hundreds of photos leave',
+    others: range(400)
+      .map((index) => photo(5 + 10 * (index % 40), 5 + 20 * Math.floor(index / 40), 10, 20))
+      .filter(({ common: { position } }) => position.centerX < 250 || position.centerY < 100),
+    place: [303, 108],
   },
   {
     what: 'stays on the front of a cover',

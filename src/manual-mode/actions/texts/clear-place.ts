@@ -1,5 +1,6 @@
+import { uniq, uniqBy } from 'es-toolkit';
 import type { ManualModeNode, RichTextNode } from '@/canvas/document/manual-mode-node';
-import { isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { isFramePhotoNode, isFreelyPlacedNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
 import { boxAround } from '@/canvas/tools/transform/placement';
@@ -9,7 +10,6 @@ import {
   type CornerRect,
   distance,
   type Point,
-  type Size,
 } from '@/core/geometry/geometry';
 import {
   centerRectToCornerRect,
@@ -18,17 +18,20 @@ import {
 } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
 import { minBy } from '@/core/util/collections';
-import { isDefined } from '@/core/values';
 import { roomOnPage, roomsForNewText } from '../../texts/text-room';
 
 type Rect = CornerRect<MM>;
 
 /** Between a text and what it goes out of the way of. */
 const GAP = MM(3);
+/** In square millimetres. */
+const ROUNDING = 0.5;
+/** Along each side of a full page. Those that lie closer to each other count as one. */
+const MOST_PLACES = 100;
 
 /**
- * Where a new text can be read. One that would be cut off, or lie on a photo or another text, comes
- * to the nearest place that is empty. Without any it lies on a photo, but never half on it.
+ * Where a new text can be read. One that would be cut off, or lie on something else than a calendar,
+ * comes to the nearest place that is empty. Without any it lies on a photo, but never half on it.
  */
 export function clearPlaceFor(
   text: RichTextNode,
@@ -37,18 +40,16 @@ export function clearPlaceFor(
 ): Point<MM> {
   const wanted = boxAround(text.common);
   const rooms = roomsForNewText(text, shown);
-  const photos = boxesOf(others.filter(isFramePhotoNode));
-  const readable = [...photos, ...boxesOf(others.filter(isRichTextNode))];
   const place = centerRectToCornerRect(wanted);
-  const isFine = coveredBy(place, readable) === 0 && rooms.some((room) => contains(room, place));
+  const isCovered = others.filter(isFreelyPlacedNode).some((other) => coversPartOf(place, other));
+  const isFine = !isCovered && rooms.some((room) => contains(room, place));
   if (isFine) return { x: wanted.centerX, y: wanted.centerY };
-  const taken = boxesOf(others.filter(isPlacementCheckedNode));
-  const hiddenAt = (box: Rect) => {
-    const covered = coveredBy(box, taken);
-    const isOnPhoto = photos.some((photo) => contains(photo, box)) && covered === areaOf(box);
-    return isOnPhoto ? 1 : covered && 1 + covered;
-  };
-  return nearestPlace({ wanted, rooms, others: taken, hiddenAt });
+  return nearestPlace({
+    wanted,
+    rooms,
+    others: others.filter(isPlacementCheckedNode),
+    hidden: ({ photos, area }) => (area === 0 && photos <= 1 ? photos : 1 + photos + area),
+  });
 }
 
 /** Where the customer wants it, but neither cut off nor half on a photo. */
@@ -57,49 +58,69 @@ export function placeNear(
   { userEditableArea }: PageAndArea,
   others: readonly ManualModeNode[],
 ): Point<MM> {
-  const photos = boxesOf(others.filter(isFramePhotoNode));
   return nearestPlace({
     wanted: boxAround(text.common),
     rooms: [roomOnPage(text, userEditableArea)],
-    others: photos,
-    hiddenAt: (box) =>
-      coveredBy(
-        box,
-        photos.filter((photo) => !contains(photo, box)),
-      ),
+    others: others.filter(isFramePhotoNode),
+    hidden: ({ area }) => area,
   });
+}
+
+export function coversPartOf(box: Rect, { common }: ManualModeNode): boolean {
+  const covered = rectIntersection(box, centerRectToCornerRect(boxAround(common)));
+  return covered !== undefined && areaOf(covered) > 0;
+}
+
+/** What lies under a text. */
+interface Covered {
+  /** Those that reach beyond it on all sides. */
+  readonly photos: number;
+  /** By all else, in whole square millimetres; what lies over each other counts for itself. */
+  readonly area: number;
 }
 
 interface Search {
   readonly wanted: CenterRect<MM>;
   readonly rooms: readonly Rect[];
-  readonly others: readonly Rect[];
+  readonly others: readonly ManualModeNode[];
   /** The less, the better can a text be read there. */
-  readonly hiddenAt: (box: Rect) => number;
+  readonly hidden: (covered: Covered) => number;
 }
 
-function nearestPlace({ wanted, rooms, others, hiddenAt }: Search): Point<MM> {
-  const { centerX: x, centerY: y } = wanted;
-  const places = rooms
-    .flatMap((room) => placesIn(room, wanted, others))
-    .map((place) => ({ place, hidden: hiddenAt(boxAt(place, wanted)) }));
-  const least = Math.min(...places.map(({ hidden }) => hidden));
-  const best = places.filter(({ hidden }) => hidden === least);
-  return minBy(best, ({ place }) => distance(place, { x, y }))?.place ?? { x, y };
+/** Lengths are compared once for each row and column, as a full page has thousands of places. */
+function nearestPlace({ wanted, rooms, others, hidden }: Search): Point<MM> {
+  const { centerX: x, centerY: y, width, height } = wanted;
+  const boxes = others.map(({ common }) => centerRectToCornerRect(boxAround(common)));
+  const arePhotos = others.map(isFramePhotoNode);
+  const places = rooms.flatMap((room) => {
+    const columns = placesAlong('x', { room, wanted: x, length: width, boxes });
+    return placesAlong('y', { room, wanted: y, length: height, boxes }).flatMap((row) =>
+      columns.map((column) => ({
+        x: column.place,
+        y: row.place,
+        hidden: hidden(coveredBy(column.shared, row.shared, arePhotos, width * height)),
+      })),
+    );
+  });
+  const least = minBy(places, (place) => place.hidden)?.hidden;
+  const best = places.filter((place) => place.hidden === least);
+  return minBy(best, (place) => distance(place, { x, y })) ?? { x, y };
 }
 
-function boxesOf(nodes: readonly ManualModeNode[]): readonly Rect[] {
-  return nodes.map(({ common }) => centerRectToCornerRect(boxAround(common)));
-}
-
-function boxAt({ x, y }: Point<MM>, { width, height }: Size<MM>): Rect {
-  return centerRectToCornerRect({ centerX: x, centerY: y, width, height });
-}
-
-/** In whole square millimetres; what lies over each other counts for itself. */
-function coveredBy(box: Rect, others: readonly Rect[]): number {
-  const covered = others.map((other) => rectIntersection(box, other)).filter(isDefined);
-  return covered.reduce((sum, rect) => sum + areaOf(rect), 0);
+function coveredBy(
+  widths: Float64Array,
+  heights: Float64Array,
+  arePhotos: readonly boolean[],
+  whole: number,
+): Covered {
+  let photos = 0;
+  let area = 0;
+  for (let index = 0; index < widths.length; index++) {
+    const covered = (widths[index] ?? 0) * (heights[index] ?? 0);
+    if (covered >= whole - ROUNDING && arePhotos[index]) photos++;
+    else area += covered;
+  }
+  return { photos, area: Math.round(area) };
 }
 
 function areaOf(rect: Rect): number {
@@ -107,19 +128,37 @@ function areaOf(rect: Rect): number {
   return Math.round(width * height);
 }
 
-/** On both sides of each edge. What lies between these places is farther, or covers more. */
-function placesIn(room: Rect, box: CenterRect<MM>, others: readonly Rect[]): Point<MM>[] {
-  const along = (axis: 'x' | 'y', wanted: MM, length: MM) => {
-    const start = room.topLeft[axis] + length / 2;
-    const end = Math.max(start, room.bottomRight[axis] - length / 2);
-    const reach = GAP + length / 2;
-    const beside = others.flatMap(({ topLeft, bottomRight }) =>
-      [topLeft[axis], bottomRight[axis]].flatMap((edge) => [edge - reach, edge + reach]),
-    );
-    return [wanted, start, end, ...beside].map((place) => MM(clamp(place, start, end)));
-  };
-  const columns = along('x', box.centerX, box.width);
-  return along('y', box.centerY, box.height).flatMap((y) => columns.map((x) => ({ x, y })));
+interface Line {
+  readonly room: Rect;
+  readonly wanted: MM;
+  readonly length: MM;
+  readonly boxes: readonly Rect[];
+}
+
+/**
+ * On both sides of each edge. What lies between these places is farther, or covers more. With each
+ * comes the length that it shares with every box.
+ */
+function placesAlong(axis: 'x' | 'y', { room, wanted, length, boxes }: Line) {
+  const start = room.topLeft[axis] + length / 2;
+  const end = Math.max(start, room.bottomRight[axis] - length / 2);
+  const reach = GAP + length / 2;
+  const beside = boxes.flatMap(({ topLeft, bottomRight }) =>
+    [topLeft[axis], bottomRight[axis]].flatMap((edge) => [edge - reach, edge + reach]),
+  );
+  const places = uniq([wanted, start, end, ...beside].map((place) => MM(clamp(place, start, end))));
+  const step = (end - start) / MOST_PLACES;
+  const isFull = places.length > MOST_PLACES;
+  return (isFull ? uniqBy(places, (place) => Math.round(place / step)) : places).map((place) => ({
+    place,
+    shared: Float64Array.from(boxes, ({ topLeft, bottomRight }) =>
+      Math.max(
+        0,
+        Math.min(bottomRight[axis], place + length / 2) -
+          Math.max(topLeft[axis], place - length / 2),
+      ),
+    ),
+  }));
 }
 
 function contains(room: Rect, { topLeft, bottomRight }: Rect): boolean {

@@ -1,4 +1,3 @@
-import { escapeRegExp } from 'es-toolkit';
 import {
   type FilteringSettings,
   PhotoSortOrder,
@@ -9,14 +8,22 @@ import type { ProjectPhotoTile } from '../../document/project-photos';
 type Tile = Pick<ProjectPhotoTile, 'name' | 'usageCount' | 'dateAdded' | 'dateTaken'>;
 
 export function filteringSettingsToFn(settings: FilteringSettings): (tile: Tile) => boolean {
-  // A "*" stands for any characters.
-  const searched = settings.fileNameFilter.split('*').map(escapeRegExp).join('.*');
-  const pattern = new RegExp(searched, 'i');
+  const searched = settings.fileNameFilter.toLowerCase().split('*');
   return ({ name, usageCount }) => {
-    if (!pattern.test(name)) return false;
+    if (!hasInOrder(name.toLowerCase(), searched)) return false;
     if (usageCount === 0) return settings.showNotUsedImages;
     return usageCount === 1 ? settings.showAlreadyUsedImages : settings.showMultiUsedImages;
   };
+}
+
+/** A "*" stands for any characters between these parts. */
+function hasInOrder(name: string, parts: readonly string[]): boolean {
+  let end = 0;
+  return parts.every((part) => {
+    const start = name.indexOf(part, end);
+    end = start + part.length;
+    return start >= 0;
+  });
 }
 
 /** Names are sorted as people read them, "2" before "10". */
