@@ -1,4 +1,4 @@
-import { maxBy, sumBy } from 'es-toolkit';
+import { maxBy, sumBy, uniq } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
@@ -13,7 +13,7 @@ import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
 import { insetRect, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { type Degree, MM, Radian } from '@/core/geometry/units';
 import { newUuid } from '@/core/values';
-import { addOffsetStep, type Positioning } from '../view/add-positions';
+import { newNodeBox, nextAddPoint, type Positioning } from '../view/add-positions';
 
 /** A node with which customers may do everything. Its place in the drawing order comes later. */
 export function newNodeAt<Data extends { readonly type: string }>(
@@ -35,15 +35,16 @@ export function newNodePositions(
   shown: PageAndArea,
   { basePosition, nodeRotation }: Positioning,
 ): CenterRect<MM>[] {
-  const { width, height } = shown.page.common.position;
-  const third = { width: MM(width / 3), height: MM(height / 3) };
-  const box = rotatedBoundingSize(third, Radian.fromDegree(nodeRotation));
-  const step = addOffsetStep(shown);
-  return shapes.map((shape, index) => ({
-    centerX: MM(basePosition.x + index * step.x),
-    centerY: MM(basePosition.y + index * step.y),
-    ...new AspectRatio(shape).objectFitContain(box),
-  }));
+  const box = rotatedBoundingSize(newNodeBox(shown), Radian.fromDegree(nodeRotation));
+  let center = basePosition;
+  return shapes.map((shape, index) => {
+    if (index > 0) center = nextAddPoint(center, shown);
+    return {
+      centerX: center.x,
+      centerY: center.y,
+      ...new AspectRatio(shape).objectFitContain(box),
+    };
+  });
 }
 
 /** Around photos that are spread. */
@@ -60,24 +61,33 @@ export function spreadPositions(
   const { centerX, centerY, ...inner } = xywhRectToCenterRect(insetRect(room, MARGIN));
   const { width, height } = rotatedBoundingSize(inner, Radian.fromDegree(rotation));
   const turn = rotationMatrix(rotation);
-  const inColumns = (columns: number): CenterRect<MM>[] => {
-    const rows = Math.ceil(shapes.length / columns);
-    const box = { width: MM((width / columns) * SHARE), height: MM((height / rows) * SHARE) };
-    return shapes.map((shape, index) => {
-      const fromCenter = transformPoint(turn, {
-        x: width * (((index % columns) + 0.5) / columns - 0.5),
-        y: height * ((Math.floor(index / columns) + 0.5) / rows - 0.5),
-      });
-      return {
-        centerX: MM(centerX + fromCenter.x),
-        centerY: MM(centerY + fromCenter.y),
-        ...new AspectRatio(shape).objectFitContain(box),
-      };
+  const ratios = shapes.map((shape) => new AspectRatio(shape));
+  const rowsOf = (columns: number) => Math.ceil(shapes.length / columns);
+  const boxIn = (columns: number) => ({
+    width: MM((width / columns) * SHARE),
+    height: MM((height / rowsOf(columns)) * SHARE),
+  });
+  const covered = (columns: number) => {
+    const box = boxIn(columns);
+    return sumBy(ratios, (ratio) => {
+      const size = ratio.objectFitContain(box);
+      return size.width * size.height;
     });
   };
-  const ways = shapes.map((_, index) => inColumns(index + 1));
-  const covered = (way: CenterRect<MM>[]) => sumBy(way, (photo) => photo.width * photo.height);
-  return maxBy(ways, covered) ?? [];
+  // More columns than a number of rows needs only make the photos smaller.
+  const ways = uniq(shapes.map((_, index) => rowsOf(shapes.length - index)));
+  const columns = maxBy(ways, covered) ?? 1;
+  return ratios.map((ratio, index) => {
+    const fromCenter = transformPoint(turn, {
+      x: width * (((index % columns) + 0.5) / columns - 0.5),
+      y: height * ((Math.floor(index / columns) + 0.5) / rowsOf(columns) - 0.5),
+    });
+    return {
+      centerX: MM(centerX + fromCenter.x),
+      centerY: MM(centerY + fromCenter.y),
+      ...ratio.objectFitContain(boxIn(columns)),
+    };
+  });
 }
 
 export function centerOf({ common: { position } }: ManualModeNode): Point<MM> {

@@ -1,7 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { frontCoverOf, type PageAndArea } from '@/canvas/document/page-nodes';
-import type { Point } from '@/core/geometry/geometry';
+import { frontCoverOf, type PageAndArea, regionForPosition } from '@/canvas/document/page-nodes';
+import { isInRange, type Point, range, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
+import type { NonEmptyArray } from '@/core/util/arrays';
 import { ManualModeFeatureDataQuery } from '../document/features';
 import { ManualModeQuery } from '../document/query';
 import type { AddPositions } from '../document/state';
@@ -62,6 +63,39 @@ export function addOffsetStep(shown: PageAndArea): Point<MM> {
   return { x: MM(room / 20), y: MM(height / 20) };
 }
 
+/** In which new photos and stickers have room. */
+export function newNodeBox({ page }: PageAndArea): Size<MM> {
+  const { width, height } = page.common.position;
+  return { width: MM(width / 3), height: MM(height / 3) };
+}
+
+/** After so many steps things begin below the ones that were added before. */
+const STEPS_TO_NEXT_ROW = 5;
+
+/** A step beside the last thing. Where the page ends, it goes on at the other side. */
+export function nextAddPoint(last: Point<MM>, shown: PageAndArea): Point<MM> {
+  const [first, second = first] = pagesOf(shown);
+  const isOnFirst = isInRange(last.x, range(first.x, first.x + first.width));
+  const { x, y, width, height } = isOnFirst ? first : second;
+  const box = newNodeBox(shown);
+  const step = addOffsetStep(shown);
+  const [right, bottom] = [x + width - box.width / 2, y + height - box.height / 2];
+  const isRowFull = last.x + step.x > right;
+  const nextX = last.x + step.x - (isRowFull ? width - box.width : 0);
+  const nextY = last.y + step.y * (isRowFull ? STEPS_TO_NEXT_ROW : 1);
+  return { x: MM(nextX), y: MM(nextY > bottom ? nextY - height + box.height : nextY) };
+}
+
+/** The pages that are seen, where none lies in a fold. The front of a cover comes first. */
+export function pagesOf(shown: PageAndArea): NonEmptyArray<XywhRect<MM>> {
+  const { userEditableArea: area } = shown;
+  const front = frontCoverOf(shown);
+  if (front) return [front, { ...front, x: MM(0) }];
+  const [left, right] = [regionForPosition('Left', area), regionForPosition('Right', area)];
+  const { width, height } = area.common.position;
+  return left && right ? [left, right] : [{ x: MM(0), y: MM(0), width, height }];
+}
+
 /** From where the first thing of each kind is placed: it comes to the middle of a front cover. */
 export function defaultAddPoint(shown: PageAndArea): Point<MM> {
   const { width, height } = shown.userEditableArea.common.position;
@@ -82,11 +116,7 @@ export class ManualModeResourceAddPositionQuery {
 
   /** Upright on a page that is turned, and a step beside the latest thing of its kind. */
   getPositioningData(start: Point<MM>, shown: PageAndArea): Positioning {
-    const step = addOffsetStep(shown);
     const { rotation } = this.featureDataQuery.rotatePageFeature();
-    return {
-      nodeRotation: Degree(0 - rotation),
-      basePosition: { x: MM(start.x + step.x), y: MM(start.y + step.y) },
-    };
+    return { nodeRotation: Degree(0 - rotation), basePosition: nextAddPoint(start, shown) };
   }
 }

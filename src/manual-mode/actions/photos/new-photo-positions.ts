@@ -1,35 +1,35 @@
 import { inject, Injectable } from '@angular/core';
+import { partition } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
-import { isAnyCalendariumNode, isFramePhotoNode } from '@/canvas/document/node-kinds';
+import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
-import {
-  areaChildren,
-  frontCoverOf,
-  isDoublePageArea,
-  type PageAndArea,
-} from '@/canvas/document/page-nodes';
+import { areaChildren, frontCoverOf, type PageAndArea } from '@/canvas/document/page-nodes';
 import { boxAround } from '@/canvas/tools/transform/placement';
 import type { CenterRect, Point, Size, XywhRect } from '@/core/geometry/geometry';
-import {
-  centerRectToCornerRect,
-  rectIntersection,
-  xywhRectToCornerRect,
-} from '@/core/geometry/rectangles';
+import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { type Degree, MM } from '@/core/geometry/units';
+import { hasSingleElement, splitEvenly, zip } from '@/core/util/arrays';
 import { newNodePositions, spreadPositions } from '../../document/new-nodes';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import {
+  addOffsetStep,
   defaultAddPoint,
   ManualModeAddResourcesQuery,
   ManualModeResourceAddPositionQuery,
+  pagesOf,
 } from '../../view/add-positions';
+import { coversPartOf } from '../texts/clear-place';
+import { freeRooms } from './free-rooms';
 
 export interface NewPhotoPositions {
   readonly positions: readonly CenterRect<MM>[];
   readonly rotation: Degree;
 }
+
+/** Of photos in rows, one over the other. */
+const MOST_LAYERS = 6;
 
 /** Where frames come to lie that are added to the shown page. */
 @Injectable({ providedIn: 'root' })
@@ -41,8 +41,8 @@ export class NewPhotoPositionsQuery {
   private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
 
   /**
-   * From the given point on. Without one, they lie on the sides that are laid out by themselves,
-   * several are spread over a page without photos, and others come beside the one added last.
+   * From the given point on. Without one, they lie on the sides that are laid out by themselves, or
+   * are spread over what is free of the page.
    */
   positionsFor(shapes: readonly Size[], start?: Point<MM>): NewPhotoPositions {
     const shown = this.pageQuery.selectedPageAndArea();
@@ -50,27 +50,21 @@ export class NewPhotoPositionsQuery {
     const positioning = this.addPositionQuery.getPositioningData(last, shown);
     const basePosition = start ?? positioning.basePosition;
     const rotation = positioning.nodeRotation;
-    const centers = start ? [] : this.centersOfSides(shapes.length);
-    const room = start || centers.length > 0 ? undefined : this.emptyRoom(shown);
-    if (room && shapes.length > 1) {
-      return { positions: spreadPositions(shapes, room, rotation), rotation };
-    }
     const positions = newNodePositions(shapes, shown, { ...positioning, basePosition });
+    if (start) return { positions, rotation };
+    const centers = this.centersOfSides(shapes.length);
+    if (centers.length > 0) {
+      const onSides = positions.map((position, index) => ({ ...position, ...centers[index] }));
+      return { positions: onSides, rotation };
+    }
+    const contents = areaChildren(this.query.nodes(), shown.userEditableArea.id);
+    const others = contents.filter(isPlacementCheckedNode);
     return {
-      positions: positions.map((position, index) => ({ ...position, ...centers[index] })),
+      positions: hasSingleElement(positions)
+        ? [clearPosition(positions[0], pagesOf(shown), others, rotation)]
+        : spreadOverPages(shapes, shown, others, rotation),
       rotation,
     };
-  }
-
-  /** Of a cover its front. None in spreads, where photos would lie in the fold. */
-  private emptyRoom(shown: PageAndArea): XywhRect<MM> | undefined {
-    const area = shown.userEditableArea;
-    const contents = areaChildren(this.query.nodes(), area.id).filter(isPlacementCheckedNode);
-    if (contents.some((node) => isFramePhotoNode(node) || isAnyCalendariumNode(node))) return;
-    const { width, height } = area.common.position;
-    const whole = { x: MM(0), y: MM(0), width, height };
-    const room = isDoublePageArea(area) ? frontCoverOf(shown) : whole;
-    return room && roomBeside(contents, room);
   }
 
   private centersOfSides(count: number): Pick<CenterRect<MM>, 'centerX' | 'centerY'>[] {
@@ -83,18 +77,52 @@ export class NewPhotoPositionsQuery {
   }
 }
 
-/** Above or below all texts and stickers, where there is more room, unless that is hardly any. */
-function roomBeside(
-  contents: readonly ManualModeNode[],
-  room: XywhRect<MM>,
-): XywhRect<MM> | undefined {
-  const { topLeft, bottomRight } = xywhRectToCornerRect(room);
-  const boxes = contents
-    .map(({ common }) => centerRectToCornerRect(boxAround(common)))
-    .filter((box) => rectIntersection(box, { topLeft, bottomRight }));
-  const above = Math.min(bottomRight.y, ...boxes.map((box) => box.topLeft.y)) - topLeft.y;
-  const below = bottomRight.y - Math.max(topLeft.y, ...boxes.map((box) => box.bottomRight.y));
-  const height = MM(Math.max(above, below));
-  const y = above < below ? MM(bottomRight.y - below) : room.y;
-  return height < room.height / 4 ? undefined : { ...room, y, height };
+/** Where nothing is free, one photo stays beside the last one. */
+function clearPosition(
+  position: CenterRect<MM>,
+  pages: readonly XywhRect<MM>[],
+  others: readonly ManualModeNode[],
+  rotation: Degree,
+): CenterRect<MM> {
+  const box = centerRectToCornerRect(boxAround({ position, rotation }));
+  if (!others.some((other) => coversPartOf(box, other))) return position;
+  const [room] = freeRooms(pages, others);
+  const [spread] = room ? spreadPositions([position], room, rotation) : [];
+  if (!spread) return position;
+  const { centerX, centerY } = spread;
+  return spread.width < position.width ? spread : { ...position, centerX, centerY };
+}
+
+/** Those of a cover stay on one side of it. */
+function spreadOverPages(
+  shapes: readonly Size[],
+  shown: PageAndArea,
+  others: readonly ManualModeNode[],
+  rotation: Degree,
+): readonly CenterRect<MM>[] {
+  const free = freeRooms(pagesOf(shown), others);
+  const rooms = free.length > 0 ? free : roomsOverPhotos(shapes.length, shown, others);
+  const used = frontCoverOf(shown) ? rooms.slice(0, 1) : rooms;
+  return zip(used, splitEvenly(shapes, used.length)).flatMap(([room, part]) =>
+    spreadPositions(part, room, rotation),
+  );
+}
+
+/** Each time a little smaller, so that something is seen of the photos below. */
+function roomsOverPhotos(
+  count: number,
+  shown: PageAndArea,
+  others: readonly ManualModeNode[],
+): readonly XywhRect<MM>[] {
+  const pages = pagesOf(shown);
+  const [photos, readable] = partition(others, isFramePhotoNode);
+  const rooms = freeRooms(pages, readable);
+  const step = addOffsetStep(shown);
+  const steps = Math.floor(photos.length / count) % MOST_LAYERS;
+  return (rooms.length > 0 ? rooms : pages).map(({ x, y, width, height }) => ({
+    x: MM(x + steps * step.x),
+    y: MM(y + steps * step.y),
+    width: MM(width - steps * step.x),
+    height: MM(height - steps * step.y),
+  }));
 }

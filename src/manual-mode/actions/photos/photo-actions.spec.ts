@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { range, sortBy } from 'es-toolkit';
-import type { PhotoNode } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode, PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
+import { boxAround } from '@/canvas/tools/transform/placement';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import type { CornerRect } from '@/core/geometry/geometry';
 import { centerRectToCornerRect, rectIntersection } from '@/core/geometry/rectangles';
 import { Degree, MM } from '@/core/geometry/units';
 import { type Border, BorderType } from '@/model/image-placement';
@@ -49,12 +51,22 @@ function add(args: Partial<AddPhotosArgs> = {}): void {
 const addPlaceholder = async (args: AddPlaceholderArgs) =>
   TestBed.inject(AddPlaceholderAction).__execute(event, args);
 
-it('places photos one beside the other and goes on from the last one', () => {
+const boxesOf = (nodes: readonly ManualModeNode[]) =>
+  nodes.map(({ common }) => centerRectToCornerRect(boxAround(common)));
+
+function overlapping(nodes: readonly ManualModeNode[]) {
+  const boxes = boxesOf(nodes);
+  return boxes.filter((box, index) =>
+    boxes.slice(index + 1).some((other) => rectIntersection(box, other)),
+  );
+}
+
+it('places photos beside those that are there, also one alone', () => {
   openDocument(newDocument(poster, [[photoNode('first', 'hill', { position: at(150, 150) })]]));
   add();
   add({ photoResources: galleryPhotos.slice(0, 1) });
   expect(shown()).toEqual(['hill', 'lake', 'boat', 'hill', 'lake']);
-  expect(centers().slice(1)).toEqual([60, 70, 80, 90].map((x) => [x, x]));
+  expect(overlapping(photosOnPage())).toEqual([]);
   expect(photosOnPage().map(({ common }) => common.zIndex)).toEqual([0, 1, 2, 3, 4]);
 
   TestBed.inject(ManualModeHistory).undo();
@@ -68,15 +80,45 @@ it.each([
   const title = textNode('title', 'Summer', { position: at(left + 60, 100) });
   openDocument(newDocument(product, [[title]]));
   add({ photoResources: range(6).flatMap(() => galleryPhotos) });
-  const boxes = [...photosOnPage(), title].map(({ common }) =>
-    centerRectToCornerRect(common.position),
+  expect(photosOnPage()).toHaveLength(18);
+  expect(Math.min(...boxesOf(photosOnPage()).map(({ topLeft }) => topLeft.x))).toBeGreaterThan(
+    left,
   );
-  expect(boxes).toHaveLength(19);
-  expect(Math.min(...boxes.map(({ topLeft }) => topLeft.x))).toBeGreaterThan(left);
-  const overlaps = boxes.filter((box, index) =>
-    boxes.slice(index + 1).some((other) => rectIntersection(box, other)),
-  );
-  expect(overlaps).toEqual([]);
+  expect(overlapping([...photosOnPage(), title])).toEqual([]);
+});
+
+/** By which sizes are rounded. */
+const PIXEL = 0.1;
+const corner = { position: { x: MM(190), y: MM(190) } };
+
+it.each([
+  { what: '20 photos at a time come', product: poster, times: 6, atOnce: 20 },
+  { what: '20 photos at a time come to a spread', product: book, page: 1, times: 6, atOnce: 20 },
+  { what: 'one photo after the other comes', product: poster, times: 60, atOnce: 1 },
+  {
+    what: 'photos are dropped at its corner',
+    product: poster,
+    times: 1,
+    atOnce: 40,
+    dropped: corner,
+  },
+])('keeps all photos in sight on a full page when $what', ({ product, page = 0, ...steps }) => {
+  const { times, atOnce, dropped } = steps;
+  const document = newDocument(product);
+  openDocument({ ...document, app: { ...document.app, selectedPage: `page-${page}` } });
+  const photoResources = range(atOnce).flatMap(() => galleryPhotos.slice(0, 1));
+  range(times).forEach(() => add({ photoResources, ...(dropped && { dropped }) }));
+
+  const photos = photosOnPage();
+  const places = centers(photos).map((center) => center.map(Math.round).join());
+  expect(new Set(places).size).toBe(times * atOnce);
+  const width = product === book ? 400 : 200;
+  const isOnPage = ({ topLeft, bottomRight }: CornerRect) =>
+    Math.min(topLeft.x, topLeft.y, width - bottomRight.x, 200 - bottomRight.y) > -PIXEL;
+  expect(boxesOf(photos.slice(dropped ? 1 : 0)).filter((box) => !isOnPage(box))).toEqual([]);
+  const fold = product === book ? 200 : Infinity;
+  const inFold = ({ topLeft, bottomRight }: CornerRect) => topLeft.x < fold && bottomRight.x > fold;
+  expect(boxesOf(photos).filter(inFold)).toEqual([]);
 });
 
 it('begins on the front of a cover', () => {
@@ -84,7 +126,8 @@ it('begins on the front of a cover', () => {
   openDocument(newDocument(book, [frames]));
   add();
   expect(shown()).toEqual(['boat', 'lake', 'hill']);
-  expect(centers().at(-1)).toEqual([300, 60]);
+  expect(centers().at(-1)?.[0]).toBe(300);
+  expect(overlapping(photosOnPage())).toEqual([]);
 });
 
 it('fills empty frames first, and hides none of the other photos behind another', () => {
@@ -92,11 +135,8 @@ it('fills empty frames first, and hides none of the other photos behind another'
   openDocument(newDocument(poster, [[frame]]));
   add();
   expect(shown()).toEqual(['lake', 'boat', 'hill']);
-  expect(centers()).toEqual([
-    [100, 150],
-    [60, 60],
-    [70, 70],
-  ]);
+  expect(centers()[0]).toEqual([100, 150]);
+  expect(overlapping(photosOnPage())).toEqual([]);
   TestBed.inject(ManualModeHistory).undo();
   add({ onlyReplace: true });
   expect(shown()).toEqual(['lake']);
@@ -187,7 +227,7 @@ it('adds an empty frame in the shape of its border', async () => {
   expect(shown()).toEqual([undefined, undefined]);
   expect(plain).toMatchObject({ centerX: 80, centerY: 80 });
   expect((plain?.width ?? 0) / (plain?.height ?? 0)).toBeCloseTo(4 / 3, 1);
-  expect(bordered).toMatchObject({ centerX: 90, centerY: 90 });
+  expect(overlapping(photosOnPage())).toEqual([]);
   expect((bordered?.height ?? 0) / (bordered?.width ?? 0)).toBeCloseTo(2, 1);
 });
 
