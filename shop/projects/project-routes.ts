@@ -15,6 +15,7 @@ import { projectIdOf, projectsOf, requireProject } from './project-requests.ts';
 const jpgQuality = 90;
 const scaledEdges = [480, 1280, 2880];
 
+const uuid = v.pipe(v.string(), v.uuid());
 const flag = v.optional(v.picklist(['true', 'false']), 'false');
 const copies = v.pipe(
   v.string(),
@@ -66,9 +67,10 @@ function cloudRoutes(server: FastifyInstance, tenant: TenantShop): void {
     return projectsOf(tenant, request).rename(projectIdOf(request), projectName);
   });
 
-  server.post('/:projectId/duplicate', (request) =>
-    projectsOf(tenant, request).duplicate(projectIdOf(request)),
-  );
+  server.post('/:projectId/duplicate', (request) => {
+    const { requestId } = v.parse(v.object({ requestId: v.optional(uuid) }), request.query);
+    return projectsOf(tenant, request).duplicate(projectIdOf(request), requestId);
+  });
 
   server.delete('/:projectId', (request, reply) => {
     projectsOf(tenant, request).remove(projectIdOf(request));

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
 import { after, before, beforeEach, test } from 'node:test';
 import { control } from '../control/control-actions.ts';
 import { cardWith } from '../testing/sample-project.ts';
@@ -87,6 +88,18 @@ test('a copy is a project of its own', async () => {
   const read = await shop.ask({ url: `${root}/${copy.id}`, session });
   assert.equal(read.json<ProjectModel>().id, copy.id);
   assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 404);
+});
+
+test('a copy whose answer was lost is made once, and a copy for each request', async () => {
+  await save(cardWith([]));
+  const copy = async (requestId: string) => {
+    const answer = await post(`${root}/${projectId}/duplicate?requestId=${requestId}`);
+    return answer.json<CloudProjectInfo>().id;
+  };
+  const requests = [randomUUID(), randomUUID()];
+  const copies = await Promise.all([...requests, ...requests].map(copy));
+  assert.deepEqual(copies.slice(2), copies.slice(0, 2));
+  assert.equal(new Set(copies).size, 2);
 });
 
 test('a project is kept until its time ends, and longer when saved or asked in time', async () => {

@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import type { Customer } from '../customers/customers.ts';
 import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
@@ -99,10 +99,12 @@ export class Projects {
     return this.#toInfo(this.require(id, 'cloud'));
   }
 
-  duplicate(id: string): CloudProjectInfo {
+  /** A device that never got the answer asks for the same copy once more. */
+  duplicate(id: string, requestId: string = randomUUID()): CloudProjectInfo {
+    const copyId = this.#idOfCopy(id, requestId);
+    if (this.#find(copyId)) return this.#toInfo(this.require(copyId, 'cloud'));
     const { name, preview_file } = this.require(id, 'cloud');
     const model = JSON.parse(this.model(id)) as ProjectModel;
-    const copyId = randomUUID();
     const copyName = `${name.slice(0, longestName - 4)} (2)`;
     const copy = { ...model, id: copyId, name: copyName, contentVersion: 1 };
     this.#insert('cloud', copy, JSON.stringify(copy), preview_file);
@@ -135,14 +137,25 @@ export class Projects {
   }
 
   require(id: string, place?: ProjectPlace): ProjectRow & { readonly place: ProjectPlace } {
-    const row = this.#database.get<ProjectRow & { readonly place: ProjectPlace }>`
+    const row = this.#find(id);
+    if (!row || (place && row.place !== place)) throw notFound('project');
+    return row;
+  }
+
+  #find(id: string): (ProjectRow & { readonly place: ProjectPlace }) | undefined {
+    return this.#database.get<ProjectRow & { readonly place: ProjectPlace }>`
       select id, name, product_key, designer_mode, content_version, last_modified, expires_at,
         preview_file, place
       from projects
       where id = ${id} and customer_id = ${this.#customer.id}
         and tenant = ${this.#tenant.info.tenant} and expires_at > ${Date.now()}`;
-    if (!row || (place && row.place !== place)) throw notFound('project');
-    return row;
+  }
+
+  /** Nobody else can ask for an id that another customer's copy has. */
+  #idOfCopy(id: string, requestId: string): string {
+    const origin = JSON.stringify([this.#customer.id, id, requestId]);
+    const digits = createHash('sha256').update(origin).digest('hex');
+    return digits.replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*$/, '$1-$2-$3-$4-$5');
   }
 
   get #database() {

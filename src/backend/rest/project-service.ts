@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { newUuid } from '@/core/values';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type {
   CloudProjectInfo,
@@ -72,12 +73,14 @@ export class ProjectService {
     });
   }
 
+  /** However often it is sent, the shop makes one copy. */
   duplicateCloudProject(projectId: string): Promise<CloudProjectInfo> {
     return this.client.send({
       operation: 'duplicateCloudProject',
       method: 'POST',
       path: `${PROJECT}/duplicate`,
       required: { projectId },
+      query: { requestId: newUuid() },
     });
   }
 

@@ -16,6 +16,7 @@ import {
 import type { Overlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UnfinishedOrders } from '../checkout/unfinished-orders';
+import { UnfinishedCloudSaves } from '../cloud/saving/unfinished-cloud-saves';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import {
   type OpenProjectResult,
@@ -50,6 +51,7 @@ export class ProjectCrudService {
   private readonly projectTitleService = inject(ProjectTitleService);
   private readonly projectOpenService = inject(ProjectOpenService);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly unfinishedCloudSaves = inject(UnfinishedCloudSaves);
   private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly portalService = inject(PortalService);
@@ -118,8 +120,10 @@ export class ProjectCrudService {
     );
     for (const id of new Set([sent.id, savedProject.id])) {
       // What came meanwhile stands only there.
-      const isNeeded = id === savedProject.id && this.hasChangedSinceSave();
-      if (!isNeeded) await this.autosavePersistenceApi.deleteAutosave(id);
+      if (id === savedProject.id && this.hasChangedSinceSave()) continue;
+      await this.autosavePersistenceApi.deleteAutosave(id);
+      // Last: an autosave that is left over must find the place that its project has got.
+      await this.unfinishedCloudSaves.forget(id);
     }
     return savedProject;
   }

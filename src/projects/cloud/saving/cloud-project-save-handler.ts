@@ -24,6 +24,7 @@ import { OpenProjectHolder } from '../../current-project/open-project-holder';
 import { UploadFileNotFoundDialog } from '../../upload/upload-file-not-found-dialog';
 import { CreateCloudProjectService } from './create-cloud-project-service';
 import { PreCloudUploadService } from './pre-cloud-upload-service';
+import { UnfinishedCloudSaves } from './unfinished-cloud-saves';
 import { UpdateCloudProjectService } from './update-cloud-project-service';
 
 const CANCELLED: ProjectSaveResult = ok({ status: ProjectSaveStatus.Cancelled });
@@ -36,6 +37,7 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
   private readonly createCloudProjectService = inject(CreateCloudProjectService);
   private readonly updateCloudProjectService = inject(UpdateCloudProjectService);
   private readonly userLoginIfNeededActions = inject(UserLoginIfNeededActions);
+  private readonly unfinishedSaves = inject(UnfinishedCloudSaves);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly platformInformationService = inject(PlatformInformationService);
@@ -57,9 +59,12 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
     return CANCELLED;
   }
 
-  saveAsProject(project: ProjectModel): Promise<ProjectSaveResult> {
+  async saveAsProject(project: ProjectModel): Promise<ProjectSaveResult> {
     const copy = { ...project, id: newUuid(), contentVersion: 0 };
-    return this.saveProject(markAsTempCloudProject(copy));
+    const result = await this.saveProject(markAsTempCloudProject(copy));
+    // Nobody ever tries this copy again.
+    await this.unfinishedSaves.forget(copy.id);
+    return result;
   }
 
   /** The checks have been passed before the upload was interrupted. */

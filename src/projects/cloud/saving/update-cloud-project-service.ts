@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { hasErrorCode, hasStatus } from '@/backend/http/backend-failure';
+import { hasStatus } from '@/backend/http/backend-failure';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { PortalService } from '@/ui/portal/portal-service';
 import { OpenCloudProjectDeletedDialog } from '../cloud-project-dialogs';
-import { CloudProjectCoreWorkflowService } from './cloud-project-core-workflow-service';
+import {
+  CloudProjectCoreWorkflowService,
+  isNewerInCloud,
+} from './cloud-project-core-workflow-service';
 import { CreateCloudProjectService } from './create-cloud-project-service';
 import {
   NewerCloudProjectChoice,
@@ -31,8 +34,7 @@ export class UpdateCloudProjectService {
       return await this.workflow.updateProjectAndContinue({ project, resumeToProjectId, force });
     } catch (error) {
       if (hasStatus(error, 404)) return this.tellDeleted(project);
-      const isNewer = hasStatus(error, 400) && hasErrorCode(error, 'project.newerVersionOnServer');
-      if (isNewer) return this.settleConflict(project);
+      if (isNewerInCloud(error)) return this.settleConflict(project);
       throw error;
     }
   }
