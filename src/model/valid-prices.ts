@@ -46,7 +46,7 @@ export function firstValidPrice(product: ProductPrice): PriceInfo {
 }
 
 export function withValidPrices<Product extends ProductPrice>(product: Product): Product {
-  const now = toSeconds(new Date());
+  const now = new Date();
   return { ...product, prices: product.prices.filter((price) => isValidAt(now, price)) };
 }
 
@@ -65,7 +65,8 @@ export function priceFromPriceLines(totals: PriceTotals): FormattedPrice {
   };
 }
 
-function isValidAt(now: number, { validFrom, validTo }: Validity): boolean {
+export function isValidAt(date: Date, { validFrom, validTo }: Validity): boolean {
+  const now = toSeconds(date);
   return toSeconds(validFrom) <= now && (!validTo || now <= toSeconds(validTo));
 }
 

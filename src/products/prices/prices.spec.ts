@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import type { FormattedPrice, PriceInfo, ProductPrice } from '@/model/valid-prices';
@@ -80,6 +81,16 @@ describe('the price of one product', () => {
     expect(service.getProductPrice(calendar).promotionPrice).toBe(15);
     vi.setSystemTime(day(1.1));
     expect(service.getProductPrice(calendar).promotionPrice).toBeUndefined();
+  });
+
+  it('changes on the screen when a promotion ends', async () => {
+    vi.useFakeTimers({ now: NOW, toFake: ['Date', 'setInterval', 'clearInterval'] });
+    const service = await startWith([priceOf('CAL', price(20), promotion(20, 15, -2, 1))]);
+    const shown = computed(() => service.getProductPrice(calendar).promotionPrice);
+    expect(shown()).toBe(15);
+    vi.setSystemTime(day(1.1));
+    vi.advanceTimersToNextTimer();
+    expect(shown()).toBeUndefined();
   });
 
   it('is a failure for a product without one', async () => {

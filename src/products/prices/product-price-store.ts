@@ -1,8 +1,8 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { uniqueByToMap } from '@/core/util/arrays';
-import type { ProductPrice } from '@/model/valid-prices';
+import { isValidAt, type ProductPrice } from '@/model/valid-prices';
 import type { ProductData } from '../catalogue/product-data';
 
 interface ProductPriceData {
@@ -21,6 +21,9 @@ export class ProductPriceStore extends Store<ProductPriceState> {
   }
 }
 
+/** In milliseconds. A single timer until the next change would sleep with the device. */
+const CLOCK_INTERVAL = 10_000;
+
 @Injectable({ providedIn: 'root' })
 export class ProductPriceQuery extends Query<ProductPriceState> {
   private readonly products = computed(() => this.state().productPriceData?.products ?? []);
@@ -28,16 +31,28 @@ export class ProductPriceQuery extends Query<ProductPriceState> {
     uniqueByToMap(this.products(), ({ productKey }) => productKey),
   );
 
+  private readonly now = signal(new Date());
+
+  /** Changes whenever a price begins or ends. What is computed from prices reads it. */
+  readonly validity = computed(() => {
+    const prices = this.products().flatMap((product) => product.prices);
+    return prices.map((price) => Number(isValidAt(this.now(), price))).join('');
+  });
+
   constructor() {
     super(inject(ProductPriceStore));
+    const clock = setInterval(() => this.now.set(new Date()), CLOCK_INTERVAL);
+    inject(DestroyRef).onDestroy(() => clearInterval(clock));
   }
 
   getProductPricesByKey(productKey: string): ProductPrice | undefined {
+    this.validity();
     return this.productsByKey().get(productKey);
   }
 
   /** The prices of all variants of a product. */
   getProductGroupPricesByKey(product: Pick<ProductData, 'productVariants'>): ProductPrice[] {
+    this.validity();
     const variantKeys = new Set(product.productVariants.map(({ key }) => key));
     return this.products().filter(({ productKey }) => variantKeys.has(productKey));
   }

@@ -4,6 +4,7 @@ import { switchMap } from 'rxjs';
 import { createNamedLogger } from '@/core/logger/logger';
 import type { AddOnOption } from '@/model/project/project';
 import { productDisplayName } from '../catalogue/product-variants';
+import { ProductPriceQuery } from '../prices/product-price-store';
 import type { SelectedProductAndVariant } from '../selection/selected-product-store';
 import type { ProductInfo } from './product-info';
 import {
@@ -18,19 +19,29 @@ export interface ConfiguredProduct extends SelectedProductAndVariant {
   readonly addOns: readonly AddOnOption[];
 }
 
+/** What one of each costs, also after a promotion has ended. Needs an injection context. */
+export function pricesOf(
+  configured: Signal<readonly ConfiguredProduct[]>,
+): Signal<readonly (ProjectPriceDetails | undefined)[]> {
+  const service = inject(ProjectPriceDetailsService);
+  const { validity } = inject(ProductPriceQuery);
+  const request = computed(() => ({ products: configured(), validity: validity() }));
+  return toSignal(
+    toObservable(request).pipe(
+      switchMap(({ products }) => Promise.all(products.map((each) => priceOf(each, service)))),
+    ),
+    { initialValue: [] },
+  );
+}
+
 /** What it is called and what one of it costs. Needs an injection context. */
 export function productInfoOf(
   configured: Signal<ConfiguredProduct | undefined>,
 ): Signal<ProductInfo | undefined> {
-  const service = inject(ProjectPriceDetailsService);
-  const price = toSignal(
-    toObservable(configured).pipe(
-      switchMap(async (product) => product && (await priceOf(product, service))),
-    ),
-  );
+  const prices = pricesOf(computed(() => [configured() ?? []].flat()));
   return computed(() => {
     const product = configured();
-    const projectPriceDetails = price();
+    const [projectPriceDetails] = prices();
     if (!product || !projectPriceDetails) return undefined;
     const productName = productDisplayName(product.productVariant, product.product);
     return { productName, projectPriceDetails };

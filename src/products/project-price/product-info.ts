@@ -1,4 +1,4 @@
-import { Component, effect, inject, Injectable, input, signal } from '@angular/core';
+import { Component, effect, ElementRef, inject, Injectable, input, signal } from '@angular/core';
 import { priceFromPriceLines } from '@/model/valid-prices';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
@@ -84,11 +84,15 @@ export class ProductInfoComponent {
 
   constructor() {
     const seenPrice = inject(SeenPrice);
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect(() => {
       const [info, projectId] = [this.productInfo(), this.projectId()];
       if (!info || !projectId) return;
       const { price, promotionPrice = price } = priceFromPriceLines(info.projectPriceDetails);
-      if (seenPrice.hasRisen(projectId, promotionPrice)) this.isDearer.set(true);
+      if (!seenPrice.hasRisen(projectId, promotionPrice)) return;
+      this.isDearer.set(true);
+      // It may still be telling of the last time.
+      for (const notice of element.getAnimations()) notice.currentTime = 0;
     });
   }
 }

@@ -4,6 +4,7 @@ import { switchMap } from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { groupBy } from '@/core/util/arrays';
 import { deepEqual } from '@/core/util/equality';
+import { ProductPriceQuery } from '@/products/prices/product-price-store';
 import {
   type ProductWithQuantity,
   type ProjectPriceDetails,
@@ -18,6 +19,7 @@ import { type SinglePhoto, totalQuantityOf } from '../model/single-photo';
 export class SinglePhotoPriceQuery {
   private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   private readonly priceDetailsService = inject(ProjectPriceDetailsService);
+  private readonly priceQuery = inject(ProductPriceQuery);
   private readonly logger = inject(Logger);
 
   readonly totalQuantity = computed(() =>
@@ -28,8 +30,12 @@ export class SinglePhotoPriceQuery {
     () => priceLinesOf(this.libraryQuery.selectedSinglePhotos()),
     { equal: deepEqual },
   );
+  private readonly request = computed(() => ({
+    lines: this.priceLines(),
+    validity: this.priceQuery.validity(),
+  }));
   readonly priceDetails = toSignal(
-    toObservable(this.priceLines).pipe(switchMap((lines) => this.priceOf(lines))),
+    toObservable(this.request).pipe(switchMap(({ lines }) => this.priceOf(lines))),
   );
 
   /** Answers nothing where the shop has no price; the prints can be edited all the same. */
