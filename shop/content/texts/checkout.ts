@@ -28,9 +28,9 @@ export const texts: Texts = {
     sk: 'Zadať názov',
   },
   'SHOPPING_CART.NO_BOOK_TITLE.RAISED_PRINT': {
-    de: 'Ohne Titel gibt es nichts zu veredeln. Den Reliefdruck lassen wir dann weg.',
-    cs: 'Bez názvu není co zdobit, reliéfní tisk proto vynecháme.',
-    sk: 'Bez názvu nie je čo zdobiť, reliéfnu tlač preto vynecháme.',
+    de: 'Ohne Titel gibt es nichts zu veredeln. Den Reliefdruck lassen wir dann weg.{price, select, none {} other { Du zahlst nur noch {price}.}}',
+    cs: 'Bez názvu není co zdobit, reliéfní tisk proto vynecháme.{price, select, none {} other { Zaplatíš jen {price}.}}',
+    sk: 'Bez názvu nie je čo zdobiť, reliéfnu tlač preto vynecháme.{price, select, none {} other { Zaplatíš len {price}.}}',
   },
   'SHOPPING_CART.NO_BOOK_TITLE.TITLE': {
     de: 'Dein Fotobuch hat noch keinen Titel',
@@ -48,9 +48,9 @@ export const texts: Texts = {
     sk: 'Zadať názov',
   },
   'SHOPPING_CART.NO_CALENDAR_TITLE.RAISED_PRINT': {
-    de: 'Ohne Titel gibt es nichts zu veredeln. Den Reliefdruck lassen wir dann weg.',
-    cs: 'Bez názvu není co zdobit, reliéfní tisk proto vynecháme.',
-    sk: 'Bez názvu nie je čo zdobiť, reliéfnu tlač preto vynecháme.',
+    de: 'Ohne Titel gibt es nichts zu veredeln. Den Reliefdruck lassen wir dann weg.{price, select, none {} other { Du zahlst nur noch {price}.}}',
+    cs: 'Bez názvu není co zdobit, reliéfní tisk proto vynecháme.{price, select, none {} other { Zaplatíš jen {price}.}}',
+    sk: 'Bez názvu nie je čo zdobiť, reliéfnu tlač preto vynecháme.{price, select, none {} other { Zaplatíš len {price}.}}',
   },
   'SHOPPING_CART.NO_CALENDAR_TITLE.TITLE': {
     de: 'Dein Kalender hat noch keinen Titel',

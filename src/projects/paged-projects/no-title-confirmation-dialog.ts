@@ -8,6 +8,8 @@ export interface NoTitleConfirmationInput {
   readonly mode: 'photobook' | 'calendar';
   /** Nothing is left to be printed raised. */
   readonly hasRaisedPrintEnabled: boolean;
+  /** What is to be paid then, as it is written for the customer; absent where the shop has none. */
+  readonly price: string | undefined;
 }
 
 export enum NoTitleConfirmation {
@@ -31,7 +33,11 @@ const translationKeyPrefixes = {
       <div lv-dialog-content>
         <p>{{ prefix() + '.DESCRIPTION' | translate }}</p>
         @if (overlayInputData.hasRaisedPrintEnabled) {
-          <p>{{ prefix() + '.RAISED_PRINT' | translate }}</p>
+          <p>
+            {{
+              prefix() + '.RAISED_PRINT' | translate: { price: overlayInputData.price ?? 'none' }
+            }}
+          </p>
         }
       </div>
       <lv-dialog-v2-action-flat lv-dialog-actions (dispatch)="close(answer.Cancel)">

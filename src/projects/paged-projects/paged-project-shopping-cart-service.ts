@@ -2,10 +2,14 @@ import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { RouteNames } from '@/core/routes';
 import type { ProjectWarning } from '@/model/project-warnings';
-import type { FrontendProject } from '@/model/project/project';
+import type { AddOnOption, FrontendProject } from '@/model/project/project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { priceOf } from '@/products/project-price/product-info-of';
+import { ProjectPriceDetailsService } from '@/products/project-price/project-price-details-service';
+import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { ProductShoppingCartService } from '../checkout/product-shopping-cart-service';
 import { SECTION_QUERY_PARAM } from '../design-settings/design-sections';
 import {
@@ -28,6 +32,8 @@ export abstract class PagedProjectShoppingCartService<
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productAddOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
+  private readonly priceService = inject(ProjectPriceDetailsService);
+  private readonly currency = inject(LvCurrencyPipe);
   private readonly router = inject(Router);
 
   protected abstract readonly mode: NoTitleConfirmationInput['mode'];
@@ -36,14 +42,16 @@ export abstract class PagedProjectShoppingCartService<
 
   protected override async mayBeOrdered(project: Project): Promise<boolean> {
     if (this.titleOf(project)) return true;
-    const { productKey, selectedAddOns } = project;
-    const product = await this.productDataRepository.getProduct(productKey);
+    const product = await this.productDataRepository.getProduct(project.productKey);
+    const query = this.productAddOnOptionsQuery;
+    const raisedPrint = query.raisedPrintOptionOf(product, project.selectedAddOns);
+    const addOns = project.selectedAddOns.filter(
+      ({ productKey }) => productKey !== raisedPrint?.productKey,
+    );
     const answer = await this.portalService.openDialog(NoTitleConfirmationDialog, {
       mode: this.mode,
-      hasRaisedPrintEnabled: this.productAddOnOptionsQuery.hasRaisedPrintOption(
-        product,
-        selectedAddOns,
-      ),
+      hasRaisedPrintEnabled: raisedPrint !== undefined,
+      price: await this.priceWith(addOns, project, product),
     });
     if (answer === NoTitleConfirmation.Edit) await this.openTitle();
     return answer === NoTitleConfirmation.Confirm;
@@ -57,6 +65,16 @@ export abstract class PagedProjectShoppingCartService<
     );
     this.validationActions.setProjectWarnings(warnings);
     return warnings;
+  }
+
+  private async priceWith(
+    addOns: readonly AddOnOption[],
+    { productVariantKey }: Project,
+    product: ProductData,
+  ): Promise<string | undefined> {
+    const productVariant = product.productVariants.find(({ key }) => key === productVariantKey);
+    const price = await priceOf({ product, productVariant, addOns }, this.priceService);
+    return price && this.currency.transform(price.totalPromotionPrice ?? price.totalPrice);
   }
 
   private async openTitle(): Promise<void> {
