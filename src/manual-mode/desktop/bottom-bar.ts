@@ -56,7 +56,7 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
         </button>
       </lv-tooltip>
     }
-    <lv-product-info [productInfo]="productInfo()" />
+    <lv-product-info [productInfo]="productInfo()" [projectId]="projectId()" />
     <lv-shopping-cart-button
       lvAnalyticsTrackingClick
       [analyticsEvent]="events.MANUAL_BOTTOMBAR_SHOPPING_CART"
@@ -99,6 +99,7 @@ export class BottomBar {
   protected readonly zoom = inject(ManualModeZoomQuery).zoom;
   protected readonly maxZoom = MAX_ZOOM_LEVEL;
   protected readonly productInfo = inject(ManualModeProductInfoQuery).productInfo;
+  protected readonly projectId = this.query.projectId;
 
   protected readonly changeZoom = throttleToAnimationFrame<[number]>((level) =>
     this.zoomPersistor.setZoom({ level, source: 'external' }),

@@ -1,7 +1,8 @@
-import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { catchError, distinctUntilChanged, EMPTY, from, switchMap } from 'rxjs';
 import { deepEqual } from '@/core/util/equality';
+import { isDefined } from '@/core/values';
 import type { AddOnReference } from '@/model/project/stored-project';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -9,6 +10,7 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import {
   type ConfiguredProduct,
   priceOf,
+  pricesOf,
   productInfoOf,
 } from '@/products/project-price/product-info-of';
 import {
@@ -49,31 +51,35 @@ export class ManualModeProductInfoQuery {
     }),
   );
 
-  /** What the project costs in another variant, such as one with more pages. */
-  priceWith(productVariantKey: Signal<string | undefined>): Signal<string | undefined> {
-    const info = productInfoOf(
-      computed(() => {
-        const product = this.query.selectedProductOptional();
-        const variantKey = product && productVariantKey();
-        if (!product || variantKey === undefined) return undefined;
-        return this.configured(product, { productVariantKey: variantKey }, this.addOns());
-      }),
-    );
-    return computed(() => this.written(info()?.projectPriceDetails));
-  }
+  private readonly variantPrices = pricesOf(
+    computed(() => {
+      const product = this.query.selectedProductOptional();
+      return (product?.productVariants ?? []).flatMap(({ key }) =>
+        product ? this.configured(product, { productVariantKey: key }, this.addOns()) : [],
+      );
+    }),
+  );
+  /** What the project costs in each variant of its product, such as one with more pages. */
+  readonly pricesByVariant = computed(() => {
+    const prices = this.variantPrices().filter(isDefined);
+    return new Map(prices.map((price) => [variantKeyOf(price), this.written(price)]));
+  });
 
   /** As it is written for the customer; nothing where the shop has no price. */
   async priceOf(document: ManualModeDocument): Promise<string | undefined> {
+    const details = await this.priceDetailsOf(document);
+    return details && this.written(details);
+  }
+
+  async priceDetailsOf(document: ManualModeDocument): Promise<ProjectPriceDetails | undefined> {
     const { metadata } = document.app;
     const product = await this.productDataRepository.getProduct(metadata.productKey);
     const addOns = await this.prunedStateQuery.prunedProductAddonsOf(document);
-    return this.written(
-      await priceOf(this.configured(product, metadata, addOns), this.priceService),
-    );
+    return priceOf(this.configured(product, metadata, addOns), this.priceService);
   }
 
-  private written(price: ProjectPriceDetails | undefined): string | undefined {
-    return price && this.currency.transform(price.totalPromotionPrice ?? price.totalPrice);
+  private written({ totalPrice, totalPromotionPrice }: ProjectPriceDetails): string {
+    return this.currency.transform(totalPromotionPrice ?? totalPrice);
   }
 
   private configured(
@@ -87,4 +93,8 @@ export class ManualModeProductInfoQuery {
       addOns: this.productAddOnOptionsQuery.availableAddOnOptionsOfSelectedAddOns(addOns),
     };
   }
+}
+
+function variantKeyOf({ priceLines }: ProjectPriceDetails): string | undefined {
+  return priceLines.find((line) => line.type === 'product')?.variantKey;
 }

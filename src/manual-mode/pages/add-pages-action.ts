@@ -46,6 +46,7 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
   private readonly warningPersistor = inject(ManualModeWarningPersistor);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
+  private readonly productInfoQuery = inject(ManualModeProductInfoQuery);
   private readonly analyticsService = inject(AnalyticsService);
 
   private readonly variantKey = computed(() => this.query.metadata().productVariantKey);
@@ -58,7 +59,6 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
     const [product, key] = [this.query.selectedProduct(), this.variantKey()];
     return key === undefined ? undefined : nextVariantByPages(product, key)?.productVariantKey;
   });
-  private readonly nextPrice = inject(ManualModeProductInfoQuery).priceWith(this.nextVariantKey);
 
   /** How many spreads come with the next step; 0 when the project cannot grow. */
   readonly nextAddPagesCount = computed(() => {
@@ -68,7 +68,7 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
   /** What the texts say that offer it. */
   readonly textValues = computed(() => ({
     nof_pages: this.nextAddPagesCount(),
-    price: this.nextPrice() ?? 'none',
+    price: this.productInfoQuery.pricesByVariant().get(this.nextVariantKey() ?? '') ?? 'none',
   }));
   readonly isBelowMaxPageCount = computed(() => this.nextAddPagesCount() > 0);
 

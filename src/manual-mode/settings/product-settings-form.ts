@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { ProductSelectableAttributesComponent } from '@/products/attributes/product-selectable-attributes';
 import {
   type PageOrientation,
@@ -7,6 +7,7 @@ import {
 import type { ProductSelection } from '@/products/selection/product-selection';
 import { availableStartMonths, availableStartYears } from '@/projects/calendar-year/calendar-year';
 import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
+import { PriceOnProductQuery } from '../lifecycle/product-change/price-on-product-query';
 
 /** Shows the settings of the product that the project offers. */
 @Component({
@@ -35,6 +36,7 @@ import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-
       <lv-product-selectable-attributes
         [productSelection]="selection"
         [displayOptions]="displayOptions"
+        [priceByProduct]="prices()"
         (productSelectionChange)="productChange.emit($event)"
       />
     }
@@ -55,6 +57,9 @@ export class ProductSettingsForm {
   readonly orientationChange = output<PageOrientation>();
   readonly productChange = output<ProductSelection>();
 
+  protected readonly prices = inject(PriceOnProductQuery).pricesOn(
+    computed(() => this.product()?.productGroup.products ?? []),
+  );
   protected readonly displayOptions = {
     showHeader: true,
     wrapValues: true,

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { isPhotoEntry } from '@/model/project/library';
+import { ProductPricePersistor } from '@/products/prices/product-price-persistor';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
@@ -46,6 +47,19 @@ describe('a book in another format', () => {
     expect(after.id).not.toBe(before.id);
     const isSaved = TestBed.inject(ProjectCrudService).hasExistingSave(before.id, true);
     expect(await isSaved).toBe(true);
+  });
+
+  it('costs what was said before', async () => {
+    TestBed.inject(ProductPricePersistor).loadProductPriceData({
+      products: large.productVariants.map(({ key }, index) => ({
+        productKey: key,
+        prices: [{ price: 30 + index, validFrom: '2026-01-01', priceUnit: 'PIECE' }],
+      })),
+    });
+    const price = await TestBed.inject(PhotobookProductConverter).priceIn(large);
+    expect(price?.totalPrice).toBeGreaterThan(30);
+    await convert();
+    expect(price?.priceLines).toMatchObject([{ variantKey: currentBook().productVariantKey }]);
   });
 
   it('comes only after the old one was saved', async () => {

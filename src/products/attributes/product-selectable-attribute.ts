@@ -20,6 +20,8 @@ export class ProductSelectableAttributeComponent {
 
   readonly selectedAttribute = input.required<SelectedAttribute>();
   readonly displayOptions = input<SelectableAttributeDisplayOptions>({});
+  /** By value. */
+  readonly prices = input<ReadonlyMap<string, string | undefined>>();
   readonly selectedAttributeValueChange = output<SelectableAttributeValue>();
 
   protected isSelected({ value }: SelectableAttributeValue): boolean {

@@ -1,5 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import type { SelectableAttributeValue } from '../catalogue/catalogue-model';
+import type {
+  ProductGroup,
+  ProductMetadata,
+  SelectableAttributeValue,
+} from '../catalogue/catalogue-model';
 import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
 import type { ProductSelection } from '../selection/product-selection';
 import { ProductSelectableAttributeComponent } from './product-selectable-attribute';
@@ -15,6 +19,7 @@ import type { SelectableAttributeDisplayOptions } from './selectable-attribute-d
       <lv-product-selectable-attribute
         [selectedAttribute]="selected"
         [displayOptions]="displayOptions()"
+        [prices]="prices()[index]"
         (selectedAttributeValueChange)="selectedAttributeValueChanged(index, $event)"
       />
     }
@@ -33,6 +38,8 @@ export class ProductSelectableAttributesComponent {
 
   readonly productSelection = input<ProductSelection>();
   readonly displayOptions = input<SelectableAttributeDisplayOptions>({});
+  /** What a project would cost as each product, where the choice changes one. */
+  readonly priceByProduct = input<ReadonlyMap<string, string>>();
   readonly productSelectionChange = output<ProductSelection>();
 
   protected readonly selectedAttributes = computed(() => {
@@ -42,13 +49,31 @@ export class ProductSelectableAttributesComponent {
     return this.selectableAttributes.selectedAttributesForProduct(product, productGroup);
   });
 
-  protected selectedAttributeValueChanged(
-    index: number,
-    selectedValue: SelectableAttributeValue,
-  ): void {
+  /** For each attribute, what its values would cost. */
+  protected readonly prices = computed(() => {
+    const priceByProduct = this.priceByProduct();
+    const productGroup = this.productSelection()?.productGroup;
+    if (!priceByProduct || !productGroup) return [];
+    return this.selectedAttributes().map(({ availableValues }, index) => {
+      const priceOf = (value: SelectableAttributeValue) =>
+        priceByProduct.get(this.productWith(productGroup, index, value).key);
+      return new Map(availableValues.map((value) => [value.value, priceOf(value)]));
+    });
+  });
+
+  protected selectedAttributeValueChanged(index: number, value: SelectableAttributeValue): void {
     const productGroup = this.productSelection()?.productGroup;
     if (!productGroup) return;
-    const { productGroupId } = productGroup;
+    const product = this.productWith(productGroup, index, value);
+    const productAvailability = this.productMetadataRepository.getProductAvailability(product.key);
+    this.productSelectionChange.emit({ productGroup, product, productAvailability });
+  }
+
+  private productWith(
+    { productGroupId }: ProductGroup,
+    index: number,
+    selectedValue: SelectableAttributeValue,
+  ): ProductMetadata {
     const changed = this.selectedAttributes().map((selected, position) =>
       position === index ? { ...selected, selectedValue } : selected,
     );
@@ -57,8 +82,6 @@ export class ProductSelectableAttributesComponent {
       changed,
       index + 1,
     );
-    const product = this.selectableAttributes.matchingProduct(productGroupId, selections);
-    const productAvailability = this.productMetadataRepository.getProductAvailability(product.key);
-    this.productSelectionChange.emit({ productGroup, product, productAvailability });
+    return this.selectableAttributes.matchingProduct(productGroupId, selections);
   }
 }

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { RouteNames } from '@/core/routes';
 import type { ProductType } from '@/model/project/project-kinds';
 import { AddOnDialogResult } from '@/products/add-ons/add-on-product-converter-service';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
@@ -20,6 +21,7 @@ import { ConvertibleProducts } from './convertible-products';
     <lv-change-product
       [currentProduct]="currentProduct"
       [convertibleProducts]="convertibleProducts"
+      [priceIn]="priceIn"
       (convertProduct)="convertProduct($event)"
     />
   `,
@@ -36,6 +38,8 @@ export class AutomaticModeChangeProductComponent {
   protected readonly convertibleProducts = inject(ConvertibleProducts).productsFor(
     this.currentProduct,
   );
+
+  protected readonly priceIn = (target: ProductData) => this.changeFormatService.priceIn(target);
 
   protected async convertProduct(productKey: string): Promise<void> {
     const waitFor = () => this.convertTo(productKey);

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { AddOnDialogResult } from '@/products/add-ons/add-on-product-converter-service';
 import type { ProductData } from '@/products/catalogue/product-data';
+import type { ProjectPriceDetails } from '@/products/project-price/project-price-details-service';
 import { ProductConverter, type ProductFormatConverter } from '../contracts/product-converter';
 import { ServiceLoader } from '../entries/service-loader';
 
@@ -12,6 +13,10 @@ export class ChangeFormatService {
 
   async showWarnings(target: ProductData): Promise<AddOnDialogResult> {
     return (await this.converterTo(target)).showWarnings(target);
+  }
+
+  async priceIn(target: ProductData): Promise<ProjectPriceDetails | undefined> {
+    return (await this.converterTo(target)).priceIn(target);
   }
 
   async convertProjectTo(target: ProductData): Promise<void> {

@@ -40,6 +40,7 @@ class CalendarConverter implements ProductFormatConverter {
   readonly converted: string[] = [];
 
   showWarnings = async () => this.answer;
+  priceIn = async () => ({ totalPrice: 41.9, priceLines: [] });
 
   async convertProjectTo({ key }: ProductData): Promise<void> {
     this.converted.push(key);
@@ -82,9 +83,10 @@ const currentUrl = () => TestBed.inject(Router).url;
 describe('a change of format', () => {
   it('goes to the chosen one that can be had, unless a warning stops it', async () => {
     const converter = await openScreen();
-    const target = page.getByRole('button', { name: 'Calendar A3' });
+    const target = page.getByRole('button', { name: /^Calendar A3/ });
     await expect.element(page.getByRole('heading', { name: 'Calendars WALL' })).toBeVisible();
     expect(page.getByRole('button', { name: /Calendar/ }).elements()).toHaveLength(1);
+    await expect.element(target.getByText(/41,90/)).toBeVisible();
 
     converter.answer = Stop;
     await target.click();

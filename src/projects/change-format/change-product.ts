@@ -11,7 +11,7 @@ import { IconWarningBubble } from '@/ui/icons/common-icons';
 import { Navbar } from '@/ui/navigation/navbar';
 import { NavbarMode } from '@/ui/navigation/navbar-modes';
 import { OneTimeHint } from '@/ui/user-support/one-time-hint';
-import { OfferedFormat } from './offered-format';
+import { OfferedFormat, type PriceInFormat } from './offered-format';
 
 @Component({
   selector: 'lv-list-header',
@@ -49,6 +49,7 @@ export class ChangeProductComponent {
 
   readonly currentProduct = input.required<ProductData>();
   readonly convertibleProducts = input.required<readonly SwitchableProductGroup[]>();
+  readonly priceIn = input.required<PriceInFormat>();
   /** Else the change can be undone, and nothing has to be said about it. */
   readonly savesBefore = input(true);
   /** The key of the chosen product. */

@@ -1,14 +1,16 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { FormattedPrice } from '@/model/valid-prices';
+import { Component, computed, inject, input, resource } from '@angular/core';
+import { priceFromPriceLines } from '@/model/valid-prices';
 import type { ProductMetadata } from '@/products/catalogue/catalogue-model';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { firstPictureOf, ProductPictures } from '@/products/catalogue/product-pictures';
 import { productDataOf } from '@/products/presentation/product-data-of';
 import { PriceBlock } from '@/products/prices/price-block';
-import { ProductPriceService } from '@/products/prices/product-price-service';
+import type { ProjectPriceDetails } from '@/products/project-price/project-price-details-service';
 
 const PRINTED_SIZE = 'displayFormat';
+
+/** What the project would cost in another format; nothing where the shop has no price. */
+export type PriceInFormat = (target: ProductData) => Promise<ProjectPriceDetails | undefined>;
 
 /** What a project would look like in another format, how large it would be, and what it would cost. */
 @Component({
@@ -52,13 +54,11 @@ const PRINTED_SIZE = 'displayFormat';
     }
   `,
 })
-@NamedLogger('OfferedFormat')
 export class OfferedFormat {
   private readonly pictures = inject(ProductPictures);
-  private readonly priceService = inject(ProductPriceService);
-  private readonly logger = inject(Logger);
 
   readonly product = input.required<ProductMetadata>();
+  readonly priceIn = input.required<PriceInFormat>();
 
   private readonly productData = productDataOf(computed(() => this.product().key));
   protected readonly picture = computed(
@@ -69,18 +69,12 @@ export class OfferedFormat {
       this.product().displayInfo.displayAttributeValues?.find(({ key }) => key === PRINTED_SIZE)
         ?.value,
   );
-  protected readonly price = computed(() => {
-    const product = this.productData();
-    return product && this.priceOf(product);
+  private readonly priceDetails = resource({
+    params: this.productData,
+    loader: ({ params }) => this.priceIn()(params),
   });
-
-  /** A gap in the price list hides the price, not the format. */
-  private priceOf(product: ProductData): FormattedPrice | undefined {
-    try {
-      return this.priceService.getProductPrice(product);
-    } catch (error) {
-      this.logger.warn(this, `There is no price for ${product.key}`, error);
-      return undefined;
-    }
-  }
+  protected readonly price = computed(() => {
+    const details = this.priceDetails.hasValue() ? this.priceDetails.value() : undefined;
+    return details && priceFromPriceLines(details);
+  });
 }

@@ -14,6 +14,11 @@ import {
   combineAddOnDialogResults,
 } from '@/products/add-ons/add-on-product-converter-service';
 import type { ProductData } from '@/products/catalogue/product-data';
+import { priceOf } from '@/products/project-price/product-info-of';
+import {
+  type ProjectPriceDetails,
+  ProjectPriceDetailsService,
+} from '@/products/project-price/project-price-details-service';
 import { InnerBleedConverterWarningService } from '../change-format/inner-bleed-converter-warning-service';
 import type { ProductFormatConverter } from '../contracts/product-converter';
 import { ProjectSaveStatus } from '../contracts/storage-place';
@@ -36,6 +41,7 @@ export abstract class PagedProductConverter<
   private readonly projectCrudService = inject(ProjectCrudService);
   private readonly platformInformationService = inject(PlatformInformationService);
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly priceService = inject(ProjectPriceDetailsService);
 
   protected abstract readonly projectQuery: PagedProjectQuery<Project>;
   protected abstract readonly projectPersistor: PagedProjectPersistor;
@@ -56,6 +62,13 @@ export abstract class PagedProductConverter<
     if (addOns === AddOnDialogResult.Stop) return addOns;
     const photos = library.filter(({ selected }) => selected);
     return combineAddOnDialogResults([await this.innerBleedWarning.showWarnings(photos, target)]);
+  }
+
+  async priceIn(target: ProductData): Promise<ProjectPriceDetails | undefined> {
+    const project = this.layoutActions.calculateLayout(this.converted(target), target);
+    const { productVariantKey, selectedAddOns: addOns } = project;
+    const productVariant = target.productVariants.find(({ key }) => key === productVariantKey);
+    return priceOf({ product: target, productVariant, addOns }, this.priceService);
   }
 
   /** The old format stays among the saved projects; where it can't be saved, nothing changes. */

@@ -6,6 +6,7 @@ import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { VerticalDivider } from '@/ui/controls/layouts/vertical-divider';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModePageQuery } from '../../document/page-query';
+import { ManualModeProductInfoQuery } from '../../document/product-info-query';
 import { ManualModeQuery } from '../../document/query';
 import { AddPagesAction } from '../../pages/add-pages-action';
 import { RemovePagesAction } from '../../pages/remove-pages-action';
@@ -26,8 +27,11 @@ const EVENT = { source: AnalyticsEventSource.TOP_MENU };
         [labelMapper]="labelOf"
         (valueChange)="change($event)"
       >
-        @for (count of counts(); track count) {
-          <lv-select-option [value]="count">{{ count }}</lv-select-option>
+        @for (variant of variants(); track variant.productVariantKey) {
+          <lv-select-option [value]="variant.pageCount">
+            {{ variant.pageCount }}
+            <span class="price">{{ prices().get(variant.productVariantKey) }}</span>
+          </lv-select-option>
         }
       </lv-select>
     }
@@ -37,6 +41,12 @@ const EVENT = { source: AnalyticsEventSource.TOP_MENU };
       display: flex;
       align-items: center;
       align-self: stretch;
+    }
+
+    .price {
+      margin-left: auto;
+      padding-left: var(--space-4);
+      font-variant-numeric: tabular-nums;
     }
   `,
 })
@@ -49,9 +59,8 @@ export class PageAmount {
   private readonly translateService = inject(TranslateService);
 
   protected readonly isOffered = this.addPagesAction.canExecute;
-  protected readonly counts = computed(() =>
-    variantsByPageCount(this.query.selectedProduct()).map(({ pageCount }) => pageCount),
-  );
+  protected readonly prices = inject(ManualModeProductInfoQuery).pricesByVariant;
+  protected readonly variants = computed(() => variantsByPageCount(this.query.selectedProduct()));
   protected readonly current = computed(() =>
     pageCountOfVariantKey(this.query.selectedProduct(), this.query.metadata().productVariantKey),
   );

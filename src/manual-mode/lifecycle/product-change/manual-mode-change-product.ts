@@ -2,12 +2,14 @@ import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { RouteNames } from '@/core/routes';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { ChangeProductComponent } from '@/projects/change-format/change-product';
 import { ConvertibleProducts } from '@/projects/change-format/convertible-products';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeQuery } from '../../document/query';
 import { ChangeProductAction } from './change-product-action';
+import { PriceOnProductQuery } from './price-on-product-query';
 
 /** Moves a project that is designed by hand to the format that its customer chooses. */
 @Component({
@@ -17,6 +19,7 @@ import { ChangeProductAction } from './change-product-action';
     <lv-change-product
       [currentProduct]="currentProduct"
       [convertibleProducts]="convertibleProducts"
+      [priceIn]="priceIn"
       [savesBefore]="false"
       (convertProduct)="convertProduct($event)"
     />
@@ -24,6 +27,7 @@ import { ChangeProductAction } from './change-product-action';
 })
 export class ManualModeChangeProductComponent {
   private readonly action = inject(ChangeProductAction);
+  private readonly priceQuery = inject(PriceOnProductQuery);
   private readonly runner = inject(UserActionRunner);
   private readonly failureNotice = inject(FailureNotice);
   private readonly router = inject(Router);
@@ -33,6 +37,8 @@ export class ManualModeChangeProductComponent {
   protected readonly convertibleProducts = inject(ConvertibleProducts).productsFor(
     this.currentProduct,
   );
+
+  protected readonly priceIn = (target: ProductData) => this.priceQuery.priceOn(target);
 
   protected async convertProduct(key: string): Promise<void> {
     const event = { source: AnalyticsEventSource.DESKTOP_OVERVIEW_PRODUCT };

@@ -20,6 +20,7 @@ import {
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModeProductInfoQuery } from '../../document/product-info-query';
 import { ManualModePrunedStateQuery } from '../../document/pruned-state-query';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModePersistor } from '../../document/store';
@@ -27,6 +28,7 @@ import { provideManualMode } from '../../provide-manual-mode';
 import { newDocument, textNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { ChangeProductAction } from './change-product-action';
+import { PriceOnProductQuery } from './price-on-product-query';
 
 const type = AddOnType.RaisedPrintAddOn;
 const bookWith = (key: string, ...options: readonly string[]): ProductData => ({
@@ -47,7 +49,7 @@ const options = [
   newAddOnOption('SILVER', { color: 'silver' }),
   newAddOnOption('GOLD_WIDE', { color: 'gold', conversionKey: 'GOLD' }),
 ];
-const prices = { BOOK_4: 30, GOLD: 10, SILVER: 9, GOLD_WIDE: 12 };
+const prices = { BOOK_4: 30, BOOK_8: 36, GOLD: 10, SILVER: 9, GOLD_WIDE: 12 };
 
 const device = newPagedProjectDevice({
   products,
@@ -121,6 +123,26 @@ it('asks before raised texts get another colour, and gives them their own one ba
     '39,00 € SILVER',
     'without none',
   ]);
+});
+
+it('costs in another length what is said beside it', async () => {
+  await open('BOTH', 'SILVER');
+  const { pricesByVariant } = TestBed.inject(ManualModeProductInfoQuery);
+  const prices = () => {
+    TestBed.tick();
+    return [...pricesByVariant()].map((entry) => entry.join(': ').replaceAll(NO_BREAK_SPACE, ' '));
+  };
+  await expect.poll(prices).toEqual(['BOOK_4: 39,00 €', 'BOOK_8: 45,00 €']);
+});
+
+it('costs in another format what is said beside it', async () => {
+  await open('BOTH', 'SILVER');
+  const goldOnly = await TestBed.inject(ProductDataRepository).getProduct('ONLY_GOLD');
+  const price = await TestBed.inject(PriceOnProductQuery).priceOn(goldOnly);
+  expect(price?.totalPrice).toBe(42);
+  await changeTo('ONLY_GOLD');
+  const document = TestBed.inject(ManualModeQuery).persistedData();
+  expect(await TestBed.inject(ManualModeProductInfoQuery).priceDetailsOf(document)).toEqual(price);
 });
 
 it.each([
