@@ -31,6 +31,8 @@ export class AnalysisRoad {
   private readonly projectCreatorService = inject(ProjectCreatorService);
   private readonly projectStateResetService = inject(ProjectStateResetService);
   private readonly nativeImageAnalysisService = inject(NativeImageAnalysisService);
+  /** What is chosen from now on belongs to the design. */
+  private readonly configuredAddOns = this.selectedProductQuery.selectedAddOns();
   private readonly creating = signal(false);
 
   readonly isCreatingProject = this.creating.asReadonly();
@@ -66,10 +68,9 @@ export class AnalysisRoad {
   /** What was configured stays; what was designed meanwhile goes. */
   async goBack(): Promise<void> {
     if (this.creating()) return;
-    const addOns = this.selectedProductQuery.selectedAddOns();
     transaction(() => {
       this.projectStateResetService.resetProjectState();
-      this.selectedProductPersistor.setSelectedProductAddOns(addOns);
+      this.selectedProductPersistor.setSelectedProductAddOns(this.configuredAddOns);
     });
     await this.router.navigate([RouteNames.LoadImages], { queryParams: { keepSelectedTab: true } });
   }

@@ -13,6 +13,7 @@ import {
   type ImageAnalysisResult,
 } from '@/core/platform-services/image-analysis-api';
 import { UserSupportFlags } from '@/core/user-support';
+import type { AddOnOption } from '@/model/project/project';
 import type { ProductType } from '@/model/project/project-kinds';
 import {
   ImageSelectionPersistor,
@@ -90,13 +91,14 @@ describe('the analysis of the selected photos', () => {
   });
 
   /** Time stands still, so that only the customer's steps lead on. */
-  async function open({ type = 'book', isHelped = true }: Situation = {}) {
+  async function open({ type = 'book', isHelped = true, addOns = [] }: Situation = {}) {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const photos = ['a', 'b'].map((id) => newPhoto(id));
     TestBed.inject(ImageSelectionPersistor).setChosenPhotos({ photos, errors: [] });
     TestBed.inject(ImageSelectionPersistor).setSelectedPhotos(['a', 'b']);
     const product = newProductData(newProduct('BOOK', {}, { type }));
     TestBed.inject(SelectedProductPersistor).setSelectedProduct(product);
+    TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns(addOns);
     const key = UserSupportFlags.IMAGE_ANALYSIS_USER_SUPPORT_SHOWN;
     if (isHelped) await TestBed.inject(CacheApi).setValue(CacheDomain.APP_INFO, key, 'true');
     TestBed.createComponent(Root);
@@ -107,6 +109,7 @@ describe('the analysis of the selected photos', () => {
   interface Situation {
     readonly type?: ProductType;
     readonly isHelped?: boolean;
+    readonly addOns?: readonly AddOnOption[];
   }
 
   const button = (name: string) => page.getByRole('button', { name });
@@ -176,12 +179,13 @@ describe('the analysis of the selected photos', () => {
     await expect.poll(() => router.url).toBe('/photobook');
   });
 
-  it('leads back to the selection, with nothing lost, when it is cancelled', async () => {
+  it('leads back to the selection, as it was configured, when it is cancelled', async () => {
     analyzeImage.mockReturnValue(new CompletablePromise<ImageAnalysisResult>());
-    await open();
-    const addOns = [newAddOnOption('gold')];
-    TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns(addOns);
+    const addOns = [newAddOnOption('gift-box')];
+    await open({ addOns });
     await expect.poll(() => analyzeImage.mock.calls.length).toBe(1);
+    const designed = [...addOns, newAddOnOption('gold')];
+    TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns(designed);
 
     TestBed.inject(DeviceBackService).send();
     await button('ANALYSIS.CANCEL.CONFIRM').click();
