@@ -40,6 +40,9 @@ export const fileMissing = (path: string) =>
 export const noDiskSpace = (requiredBytes: number, message: string) =>
   new DeviceError(DeviceErrorCode.NoDiskSpace, message, { requiredBytes });
 
+export const noConnection = (reason: unknown) =>
+  new DeviceError(DeviceErrorCode.NoConnection, String(reason));
+
 export const tableMissing = (message: string) =>
   new DeviceError(DeviceErrorCode.TableMissing, message);
 

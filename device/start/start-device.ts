@@ -1,5 +1,5 @@
 import { fillNewLists } from '../backup/project-lists';
-import { DeviceErrorCode, hasErrorCode } from '../errors';
+import { DeviceErrorCode, hasErrorCode, noConnection } from '../errors';
 import { showNotice } from '../sheet/notice';
 import { openDatabases, prepareDatabases } from '../storage/database';
 import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files';
@@ -10,6 +10,7 @@ import { startServiceWorker } from './start-service-worker';
 import { startText } from './start-texts';
 
 const TENANTS = 'tenants.json';
+const ANSWER_WITHIN = 15_000;
 
 /** Brings the device up; the application may begin when this has answered. */
 export async function startDevice(): Promise<void> {
@@ -28,17 +29,26 @@ async function openStorage(): Promise<void> {
   await Promise.all([openDatabases().then(fillNewLists), placeTenants()]);
 }
 
-/** The countries to choose from; without a connection those of the last start remain. */
+/** The countries to choose from. Later starts don't wait for them, since the line may be silent. */
 async function placeTenants(): Promise<void> {
-  const answer = await fetch(TENANTS, { cache: 'no-cache' }).catch(() => undefined);
-  if (!answer?.ok) return;
-  const tenants = await answer.text();
   const known = await readTextFile(TENANTS).catch(() => undefined);
-  if (known === tenants) return;
-  await writeFile(TENANTS, tenants).catch((error: unknown) => {
-    // A full disk must not keep the customer from making room in the application.
-    if (known === undefined) throw error;
+  const placed = fetchTenants(known);
+  if (known === undefined) await placed;
+  else placed.catch(() => undefined);
+}
+
+async function fetchTenants(known: string | undefined): Promise<void> {
+  const tenants = await askForTenants().catch((error: unknown) => {
+    throw noConnection(error);
   });
+  if (tenants !== known) await writeFile(TENANTS, tenants);
+}
+
+async function askForTenants(): Promise<string> {
+  const signal = AbortSignal.timeout(ANSWER_WITHIN);
+  const answer = await fetch(TENANTS, { cache: 'no-cache', signal });
+  if (!answer.ok) throw new Error(`The countries answered ${answer.status}`);
+  return answer.text();
 }
 
 const askToTakeOver = (): Promise<void> =>
@@ -50,12 +60,16 @@ const askToTakeOver = (): Promise<void> =>
 
 /** Nothing was changed; a new attempt begins from the start. */
 async function showStartFailure(error: unknown): Promise<never> {
-  const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
   await showNotice({
     title: startText('failedTitle'),
-    text: startText(isFull ? 'diskFull' : 'storageFailed'),
+    text: startText(reasonFor(error)),
     action: startText('tryAgain'),
   });
   location.reload();
   return new Promise<never>(() => undefined);
+}
+
+function reasonFor(error: unknown): 'diskFull' | 'lineBroke' | 'storageFailed' {
+  if (hasErrorCode(error, DeviceErrorCode.NoDiskSpace)) return 'diskFull';
+  return hasErrorCode(error, DeviceErrorCode.NoConnection) ? 'lineBroke' : 'storageFailed';
 }

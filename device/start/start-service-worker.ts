@@ -1,4 +1,4 @@
-import { DeviceError, DeviceErrorCode } from '../errors';
+import { DeviceError, DeviceErrorCode, noConnection } from '../errors';
 
 const CONTROL_WITHIN = 10_000;
 
@@ -8,11 +8,22 @@ export async function startServiceWorker(): Promise<void> {
   const control = new Promise((resolve) => {
     serviceWorker.addEventListener('controllerchange', resolve, { once: true });
   });
-  await serviceWorker.register('/service-worker.js', { updateViaCache: 'none' });
+  const registered = register();
+  // On a silent line the look for a newer one takes minutes.
+  if (serviceWorker.controller) return void registered.catch(() => undefined);
+  await registered;
   const { active } = await serviceWorker.ready;
   if (serviceWorker.controller) return;
   active?.postMessage('take-control');
   await Promise.race([control, failLate()]);
+}
+
+async function register(): Promise<void> {
+  try {
+    await navigator.serviceWorker.register('/service-worker.js', { updateViaCache: 'none' });
+  } catch (error) {
+    throw error instanceof TypeError ? noConnection(error) : error;
+  }
 }
 
 const failLate = (): Promise<never> =>

@@ -11,6 +11,8 @@ export const startText = deviceTexts({
       'Der Browser lässt uns gerade nicht an den Speicher mit deinen Projekten. Sie sind unverändert. In einem privaten Fenster geht das nie, sonst hilft meist ein zweiter Versuch.',
     diskFull:
       'Auf diesem Gerät ist kein Platz mehr. Deine Projekte sind sicher. Mach etwas Platz und versuch es dann noch einmal.',
+    lineBroke:
+      'Die Internetverbindung ist abgebrochen, bevor alles da war. Schau kurz nach deinem Internet und versuch es dann noch einmal.',
     tryAgain: 'Noch einmal versuchen',
   },
   cs: {
@@ -22,6 +24,8 @@ export const startText = deviceTexts({
       'Prohlížeč nás teď nepustí k úložišti s tvými projekty. Nic se v nich nezměnilo. V anonymním okně to nejde nikdy, jinak většinou pomůže zkusit to znovu.',
     diskFull:
       'V tomto zařízení už není místo. Tvoje projekty jsou v bezpečí. Uvolni trochu místa a zkus to znovu.',
+    lineBroke:
+      'Připojení k internetu vypadlo dřív, než se všechno načetlo. Zkontroluj internet a zkus to znovu.',
     tryAgain: 'Zkusit znovu',
   },
   sk: {
@@ -33,6 +37,8 @@ export const startText = deviceTexts({
       'Prehliadač nás teraz nepustí k úložisku s tvojimi projektmi. Nič sa v nich nezmenilo. V anonymnom okne to nejde nikdy, inak väčšinou pomôže skúsiť to znova.',
     diskFull:
       'V tomto zariadení už nie je miesto. Tvoje projekty sú v bezpečí. Uvoľni trochu miesta a skús to znova.',
+    lineBroke:
+      'Pripojenie na internet vypadlo skôr, než sa všetko načítalo. Skontroluj internet a skús to znova.',
     tryAgain: 'Skúsiť znova',
   },
 });

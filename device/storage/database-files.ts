@@ -4,6 +4,7 @@ import sqlite3InitModule, {
   type SAHPoolUtil,
   type Sqlite3Static,
 } from '@sqlite.org/sqlite-wasm';
+import { noConnection } from '../errors';
 import type { DatabaseName } from './database-protocol';
 import { passStorageTrial } from './storage-trial';
 
@@ -20,7 +21,9 @@ const loadSqlite = sqlite3InitModule as (options: {
 }) => Promise<Sqlite3Static>;
 
 /** Takes a while, so it begins before anyone asks for it. */
-const loading = loadSqlite({ locateFile: (name) => `/${name}` });
+const loading = loadSqlite({ locateFile: (name) => `/${name}` }).catch((error: unknown) => {
+  throw noConnection(error);
+});
 
 let sqlite: Sqlite3Static | undefined;
 let pool: SAHPoolUtil | undefined;

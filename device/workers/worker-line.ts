@@ -1,4 +1,4 @@
-import { DeviceError, DeviceErrorCode, fromErrorRecord } from '../errors';
+import { DeviceError, DeviceErrorCode, fromErrorRecord, noConnection } from '../errors';
 import type { WorkerAnswer, WorkerCall } from './worker-protocol';
 
 /** One worker and the tasks it was given, answered in any order. */
@@ -9,7 +9,10 @@ export class WorkerLine<Task, Answer> {
 
   constructor(private readonly worker: Worker) {
     worker.addEventListener('message', ({ data }: MessageEvent<WorkerAnswer>) => this.settle(data));
-    worker.addEventListener('error', ({ message }) => this.stop(message));
+    worker.addEventListener('error', (event) => {
+      // Without a message it is the program itself that did not come.
+      this.stop(event.message ? unavailable(event.message) : noConnection('A worker did not load'));
+    });
   }
 
   get isStopped(): boolean {
@@ -30,7 +33,7 @@ export class WorkerLine<Task, Answer> {
   }
 
   close(): void {
-    this.stop('it was closed');
+    this.stop(unavailable('it was closed'));
   }
 
   private settle(answer: WorkerAnswer): void {
@@ -40,10 +43,13 @@ export class WorkerLine<Task, Answer> {
     else call?.resolve(answer.value as Answer);
   }
 
-  private stop(reason: string): void {
+  private stop(reason: DeviceError): void {
     this.worker.terminate();
-    this.stopped ??= new DeviceError(DeviceErrorCode.Unavailable, `A worker stopped: ${reason}`);
+    this.stopped ??= reason;
     for (const call of this.waiting.values()) call.reject(this.stopped);
     this.waiting.clear();
   }
 }
+
+const unavailable = (reason: string): DeviceError =>
+  new DeviceError(DeviceErrorCode.Unavailable, `A worker stopped: ${reason}`);

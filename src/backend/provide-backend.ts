@@ -9,6 +9,7 @@ import { connectionRetryInterceptor } from './http/connection-retry';
 import { NativeNavigationService } from './navigation/native-navigation-service';
 import { NavigationService } from './navigation/navigation-service';
 import { AuthService } from './session/auth-service';
+import { silentLineInterceptor } from './http/silent-line';
 import { authenticationInterceptor } from './session/authentication-header';
 import { CurrentUserLoader } from './session/current-user-loader';
 import { NativeAuthService } from './session/native-auth-service';
@@ -27,6 +28,7 @@ export function provideBackend(): (Provider | EnvironmentProviders)[] {
         connectionRetryInterceptor,
         unauthorizedRetryInterceptor,
         authenticationInterceptor,
+        silentLineInterceptor,
       ]),
     ),
     { provide: AuthService, useExisting: NativeAuthService },

@@ -103,6 +103,9 @@ export class InternetConnectionDeclineException extends Error {
   }
 }
 
+/** Nothing has come for so long that it counts as no connection. */
+export class SilentLineException extends Error {}
+
 /** An answer without what it must hold counts as none. */
 export class UnusableAnswerException extends Error {}
 

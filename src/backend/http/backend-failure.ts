@@ -1,5 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { InternetConnectionDeclineException, UnusableAnswerException } from '@/core/errors';
+import {
+  InternetConnectionDeclineException,
+  SilentLineException,
+  UnusableAnswerException,
+} from '@/core/errors';
 import type { BackendError } from '../rest/models';
 
 /** Without a status the request, or its answer, was lost on the way. */
@@ -7,12 +11,13 @@ export function isConnectionIssue(error: unknown): boolean {
   return hasStatus(error, 0);
 }
 
-/** Also when the customer did not want to try again, or nothing of use came. */
+/** Also when the customer did not want to try again, or nothing of use came, or nothing at all. */
 export function isConnectionFailure(error: unknown): boolean {
   return (
     isConnectionIssue(error) ||
     error instanceof InternetConnectionDeclineException ||
-    error instanceof UnusableAnswerException
+    error instanceof UnusableAnswerException ||
+    error instanceof SilentLineException
   );
 }
 

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpEventType } from '@angular/common/http';
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
@@ -7,6 +7,8 @@ import { AppUpdateService } from '@/core/platform-services/app-update-service';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { SHOP, startBackend } from '../testing/start-backend';
+import { isConnectionFailure } from './backend-failure';
+import { SilentLine } from './silent-line';
 
 const PROJECT = `${SHOP}/api/secure/project/1`;
 const PHOTO = 'https://photos.example/1';
@@ -114,6 +116,54 @@ describe('a lost connection', () => {
     );
     await loseAllAttempts(http, [PROJECT]);
     await answer;
+  });
+});
+
+describe('a line that is up but silent', () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  const outcomeOf = (answer: Promise<unknown>) => {
+    const outcome = { is: 'open' };
+    answer.then(
+      () => (outcome.is = 'answered'),
+      (error: unknown) => (outcome.is = isConnectionFailure(error) ? 'given up' : 'failed'),
+    );
+    return outcome;
+  };
+
+  it('is given up during steps that can do without the shop, and then sooner', async () => {
+    const { http, openDialog } = startBackend();
+    const line = TestBed.inject(SilentLine);
+    const patient = outcomeOf(send('GET', PROJECT));
+    const first = outcomeOf(line.giveUpSoonDuring(() => send('GET', `${PROJECT}/1`)));
+    await vi.advanceTimersByTimeAsync(3900);
+    expect(first.is).toBe('open');
+    await vi.advanceTimersByTimeAsync(200);
+    expect(first.is).toBe('given up');
+
+    const second = outcomeOf(line.giveUpSoonDuring(() => send('GET', `${PROJECT}/2`)));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(second.is).toBe('given up');
+    expect(openDialog).not.toHaveBeenCalled();
+
+    http.expectOne(PROJECT).flush('late');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(patient.is).toBe('answered');
+  });
+
+  it('is waited for as long as bytes come', async () => {
+    const { http } = startBackend();
+    const step = () => send('GET', PROJECT);
+    const slow = outcomeOf(TestBed.inject(SilentLine).giveUpSoonDuring(step));
+    const request = http.expectOne(PROJECT);
+    for (let loaded = 1; loaded < 6; loaded++) {
+      await vi.advanceTimersByTimeAsync(3000);
+      request.event({ type: HttpEventType.DownloadProgress, loaded });
+    }
+    request.flush('all of it');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(slow.is).toBe('answered');
   });
 });
 

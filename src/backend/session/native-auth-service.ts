@@ -9,6 +9,7 @@ import { CacheApi } from '@/core/platform-services/cache-api';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { parseJson, toJson } from '@/core/values';
 import { basePath } from '../base-path';
+import { isConnectionFailure } from '../http/backend-failure';
 import { OnlineCheck } from '../http/online-check';
 import type { UserDto } from '../rest/models';
 import { RedirectService } from '../rest/redirect-service';
@@ -69,8 +70,11 @@ export class NativeAuthService extends AuthService {
     // Also without a connection: it may come back before the next start.
     const session = await this.getSessionFromCache();
     if (session) this.authenticationActions.setSessionId(session.id);
-    const isOnline = this.networkConnectionApi.hasInternetConnection();
-    return isOnline ? this.fetchAndStoreUser() : this.readStoredUser();
+    if (!this.networkConnectionApi.hasInternetConnection()) return this.readStoredUser();
+    return this.fetchAndStoreUser().catch((error: unknown) => {
+      if (!isConnectionFailure(error)) throw error;
+      return this.readStoredUser();
+    });
   }
 
   getSessionFromCache(): Promise<SessionInfo | undefined> {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { isConnectionFailure } from '../http/backend-failure';
 import type { UserDto, UserPermission } from '../rest/models';
 import { PermissionsService } from '../rest/permissions-service';
 import { AuthService } from './auth-service';
@@ -29,6 +30,10 @@ export class UserLoginActions {
   private async permissionsOf(user: UserDto | undefined): Promise<readonly UserPermission[]> {
     // A start without a connection knows the customer and must not ask for one.
     const canAsk = user?.userId && this.networkConnectionApi.hasInternetConnection();
-    return canAsk ? this.permissionsService.getUsersPermissions() : [];
+    if (!canAsk) return [];
+    return this.permissionsService.getUsersPermissions().catch((error: unknown) => {
+      if (!isConnectionFailure(error)) throw error;
+      return [];
+    });
   }
 }

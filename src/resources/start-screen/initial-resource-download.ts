@@ -23,7 +23,7 @@ import {
 } from '../update/versioned-resource-change-service';
 
 /** What the device lacks, and the list of design bundles it was compared with. */
-interface PendingDownload {
+export interface PendingDownload {
   readonly changes: readonly ResourceChange[];
   readonly info: OnDemandResourceInfo;
 }

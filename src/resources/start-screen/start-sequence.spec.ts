@@ -6,12 +6,14 @@ import { TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { vi } from 'vitest';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
+import { SilentLine } from '@/backend/http/silent-line';
 import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { AppVersion } from '@/core/app-version';
 import { CacheDomain } from '@/core/cache-domains';
 import {
   InternetConnectionDeclineException,
   NoDiskSpaceException,
+  SilentLineException,
   UnusableAnswerException,
 } from '@/core/errors';
 import { CacheApi } from '@/core/platform-services/cache-api';
@@ -122,6 +124,7 @@ it.each([
 it.each([
   ['answers with an error', new HttpErrorResponse({ status: 503 })],
   ['answers nonsense', new UnusableAnswerException()],
+  ['says nothing', new SilentLineException()],
   ['is lost, and the customer tries no more', new InternetConnectionDeclineException()],
 ])('goes on with what is there when the shop %s', async (_, error) => {
   const { sequence, download, dialogs, navigate } = prepare();
@@ -129,6 +132,25 @@ it.each([
   await sequence.start();
   expect(dialogs()).toEqual([]);
   expect(navigate).toHaveBeenCalledOnce();
+});
+
+it.each([
+  { what: 'soon gives a silent line up where it', isIncomplete: false },
+  { what: 'waits for a silent line unless it', isIncomplete: true },
+])('$what has all it needs', async ({ isIncomplete }) => {
+  const { sequence, device, download } = prepare();
+  device.isIncomplete = isIncomplete;
+  const line = TestBed.inject(SilentLine);
+  download.findChanges.mockImplementation(async () => {
+    expect(line.patience === undefined).toBe(isIncomplete);
+    return { changes: [] };
+  });
+  download.downloadLatest.mockImplementation(async (pending) => {
+    expect(line.patience).toBeUndefined();
+    return pending;
+  });
+  await sequence.start();
+  expect(download.downloadLatest).toHaveBeenCalledOnce();
 });
 
 it.each([

@@ -4,14 +4,12 @@ import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
+import { isConnectionFailure } from '@/backend/http/backend-failure';
+import { SilentLine } from '@/backend/http/silent-line';
 import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { CancellationToken } from '@/core/async/cancellation-token';
 import { CacheDomain } from '@/core/cache-domains';
-import {
-  InternetConnectionDeclineException,
-  isNoDiskSpaceException,
-  UnusableAnswerException,
-} from '@/core/errors';
+import { InternetConnectionDeclineException, isNoDiskSpaceException } from '@/core/errors';
 import { clamp } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
@@ -28,7 +26,7 @@ import { PostResourceDownloadService } from '../post-resource-download';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { totalDownloadSize } from '../update/resource-change';
 import { StaticResourceUpdateService } from '../update/static-resource-update-service';
-import { InitialResourceDownload } from './initial-resource-download';
+import { InitialResourceDownload, type PendingDownload } from './initial-resource-download';
 import { StartQuestions } from './start-questions';
 
 /**
@@ -39,6 +37,7 @@ import { StartQuestions } from './start-questions';
 @NamedLogger('NativeResourceDownloadComponent')
 export class StartSequence {
   private readonly logger = inject(Logger);
+  private readonly silentLine = inject(SilentLine);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly router = inject(Router);
   private readonly locale = inject(appLocale);
@@ -62,6 +61,8 @@ export class StartSequence {
   readonly progress = signal<number | undefined>(undefined);
   readonly progressLabelKey = signal('COMMON.DOWNLOAD');
   readonly cancelButtonVisible = signal(false);
+
+  private readonly showPercent = (percent: number): void => this.progress.set(percent);
 
   async start(): Promise<void> {
     try {
@@ -127,7 +128,7 @@ export class StartSequence {
       : await this.validateLocalResources();
     if (!isReady) return;
     await firstValueFrom(this.translateService.reloadLang(this.locale()));
-    await this.postResourceDownloadService.init();
+    await this.silentLine.giveUpSoonDuring(() => this.postResourceDownloadService.init());
     await this.navigateToNextScreen();
   }
 
@@ -140,8 +141,7 @@ export class StartSequence {
 
   private async downloadResources(): Promise<boolean> {
     try {
-      await this.versionCheckService.checkVersion();
-      const isUpToDate = await this.updateResources();
+      const isUpToDate = await this.updateResources(await this.findChanges());
       this.logger.info(this, 'Update Finished');
       return isUpToDate;
     } catch (error) {
@@ -149,9 +149,17 @@ export class StartSequence {
     }
   }
 
-  private async updateResources(): Promise<boolean> {
-    const showPercent = (percent: number) => this.progress.set(percent);
-    const pending = await this.download.findChanges(showPercent);
+  /** Whoever can do without the answers doesn't wait for a silent line. */
+  private async findChanges(): Promise<PendingDownload> {
+    const askShop = async () => {
+      await this.versionCheckService.checkVersion();
+      return this.download.findChanges(this.showPercent);
+    };
+    return (await this.hasWholeResources()) ? this.silentLine.giveUpSoonDuring(askShop) : askShop();
+  }
+
+  private async updateResources(pending: PendingDownload): Promise<boolean> {
+    const { showPercent } = this;
     try {
       if (!(await this.questions.isDownloadWanted(totalDownloadSize(pending.changes)))) {
         await this.questions.giveCountryUp();
@@ -180,11 +188,11 @@ export class StartSequence {
 
   /** Answers whether the application can go on without the update. */
   private async handleError(error: unknown): Promise<boolean> {
-    if (error instanceof HttpErrorResponse || error instanceof UnusableAnswerException) {
+    if (error instanceof InternetConnectionDeclineException) return this.goOnOrGiveUp();
+    if (error instanceof HttpErrorResponse || isConnectionFailure(error)) {
       this.logger.warn(this, 'client is online but server is unreachable. trying offline', error);
       return this.validateLocalResources();
     }
-    if (error instanceof InternetConnectionDeclineException) return this.goOnOrGiveUp();
     if (!isNoDiskSpaceException(error)) {
       this.logger.error(this, 'unknown error during resource download', error);
     }
