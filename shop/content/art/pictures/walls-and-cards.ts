@@ -1,7 +1,7 @@
 import { rect } from '../../geometry/rect.ts';
 import { print, envelope, standingCard } from '../props/paper.ts';
 import { lying } from '../props/pose.ts';
-import { floor, framedPoster, pillow, plant, sofa } from '../props/room.ts';
+import { floor, poster, pillow, plant, sofa } from '../props/room.ts';
 import { shadow } from '../props/surfaces.ts';
 import { group } from '../svg.ts';
 import { categorySize, onSideboard, onTable, onWall, productSize, type Pictures } from './stage.ts';
@@ -42,7 +42,7 @@ export const wallAndCardPictures: Pictures = {
     onWall(
       productSize,
       floor(960, 530, 600),
-      framedPoster({ area: rect(330, 66, 330, 242), name: 'lake', margin: 18 }),
+      poster('lake', rect(330, 66, 330, 242)),
       sofaWithPillows(230, 570, 530),
       plant(870, 585, 320, 5),
     ),
@@ -50,12 +50,7 @@ export const wallAndCardPictures: Pictures = {
     onWall(
       productSize,
       floor(960, 530, 600),
-      framedPoster({
-        area: rect(250, 36, 460, 332),
-        name: 'oldTown',
-        margin: 0,
-        wood: ['#3a4043', '#1c2123'],
-      }),
+      poster('oldTown', rect(250, 36, 460, 332)),
       sofa(210, 570, 540, ['#d9c7ae', '#b79f80']),
       pillow(320, 462, 80, '#1d5b52', -7),
       pillow(392, 470, 66, '#bfd4da', 9),
@@ -82,15 +77,15 @@ export const wallAndCardPictures: Pictures = {
     onWall(
       categorySize,
       floor(1100, 462, 520),
-      framedPoster({ area: rect(620, 44, 300, 218), name: 'lake', margin: 16 }),
+      poster('lake', rect(620, 44, 300, 218)),
       sofaWithPillows(540, 498, 460),
     ),
   'category-posters': () =>
     onWall(
       categorySize,
-      framedPoster({ area: rect(520, 90, 330, 240), name: 'sailing', margin: 18 }),
-      framedPoster({ area: rect(880, 70, 168, 122), name: 'forest', margin: 10 }),
-      framedPoster({ area: rect(880, 222, 168, 122), name: 'poppy', margin: 10 }),
+      poster('sailing', rect(520, 90, 330, 240)),
+      poster('forest', rect(880, 70, 168, 122)),
+      poster('poppy', rect(880, 222, 168, 122)),
     ),
   'category-cards': () =>
     onSideboard(

@@ -5,50 +5,29 @@ import { seededRandom } from '../random.ts';
 import { blur, filled, filtered, linear, n } from '../svg.ts';
 import { shadow } from './surfaces.ts';
 
-interface FramedPoster {
-  readonly area: Rect;
-  readonly name: PhotoName;
-  /** White margin between frame and photo. */
-  readonly margin: number;
-  readonly wood?: readonly [light: string, dark: string];
-}
-
-export function framedPoster({
-  area,
-  name,
-  margin,
-  wood = ['#dcb98c', '#b58d5d'],
-}: FramedPoster): string {
+/** As it is sold, without a frame: fixed to the wall with paper tape. */
+export function poster(name: PhotoName, area: Rect): string {
   const { x, y, width, height } = area;
-  const bar = Math.max(4, Math.round(width * 0.018));
-  const outer = `<rect x="${x}" y="${y}" width="${width}" height="${height}"`;
-  const inside = {
-    x: x + bar + margin,
-    y: y + bar + margin,
-    width: width - 2 * (bar + margin),
-    height: height - 2 * (bar + margin),
-  };
-  const frame = linear([
-    [0, wood[0]],
-    [1, wood[1]],
-  ]);
-  const glass = linear(
+  const sheet = `<rect x="${x}" y="${y}" width="${width}" height="${height}"`;
+  const waves = linear(
     [
-      [0.2, '#ffffff', 0.16],
-      [0.42, '#ffffff', 0.03],
-      [0.43, '#ffffff', 0.11],
-      [0.55, '#ffffff', 0],
+      [0, '#ffffff', 0.1],
+      [0.3, '#ffffff', 0],
+      [0.75, '#2a1e15', 0],
+      [1, '#2a1e15', 0.12],
     ],
-    [0, 0, 1, 0.8],
+    [0, 0, 1, 0.6],
   );
+  const size = Math.max(26, width * 0.11);
+  const tape = (left: number, turn: number) =>
+    `<rect x="${n(left - size / 2)}" y="${n(y - size * 0.16)}" width="${n(size)}" height="${n(size * 0.34)}" fill="#e3d2b4" fill-opacity=".86" transform="rotate(${turn} ${n(left)} ${y})"/>`;
   return [
-    shadow(`${outer}/>`, 20, 0.36, 12, 18),
-    shadow(`${outer}/>`, 4, 0.4, 3, 4),
-    filled(frame, (fill) => `${outer} ${fill}/>`),
-    `<rect x="${x + bar}" y="${y + bar}" width="${width - 2 * bar}" height="${height - 2 * bar}" fill="#fdfbf7"/>`,
-    photo(name, inside),
-    `<path d="M${x + bar} ${y + height - bar}V${y + bar}H${x + width - bar}" fill="none" stroke="#3a2a1c" stroke-opacity=".3" stroke-width="2"/>`,
-    filled(glass, (fill) => `${outer} ${fill}/>`),
+    shadow(`${sheet}/>`, 7, 0.34, 4, 7),
+    shadow(`${sheet}/>`, 2, 0.34, 1, 2),
+    photo(name, area),
+    filled(waves, (fill) => `${sheet} ${fill}/>`),
+    tape(x + width * 0.08, -38),
+    tape(x + width * 0.92, 36),
   ].join('');
 }
 
