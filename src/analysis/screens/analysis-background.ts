@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, throttleTime } from 'rxjs';
 import type { LoadedPhoto } from '@/model/project/photo';
@@ -36,6 +36,15 @@ const CHANGING_PROGRESS = 2;
         inset: 0;
         background: var(--color-blackout);
       }
+
+      /* The finished book is worth a look; only its words need a ground. */
+      &.ready::after {
+        background: radial-gradient(
+          ellipse 60% 45% at center,
+          color-mix(in srgb, var(--color-dark) 72%, transparent) 70%,
+          color-mix(in srgb, var(--color-dark) 30%, transparent)
+        );
+      }
     }
 
     lv-image-loading {
@@ -49,8 +58,11 @@ const CHANGING_PROGRESS = 2;
       opacity: 1;
     }
   `,
+  host: { '[class.ready]': 'isReady()' },
 })
 export class AnalysisBackground {
+  readonly isReady = input(false);
+
   private readonly analysisQuery = inject(AnalysisQuery);
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
 

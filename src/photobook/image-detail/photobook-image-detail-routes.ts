@@ -18,7 +18,7 @@ const photobookRoutes = (visit: Provider) =>
       projectPersistor: PhotobookProjectPersistor,
       menus: [
         {
-          iconClass: 'designer-icon-align',
+          iconClass: 'designer-icon-place',
           label: 'IMAGE.PLACE.NAME',
           title: 'IMAGE.PLACE.TITLE',
           component: PlacementMenu,

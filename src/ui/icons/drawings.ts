@@ -56,6 +56,11 @@ export const GRID_SMALL: IconNode = [
   ...path('M7.5 3v18M12 3v18M16.5 3v18M3 7.5h18M3 12h18M3 16.5h18'),
 ];
 export const ONE_COLUMN: IconNode = [...box(3, 4, 18, 6.5), ...box(3, 13.5, 18, 6.5)];
+export const OVERLAPPING_CIRCLES: IconNode = [
+  ['circle', { cx: 12, cy: 8.5, r: 5.5 }],
+  ['circle', { cx: 8, cy: 15, r: 5.5 }],
+  ['circle', { cx: 16, cy: 15, r: 5.5 }],
+];
 export const PHOTO_WITH_MAGNIFIER: IconNode = [
   ...path('M11 21H5a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2h14a2 2 0 0 1 2 2v6'),
   ...path('m3 16 4.1-4.1a2 2 0 0 1 2.8 0l1.1 1.1M21.5 21.5 19.4 19.4'),

@@ -1,12 +1,7 @@
 import { Directive } from '@angular/core';
-import { ArrowDownAZ, ArrowDownZA, CopyCheck, Funnel, Grid2x2, Grid3x3, ListFilter } from 'lucide';
+import { ArrowDownAZ, ArrowDownZA, CopyCheck, Grid2x2, Grid3x3, ListFilter } from 'lucide';
 import { GRID_SMALL, ONE_COLUMN, TWO_COLUMNS } from './drawings';
 import { lineIcon } from './line-icon';
-
-@Directive({ selector: 'icon-filter' })
-export class IconFilter {
-  readonly graphic = lineIcon(Funnel);
-}
 
 @Directive({ selector: 'icon-filter-content' })
 export class IconFilterContent {

@@ -6,17 +6,22 @@ import {
   Proportions,
   RotateCcwSquare,
   RotateCwSquare,
-  Scaling,
   Shuffle,
   SlidersHorizontal,
   TrianglesCenterlineDashedVertical,
 } from 'lucide';
-import { CHANGE_ORIENTATION, PHOTO_WITH_MAGNIFIER, RAISED_PRINT, ratioFrame } from './drawings';
+import {
+  CHANGE_ORIENTATION,
+  OVERLAPPING_CIRCLES,
+  PHOTO_WITH_MAGNIFIER,
+  RAISED_PRINT,
+  ratioFrame,
+} from './drawings';
 import { lineIcon } from './line-icon';
 
 @Directive({ selector: 'icon-change-format' })
 export class IconChangeFormat {
-  readonly graphic = lineIcon(Scaling);
+  readonly graphic = lineIcon(Proportions);
 }
 
 @Directive({ selector: 'icon-change-format-single-photo' })
@@ -77,6 +82,11 @@ export class IconCropManual {
 @Directive({ selector: 'icon-crop-original' })
 export class IconCropOriginal {
   readonly graphic = lineIcon(Image);
+}
+
+@Directive({ selector: 'icon-filter' })
+export class IconFilter {
+  readonly graphic = lineIcon(OVERLAPPING_CIRCLES);
 }
 
 @Directive({ selector: 'icon-mirror' })
