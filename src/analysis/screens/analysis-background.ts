@@ -40,8 +40,8 @@ const CHANGING_PROGRESS = 2;
       /* The finished book is worth a look; only its words need a ground. */
       &.ready::after {
         background: radial-gradient(
-          ellipse 60% 45% at center,
-          color-mix(in srgb, var(--color-dark) 72%, transparent) 70%,
+          ellipse 75% 65% at center,
+          color-mix(in srgb, var(--color-dark) 74%, transparent) 20%,
           color-mix(in srgb, var(--color-dark) 30%, transparent)
         );
       }
