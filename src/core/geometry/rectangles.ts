@@ -92,6 +92,15 @@ export function rectIntersection<Length extends number>(
   return left < right && top < bottom ? corners(left, top, right, bottom) : undefined;
 }
 
+export function rectContains(outer: CornerRect, { topLeft, bottomRight }: CornerRect): boolean {
+  return (
+    topLeft.x >= outer.topLeft.x &&
+    topLeft.y >= outer.topLeft.y &&
+    bottomRight.x <= outer.bottomRight.x &&
+    bottomRight.y <= outer.bottomRight.y
+  );
+}
+
 /** The smallest rectangle around both. */
 export function rectUnion<Length extends number>(
   a: CornerRect<Length>,

@@ -1,7 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { isPhotoNode } from '@/canvas/document/node-kinds';
+import { isPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
+import { TextLayout } from '@/canvas/rich-text/layout/text-layout';
+import { boxAround } from '@/canvas/tools/transform/placement';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { centerRectToCornerRect } from '@/core/geometry/rectangles';
+import { assertDefined } from '@/core/util/assertions';
 import { SPINE_TEXT_ID } from '@/model/project/library';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import * as feature from '@/products/features/feature-names';
@@ -14,6 +18,7 @@ import { UserActionRunner } from '../actions/user-action-runner';
 import { PageCommands } from '../commands/page-commands';
 import { ManualModeFeatureDataQuery } from '../document/features';
 import { ManualModeHistory } from '../document/history';
+import { placedAt } from '../document/node-changes';
 import { pageBackgroundsByPosition } from '../document/page-backgrounds/page-backgrounds';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
@@ -24,10 +29,12 @@ import {
   newDocument,
   newNode,
   photoNode,
+  textNode,
 } from '../testing/documents';
 import { book, poster } from '../testing/hand-made-products';
 import { galleryPhotos, openDocument } from '../testing/open-document';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
+import { withContent } from '../texts/rich-text-query';
 import { ManualModePageChangeActions } from '../view/page-change';
 import { AddPagesAction } from './add-pages-action';
 import { MovePagesAction } from './move-pages-action';
@@ -130,6 +137,38 @@ it('turns a page and turns it back, but never twice the same way', async () => {
   expect(photoNow()).toMatchObject({ rotation: 0, position: at(100, 100, 80, 40) });
 });
 
+it.each([
+  { what: 'moves a headline inside', content: 'Sommer', width: 150, expected: 150 },
+  { what: 'breaks the lines of a long one', content: 'Unser Sommer am See', width: 280 },
+  { what: 'makes a long word smaller', content: 'Sommerferienreisetagebuch', width: 280 },
+])('$what that a turned page would cut off', async ({ content, width, expected = 188 }) => {
+  const look = '<p style="font-size: 60px">';
+  const headline = textNode('headline', '', { position: at(150, 26, width, 40) });
+  const { nodes, ...data } = newDocument(poster, [
+    [withContent(headline, `${look}${content}</p>`)],
+  ]);
+  const wide = [...nodes.values()].map((node) =>
+    node.id === 'headline' ? node : placedAt(node, at(150, 100, 300, 200)),
+  );
+  open({ ...data, nodes: new Map(wide.map((node) => [node.id, node])) });
+  await run(RotatePageAction, 'PORTRAIT');
+  const [text] = pageChildren(document().nodes, 'page-0').filter(isRichTextNode);
+  assertDefined(text);
+  const { topLeft, bottomRight } = centerRectToCornerRect(boxAround(text.common));
+  expect(text.common.rotation).toBe(-90);
+  expect(text.common.position.width).toBeCloseTo(expected, 0);
+  expect(Math.min(topLeft.x, topLeft.y)).toBeGreaterThan(5.9);
+  expect([bottomRight.x < 294, bottomRight.y < 194.1]).toEqual([true, true]);
+  const [longestWord, whole] = await Promise.all([
+    TestBed.inject(TextLayout).sizeOf(text.custom.content, 'min-content'),
+    TestBed.inject(TextLayout).sizeOf(text.custom.content, text.common.position.width),
+  ]);
+  expect(longestWord.width).toBeLessThanOrEqual(text.common.position.width);
+  expect(whole.height).toBeLessThanOrEqual(text.common.position.height);
+  TestBed.inject(ManualModeHistory).undo();
+  expect(document().nodes.get('headline')).toEqual(withContent(headline, `${look}${content}</p>`));
+});
+
 it('offers to turn a page that a photo would fill the other way round', async () => {
   const { nodes, ...data } = newDocument(poster);
   const wide = [...nodes.values()].map((node) => {
@@ -161,15 +200,24 @@ it('lets the halves of a spread change places, with their colours', async () => 
     return { ...node, custom: { ...node.custom, position } };
   };
   const photo = photoNode('photo', 'lake', { position: at(80, 100) });
-  const content = [colour('#111111', 'Left'), colour('#222222', 'Right'), photo];
+  const panorama = photoNode('panorama', 'hill', { position: at(180, 50, 200, 40) });
+  const content = [panorama, colour('#111111', 'Left'), colour('#222222', 'Right'), photo];
   open(newDocument(book, [[], content]));
   TestBed.inject(ManualModePageChangeActions).goToNextPage();
   await run(SwapPageContentAction, undefined);
   const { nodes } = document();
   const backgrounds = pageBackgroundsByPosition(nodes, 'page-1');
   expect(nodes.get('photo')?.common.position).toEqual(at(280, 100));
+  expect(nodes.get('panorama')?.common.position).toEqual(panorama.common.position);
   expect(backgrounds.get('Left')?.custom).toMatchObject({ color: '#222222' });
   expect(backgrounds.get('Right')?.custom).toMatchObject({ color: '#111111' });
+});
+
+it('does not offer to swap the halves where all lies on both', () => {
+  const panorama = photoNode('panorama', 'lake', { position: at(200, 100, 300, 100) });
+  open(newDocument(book, [[], [panorama]]));
+  TestBed.inject(ManualModePageChangeActions).goToNextPage();
+  expect(TestBed.inject(SwapPageContentAction).canExecute()).toBe(false);
 });
 
 it('empties one half of a spread', async () => {

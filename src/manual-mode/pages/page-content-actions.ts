@@ -1,14 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import {
-  areaChildren,
-  isDoublePageArea,
-  type PageSide,
-  regionForPosition,
-} from '@/canvas/document/page-nodes';
+import { isDoublePageArea, type PageSide, regionForPosition } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { EditingAction } from '../actions/editing-action';
 import { ManualModeFeatureDataPersistor } from '../document/features';
+import { withNodes } from '../document/node-changes';
 import { withPageBackgrounds } from '../document/page-backgrounds/fit-page-backgrounds';
 import { PageBackgroundContextQuery } from '../document/page-backgrounds/page-background-context-query';
 import {
@@ -18,12 +14,7 @@ import {
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
-import {
-  isMovableContent,
-  swappedBackgrounds,
-  withoutContent,
-  withSidesSwapped,
-} from './page-content';
+import { swappedBackgrounds, swappedContent, withoutContent } from './page-content';
 import { PointedSideQuery } from './pointed-side-query';
 
 /** Lets the halves of a spread change places. */
@@ -42,7 +33,7 @@ export class SwapPageContentAction extends EditingAction {
     if (!isDoublePageArea(userEditableArea)) return false;
     const nodes = this.query.nodes();
     return (
-      areaChildren(nodes, userEditableArea.id).some(isMovableContent) ||
+      swappedContent(nodes, userEditableArea).length > 0 ||
       areDifferent(swappedBackgrounds(nodes, page.id))
     );
   });
@@ -51,7 +42,8 @@ export class SwapPageContentAction extends EditingAction {
     const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
     const backgrounds = swappedBackgrounds(this.query.nodes(), page.id);
     const context = await this.backgroundContextQuery.contextForAllowed(backgrounds, page.id);
-    const swapped = withSidesSwapped(this.query.nodes(), userEditableArea);
+    const nodes = this.query.nodes();
+    const swapped = withNodes(nodes, swappedContent(nodes, userEditableArea));
     const settings = this.smartLayoutQuery.smartLayoutState()[page.id] ?? [];
     this.history.step(() => {
       this.persistor.setNodes(

@@ -5,12 +5,14 @@ import type {
 } from '@/canvas/document/manual-mode-node';
 import { isFreelyPlacedNode, isPageBackgroundNode } from '@/canvas/document/node-kinds';
 import {
+  areaChildren,
   nodesOfPageSide,
   type PageSide,
   regionForPosition,
-  splitAreaNodesBySide,
 } from '@/canvas/document/page-nodes';
-import { movedBy, withNodes, withoutNodes } from '../document/node-changes';
+import { boxAround } from '@/canvas/tools/transform/placement';
+import { isInRange, range } from '@/core/geometry/geometry';
+import { movedBy, withoutNodes } from '../document/node-changes';
 import {
   type PageBackgroundData,
   pageBackgroundsByPosition,
@@ -21,12 +23,20 @@ export function isMovableContent(node: ManualModeNode): boolean {
   return isFreelyPlacedNode(node) && node.common.modificationFlags.movable;
 }
 
-export function withSidesSwapped(nodes: NodeMap, area: UserEditableAreaNode): NodeMap {
-  const distance = regionForPosition('Right', area)?.x ?? 0;
-  const { nodesLeft, nodesRight } = splitAreaNodesBySide(nodes, area);
-  const moved = (all: readonly ManualModeNode[], way: number) =>
-    all.filter(isMovableContent).map((node) => movedBy(node, way));
-  return withNodes(nodes, [...moved(nodesLeft, distance), ...moved(nodesRight, -distance)]);
+/** What lies over so much of both halves belongs to both. */
+const SHARE_OF_BOTH = 1 / 4;
+
+/** What changes places with the halves of a spread, where it comes to lie. */
+export function swappedContent(nodes: NodeMap, area: UserEditableAreaNode): ManualModeNode[] {
+  const fold = regionForPosition('Right', area)?.x ?? 0;
+  return areaChildren(nodes, area.id)
+    .filter(isMovableContent)
+    .flatMap((node) => {
+      const { centerX, width } = boxAround(node.common);
+      const shareOfLeft = (fold - centerX) / width + 1 / 2;
+      const isOnBoth = isInRange(shareOfLeft, range(SHARE_OF_BOTH, 1 - SHARE_OF_BOTH));
+      return isOnBoth ? [] : movedBy(node, centerX < fold ? fold : -fold);
+    });
 }
 
 /** Those of the halves, each for the other one; none where one lies behind both. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isClipartNode, isPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { areaChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
@@ -18,14 +19,17 @@ import {
   fitPageBackgrounds,
 } from '../document/page-backgrounds/fit-page-backgrounds';
 import { ManualModePageQuery } from '../document/page-query';
+import { isCutOff } from '../texts/text-room';
+import { WholeContent } from './whole-content';
 
-/** Turns all pages. What lies on them stays where it is and is upright again. */
+/** Turns all pages. What lies on them is upright again, and stays where it is as far as it can. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('RotatePageAction')
 export class RotatePageAction extends EditingAction<PageOrientation> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly wholeContent = inject(WholeContent);
   private readonly backgroundSizesQuery = inject(BackgroundSizesQuery);
 
   protected readonly analyticsEvent = AnalyticsEvent.ROTATE_PAGE;
@@ -36,12 +40,26 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
     const pageRotation = Degree(orientation === 'LANDSCAPE' ? 0 : 90);
     const angle = Degree(orientation === 'LANDSCAPE' ? 90 : -90);
     const sizes = await this.backgroundSizesQuery.sizesFor(this.query.nodes());
-    const turned = withTurnedNodes(this.query.nodes(), angle);
+    const turned = await this.withTurnedNodes(this.query.nodes(), angle);
     const nodes = this.withFittedBackgrounds(turned, { pageRotation, sizes });
     this.history.step(() => {
       this.featureDataPersistor.setPageRotation(pageRotation);
       this.persistor.setNodes(nodes);
     });
+  }
+
+  private async withTurnedNodes(nodes: NodeMap, angle: Degree): Promise<NodeMap> {
+    const changed = this.pageQuery.pagesAndAreas().flatMap(({ userEditableArea: area }) =>
+      areaChildren(nodes, area.id)
+        .filter(({ common }) => common.modificationFlags.rotatable)
+        .filter(isTurnedWithItsPage)
+        .map((node) => {
+          // What the customer has put over an edge stays there.
+          const result = turned(node, angle);
+          return isCutOff(node, area) ? result : this.wholeContent.onPage(result, area);
+        }),
+    );
+    return withNodes(nodes, await Promise.all(changed));
   }
 
   private withFittedBackgrounds(nodes: NodeMap, context: FittingContext): NodeMap {
@@ -50,14 +68,6 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
       return applyNodeChangesToArea(changed, userEditableArea.id, backgrounds);
     }, nodes);
   }
-}
-
-function withTurnedNodes(nodes: NodeMap, angle: Degree): NodeMap {
-  const rotatable = [...nodes.values()].filter(({ common }) => common.modificationFlags.rotatable);
-  return withNodes(
-    nodes,
-    rotatable.filter(isTurnedWithItsPage).map((node) => turned(node, angle)),
-  );
 }
 
 function isTurnedWithItsPage(node: ManualModeNode): boolean {

@@ -1,4 +1,8 @@
-import type { TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import type {
+  ManualModeNode,
+  TextNode,
+  UserEditableAreaNode,
+} from '@/canvas/document/manual-mode-node';
 import { areaWithoutWarning } from '@/canvas/document/node-placement';
 import { frontCoverOf, type PageAndArea, regionForPosition } from '@/canvas/document/page-nodes';
 import { boxAround, movedBy, type Placement } from '@/canvas/tools/transform/placement';
@@ -7,6 +11,7 @@ import {
   centerRectToCornerRect,
   cornerRectToXywhRect,
   insetRect,
+  rectContains,
   rectIntersection,
   rectUnion,
   xywhRectToCornerRect,
@@ -31,9 +36,16 @@ export function roomsForNewText(text: TextNode, shown: PageAndArea): readonly Re
   return (parts.length > 0 ? parts : [wholeOf(area)]).map((part) => roomIn(part, text, area));
 }
 
-/** Where a text on the page is not cut off. */
-export function roomOnPage(text: TextNode, area: UserEditableAreaNode): Rect {
+/** Where a text or a sticker on the page is not cut off. */
+export function roomOnPage(text: ManualModeNode, area: UserEditableAreaNode): Rect {
   return roomIn(wholeOf(area), text, area);
+}
+
+/** Whether the cut of the page, or its warning, takes a part of a text or a sticker. */
+export function isCutOff(node: ManualModeNode, area: UserEditableAreaNode): boolean {
+  const printed = areaWithoutWarning(node, area.custom.designRegion.resourcePlacementAreas);
+  const whole = printed ? xywhRectToCornerRect(printed) : wholeOf(area);
+  return !rectContains(whole, centerRectToCornerRect(boxAround(node.common)));
 }
 
 /** Where a text may grow. It comes over no fold that it doesn't cross already. */
@@ -89,7 +101,7 @@ function wholeOf({ common: { position } }: UserEditableAreaNode): Rect {
   return xywhRectToCornerRect({ ...position, x: MM(0), y: MM(0) });
 }
 
-function roomIn(part: Rect, text: TextNode, { custom }: UserEditableAreaNode): Rect {
+function roomIn(part: Rect, text: ManualModeNode, { custom }: UserEditableAreaNode): Rect {
   const inner = inset(part, MARGIN);
   const printed = areaWithoutWarning(text, custom.designRegion.resourcePlacementAreas);
   const common = printed && rectIntersection(inner, xywhRectToCornerRect(printed));

@@ -1,13 +1,17 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import type { Degree } from '@/core/geometry/units';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import { ManualModeFeatureDataQuery } from '../document/features';
 import { ProjectStores } from '../document/project-stores';
 
 export interface CopiedNodes {
   /** As they were on their page. */
   readonly data: readonly ManualModeNode[];
   readonly pageId: string;
+  /** How far the pages were turned then. */
+  readonly pageRotation: Degree;
   /** Whether they are all that lay on one side of the page, to be pasted as such. */
   readonly pageContentFlag: boolean;
 }
@@ -37,6 +41,7 @@ export class ManualModeClipboardQuery extends Query<ClipboardState> {
 @Injectable({ providedIn: 'root' })
 export class ManualModeClipboardPersistor {
   private readonly store = inject(ManualModeClipboardStore);
+  private readonly rotatePageFeature = inject(ManualModeFeatureDataQuery).rotatePageFeature;
 
   copyItemsToClipboard(nodes: readonly ManualModeNode[], pageId: string): void {
     this.copy({ data: nodes, pageId, pageContentFlag: false });
@@ -47,9 +52,12 @@ export class ManualModeClipboardPersistor {
   }
 
   /** Where nothing was copied, the last copy stays. */
-  copy({ data, ...copied }: CopiedNodes): void {
+  copy({ data, ...copied }: Omit<CopiedNodes, 'pageRotation'>): void {
     if (data.length === 0) return;
-    this.store.update({ clipboard: { ...copied, data: data.map(withoutPlaceInLayout) } });
+    const { rotation: pageRotation } = this.rotatePageFeature();
+    this.store.update({
+      clipboard: { ...copied, pageRotation, data: data.map(withoutPlaceInLayout) },
+    });
   }
 
   reset(): void {

@@ -2,13 +2,14 @@ import { computed, inject, Injectable } from '@angular/core';
 import { partition } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isFilledPhotoNode, isRaisedTextNode } from '@/canvas/document/node-kinds';
-import { isDoublePageArea } from '@/canvas/document/page-nodes';
+import { isDoublePageArea, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
-import { MM } from '@/core/geometry/units';
+import { Degree, MM } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { newUuid } from '@/core/values';
 import { ToastService } from '@/ui/toast/toast-service';
+import { ManualModeFeatureDataQuery } from '../../document/features';
 import { movedBy } from '../../document/node-changes';
 import { withPageBackgrounds } from '../../document/page-backgrounds/fit-page-backgrounds';
 import { PageBackgroundContextQuery } from '../../document/page-backgrounds/page-background-context-query';
@@ -18,8 +19,10 @@ import {
 } from '../../document/page-backgrounds/page-backgrounds';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ProjectPhotosQuery } from '../../document/project-photos';
+import { WholeContent } from '../../pages/whole-content';
 import { ManualModeSmartLayoutActions } from '../../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
+import { isCutOff } from '../../texts/text-room';
 import {
   type CopiedNodes,
   ManualModeClipboardPersistor,
@@ -30,7 +33,7 @@ import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persis
 import { EditingAction } from '../editing-action';
 import { placePhotoInNode } from '../photos/photo-nodes';
 import { RaisedPrintAction, withRaisedPrint } from '../texts/raised-print-action';
-import { movedToHalf, sideOfContent } from './pasted-half';
+import { movedToHalf, sideOfContent, wayToPage } from './pasted-half';
 
 /** Beside what was copied, so that both can be seen. */
 const OFFSET = MM(10);
@@ -46,6 +49,8 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   private readonly clipboardQuery = inject(ManualModeClipboardQuery);
   private readonly clipboardPersistor = inject(ManualModeClipboardPersistor);
   private readonly galleryQuery = inject(ProjectPhotosQuery);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
+  private readonly wholeContent = inject(WholeContent);
   private readonly contextQuery = inject(PageBackgroundContextQuery);
   private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
@@ -69,7 +74,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
     const [backgrounds, others] = partition(data, isPageBackground);
     const wanted = backgrounds.map(({ custom }) => custom);
     const context = await this.contextQuery.contextForAllowed(wanted, pageId);
-    const pasted = others.map((node) => this.copyOf(node, copied));
+    const pasted = await Promise.all(others.map((node) => this.copyOf(node, copied)));
     this.history.step(() => {
       if (copied.pageContentFlag) this.leaveToCustomer(data);
       if (context) {
@@ -94,10 +99,26 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   }
 
   /** On its own page, beside the original where that is still there. */
-  private copyOf(node: ManualModeNode, { pageId }: CopiedNodes): ManualModeNode {
-    const isBeside = pageId === this.pageQuery.selectedPageId() && this.query.nodes().has(node.id);
-    const moved = isBeside ? movedBy(node, OFFSET, OFFSET) : node;
-    return { ...this.asPrinted(moved), id: newUuid() };
+  private async copyOf(node: ManualModeNode, copied: CopiedNodes): Promise<ManualModeNode> {
+    const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const source = pageAndAreaOf(this.query.nodes(), copied.pageId)?.userEditableArea;
+    const isBeside = copied.pageId === page.id && this.query.nodes().has(node.id);
+    const upright = this.turned(node, copied);
+    const moved = isBeside
+      ? movedBy(upright, OFFSET, OFFSET)
+      : movedBy(upright, wayToPage(upright, source, area));
+    const isPlacedByCustomer = isBeside ? upright === node : !!source && isCutOff(node, source);
+    const placed = isPlacedByCustomer ? moved : await this.wholeContent.onPage(moved, area);
+    return { ...this.asPrinted(placed), id: newUuid() };
+  }
+
+  /** The pages may have been turned since. */
+  private turned(node: ManualModeNode, { pageRotation }: CopiedNodes): ManualModeNode {
+    const angle = pageRotation - this.featureDataQuery.rotatePageFeature().rotation;
+    const { common } = node;
+    return angle === 0
+      ? node
+      : { ...node, common: { ...common, rotation: Degree(common.rotation + angle) } };
   }
 
   /** Nobody can order a text raised when the product has no way to print it so. */

@@ -17,8 +17,9 @@ export function movedToHalf(
   if (side === 'Full') return nodes;
   const isSinglePage = !isDoublePageArea(area);
   const { width } = area.common.position;
-  const wayOf = ({ common: { position } }: ManualModeNode) => {
-    if (isSinglePage) return position.centerX > width ? -width : 0;
+  const wayOf = (node: ManualModeNode) => {
+    if (isSinglePage) return wayToPage(node, undefined, area);
+    const { position } = node.common;
     const isRight = position.centerX > width / 2;
     if (isRight === (side === 'Right')) return 0;
     return isRight ? -width / 2 : width / 2;
@@ -28,6 +29,18 @@ export function movedToHalf(
     if (!isPageBackground(moved)) return moved;
     return { ...moved, custom: { ...moved.custom, position: isSinglePage ? 'Full' : side } };
   });
+}
+
+/** What lay on the right page of a spread would lie beyond the edge of a single one. */
+export function wayToPage(
+  { common: { position } }: ManualModeNode,
+  source: UserEditableAreaNode | undefined,
+  target: UserEditableAreaNode,
+): number {
+  const { width } = target.common.position;
+  const isFromSpread = !source || isDoublePageArea(source);
+  const isBeyond = isFromSpread && !isDoublePageArea(target) && position.centerX > width;
+  return isBeyond ? -width : 0;
 }
 
 /** On which side of the page the nodes came to lie. */

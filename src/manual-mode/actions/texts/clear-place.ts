@@ -14,6 +14,7 @@ import {
 import {
   centerRectToCornerRect,
   cornerRectToXywhRect,
+  rectContains,
   rectIntersection,
 } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
@@ -42,7 +43,7 @@ export function clearPlaceFor(
   const rooms = roomsForNewText(text, shown);
   const place = centerRectToCornerRect(wanted);
   const isCovered = others.filter(isFreelyPlacedNode).some((other) => coversPartOf(place, other));
-  const isFine = !isCovered && rooms.some((room) => contains(room, place));
+  const isFine = !isCovered && rooms.some((room) => rectContains(room, place));
   if (isFine) return { x: wanted.centerX, y: wanted.centerY };
   return nearestPlace({
     wanted,
@@ -159,13 +160,4 @@ function placesAlong(axis: 'x' | 'y', { room, wanted, length, boxes }: Line) {
       ),
     ),
   }));
-}
-
-function contains(room: Rect, { topLeft, bottomRight }: Rect): boolean {
-  return (
-    topLeft.x >= room.topLeft.x &&
-    topLeft.y >= room.topLeft.y &&
-    bottomRight.x <= room.bottomRight.x &&
-    bottomRight.y <= room.bottomRight.y
-  );
 }

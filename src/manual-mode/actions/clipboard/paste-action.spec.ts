@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import { Degree } from '@/core/geometry/units';
+import { ManualModeFeatureDataPersistor } from '../../document/features';
+import type { ManualModeData } from '../../document/state';
+import { at, newDocument, photoNode, textNode } from '../../testing/documents';
+import { poster, singlePageBook } from '../../testing/hand-made-products';
+import { openDocument } from '../../testing/open-document';
+import { ManualModePageChangeActions } from '../../view/page-change';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
+import { CopyAction, CutAction } from './clipboard-actions';
+import { PasteAction } from './paste-action';
+
+const event = { source: AnalyticsEventSource.SHORTCUTS };
+
+/** Opens a document with all that lies on a page selected. */
+function open(document: ManualModeData, page: number, ...ids: readonly string[]): void {
+  openDocument(document);
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(page);
+  TestBed.inject(ManualModeSelectionPersistor).selectOnly(ids);
+}
+
+async function paste() {
+  await TestBed.inject(PasteAction).__execute(event, undefined);
+  return TestBed.inject(ManualModeSelectionQuery)
+    .selectedNodes()
+    .map(({ common }) => common);
+}
+
+it('brings what lay on the right page of a spread to a single page, and back to a spread', async () => {
+  const content = [
+    photoNode('photo', 'lake', { position: at(320, 50) }),
+    textNode('text', 'Hallo', { position: at(190, 100, 80, 20) }),
+  ];
+  open(newDocument(singlePageBook, [[], [], content]), 2, 'photo', 'text');
+  await TestBed.inject(CutAction).__execute(event, undefined);
+  for (const page of [1, 3, 2]) {
+    TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(page);
+    const [photo, text] = await paste();
+    expect(photo?.position.centerX).toBe(120);
+    expect(text?.position.centerX).toBeCloseTo(154, 0);
+  }
+});
+
+it('keeps copies upright however the page is turned in between', async () => {
+  open(
+    newDocument(poster, [[textNode('text', 'Hallo', { position: at(100, 20, 160, 20) })]]),
+    0,
+    'text',
+  );
+  await TestBed.inject(CopyAction).__execute(event, undefined);
+  for (const rotation of [90, 90, 0]) {
+    TestBed.inject(ManualModeFeatureDataPersistor).setPageRotation(Degree(rotation));
+    const [copy] = await paste();
+    expect(copy?.rotation).toBeCloseTo(-rotation);
+  }
+});

@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import type {
+  ManualModeNode,
+  RichTextNode,
+  UserEditableAreaNode,
+} from '@/canvas/document/manual-mode-node';
+import { isClipartNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import {
+  composeNodeNormalizers,
+  normalizeRichTextHtml,
+  scaleFontSizes,
+} from '@/canvas/rich-text/document/rich-text-normalizers';
+import { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
+import { TextLayout } from '@/canvas/rich-text/layout/text-layout';
+import { boxAround } from '@/canvas/tools/transform/placement';
+import { type CornerRect, rotatedBoundingSize } from '@/core/geometry/geometry';
+import { cornerRectToXywhRect } from '@/core/geometry/rectangles';
+import { MM, Radian } from '@/core/geometry/units';
+import { placedAt } from '../document/node-changes';
+import { withContent } from '../texts/rich-text-query';
+import { isCutOff, movedInto, roomOnPage } from '../texts/text-room';
+
+/** Letters have whole sizes, which may be rounded up. */
+const ROUNDING = 0.95;
+
+/** Keeps texts and stickers whole that come to lie on a page in another way than before. */
+@Injectable({ providedIn: 'root' })
+export class WholeContent {
+  private readonly growingBox = inject(GrowingBox);
+  private readonly textLayout = inject(TextLayout);
+
+  async onPage(node: ManualModeNode, area: UserEditableAreaNode): Promise<ManualModeNode> {
+    const isKept = isRichTextNode(node) || isClipartNode(node);
+    if (!isKept || !isCutOff(node, area)) return node;
+    const room = roomOnPage(node, area);
+    const fitting = isRichTextNode(node) ? await this.narrowed(node, room) : shrunk(node, room);
+    return { ...fitting, common: { ...fitting.common, ...movedInto(room, fitting.common) } };
+  }
+
+  /** Breaks lines that are too long. Only for a long word the letters become smaller. */
+  private async narrowed(text: RichTextNode, room: CornerRect<MM>): Promise<RichTextNode> {
+    const { position, rotation } = text.common;
+    const { content } = text.custom;
+    const { width } = rotatedBoundingSize(cornerRectToXywhRect(room), Radian.fromDegree(rotation));
+    if (position.width <= width) return text;
+    const { width: longestWord } = await this.textLayout.sizeOf(content, 'min-content');
+    const smaller = composeNodeNormalizers(scaleFontSizes((ROUNDING * width) / longestWord));
+    const fitting = longestWord > width ? normalizeRichTextHtml(content, smaller) : content;
+    const height = await this.growingBox.wholeHeight({ ...position, width, content: fitting });
+    return placedAt(withContent(text, fitting), { ...position, width, height });
+  }
+}
+
+function shrunk(sticker: ManualModeNode, room: CornerRect<MM>): ManualModeNode {
+  const { position } = sticker.common;
+  const [box, free] = [boxAround(sticker.common), cornerRectToXywhRect(room)];
+  const factor = Math.min(1, free.width / box.width, free.height / box.height);
+  const [width, height] = [MM(factor * position.width), MM(factor * position.height)];
+  return placedAt(sticker, { ...position, width, height });
+}
