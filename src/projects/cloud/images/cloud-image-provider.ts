@@ -1,7 +1,8 @@
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { UserQuery } from '@/backend/session/user-store';
 import type { CancellationToken } from '@/core/async/cancellation-token';
-import { scaleSize } from '@/core/geometry/geometry';
+import { loadImageElement } from '@/core/dom/images';
+import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
@@ -60,15 +61,34 @@ export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
     this.logger.debug(this, 'load thumbnail for image', image.id);
     const target = scaleSize(dimensions, devicePixelRatio);
     const crop = visibleCropRectangle(image.exif, imagePlacement);
-    const chosen = chooseResolution(
-      await this.resolutionsOf(image),
-      neededPictureSize(image.exif, crop, target),
-    );
-    if (!chosen) throw new ImageNotFoundError(image.id);
+    const needed = neededPictureSize(image.exif, crop, target);
+    const { url, width, height } = await this.findLoadable(image, needed, token);
     token.throwIfCancelled();
-    const { url, width, height } = chosen;
     const thumbnailDimensions = { width, height };
     return applyImageFilters({ ...wholePicture(image, url), thumbnailDimensions }, filters);
+  }
+
+  /** Loading the picture here costs nothing: whoever shows it takes it from the browser's cache. */
+  private async findLoadable(
+    photo: LoadedPhoto,
+    needed: Size,
+    token: CancellationToken,
+  ): Promise<StoredResolution> {
+    const chosen = await this.choose(photo, needed);
+    token.throwIfCancelled();
+    const isLoaded = await loadImageElement(chosen.url).then(
+      () => true,
+      () => false,
+    );
+    if (isLoaded) return chosen;
+    this.cloudImageRequests.forget(cloudProjectIdOf(photo) ?? '', photo.id);
+    return this.choose(photo, needed);
+  }
+
+  private async choose(photo: LoadedPhoto, needed: Size): Promise<StoredResolution> {
+    const chosen = chooseResolution(await this.resolutionsOf(photo), needed);
+    if (!chosen) throw new ImageNotFoundError(photo.id);
+    return chosen;
   }
 
   private resolutionsOf(photo: LoadedPhoto): Promise<readonly StoredResolution[]> {

@@ -3,7 +3,6 @@ import { hasStatus, isConnectionIssue } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
 import { type BatchCall, batchCalls } from '@/core/async/batched-calls';
 import { shareSuccess } from '@/core/async/share-success';
-import { sleep } from '@/core/async/timing';
 import { PX } from '@/core/geometry/units';
 import { getOrSet } from '@/core/util/collections';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -11,6 +10,12 @@ import type { StoredResolution } from './stored-resolution';
 
 type Resolutions = readonly StoredResolution[];
 type Call = BatchCall<[resourceId: string]>;
+
+/** Timers stand still while a computer sleeps, so the clock says whether addresses are valid. */
+interface KnownImage {
+  readonly resolutions: Promise<Resolutions>;
+  validUntil: number;
+}
 
 const BUFFER_TIME = 100;
 
@@ -20,7 +25,7 @@ export class CloudImageRequests {
   private readonly projectService = inject(ProjectService);
   private readonly toastService = inject(ToastService);
   private hasExplained = false;
-  private readonly images = new Map<string, Promise<Resolutions>>();
+  private readonly images = new Map<string, KnownImage>();
   private readonly batches = new Map<string, (resourceId: string) => Promise<Resolutions>>();
 
   private readonly getTimeToLive = shareSuccess(async () => {
@@ -30,23 +35,28 @@ export class CloudImageRequests {
 
   /** Empty when the shop does not have the photo. */
   getResolutions(projectId: string, resourceId: string): Promise<Resolutions> {
-    const key = `${projectId} ${resourceId}`;
+    const key = keyOf(projectId, resourceId);
     const known = this.images.get(key);
-    if (known) return known;
-    const requested = this.batchOf(projectId)(resourceId);
-    this.images.set(key, requested);
-    void this.forgetInTime(key, requested);
-    return requested;
+    if (known && Date.now() < known.validUntil) return known.resolutions;
+    const resolutions = this.batchOf(projectId)(resourceId);
+    const image = { resolutions, validUntil: Infinity };
+    this.images.set(key, image);
+    void this.limitValidity(image, Date.now());
+    return resolutions;
   }
 
-  /** The addresses are valid for a while only; a failure is not remembered at all. */
-  private async forgetInTime(key: string, requested: Promise<Resolutions>): Promise<void> {
-    const isFound = await requested.then(
+  /** For addresses that have ended sooner than the shop has said. */
+  forget(projectId: string, resourceId: string): void {
+    this.images.delete(keyOf(projectId, resourceId));
+  }
+
+  /** A failure is not remembered at all. */
+  private async limitValidity(image: KnownImage, askedAt: number): Promise<void> {
+    const isFound = await image.resolutions.then(
       ({ length }) => length > 0,
       () => false,
     );
-    if (isFound) await sleep(await this.getTimeToLive().catch(() => 0));
-    this.images.delete(key);
+    image.validUntil = isFound ? askedAt + (await this.getTimeToLive().catch(() => 0)) : 0;
   }
 
   /** Many photos come into view at once; one call asks for all those of a project. */
@@ -85,4 +95,8 @@ export class CloudImageRequests {
       })),
     }));
   }
+}
+
+function keyOf(projectId: string, resourceId: string): string {
+  return `${projectId} ${resourceId}`;
 }

@@ -2,10 +2,13 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ProjectService } from '@/backend/rest/project-service';
 import { UserStore } from '@/backend/session/user-store';
+import { CancellationToken } from '@/core/async/cancellation-token';
+import { toPxSize } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { imagePropsOf } from '@/photos/images/image-props';
 import { ReturnedImages } from '@/photos/images/returned-images';
-import { newPhoto } from '@/photos/testing/photo-fixture';
+import { newPhoto, newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { ToastService } from '@/ui/toast/toast-service';
 import { CloudImageProvider } from './cloud-image-provider';
 import { CloudImageRequests } from './cloud-image-requests';
@@ -68,6 +71,26 @@ describe('photos in the cloud', () => {
   });
 });
 
+it('a picture that is refused is tried once more with a new address', async () => {
+  const addresses = ['data:,refused', 'data:,new'];
+  const getResolutions = async () => [{ url: addresses[0] ?? '', width: PX(4), height: PX(3) }];
+  const forget = () => void addresses.shift();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CloudImageRequests, useValue: { getResolutions, forget } },
+      { provide: NetworkConnectionApi, useValue: { hasInternetConnection: () => true } },
+    ],
+  });
+  const entry = newPhotoEntry('sea');
+  const dimensions = toPxSize({ width: 4, height: 3 });
+  const request = { ...imagePropsOf(entry), image: entry.resource, dimensions };
+  const { imageRes } = await TestBed.inject(CloudImageProvider).loadThumbnail(
+    request,
+    new CancellationToken(),
+  );
+  expect(imageRes).toBe('data:,new');
+});
+
 describe('the addresses of photos in the cloud', () => {
   const ask = vi.fn(async (ids: readonly string[], projectId: string) =>
     ids
@@ -120,6 +143,19 @@ describe('the addresses of photos in the cloud', () => {
     await vi.advanceTimersByTimeAsync(60_000);
     await load();
     expect(ask.mock.calls.slice(3)).toEqual(calls);
+  });
+
+  it('are asked for again after a sleep in which no timer ran', async () => {
+    const load = async () => {
+      const found = getResolutions('A', '1');
+      await vi.advanceTimersByTimeAsync(100);
+      return found;
+    };
+    await load();
+    vi.setSystemTime(Date.now() + 8 * 3_600_000);
+    await load();
+    await load();
+    expect(ask).toHaveBeenCalledTimes(2);
   });
 
   it('are explained once to a customer who has to sign in for them', async () => {
