@@ -24,6 +24,7 @@ import { lastOf, MortalDevice } from '@/resources/testing/mortal-device';
 import { StaticResourceUpdateService } from '@/resources/update/static-resource-update-service';
 import { VersionedResourceChangeService } from '@/resources/update/versioned-resource-change-service';
 import { Portal } from '@/ui/portal/portal';
+import { isChangedByOpening } from '../opening/changed-by-opening';
 import {
   CustomDesignResourceAvailabilityService,
   CustomDesignResourceCheck,
@@ -177,7 +178,9 @@ describe('a project with designs of the shop', () => {
     const opened = open(project);
     await expect.element(page.getByText(/HARD_DELETE.DESCRIPTION.PAGES/)).toBeVisible();
     await buttonOf(/HARD_DELETE.CONFIRM/).click();
-    expect((await opened).modifiedProject).toMatchObject({
+    const { modifiedProject } = await opened;
+    expect(modifiedProject && isChangedByOpening(modifiedProject)).toBe(true);
+    expect(modifiedProject).toMatchObject({
       resources: [clipart('balloon')],
       pageResources: [{ id: 'placed balloon', imageStyle: { borderStyle: undefined } }],
       pages: [{ resources: [] }, { resources: ['placed balloon'] }],

@@ -10,6 +10,7 @@ import {
   bundleRelevantPartsOf,
   referencedBundleIdsOf,
 } from '@/resources/on-demand/project-on-demand-file-version-query';
+import { markAsChangedByOpening } from '../opening/changed-by-opening';
 import { NativeMissingOnDemandResourcesUpdateService } from './missing-resources-update-service';
 import { HardDeleteAction, ProjectHardDeleteService } from './project-hard-delete-service';
 
@@ -42,7 +43,10 @@ export class NativeMissingOnDemandResourcesHandlerService implements OpenProject
     if (result.action === HardDeleteAction.Cancel) {
       return { action: MissingProductHandlerAction.CancelProjectOpen };
     }
-    const { modifiedProject } = result;
+    const modifiedProject =
+      result.action === HardDeleteAction.ResourcesDeleted
+        ? markAsChangedByOpening(result.modifiedProject)
+        : result.modifiedProject;
     return { action: MissingProductHandlerAction.None, modifiedProject };
   }
 }

@@ -22,6 +22,7 @@ import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-l
 import { provideEntries } from '../entries/provide-entries';
 import { newStoredNotebook, NotebookStore } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
+import { markAsChangedByOpening } from './changed-by-opening';
 import { ClientOutdatedError, ProjectMigrationService } from './project-migration-service';
 import { ProjectModelUpdateService } from './project-model-update-service';
 import { ProjectOpenService } from './project-open-service';
@@ -136,6 +137,19 @@ it('the autosave of a project survives that its saved version is opened', async 
   await autosaves.createAutosave(newStoredNotebook('A', 'next'));
   const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
   expect(saved).toHaveLength(1);
+});
+
+it('a project counts as changed when its customer has agreed to open it without something', async () => {
+  await new ProjectDevice().start();
+  const service = TestBed.inject(ProjectOpenService);
+  const saved = newStoredNotebook('A', 'saved');
+  for (const [project, isChanged] of [
+    [markAsChangedByOpening(saved), true],
+    [saved, false],
+  ] as const) {
+    await service.openProject(project, false);
+    expect(TestBed.inject(NotebookStore).getValue().isChanged).toBe(isChanged);
+  }
 });
 
 describe('an autosave whose storage place', () => {

@@ -6,6 +6,7 @@ import type { ProjectModel } from '@/model/project/stored-project';
 import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProjectActionCanceledError } from '../contracts/open-project-result';
+import { markAsChangedByOpening } from './changed-by-opening';
 import { MigrationDialogComponent } from './migration-dialog';
 import { MissingProductsHandler } from './missing-products-handler';
 import { OpenProjectMissingProductsService } from './open-project-missing-products-service';
@@ -47,10 +48,11 @@ export class ProjectModelUpdateService {
     const { action, modifiedProject } =
       await this.openProjectMissingProductsService.checkForMissingProducts(migrated);
     if (action === MissingProductHandlerAction.CancelProjectOpen) return CANCEL;
+    const shouldSave = action === MissingProductHandlerAction.SaveChanges;
     return ok({
       type: 'initial-project-handling-success',
-      updatedProject: modifiedProject,
-      shouldSave: action === MissingProductHandlerAction.SaveChanges,
+      updatedProject: shouldSave ? markAsChangedByOpening(modifiedProject, false) : modifiedProject,
+      shouldSave,
     });
   }
 }
