@@ -8,6 +8,7 @@ import { LibraryStore } from '@/photos/library/library-store';
 import { CalendarHolidayService } from '@/products/holidays/calendar-holiday-service';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
+import { UnfinishedWorkHolder } from '@/projects/current-project/unfinished-work';
 import { goneTo, openDesignOf } from '@/projects/testing/design-screen';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { StaticResourceService } from '@/resources/static-resource-service';
@@ -84,10 +85,13 @@ describe('the design settings of a calendar', () => {
     const [photo] = before.library.filter(isPhotoEntry);
     if (!photo) throw new Error('There is no photo');
     actions().setCoverPhoto('front', photo);
+    const held = () => TestBed.inject(UnfinishedWorkHolder).toStored();
+    expect(await held()).toMatchObject({ id: before.id });
     device.dialogs.expect(ApplyChangesDialog, () => DialogResult.Deny);
     TestBed.inject(DeviceBackService).send();
     await goneTo('/calendar');
     expect(currentCalendar()).toEqual(before);
+    expect(await held()).toBeUndefined();
   });
 
   it('name days that a stored calendar has no room for, until its design changes', async () => {

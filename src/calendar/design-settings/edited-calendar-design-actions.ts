@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { assertDefined } from '@/core/util/assertions';
 import type { SpecialDay } from '@/model/calendar-tables';
-import type { AddOnOption } from '@/model/project/project';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
@@ -10,6 +8,7 @@ import { hasComposedChanges } from '@/projects/design-settings/edited-design';
 import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';
 import { CalendarHistory } from '../project/calendar-history';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
+import type { CalendarProject } from '../project/calendar-project';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
 import type { CalendarColorSettings, CalendarDesignSettings } from './calendar-design-settings';
 import { inNewDesign } from './calendar-in-new-design';
@@ -18,13 +17,16 @@ import { EditedCalendarDesignPersistor } from './edited-calendar-design-store';
 
 /** Edits the design of the calendar, which takes it over with all that follows from it. */
 @Injectable({ providedIn: 'root' })
-export class EditedCalendarDesignActions extends EditedProjectDesignActions<CalendarDesignSettings> {
-  private readonly projectQuery = inject(CalendarProjectQuery);
-  private readonly layoutActions = inject(ApplyCalendarProjectLayoutActions);
+export class EditedCalendarDesignActions extends EditedProjectDesignActions<
+  CalendarDesignSettings,
+  CalendarProject
+> {
   private readonly publicHolidays = inject(PublicHolidays).days;
 
   protected override readonly query = inject(EditedCalendarDesignQuery);
   protected override readonly persistor = inject(EditedCalendarDesignPersistor);
+  protected override readonly projectQuery = inject(CalendarProjectQuery);
+  protected override readonly layoutActions = inject(ApplyCalendarProjectLayoutActions);
   protected override readonly history = inject(CalendarHistory).project;
 
   override setCover(_side: CoverSide, coverImageId: string | undefined): void {
@@ -72,11 +74,10 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<Cale
     else this.discardComposed();
   }
 
-  protected override applyToProject(selectedAddOns: readonly AddOnOption[]): void {
-    const project = this.projectQuery.project();
-    assertDefined(project, 'There is no calendar that could take over a design');
-    const { settings, coverPhotos } = this.query.getValue();
-    const changes = inNewDesign(project, settings, coverPhotos);
-    this.layoutActions.createNewLayout({ ...changes, selectedAddOns });
+  protected override changesOf(
+    project: CalendarProject,
+    settings: CalendarDesignSettings,
+  ): Partial<CalendarProject> {
+    return inNewDesign(project, settings, this.query.getValue().coverPhotos);
   }
 }

@@ -6,17 +6,20 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { DEFAULT_DESIGN_COLORS } from '@/model/design-settings';
 import { ImagePlacement } from '@/model/image-placement';
 import { toSelectedLibraryPhoto } from '@/model/project/library';
+import type { BookProjectModel } from '@/model/project/stored-project';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
 import { PredefinedDesignSettingsDownloadHook } from '@/products/designs/predefined-designs';
 import { ProjectPriceDetailsService } from '@/products/project-price/project-price-details-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { UnfinishedWorkHolder } from '@/projects/current-project/unfinished-work';
 import { goneTo, openDesignOf } from '@/projects/testing/design-screen';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { PhotobookRegistration } from '../project/photobook-registration';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { designSettingsRoutes } from './design-settings-routes';
 import { ProjectDesignSettingsActions } from './project-design-settings-actions';
@@ -79,6 +82,24 @@ describe('the design settings of a book', () => {
     await expect.element(page.getByText(/34/)).toBeVisible();
     await tile('AIRY').click();
     await expect.element(page.getByText(/39/)).toBeVisible();
+  });
+
+  it('keep for the autosave what leaving them would give', async () => {
+    await openDesignSettings('Style');
+    const held = () => TestBed.inject(UnfinishedWorkHolder).toStored();
+    expect(await held()).toBeUndefined();
+    TestBed.inject(ProjectDesignSettingsActions).setTitle('Am See');
+    TestBed.inject(TemporaryAddOnsPersistor).setSelectedAddOns([raisedPrint]);
+    await button('STYLES.MY_STYLE.NAME').click();
+    await button('LAYOUT.NOF_IMGS_PER_PAGE.1').click();
+    const { name, layoutSettings, selectedAddOns, pages } = (await held()) as BookProjectModel;
+    expect([name, currentBook().name]).toEqual(['Am See', '']);
+    expect(layoutSettings).toMatchObject({ maxImagesPerPage: 1 });
+    await TestBed.inject(Router).navigateByUrl('/photobook');
+    const stored = (await TestBed.inject(PhotobookRegistration).toStored()) as BookProjectModel;
+    expect(stored).toMatchObject({ name, layoutSettings, selectedAddOns });
+    expect(stored.pages).toHaveLength(pages.length);
+    expect(await held()).toBeUndefined();
   });
 
   it('forget a choice that was taken back', async () => {

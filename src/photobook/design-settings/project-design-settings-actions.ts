@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { assertDefined } from '@/core/util/assertions';
 import { isPhotoEntry } from '@/model/project/library';
-import type { AddOnOption, PhotoBookProject } from '@/model/project/project';
+import type { PhotoBookProject } from '@/model/project/project';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';
@@ -17,15 +16,18 @@ import { ProjectDesignSettingsPersistor } from './project-design-settings-store'
 
 /** Edits the design of the book, which takes it over with all that follows from it. */
 @Injectable({ providedIn: 'root' })
-export class ProjectDesignSettingsActions extends EditedProjectDesignActions<BookDesignSettings> {
+export class ProjectDesignSettingsActions extends EditedProjectDesignActions<
+  BookDesignSettings,
+  PhotoBookProject
+> {
   private readonly persistedQuery = inject(PhotobookPersistedDesignSettingsQuery);
-  private readonly projectQuery = inject(PhotobookProjectQuery);
-  private readonly layoutActions = inject(ApplyPhotobookProjectLayoutActions);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private overridesSections = false;
 
   protected override readonly query = inject(ProjectDesignSettingsQuery);
   protected override readonly persistor = inject(ProjectDesignSettingsPersistor);
+  protected override readonly projectQuery = inject(PhotobookProjectQuery);
+  protected override readonly layoutActions = inject(ApplyPhotobookProjectLayoutActions);
   protected override readonly history = inject(PhotobookHistory).project;
 
   override loadDataFromStore(analysisMode: boolean): void {
@@ -47,14 +49,11 @@ export class ProjectDesignSettingsActions extends EditedProjectDesignActions<Boo
     return this.overridesSections || super.hasChangesToApply();
   }
 
-  protected override applyToProject(selectedAddOns: readonly AddOnOption[]): void {
-    const project = this.projectQuery.project();
-    assertDefined(project, 'There is no book that could take over a design');
-    this.layoutActions.createNewLayout({ ...this.withEditedDesign(project), selectedAddOns });
-  }
-
-  private withEditedDesign(project: PhotoBookProject): Partial<PhotoBookProject> {
-    const { settings, coverPhotos } = this.query.getValue();
+  protected override changesOf(
+    project: PhotoBookProject,
+    settings: BookDesignSettings,
+  ): Partial<PhotoBookProject> {
+    const { coverPhotos } = this.query.getValue();
     const photos = [...project.library.filter(isPhotoEntry), ...coverPhotos];
     const coverUpdate = computeCoverUpdate(photos, settings, this.persistedQuery.settings());
     const layoutSettings = this.layoutSettingsOf(coverUpdate.newSettings);

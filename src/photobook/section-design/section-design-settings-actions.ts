@@ -2,10 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { transaction } from '@/core/state/transaction';
-import { type Design, designToLayoutSettings } from '@/model/design-settings';
+import { type Design, designToLayoutSettings, type LayoutSettings } from '@/model/design-settings';
+import type { FrontendProject } from '@/model/project/project';
 import { SectionPersistor } from '@/photos/library/section-store';
-import { EditedDesignActions } from '@/projects/design-settings/edited-design';
+import { EditedDesignActions, settingsOnLeaving } from '@/projects/design-settings/edited-design';
 import { PhotobookHistory } from '../project/photobook-history';
+import { ApplyPhotobookProjectLayoutActions } from '../project/photobook-layout';
+import { PhotobookProjectQuery } from '../project/photobook-project-store';
 import {
   SectionDesignSettingsQuery,
   SectionDesignSettingsStore,
@@ -18,6 +21,8 @@ export class SectionDesignSettingsActions extends EditedDesignActions {
   protected override readonly query = inject(SectionDesignSettingsQuery);
   private readonly store = inject(SectionDesignSettingsStore);
   private readonly sectionPersistor = inject(SectionPersistor);
+  private readonly projectQuery = inject(PhotobookProjectQuery);
+  private readonly layoutActions = inject(ApplyPhotobookProjectLayoutActions);
   private readonly history = inject(PhotobookHistory).sections;
 
   loadDataFromStore(sectionId: string): void {
@@ -33,13 +38,24 @@ export class SectionDesignSettingsActions extends EditedDesignActions {
     if (sectionId !== undefined) this.loadDataFromStore(sectionId);
   }
 
+  override projectOnLeaving(): FrontendProject | undefined {
+    const project = this.projectQuery.project();
+    const { sectionId } = this.store.getValue();
+    const settings = settingsOnLeaving(this.store.getValue());
+    if (!project || !this.query.isChange(settings)) return undefined;
+    const layoutSettings = this.layoutSettingsOf(settings);
+    const sections = project.sections.map((section) =>
+      section.id === sectionId ? { ...section, layoutSettings } : section,
+    );
+    return this.layoutActions.projectWith({ sections });
+  }
+
   /** One step for the undo of the chapters. The pages follow when those are left. */
   persist(): void {
     const { sectionId, settings } = this.store.getValue();
     if (sectionId === undefined || !this.query.hasChanges()) return;
-    const scale = this.query.selectedProductResizeFactor();
     this.history.step(() => {
-      this.sectionPersistor.setSectionLayout(sectionId, designToLayoutSettings(settings, scale));
+      this.sectionPersistor.setSectionLayout(sectionId, this.layoutSettingsOf(settings));
       // The customer may stay, asked about unsaved changes, and go on designing.
       this.loadDataFromStore(sectionId);
     });
@@ -47,6 +63,10 @@ export class SectionDesignSettingsActions extends EditedDesignActions {
     const { isCustom: isCustomColor, ...colors } = settings.color;
     const parameters = { ...colors, isCustomColor, ...style, isCustomStyle };
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.INDIVIDUALISE_SECTION, parameters);
+  }
+
+  private layoutSettingsOf(settings: Design): LayoutSettings {
+    return designToLayoutSettings(settings, this.query.selectedProductResizeFactor());
   }
 
   protected override setComposed(composed: Partial<Design>): void {

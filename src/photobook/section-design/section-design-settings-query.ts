@@ -76,7 +76,9 @@ export class SectionDesignSettingsQuery
     );
   });
 
-  readonly hasChanges = computed(
-    () => !designsEqual(this.state().settings, this.currentlyAppliedSettings()),
-  );
+  readonly hasChanges = computed(() => this.isChange(this.state().settings));
+
+  isChange(settings: Design): boolean {
+    return !designsEqual(settings, this.currentlyAppliedSettings());
+  }
 }

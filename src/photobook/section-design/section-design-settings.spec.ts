@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { PhotoBookProject } from '@/model/project/project';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { PhotobookHistory } from '../project/photobook-history';
 import { PhotobookVisit } from '../project/photobook-visit';
@@ -35,6 +36,16 @@ describe('the design of a chapter', () => {
     sectionDesign().setTitle('First day');
     sectionDesign().persist();
     expect(settingsOf(0)).toMatchObject({ title: 'First day', maxImagesPerPage: 3 });
+  });
+
+  it('is what the autosave holds before its screen is left', () => {
+    sectionDesign().loadDataFromStore(currentBook().sections[0]?.id ?? '');
+    expect(sectionDesign().projectOnLeaving()).toBeUndefined();
+    sectionDesign().setTitle('Day 1');
+    const { sections } = sectionDesign().projectOnLeaving() as PhotoBookProject;
+    expect(settingsOf(0)).toBeUndefined();
+    sectionDesign().persist();
+    expect(sections[0]?.layoutSettings).toEqual(settingsOf(0));
   });
 
   it('puts its title on its first page', () => {

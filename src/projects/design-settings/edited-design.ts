@@ -6,6 +6,7 @@ import { transaction } from '@/core/state/transaction';
 import { deepEqual } from '@/core/util/equality';
 import type { ColorCombination, Design, LayoutStyle } from '@/model/design-settings';
 import type { PlaceablePhoto } from '@/model/project/library';
+import type { FrontendProject } from '@/model/project/project';
 
 /** The design of a project, or of a part of it, while the customer edits it. */
 export interface EditedDesign<Settings extends Design = Design> {
@@ -26,6 +27,8 @@ export abstract class EditedDesignActions {
   protected abstract readonly query: Pick<EditedDesignQuery, 'state'>;
   protected abstract change(changes: Partial<Design>): void;
   protected abstract setComposed(composed: Partial<Design>): void;
+  /** The open project as leaving all screens of the design would make it, if that changed it. */
+  abstract projectOnLeaving(): FrontendProject | undefined;
 
   setTitle(title: string): void {
     this.change({ title });
@@ -73,6 +76,13 @@ export function withComposed<Settings extends Design>(design: EditedDesign<Setti
     style: style ? { ...style, isCustom: true } : settings.style,
     color: color ? { ...color, isCustom: true } : settings.color,
   };
+}
+
+/** What is being composed counts as chosen when its screen is left. */
+export function settingsOnLeaving<Settings extends Design>(
+  design: EditedDesign<Settings>,
+): Settings {
+  return hasComposedChanges(design) ? withComposed(design) : design.settings;
 }
 
 /** Whether something is being composed that looks unlike what is chosen. */

@@ -41,14 +41,11 @@ export abstract class EditedProjectDesignQuery<Settings extends Design = Design>
   });
 
   /** What the customer has chosen and not yet confirmed. */
-  readonly hasChangedSettings = computed(() => {
-    const { analysisMode, appliedAnalysisSettings, settings } = this.state();
-    const applied = analysisMode ? appliedAnalysisSettings : undefined;
-    return !this.areEqual(settings, applied ?? this.persistedSettings());
-  });
+  readonly hasChangedSettings = computed(() => this.isChange(this.state().settings));
 
-  hasChanges(): boolean {
-    return this.temporaryAddOnsQuery.hasChanges$.value || this.hasChangedSettings();
+  /** Takes what is chosen where other settings are not given. */
+  hasChanges(settings: Settings = this.settings()): boolean {
+    return this.temporaryAddOnsQuery.hasChanges$.value || this.isChange(settings);
   }
 
   /** What was designed during the analysis. Nobody waits for the customer to confirm it. */
@@ -56,6 +53,12 @@ export abstract class EditedProjectDesignQuery<Settings extends Design = Design>
     if (!this.getValue().analysisMode) return undefined;
     const settings = withComposed(this.getValue());
     return this.areEqual(settings, defaults) ? undefined : settings;
+  }
+
+  private isChange(settings: Settings): boolean {
+    const { analysisMode, appliedAnalysisSettings } = this.state();
+    const applied = analysisMode ? appliedAnalysisSettings : undefined;
+    return !this.areEqual(settings, applied ?? this.persistedSettings());
   }
 
   private coverOn(side: CoverSide) {

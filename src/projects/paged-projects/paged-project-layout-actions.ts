@@ -32,10 +32,16 @@ export abstract class PagedProjectLayoutActions<Project extends PagedProject> {
 
   /** The project with these parts replaced, and with pages that fit. */
   createNewLayout(changes: Partial<Project> = {}): void {
+    const project = this.projectWith(changes);
+    this.setProject(project, this.selectedProductQuery.requireSelectedProduct());
+  }
+
+  /** The project that `createNewLayout` would make. Nothing is written. */
+  projectWith(changes: Partial<Project>): Project {
     const present = this.projectQuery.project();
     assertDefined(present, 'There is no project that could be laid out');
     const product = this.selectedProductQuery.requireSelectedProduct();
-    this.setProject(this.calculateLayout({ ...present, ...changes }, product), product);
+    return this.calculateLayout({ ...present, ...changes }, product);
   }
 
   /** For screens that change the photos, sections or covers themselves while they are open. */
