@@ -12,9 +12,9 @@ export const texts: Texts = {
     sk: 'Nový formát je hotový',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NO_SPINE_TEXT.TEXT': {
-    de: 'Der neue Buchrücken ist zu schmal für deinen Text. Wir heben ihn auf, bis dein Buch wieder dick genug ist.',
-    cs: 'Nový hřbet je na tvůj text moc úzký. Schováme ho, dokud kniha zase nebude dost silná.',
-    sk: 'Nový chrbát je na tvoj text príliš úzky. Odložíme ho, kým kniha zase nebude dosť hrubá.',
+    de: 'Der neue Buchrücken ist zu schmal für deinen Text. Wir heben ihn auf, bis er wieder Platz hat.',
+    cs: 'Nový hřbet je na tvůj text moc úzký. Schováme ho, dokud se tam zase nevejde.',
+    sk: 'Nový chrbát je na tvoj text príliš úzky. Odložíme ho, kým sa tam zase nezmestí.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TEXT': {
     de: 'Jetzt hat es {page_count_before}.{price, select, none {} other { Im neuen Format kostet es {price}.}} Alle deine Seiten bleiben dabei.',
