@@ -5,6 +5,7 @@ import type { BackgroundPosition } from '@/model/project/resources';
 import type {
   AddOnReference,
   FormatBefore,
+  ShapeInPlace,
   StoredSpecialDays,
   StyleStatistics,
 } from '@/model/project/stored-project';
@@ -54,6 +55,8 @@ export interface FeatureData {
   readonly formatBefore?: FormatBefore | undefined;
   /** Waits for a spine that is wide enough. */
   readonly spineTitle?: string | undefined;
+  /** By the nodes that have kept their shapes when the pages changed theirs. */
+  readonly shapesInPlaces?: Readonly<Record<string, ShapeInPlace>> | undefined;
 }
 
 export interface ManualModeMetadata {

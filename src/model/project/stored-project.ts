@@ -173,6 +173,13 @@ export interface FormatBefore {
   readonly singlePages: readonly string[];
 }
 
+/** Sizes in millimetres of something that has kept its shape on pages of another one. */
+export interface ShapeInPlace<Length extends number = number> {
+  readonly size: Size<Length>;
+  /** As large as it would be with the shape of the pages. */
+  readonly place: Size<Length>;
+}
+
 export interface StoredRaisedPrint {
   readonly raisedPrintDefault?: boolean | undefined;
   /** The option that was chosen in a format which has it, while the present one lacks it. */
@@ -195,6 +202,8 @@ export interface StoredFeatureData {
   readonly formatBefore?: FormatBefore | undefined;
   /** What stood on the spine, as rich text, while the present one is too narrow for it. */
   readonly spineTitle?: string | undefined;
+  /** By the ids of page resources. */
+  readonly shapesInPlaces?: Readonly<Record<string, ShapeInPlace>> | undefined;
 }
 
 /** The fields that every stored project has, whatever its kind. */

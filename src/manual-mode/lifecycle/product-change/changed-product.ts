@@ -1,5 +1,5 @@
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import { isClipartNode, isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
 import {
   composeNodeNormalizers,
   normalizeRichTextHtml,
@@ -7,7 +7,6 @@ import {
 } from '@/canvas/rich-text/document/rich-text-normalizers';
 import type { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { stretchedBy } from '@/canvas/tools/transform/placement';
-import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { placedAt, withNodes } from '../../document/node-changes';
@@ -17,19 +16,6 @@ import {
   type SmartLayoutSettings,
 } from '../../smart-layout/smart-layout-settings';
 import { withContent } from '../../texts/rich-text-query';
-
-/** On pages of another shape cliparts would be distorted, and photos cut in another way. */
-export function withKeptShapes(before: NodeMap, after: NodeMap, keepsPhotos: boolean): NodeMap {
-  const changed = [...after.values()].flatMap((node) => {
-    const old = before.get(node.id);
-    const keepsShape = isClipartNode(node) || (keepsPhotos && isFramePhotoNode(node));
-    if (!old || !keepsShape || old.common.position === node.common.position) return [];
-    const size = new AspectRatio(old.common.position).objectFitContain(node.common.position);
-    const position = { ...node.common.position, ...size };
-    return [placedAt(node, position)];
-  });
-  return withNodes(after, changed);
-}
 
 /** On a larger poster a headline stays one. */
 export function withScaledLetters(before: NodeMap, after: NodeMap): NodeMap {

@@ -8,12 +8,8 @@ import type { ManualModeDocument } from '../../document/state';
 import type { VariantContext } from '../../page-layouts/adapt-to-variant';
 import { adaptPageCountToVariant } from '../../pages/page-structure';
 import { AddOnsOnProductQuery } from './add-ons-on-product';
-import {
-  keptSmartLayout,
-  withKeptShapes,
-  withScaledLetters,
-  withWholeTexts,
-} from './changed-product';
+import { keptSmartLayout, withScaledLetters, withWholeTexts } from './changed-product';
+import { withKeptShapes } from './kept-shapes';
 import { formatBeforeOf, variantKeyFor } from './pages-on-product';
 
 /** Gives the open project the pages and the add-ons of another product. */
@@ -38,13 +34,13 @@ export class DocumentOnProductQuery {
     const keepsPhotos = this.featureAvailableChecker.isKeepAspectRatioActive(
       product.allowedFeatures,
     );
-    const kept = withKeptShapes(before.nodes, current, keepsPhotos);
+    const { nodes: kept, shapesInPlaces } = withKeptShapes(before, current, keepsPhotos);
     const written = isPageBasedProduct(product) ? withScaledLetters(before.nodes, kept) : kept;
     const shaped = { nodes: await withWholeTexts(before.nodes, written, this.growingBox), app };
     const smartLayout = keptSmartLayout(shaped, product);
     const productVariantKey = isBookProduct(product) ? variantKey : metadata.productVariantKey;
     const formatBefore = formatBeforeOf(before, { nodes, app }, this.query.selectedProduct());
-    const featureData = { ...app.metadata.featureData, smartLayout, formatBefore };
+    const featureData = { ...app.metadata.featureData, smartLayout, formatBefore, shapesInPlaces };
     return {
       ...shaped,
       app: { ...app, metadata: { ...metadata, productVariantKey, featureData } },

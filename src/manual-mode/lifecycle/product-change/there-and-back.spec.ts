@@ -68,6 +68,20 @@ it.each([
   expect(pagesNow()).toBe(before);
 });
 
+it('keeps photos as large as they are, however often the format changes', async () => {
+  await open('BOOK_4 a b');
+  const sizeNow = () => {
+    const { width = 0, height = 0 } =
+      TestBed.inject(ManualModeQuery).nodes().get('a')?.common.position ?? {};
+    return [width, height];
+  };
+  const before = sizeNow();
+  for (const product of [halfAsWide(book), book, halfAsWide(book)]) await changeTo(product);
+  expect(sizeNow()).toEqual(before.map((length) => length / 2));
+  await changeTo(book);
+  expect(sizeNow()).toEqual(before);
+});
+
 it('becomes no longer because all of its pages have the same colour', async () => {
   await open('SINGLE_8 #204060 #204060 #204060 #204060 #204060');
   await changeTo(book);
