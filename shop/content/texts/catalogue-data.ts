@@ -130,14 +130,6 @@ const cartErrors: Readonly<Record<string, Texts>> = {
       sk: 'Košík presahuje náš limit. Rozdeľ ho, prosím, na dve objednávky.',
     },
   ),
-  projectOrdered: error(
-    { de: 'Schon bestellt', cs: 'Už objednáno', sk: 'Už objednané' },
-    {
-      de: 'Dieses Projekt hast du schon bestellt, deshalb haben wir es nicht noch einmal in den Warenkorb gelegt. Möchtest du es noch einmal, dann tippe erneut auf „In den Warenkorb“.',
-      cs: 'Tenhle projekt už máš objednaný, proto jsme ho do košíku nepřidali znovu. Pokud ho chceš ještě jednou, klepni znovu na „Do košíku“.',
-      sk: 'Tento projekt už máš objednaný, preto sme ho do košíka nepridali znova. Ak ho chceš ešte raz, ťukni znova na „Do košíka“.',
-    },
-  ),
 };
 
 /** Options that old projects may still carry although the catalogue has dropped them. */

@@ -2,6 +2,16 @@ import type { Texts } from './text.ts';
 
 /** From the cart button to the cart. */
 export const texts: Texts = {
+  'SHOPPING_CART.ALREADY_ORDERED.DESCRIPTION': {
+    de: 'Deshalb liegt es jetzt nicht noch einmal im Warenkorb. Möchtest du es ein weiteres Mal, dann tippe wieder auf „In den Warenkorb“.',
+    cs: 'Proto jsme ho do košíku nedali znovu. Pokud ho chceš ještě jednou, klepni zase na „Do košíku“.',
+    sk: 'Preto sme ho do košíka nedali znova. Ak ho chceš ešte raz, ťukni opäť na „Do košíka“.',
+  },
+  'SHOPPING_CART.ALREADY_ORDERED.TITLE': {
+    de: 'Dein Projekt ist schon bestellt',
+    cs: 'Projekt už máš objednaný',
+    sk: 'Projekt už máš objednaný',
+  },
   'SHOPPING_CART.EARLIER_VERSION.DESCRIPTION': {
     de: 'Wir konnten sie gerade nicht herausnehmen. Bestellst du trotzdem, dann schau vor dem Bezahlen nach, ob dein Projekt doppelt im Warenkorb liegt.',
     cs: 'Teď se nám ji nepodařilo odebrat. Když přesto objednáš, podívej se před zaplacením, jestli není projekt v košíku dvakrát.',

@@ -79,6 +79,20 @@ export class ProductTemporarilyNotAvailableDialog extends MessageDialog {
   };
 }
 
+/** It was paid for on the shop's own page before the device knew that it lay in the cart. */
+@Component({
+  selector: 'lv-already-ordered-dialog',
+  imports: [TextModal],
+  template: MESSAGE,
+})
+export class AlreadyOrderedDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'SHOPPING_CART.ALREADY_ORDERED.TITLE',
+    text: 'SHOPPING_CART.ALREADY_ORDERED.DESCRIPTION',
+    confirm: 'COMMON.OK',
+  };
+}
+
 /** The shop does not take it out, and may never do so. */
 @Component({ selector: 'lv-earlier-version-dialog', imports: [TextModal], template: QUESTION })
 export class EarlierVersionDialog extends QuestionDialog {

@@ -18,6 +18,7 @@ import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UploadFileNotFoundDialog } from '../upload/upload-file-not-found-dialog';
 import {
+  AlreadyOrderedDialog,
   CartNotShownDialog,
   EarlierVersionDialog,
   ProductTemporarilyNotAvailableDialog,
@@ -34,7 +35,6 @@ const CART_REFUSALS = [
   'cartQuantity',
   'cartMaxEntries',
   'cartMaxTotalPrice',
-  'projectOrdered',
 ];
 
 /** Tells the customer why an order has stopped, and asks whether to try again. */
@@ -86,6 +86,8 @@ export class CheckoutFailures {
       await this.portalService.openDialog(MissingProductDialog);
     } else if (hasErrorCode(failure, 'product.notAvailable')) {
       await this.portalService.openDialog(ProductTemporarilyNotAvailableDialog);
+    } else if (hasErrorCode(failure, PROJECT_ORDERED)) {
+      await this.portalService.openDialog(AlreadyOrderedDialog);
     } else if (refusal) {
       await this.portalService.openDialog(ErrorConfirmDialogComponent, {
         title: this.textOf(`UPLOAD.ERROR.${refusal}.TITLE`),

@@ -24,7 +24,7 @@ import {
   startOrdering,
 } from '../testing/notebook-orders';
 import type { ProjectDevice } from '../testing/project-device';
-import { CartNotShownDialog, EarlierVersionDialog } from './checkout-dialogs';
+import { AlreadyOrderedDialog, CartNotShownDialog, EarlierVersionDialog } from './checkout-dialogs';
 
 let device: ProjectDevice;
 const diary = newStoredNotebook('diary', 'first');
@@ -142,7 +142,7 @@ it('reads the note of an earlier build', async () => {
 it('says that it has been paid for, and is ordered anew by the next tap', async () => {
   await loseAnswer();
   shop.addToShoppingCart.mockRejectedValueOnce(refusal(409, 'hub.projectOrdered'));
-  device.dialogs.expect(ErrorConfirmDialogComponent, () => DialogResult.Confirm);
+  device.dialogs.expect(AlreadyOrderedDialog, () => DialogResult.Confirm);
   await order();
   expect(shop.copies).toHaveLength(1);
   await order();

@@ -9,7 +9,12 @@ const grid = (id: string, month = 4) =>
   ({ id, type: 'calendariumProjectResource', year: 2027, month }) as StoredCalendarium;
 const places = (...resourceIds: readonly string[]) =>
   resourceIds.map(
-    (resourceId) => ({ id: `place of ${resourceId.slice(0, 4)}`, resourceId }) as PageResource,
+    (resourceId) =>
+      ({
+        id: `place of ${resourceId.slice(0, 4)}`,
+        resourceId,
+        frameAspectRatio: 4 / 3,
+      }) as PageResource,
   );
 
 const project = newStoredNotebook('diary', 'first', {
@@ -36,7 +41,10 @@ it.each<[string, boolean, object]>([
     true,
     {
       resources: [grid('grid of tomorrow'), photo('hill'), photo('sea')],
-      pageResources: places('sea', 'grid of tomorrow'),
+      pageResources: places('sea', 'grid of tomorrow').map((place) => ({
+        ...place,
+        frameAspectRatio: 1 / 0.75 + Number.EPSILON,
+      })),
     },
   ],
   ['another photo', false, { pageResources: places('hill', 'grid of today') }],

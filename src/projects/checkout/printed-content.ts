@@ -1,6 +1,6 @@
-import { omit, sortBy } from 'es-toolkit';
+import { isNumber, omit, sortBy } from 'es-toolkit';
 import { deepEqual } from '@/core/util/equality';
-import { toJson } from '@/core/values';
+import { parseJson, toJson } from '@/core/values';
 import { isPageBasedCapableModel } from '@/model/project/project-guards';
 import type { ProjectModel } from '@/model/project/stored-project';
 import {
@@ -41,7 +41,12 @@ function contentOf(project: ProjectModel): unknown {
       })),
     }),
   };
-  return JSON.parse(toJson(content));
+  return parseJson(toJson(content), (_, value) => (isNumber(value) ? rounded(value) : value));
+}
+
+/** What is calculated anew when a project is opened differs in its last digit. */
+function rounded(value: number): number {
+  return Number(value.toPrecision(9));
 }
 
 /** The id of a photo says which one it is, wherever it lies and whatever is known of it. */
