@@ -57,7 +57,7 @@ abstract class AllPagesBackgroundAction<Args> extends EditingAction<Args> {
   }
 }
 
-/** Gives all pages the backgrounds of the shown one, or other ones, and says so: most aren't seen. */
+/** Gives all pages the backgrounds of the shown one, or other ones. Says so, as few of them show. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('ApplyToAllPageBackgroundAction')
 export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
