@@ -3,12 +3,12 @@ import { registerDevicePlugin } from '../register';
 import { openSheet } from '../sheet/sheet';
 import { testSwitches } from '../start/start-address';
 import { chooseFiles } from './file-choice';
-import { whenDropIsTaken } from './file-drop';
+import { takeDrop } from './file-drop';
 import { galleryAccess, requireGalleryAccess, setGalleryAccess } from './gallery-access';
 import { galleryChanges } from './gallery-changes';
 import type { GalleryPhoto } from './gallery-photo';
 import { askForPhotos, drawSamples, takeFiles } from './gallery-section';
-import { takeNewPhotos } from './new-photos';
+import { forgetNewPhotos, newPhotosBefore, takeNewPhotosSince } from './new-photos';
 import { findPhotos, type GalleryAlbum, listAlbumPhotos, listAlbums } from './photo-table';
 import { createThumbnail, type Thumbnail, type ThumbnailRequest } from './thumbnails';
 
@@ -74,11 +74,22 @@ export const galleryApi = {
     await takeFiles(await chooseFiles(kind));
   },
 
-  whenDropIsTaken,
+  async takeDrop(): Promise<{ paths: string[] }> {
+    return { paths: await takeDrop() };
+  },
 
-  /** The paths of what the customer has brought since the last call, also of known photos. */
-  async takeNewPhotos(): Promise<{ paths: string[] }> {
-    return { paths: takeNewPhotos() };
+  /** What the customer has brought since that moment, also known photos. No other call gets it. */
+  async takeNewPhotos({ since }: { since: number }): Promise<{ paths: string[] }> {
+    return { paths: takeNewPhotosSince(since) };
+  },
+
+  /** What was brought before that moment and is still waiting to be chosen. */
+  async getWaitingPhotos({ before }: { before: number }): Promise<{ paths: string[] }> {
+    return { paths: newPhotosBefore(before) };
+  },
+
+  async forgetWaitingPhotos({ paths }: { paths: readonly string[] }): Promise<void> {
+    forgetNewPhotos(paths);
   },
 
   /** Answers when the sheet is open, not when the customer has closed it. */

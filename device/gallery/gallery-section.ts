@@ -25,13 +25,13 @@ addSheetSection({ ...SECTION, content: () => createContent(galleryAccess() === '
 export const askForPhotos = (): Promise<void> =>
   openQuestion({ ...SECTION, content: () => createContent(true) });
 
-/** Answers when the photos are there; the customer sees them come in and can stop it. */
-export async function takeFiles(files: readonly File[]): Promise<void> {
-  if (files.length === 0) return;
+/** Answers the photos' paths when they are there; the customer sees them come in and can stop it. */
+export async function takeFiles(files: readonly File[]): Promise<string[]> {
+  if (files.length === 0) return [];
   setGalleryAccess('granted');
   const importing = importFiles(files);
   await askForPhotos();
-  await importing;
+  return importing;
 }
 
 /** The section in the state the gallery is in: question, work under way, or albums. */
@@ -90,7 +90,7 @@ export async function drawSamples(only?: SampleAlbum): Promise<void> {
   await addSampleAlbums(only);
 }
 
-async function allow(addPhotos: () => Promise<void>): Promise<void> {
+async function allow(addPhotos: () => Promise<unknown>): Promise<void> {
   setGalleryAccess('granted');
   await addPhotos();
 }

@@ -36,9 +36,13 @@ describe('photo gallery', () => {
   beforeEach(() => setGalleryAccess('granted'));
   afterEach(async () => {
     localStorage.clear();
+    await galleryApi.takeNewPhotos({ since: 0 });
     await queryDatabase('device', 'DELETE FROM photos');
   });
-  afterAll(() => closeDatabases());
+  afterAll(async () => {
+    document.querySelector('device-sheet')?.remove();
+    await closeDatabases();
+  });
 
   it('sorts photos into albums, keeps one of a kind and leaves out what is no picture', async () => {
     const photo = await drawFile('sea.jpg', 900, 600);
@@ -79,15 +83,46 @@ describe('photo gallery', () => {
     expect(await onlyPhoto('Norway')).toMatchObject({ title: 'hut.jpg', mime_type: 'image/jpeg' });
   });
 
-  it('hands over once and as chosen what has just been brought, also what it had before', async () => {
+  it('hands over once what has been brought since a moment, also what it had before', async () => {
     const [sea, hut] = [await drawFile('sea.jpg', 900, 600), await drawFile('hut.jpg', 600, 400)];
     await importFiles([sea]);
-    await galleryApi.takeNewPhotos();
+    const before = performance.now();
+    expect(await galleryApi.takeNewPhotos({ since: before })).toEqual({ paths: [] });
+    expect(await galleryApi.getWaitingPhotos({ before })).toEqual({
+      paths: ['/DCIM/Camera/sea.jpg'],
+    });
     await importFiles([hut, sea]);
-    const { paths } = await galleryApi.takeNewPhotos();
+    const { paths } = await galleryApi.takeNewPhotos({ since: before });
 
     expect(paths).toEqual(['/DCIM/Camera/hut.jpg', '/DCIM/Camera/sea.jpg']);
-    expect(await galleryApi.takeNewPhotos()).toEqual({ paths: [] });
+    expect(await galleryApi.takeNewPhotos({ since: 0 })).toEqual({ paths: [] });
+  });
+
+  it('answers a drop with its own photos alone, which then wait for nobody', async () => {
+    await importFiles([await drawFile('sea.jpg', 900, 600)]);
+    const dataTransfer = new DataTransfer();
+    dataTransfer.items.add(await drawFile('hut.jpg', 600, 400));
+    dispatchEvent(new DragEvent('drop', { dataTransfer }));
+
+    expect(await galleryApi.takeDrop()).toEqual({ paths: ['/DCIM/Camera/hut.jpg'] });
+    expect(await galleryApi.takeNewPhotos({ since: 0 })).toEqual({
+      paths: ['/DCIM/Camera/sea.jpg'],
+    });
+  });
+
+  it('takes a picture that is pasted, but none of a text for a text field', async () => {
+    const clipboardData = new DataTransfer();
+    clipboardData.items.add(await drawFile('sea.jpg', 900, 600));
+    clipboardData.setData('text/plain', 'Sea');
+    const field = document.createElement('textarea');
+    document.body.append(field);
+    for (const target of [field, document.body]) {
+      target.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+    }
+    field.remove();
+
+    await vi.waitFor(async () => expect(await albumPhotos('Camera')).toHaveLength(1));
+    expect(currentProgress()?.total).toBe(1);
   });
 
   it('asks for files from within the document, or a phone forgets them', async () => {

@@ -38,10 +38,11 @@ const importers = new WorkerPool<ImportTask, PhotoFacts>(startImporter, MANY_WOR
 const heicImporters = new WorkerPool<ImportTask, PhotoFacts>(startImporter, 3);
 
 /**
- * Copies files into the gallery, in the background. Each photo is there whole or not at all, so a
- * closed tab costs only the photos in work.
+ * Copies files into the gallery, in the background, and answers the paths of their photos. Each
+ * photo is there whole or not at all, so a closed tab costs only the photos in work.
  */
-export async function importFiles(files: readonly File[]): Promise<void> {
+export async function importFiles(files: readonly File[]): Promise<string[]> {
+  const broughtAt = performance.now();
   void navigator.storage.persist();
   const [pictures, others] = partition(files, isPicture);
   const signal = startProgress('import', pictures.length);
@@ -57,12 +58,15 @@ export async function importFiles(files: readonly File[]): Promise<void> {
       if (path) paths.set(photo.origin, path);
     });
     // Small photos are there first, but photos of the same second stay as they were chosen.
-    keepNewPhotos(photos.flatMap(({ origin }) => paths.get(origin) ?? []));
+    const brought = photos.flatMap(({ origin }) => paths.get(origin) ?? []);
+    keepNewPhotos(brought, broughtAt);
     endProgress(signal.aborted ? 'stopped' : 'finished');
+    return brought;
   } catch (error) {
     const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
     endProgress(isFull ? 'full' : 'stopped');
     if (!isFull) throw error;
+    return [];
   }
 }
 

@@ -206,6 +206,7 @@ export const texts: Texts = {
     cs: 'Víc fotek se sem nevejde. Nejdřív nějakou odeber.',
     sk: 'Viac fotiek sa sem nezmestí. Najprv nejakú odober.',
   },
+  'PRE_SELECTION.MANUAL.NEW_PHOTOS': { de: 'Neue Fotos', cs: 'Nové fotky', sk: 'Nové fotky' },
   'PRE_SELECTION.MANUAL.OR': { de: 'oder', cs: 'nebo', sk: 'alebo' },
   'PRE_SELECTION.MANUAL.SELECT_TIME_FRAME': { de: 'Zeitraum', cs: 'Období', sk: 'Obdobie' },
   'PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION': {

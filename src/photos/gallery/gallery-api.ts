@@ -61,12 +61,21 @@ export class GalleryApi {
     return this.plugin.addPhotos({ kind });
   }
 
-  whenDropIsTaken(): Promise<void> {
-    return this.plugin.whenDropIsTaken();
+  async takeDrop(): Promise<readonly string[]> {
+    return (await this.plugin.takeDrop()).paths;
   }
 
-  async takeNewPhotos(): Promise<readonly string[]> {
-    return (await this.plugin.takeNewPhotos()).paths;
+  /** What the customer has brought since that moment of `performance.now()`. */
+  async takeNewPhotos(since: number): Promise<readonly string[]> {
+    return (await this.plugin.takeNewPhotos({ since })).paths;
+  }
+
+  async getWaitingPhotos(before: number): Promise<readonly string[]> {
+    return (await this.plugin.getWaitingPhotos({ before })).paths;
+  }
+
+  forgetWaitingPhotos(paths: readonly string[]): Promise<void> {
+    return this.plugin.forgetWaitingPhotos({ paths });
   }
 
   getThumbnail(request: GalleryThumbnailRequest): Promise<GalleryThumbnail> {

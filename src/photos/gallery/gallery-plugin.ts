@@ -58,6 +58,10 @@ export interface GalleryChange {
   readonly hasNewPhotos: boolean;
 }
 
+interface GalleryPaths {
+  readonly paths: readonly string[];
+}
+
 export interface GalleryPlugin {
   getAlbums(): Promise<{ readonly albums: readonly GalleryAlbumRecord[] }>;
   getImagesMetadataFromBucket(album: GalleryAlbumRecord<GalleryPhotoReference>): Promise<{
@@ -72,10 +76,13 @@ export interface GalleryPlugin {
   }>;
   /** Lets the customer pick files; answers when their photos are in the gallery. */
   addPhotos(options: { readonly kind: FileChoice }): Promise<void>;
-  /** Answers when the photos that the customer has dropped on the page are in the gallery. */
-  whenDropIsTaken(): Promise<void>;
-  /** What the customer has brought into the gallery since the last call. */
-  takeNewPhotos(): Promise<{ readonly paths: readonly string[] }>;
+  /** Answers what the customer has dropped on the page when it is in the gallery. */
+  takeDrop(): Promise<GalleryPaths>;
+  /** What the customer has brought since that moment of the page, once. */
+  takeNewPhotos(options: { readonly since: number }): Promise<GalleryPaths>;
+  /** What was brought before, until it is forgotten. */
+  getWaitingPhotos(options: { readonly before: number }): Promise<GalleryPaths>;
+  forgetWaitingPhotos(options: GalleryPaths): Promise<void>;
   openPermissions(): Promise<void>;
   addListener(
     eventName: 'galleryChange',

@@ -8,6 +8,8 @@ import { type Album, ImageApi } from '../images/image-api';
 import type { AlbumProvider } from './album-provider';
 import { GalleryApi } from './gallery-api';
 
+const WAITING_ALBUM = 'waiting photos';
+
 /** Photos that the customer has just brought, so that nobody has to look for them in the albums. */
 @Injectable({ providedIn: 'root' })
 export class NewPhotos implements AlbumProvider {
@@ -16,22 +18,25 @@ export class NewPhotos implements AlbumProvider {
   private readonly translateService = inject(TranslateService);
   private readonly photosByAlbum = new Map<string, readonly LoadedPhoto[]>();
 
-  /** As an album of their own, chosen already. Who asks next gets only newer ones. */
-  async take(): Promise<AlbumPhotosSelection | undefined> {
-    const paths = await this.galleryApi.takeNewPhotos();
-    const { loadedPhotos } = await this.imageApi.loadImagesForPaths(paths);
-    const photos = loadedPhotos.toSorted(compareByDateTaken);
-    const previewImage = photos.at(-1);
-    if (!previewImage) return undefined;
-    const album: Album = {
-      id: newUuid(),
-      name: this.translateService.instant('PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION') as string,
-      numberOfImages: photos.length,
-      previewImage,
-      isCamera: false,
-    };
-    this.photosByAlbum.set(album.id, photos);
-    return { ...newAlbumSelection<Album, LoadedPhoto>(album), selectedImages: photos };
+  /** What was brought since that moment, as an album of its own, chosen already. Comes only once. */
+  async take(since: number): Promise<AlbumPhotosSelection | undefined> {
+    const paths = await this.galleryApi.takeNewPhotos(since);
+    const album = await this.keep(newUuid(), 'PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION', paths);
+    if (!album) return undefined;
+    const selectedImages = await this.getAlbumPhotos(album);
+    return { ...newAlbumSelection<Album, LoadedPhoto>(album), selectedImages };
+  }
+
+  /** What was brought before that moment, until the customer has chosen it. */
+  async waitingBefore(moment: number): Promise<Album | undefined> {
+    const paths = await this.galleryApi.getWaitingPhotos(moment);
+    return this.keep(WAITING_ALBUM, 'PRE_SELECTION.MANUAL.NEW_PHOTOS', paths);
+  }
+
+  async forgetChosen({ album, selectAll, selectedImages }: AlbumPhotosSelection): Promise<void> {
+    if (album.id !== WAITING_ALBUM) return;
+    const chosen = selectAll ? await this.getAlbumPhotos(album) : selectedImages;
+    await this.galleryApi.forgetWaitingPhotos(chosen.map(({ originalPath }) => originalPath));
   }
 
   /** The device lists them in its own albums. */
@@ -45,5 +50,19 @@ export class NewPhotos implements AlbumProvider {
 
   async getAlbumPhotos({ id }: Album): Promise<readonly LoadedPhoto[]> {
     return this.photosByAlbum.get(id) ?? [];
+  }
+
+  private async keep(
+    id: string,
+    nameKey: string,
+    paths: readonly string[],
+  ): Promise<Album | undefined> {
+    const { loadedPhotos } = await this.imageApi.loadImagesForPaths(paths);
+    const photos = loadedPhotos.toSorted(compareByDateTaken);
+    const previewImage = photos.at(-1);
+    if (!previewImage) return undefined;
+    this.photosByAlbum.set(id, photos);
+    const name = this.translateService.instant(nameKey) as string;
+    return { id, name, numberOfImages: photos.length, previewImage, isCamera: false };
   }
 }

@@ -43,8 +43,9 @@ export class MissingPhotos {
   );
 
   protected async bringBack(): Promise<void> {
+    const since = performance.now();
     await this.galleryApi.addPhotos('photos');
     // They have their places already.
-    await this.galleryApi.takeNewPhotos();
+    await this.galleryApi.takeNewPhotos(since);
   }
 }

@@ -12,6 +12,7 @@ import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
 import { type Album, ImageApi } from '../../images/image-api';
 import { ImageProviders } from '../../images/image-provider';
+import { BroughtPhotos } from '../../testing/brought-photos';
 import { newAlbum, newPhoto } from '../../testing/photo-fixture';
 import {
   AlbumSelectionPageComponent,
@@ -38,13 +39,9 @@ async function open(
   albums: readonly Album[],
   answerOfAlbum?: AlbumAnswer,
   input: Partial<AlbumSelectionProps> = {},
+  brought = new BroughtPhotos(),
 ) {
   const changes$ = new Subject<void>();
-  const newPaths: string[] = [];
-  const takeNewPhotos = async () => newPaths.splice(0);
-  const loadImagesForPaths = async (paths: readonly string[]) => ({
-    loadedPhotos: paths.map((path) => newPhoto(path)),
-  });
   const getAlbums = vi.fn(() => Promise.resolve(albums));
   const openDialog = vi.fn((_type: unknown, input?: { currSelection: AlbumPhotosSelection }) =>
     Promise.resolve(input ? answerOfAlbum?.(input.currSelection) : DialogResult.Deny),
@@ -54,8 +51,8 @@ async function open(
       provideRouter([]),
       provideTranslateService({}),
       { provide: ImageProviders, useValue: [] },
-      { provide: GalleryApi, useValue: { changes$, takeNewPhotos } },
-      { provide: ImageApi, useValue: { loadImagesForPaths } },
+      { provide: GalleryApi, useValue: Object.assign(brought, { changes$ }) },
+      { provide: ImageApi, useValue: brought },
       { provide: MobileAlbumService, useValue: { getAlbums } },
       { provide: PortalService, useValue: { openDialog } },
       { provide: AnalyticsService, useValue: {} },
@@ -78,7 +75,7 @@ async function open(
     await fixture.whenStable();
   };
   const bring = async (...paths: readonly string[]) => {
-    newPaths.push(...paths);
+    brought.bring(...paths);
     await show(albums);
   };
   return { close, taken, show, bring, back: () => fixture.componentInstance.onDeviceBack() };
@@ -130,6 +127,20 @@ describe('the albums', () => {
       [expect.any(String), false, 2],
       ['Trip', false, 0],
     ]);
+  });
+
+  it('stand below what came before, which nobody has chosen, until it is', async () => {
+    const brought = new BroughtPhotos('cat', 'dog');
+    const one = { ...props, allowAlbumSelection: false, maxSelectablePhotos: 1 };
+    const { loadedPhotos } = await brought.loadImagesForPaths(['cat']);
+    const first = (selection: AlbumPhotosSelection) => ({
+      data: { ...selection, selectedImages: loadedPhotos },
+    });
+    const { close, taken } = await open([trip], first, one, brought);
+    expect(close).not.toHaveBeenCalled();
+    await press('heading', 'PRE_SELECTION.MANUAL.NEW_PHOTOS');
+    await vi.waitFor(() => expect(taken()?.map(([, , count]) => count)).toEqual([1, 0]));
+    expect(await brought.getWaitingPhotos(Infinity)).toEqual(['dog']);
   });
 
   it('are passed over by so many new photos as there is room for', async () => {

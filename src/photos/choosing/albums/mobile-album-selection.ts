@@ -50,6 +50,8 @@ export class MobileAlbumSelectionComponent {
   readonly albumSelectionProps = input.required<AlbumSelectionProps>();
   /** What was taken when the albums were last shown. */
   readonly chosenBefore = input<readonly AlbumPhotosSelection[]>([]);
+  /** When the choice began, of which these albums may be one part. */
+  readonly openedAt = input(performance.now());
   /** All albums, after one of them was taken whole or given back. */
   readonly albumsImageSelectionsChanged = output<readonly AlbumPhotosSelection[]>();
   /** All albums, after photos were chosen in one of them. */
@@ -102,6 +104,7 @@ export class MobileAlbumSelectionComponent {
   }
 
   private replace(changed: AlbumPhotosSelection): void {
+    void this.newPhotos.forgetChosen(changed);
     this.albumsImageSelections.update((selections) =>
       selections?.map((selection) => (selection.id === changed.id ? changed : selection)),
     );
@@ -110,10 +113,18 @@ export class MobileAlbumSelectionComponent {
   /** Also when the gallery has changed under the choice; what was taken stays taken. */
   private async load(): Promise<void> {
     await this.failureNotice.watch(async () => {
-      this.show(await this.albumService.getAlbums());
-      const brought = await this.newPhotos.take();
+      const albums = await this.albumService.getAlbums();
+      const waiting = await this.waitingPhotos();
+      this.show(waiting ? [waiting, ...albums] : albums);
+      const brought = await this.newPhotos.take(this.openedAt());
       if (brought) this.takeNewPhotos(brought);
     });
+  }
+
+  /** Stands above the albums from the beginning, or not at all. */
+  private async waitingPhotos(): Promise<Album | undefined> {
+    const isBeginning = !this.albumsImageSelections() && this.chosenBefore().length === 0;
+    return isBeginning ? this.newPhotos.waitingBefore(this.openedAt()) : undefined;
   }
 
   private show(albums: readonly Album[]): void {
@@ -124,7 +135,10 @@ export class MobileAlbumSelectionComponent {
       ...known.get(album.id),
       album,
     }));
-    const brought = before.filter(({ album }) => this.newPhotos.hasAlbum(album));
+    const shown = new Set(albums.map(({ id }) => id));
+    const brought = before.filter(
+      ({ album }) => this.newPhotos.hasAlbum(album) && !shown.has(album.id),
+    );
     this.albumsImageSelections.set([...brought, ...selections]);
     if (!before.every(isAlbumSelectionEmpty)) this.emitChange();
   }

@@ -8,7 +8,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { newAlbumSelection } from '@/model/album-selection';
+import { newAlbumSelection, selectedImagesOfGroups } from '@/model/album-selection';
 import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
@@ -19,6 +19,7 @@ import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
 import { ImageApi } from '../../images/image-api';
 import { ImageProviders } from '../../images/image-provider';
+import { BroughtPhotos } from '../../testing/brought-photos';
 import { newAlbum, newPhoto } from '../../testing/photo-fixture';
 import { MobileImageSelectionComponent } from './mobile-image-selection';
 import {
@@ -39,6 +40,7 @@ interface Visit {
   readonly keepSelectedTab?: string;
   readonly groups?: boolean;
   readonly newPhotos?: readonly string[];
+  readonly earlierPhotos?: readonly string[];
   readonly attributes?: Record<string, string>;
   readonly isIosNative?: boolean;
   readonly answer?: DialogResult;
@@ -49,6 +51,7 @@ async function visit({
   keepSelectedTab,
   groups,
   newPhotos = [],
+  earlierPhotos = [],
   attributes,
   isIosNative,
   answer,
@@ -57,11 +60,7 @@ async function visit({
   const generateHighlights = vi.fn(async (_photos: readonly { id: string }[]) => []);
   const openPermissionSettings = vi.fn(() => Promise.resolve());
   const checkIfGalleryPhotosExist = () => Promise.resolve([gone]);
-  const waiting = [...newPhotos];
-  const takeNewPhotos = async () => waiting.splice(0);
-  const loadImagesForPaths = async (paths: readonly string[]) => ({
-    loadedPhotos: paths.map((path) => newPhoto(path)),
-  });
+  const brought = new BroughtPhotos(...earlierPhotos);
   const refreshApp = vi.fn();
   const changes$ = isIosNative ? of(undefined) : NEVER;
   const albums = [trip, { ...newAlbum('Again', photos.slice(1)) }, { ...trip, isCamera: false }];
@@ -75,10 +74,14 @@ async function visit({
       { provide: AnalyticsService, useValue: {} },
       { provide: AppInfoApi, useValue: { refreshApp } },
       { provide: PhotoGroupsService, useValue: { generateHighlights } },
-      { provide: GalleryApi, useValue: { changes$, takeNewPhotos } },
+      { provide: GalleryApi, useValue: Object.assign(brought, { changes$ }) },
       {
         provide: ImageApi,
-        useValue: { openPermissionSettings, checkIfGalleryPhotosExist, loadImagesForPaths },
+        useValue: {
+          openPermissionSettings,
+          checkIfGalleryPhotosExist,
+          loadImagesForPaths: brought.loadImagesForPaths,
+        },
       },
       {
         provide: PortalService,
@@ -110,6 +113,7 @@ async function visit({
     persistor.setSelectedImageGroups([{ ...newAlbumSelection(trip), selectedImages: photos }]);
   }
   const fixture = TestBed.createComponent(MobileImageSelectionComponent);
+  brought.bring(...newPhotos);
   const left = vi.fn();
   fixture.componentInstance.lvCancel.subscribe(left);
   await fixture.whenStable();
@@ -117,6 +121,7 @@ async function visit({
   return {
     tab: ImageSelectionTab[selectedTab],
     groups: imageGroups.map(({ selectedImages }) => selectedImages.map(({ id }) => id).join('')),
+    chosen: selectedImagesOfGroups(imageGroups).map(({ id }) => id),
     searched: generateHighlights.mock.lastCall?.[0].map(({ id }) => id).join(''),
     element: fixture.nativeElement as HTMLElement,
     openPermissionSettings,
@@ -144,6 +149,11 @@ describe('the choice of photos for a new project', () => {
     expect([tab, groups]).toEqual(['MANUAL', ['xy']]);
   });
 
+  it('offers what was brought before it, but chooses only what has come since', async () => {
+    const { tab, groups, chosen } = await visit({ earlierPhotos: ['x', 'y'], newPhotos: ['z'] });
+    expect([tab, groups, chosen]).toEqual(['MANUAL', ['xy', 'z'], ['z']]);
+  });
+
   it.each([
     { answer: DialogResult.Confirm, settings: 1 },
     { answer: DialogResult.Deny, settings: 0 },
@@ -164,7 +174,9 @@ describe('the choice of photos for a new project', () => {
   it('shows only albums for a product that takes so many photos', async () => {
     const { element } = await visit({ attributes: { maxNumberOfImagesPreselection: '1' } });
     expect(element.querySelector('[role=tab]')).toBeNull();
-    expect(element.querySelectorAll('lv-mobile-album-selection li')).toHaveLength(3);
+    await vi.waitFor(() =>
+      expect(element.querySelectorAll('lv-mobile-album-selection li')).toHaveLength(3),
+    );
     expect(element.querySelector('[role=checkbox]')).toBeNull();
   });
 });

@@ -60,6 +60,7 @@ export class MobileImageSelectionComponent {
   private readonly persistor = inject(MobileImageSelectionPersistor);
   private readonly query = inject(MobileImageSelectionQuery);
   private readonly product = inject(SelectedProductQuery).requireSelectedProduct();
+  private readonly openedAt = performance.now();
 
   readonly lvCancel = output();
   readonly confirm = output<ImageLoadConfirmEvent>();
@@ -108,12 +109,17 @@ export class MobileImageSelectionComponent {
     if (!this.photos() && !this.destroyRef.destroyed) this.lvCancel.emit();
   }
 
-  /** Albums over this screen take them themselves. */
+  /** What came before this choice is offered, not chosen. Albums over it take them themselves. */
   private async takeNewPhotos(): Promise<void> {
     if (this.portalService.isAnyDialogOpen()) return;
-    const brought = await this.newPhotos.take();
-    if (!brought) return;
-    this.persistor.setSelectedImageGroups([...this.query.getValue().imageGroups, brought]);
+    const brought = await this.newPhotos.take(this.openedAt);
+    const earlier = await this.newPhotos.take(0);
+    if (!brought && !earlier) return;
+    this.persistor.setSelectedImageGroups([
+      ...(earlier ? [{ ...earlier, groupSelected: false }] : []),
+      ...this.query.getValue().imageGroups,
+      ...(brought ? [brought] : []),
+    ]);
     this.persistor.setSelectedTab(ImageSelectionTab.MANUAL);
   }
 

@@ -14,6 +14,7 @@ import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
 import { ImageApi } from '../../images/image-api';
 import { ImageProviders } from '../../images/image-provider';
+import { BroughtPhotos } from '../../testing/brought-photos';
 import { newAlbum, newPhoto } from '../../testing/photo-fixture';
 import { ImageSelectionComponentMode } from '../albums/image-selection-component-mode';
 import { AddImagesComponent } from './add-images';
@@ -24,22 +25,22 @@ const [a, b, c] = ['a', 'b', 'c'].map((id) => newPhoto(id)) as [
   LoadedPhoto,
 ];
 
-async function open(mode = ImageSelectionComponentMode.ADD_MORE_IMAGES, brought: string[] = []) {
+async function open(
+  mode = ImageSelectionComponentMode.ADD_MORE_IMAGES,
+  newPhotos: readonly string[] = [],
+) {
+  const brought = new BroughtPhotos();
   const openDialog = vi.fn(() => Promise.resolve(DialogResult.Cancel));
   const slowAlbum = new CompletablePromise<readonly LoadedPhoto[]>();
   const getAlbumPhotos = vi.fn().mockResolvedValue([a, c]).mockReturnValueOnce(slowAlbum);
-  const takeNewPhotos = async () => brought.splice(0);
-  const loadImagesForPaths = async (paths: readonly string[]) => ({
-    loadedPhotos: paths.map((path) => newPhoto(path)),
-  });
   TestBed.configureTestingModule({
     providers: [
       provideRouter([]),
       provideTranslateService({}),
       { provide: ImageProviders, useValue: [] },
       { provide: PortalService, useValue: { openDialog } },
-      { provide: GalleryApi, useValue: { changes$: NEVER, takeNewPhotos } },
-      { provide: ImageApi, useValue: { loadImagesForPaths } },
+      { provide: GalleryApi, useValue: Object.assign(brought, { changes$: NEVER }) },
+      { provide: ImageApi, useValue: brought },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
       {
         provide: MobileAlbumService,
@@ -48,6 +49,7 @@ async function open(mode = ImageSelectionComponentMode.ADD_MORE_IMAGES, brought:
     ],
   });
   const fixture = TestBed.createComponent(AddImagesComponent);
+  brought.bring(...newPhotos);
   const closed: string[] = [];
   const input = {
     mode,

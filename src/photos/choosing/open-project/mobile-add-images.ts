@@ -67,6 +67,7 @@ export class MobileAddImagesComponent {
   /** Reads the photos of whole albums; only the latest choice counts. Answers whether it could. */
   private loading = Promise.resolve(true);
   private readonly isShowingAlbums = signal(true);
+  protected readonly openedAt = performance.now();
   protected readonly albumSelections = signal<readonly AlbumPhotosSelection[]>([]);
 
   /** Those of the project. */

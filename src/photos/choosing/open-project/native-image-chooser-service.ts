@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { LoadedPhoto } from '@/model/project/photo';
+import { compareByDateTaken, type LoadedPhoto } from '@/model/project/photo';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PortalService } from '@/ui/portal/portal-service';
 import { GalleryApi } from '../../gallery/gallery-api';
-import { NewPhotos } from '../../gallery/new-photos';
+import { ImageApi } from '../../images/image-api';
 import {
   type ImageChooserProgress,
   type ImageChooserResult,
@@ -15,7 +15,7 @@ import {
 export class NativeImageChooserService extends ImageChooserService {
   private readonly portalService = inject(PortalService);
   private readonly galleryApi = inject(GalleryApi);
-  private readonly newPhotos = inject(NewPhotos);
+  private readonly imageApi = inject(ImageApi);
 
   override async openNativeImageSelection(
     selectedProduct: ProductData,
@@ -41,8 +41,10 @@ export class NativeImageChooserService extends ImageChooserService {
   /** The device takes the files and shows how their photos come in. */
   override async *loadPhotosFromDragEvent(): ImageChooserProgress {
     yield 0;
-    await this.galleryApi.whenDropIsTaken();
-    return chosen((await this.newPhotos.take())?.selectedImages ?? []);
+    const { loadedPhotos } = await this.imageApi.loadImagesForPaths(
+      await this.galleryApi.takeDrop(),
+    );
+    return chosen(loadedPhotos.toSorted(compareByDateTaken));
   }
 }
 
