@@ -21,7 +21,7 @@ export class NewPhotos implements AlbumProvider {
   /** What was brought since that moment, as an album of its own, chosen already. Comes only once. */
   async take(since: number): Promise<AlbumPhotosSelection | undefined> {
     const paths = await this.galleryApi.takeNewPhotos(since);
-    const album = await this.keep(newUuid(), 'PRE_SELECTION.MANUAL.YOUR_PHOTO_SELECTION', paths);
+    const album = await this.keep(newUuid(), paths);
     if (!album) return undefined;
     const selectedImages = await this.getAlbumPhotos(album);
     return { ...newAlbumSelection<Album, LoadedPhoto>(album), selectedImages };
@@ -30,7 +30,7 @@ export class NewPhotos implements AlbumProvider {
   /** What was brought before that moment, until the customer has chosen it. */
   async waitingBefore(moment: number): Promise<Album | undefined> {
     const paths = await this.galleryApi.getWaitingPhotos(moment);
-    return this.keep(WAITING_ALBUM, 'PRE_SELECTION.MANUAL.NEW_PHOTOS', paths);
+    return this.keep(WAITING_ALBUM, paths);
   }
 
   async forgetChosen({ album, selectAll, selectedImages }: AlbumPhotosSelection): Promise<void> {
@@ -52,17 +52,13 @@ export class NewPhotos implements AlbumProvider {
     return this.photosByAlbum.get(id) ?? [];
   }
 
-  private async keep(
-    id: string,
-    nameKey: string,
-    paths: readonly string[],
-  ): Promise<Album | undefined> {
+  private async keep(id: string, paths: readonly string[]): Promise<Album | undefined> {
     const { loadedPhotos } = await this.imageApi.loadImagesForPaths(paths);
     const photos = loadedPhotos.toSorted(compareByDateTaken);
     const previewImage = photos.at(-1);
     if (!previewImage) return undefined;
     this.photosByAlbum.set(id, photos);
-    const name = this.translateService.instant(nameKey) as string;
+    const name = this.translateService.instant('PRE_SELECTION.MANUAL.NEW_PHOTOS') as string;
     return { id, name, numberOfImages: photos.length, previewImage, isCamera: false };
   }
 }
