@@ -1,4 +1,5 @@
 import { DeviceErrorCode, hasErrorCode } from '../errors';
+import { askForFiles } from '../gallery/file-choice';
 import { createButton, createElement } from '../sheet/element';
 import { addSheetSection } from '../sheet/sheet';
 import { deviceLanguage } from '../texts';
@@ -45,13 +46,9 @@ async function saveBackup(): Promise<void> {
   setTimeout(() => URL.revokeObjectURL(href), 60_000);
 }
 
-function chooseBackup(note: HTMLElement): void {
-  const input = createElement('input', { type: 'file', accept: BACKUP_ENDING });
-  input.addEventListener('change', () => {
-    const file = input.files?.[0];
-    if (file) void takeBackup(file, note);
-  });
-  input.click();
+async function chooseBackup(note: HTMLElement): Promise<void> {
+  const [file] = await askForFiles({ accept: BACKUP_ENDING });
+  if (file) await takeBackup(file, note);
 }
 
 async function takeBackup(file: File, note: HTMLElement): Promise<void> {

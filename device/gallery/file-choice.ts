@@ -1,14 +1,17 @@
+import { createElement } from '../sheet/element';
+
 const PHOTO_TYPES = 'image/jpeg,image/png,image/webp,image/avif,image/heic,.heic,.heif,.hif';
 
 /** Lets the customer choose photos or a whole folder; without a choice the list is empty. */
-export function chooseFiles(kind: 'photos' | 'folder'): Promise<File[]> {
-  const input = document.createElement('input');
-  input.type = 'file';
-  input.multiple = true;
-  if (kind === 'folder') input.webkitdirectory = true;
-  else input.accept = PHOTO_TYPES;
+export const chooseFiles = (kind: 'photos' | 'folder'): Promise<File[]> =>
+  askForFiles({
+    multiple: true,
+    ...(kind === 'folder' ? { webkitdirectory: true } : { accept: PHOTO_TYPES }),
+  });
+
+export function askForFiles(wanted: Partial<HTMLInputElement>): Promise<File[]> {
   // A phone may throw away what is in no document while the customer still chooses.
-  input.hidden = true;
+  const input = createElement('input', { ...wanted, type: 'file', hidden: true });
   document.body.append(input);
   return new Promise((resolve) => {
     const answer = (): void => {
