@@ -41,6 +41,7 @@ export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<Deve
   ]);
   const facts = {
     date_added: Math.floor(exif.taken ?? file.lastModified / 1000),
+    taken: exif.taken,
     size: content.size,
     ...size,
     orientation: isKept ? exif.orientation : 1,

@@ -12,7 +12,15 @@ export interface GalleryPhoto {
   readonly is_screenshot: boolean;
   readonly is_favorite: boolean;
   readonly mime_type: string;
+  /** The date that projects know it by, where its own was found out later. */
+  readonly date_known?: number;
 }
 
 /** What a file tells of its photo. */
-export type PhotoFacts = Omit<GalleryPhoto, 'data' | 'title' | 'is_screenshot'>;
+export interface PhotoFacts extends Omit<
+  GalleryPhoto,
+  'data' | 'title' | 'is_screenshot' | 'date_known'
+> {
+  /** When it was taken, if it says so itself. */
+  readonly taken?: number;
+}

@@ -14,7 +14,13 @@ import {
 } from './gallery-progress';
 import type { ImportTask } from './import.worker';
 import { keepNewPhotos } from './new-photos';
-import { admitPhoto, findKnownOrigins, reservePath, SCREENSHOT_ALBUM } from './photo-table';
+import {
+  admitPhoto,
+  correctDate,
+  findKnownOrigins,
+  reservePath,
+  SCREENSHOT_ALBUM,
+} from './photo-table';
 import { removePhotos } from './remove-photos';
 
 export interface PhotoFile {
@@ -50,7 +56,7 @@ export async function importFiles(files: readonly File[]): Promise<string[]> {
   try {
     const photos = uniqBy(await describe(pictures), ({ origin }) => origin);
     const paths = await findKnownOrigins(photos.map(({ origin }) => origin));
-    const fresh = photos.filter(({ origin }) => !paths.has(origin));
+    const fresh = photos.filter(({ file, origin }) => !paths.has(origin) || isNamedHeic(file));
     reportFewer(pictures.length - fresh.length);
     // While one photo is written to the disk, its worker can decode the next.
     await forEachAtOnce(fresh, MANY_WORKERS * 2, signal, async (photo) => {
@@ -105,7 +111,10 @@ async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> 
   const content = await contentMark(file);
   const nameAndSize = `${file.name}|${file.size}|`;
   const { path, isTaken } = await reservePath({ origin, content, nameAndSize, album, title });
-  if (isTaken) return path;
+  if (isTaken) {
+    if (isNamedHeic(file)) await readDateAgain(path, file);
+    return path;
+  }
   try {
     const pool = isNamedHeic(file) ? heicImporters : importers;
     await admitPhoto(path, await pool.run({ file, path, origin, content, album, title }));
@@ -114,6 +123,12 @@ async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> 
     await removePhotos([path]);
     throw error;
   }
+}
+
+async function readDateAgain(path: string, file: File): Promise<void> {
+  const { readPhotoExif } = await import('./photo-exif');
+  const { taken } = await readPhotoExif(await file.arrayBuffer());
+  if (taken !== undefined) await correctDate(path, taken);
 }
 
 function toPhotoFile(file: File): PhotoFile {

@@ -20,8 +20,12 @@ const CREATE_TABLE = `CREATE TABLE photos (
   lat REAL,
   lon REAL,
   is_favorite INTEGER NOT NULL DEFAULT 0,
-  mime_type TEXT NOT NULL DEFAULT ''
+  mime_type TEXT NOT NULL DEFAULT '',
+  date_known INTEGER
 )`;
+
+/** What tables of earlier builds lack. */
+const LATER_COLUMNS = { content: 'TEXT', date_known: 'INTEGER' };
 
 const CREATE_INDEX = 'CREATE INDEX photos_of_album ON photos (state, album, date_added)';
 
@@ -48,12 +52,12 @@ const INSERT_NOTES = `INSERT OR IGNORE INTO photos (state, ${NOTED.join()})
 /** Prepares the table of photos and finishes what a killed tab left half done. */
 export async function openPhotoTable(): Promise<void> {
   if (!(await hasTable())) await createTable();
-  else if (!(await hasContents())) await addContents().catch(() => undefined);
+  // A disk without room must not close the gallery: this is where the customer can make some.
+  else await addMissingColumns().catch(() => undefined);
   const unfinished = await queryDatabase<{ path: string }>(
     'device',
     "SELECT path FROM photos WHERE state IN ('importing', 'removing')",
   );
-  // A disk without room must not close the gallery: this is where the customer can make some.
   await removePhotos(unfinished.map(({ path }) => path)).catch(() => undefined);
 }
 
@@ -62,13 +66,21 @@ async function hasTable(): Promise<boolean> {
   return (await queryDatabase('device', statement)).length > 0;
 }
 
-async function hasContents(): Promise<boolean> {
-  const statement = "SELECT 1 FROM pragma_table_info('photos') WHERE name = 'content'";
-  return (await queryDatabase('device', statement)).length > 0;
+export async function photoColumns(): Promise<ReadonlySet<string>> {
+  const statement = "SELECT name FROM pragma_table_info('photos')";
+  const columns = await queryDatabase<{ name: string }>('device', statement);
+  return new Set(columns.map(({ name }) => name));
 }
 
-const addContents = (): Promise<number> =>
-  executeSet('device', [{ statement: 'ALTER TABLE photos ADD COLUMN content TEXT' }]);
+export async function addMissingColumns(): Promise<void> {
+  const present = await photoColumns();
+  const missing = Object.entries(LATER_COLUMNS).filter(([name]) => !present.has(name));
+  if (missing.length === 0) return;
+  await executeSet(
+    'device',
+    missing.map(([name, type]) => ({ statement: `ALTER TABLE photos ADD COLUMN ${name} ${type}` })),
+  );
+}
 
 /** The photos outlive a damaged database, so a new table takes up those that are there. */
 async function createTable(): Promise<void> {

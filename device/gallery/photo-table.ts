@@ -3,7 +3,7 @@ import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storag
 import { withTables } from '../storage/with-tables';
 import { galleryChanges } from './gallery-changes';
 import type { GalleryPhoto, PhotoFacts } from './gallery-photo';
-import { openPhotoTable } from './open-photo-table';
+import { addMissingColumns, openPhotoTable, photoColumns } from './open-photo-table';
 import { removePhotos } from './remove-photos';
 
 export interface GalleryAlbum {
@@ -29,7 +29,14 @@ interface PhotoRow extends SqlRow {
   readonly lon: number | null;
   readonly is_favorite: number;
   readonly mime_type: string;
+  /** Absent on a disk without room for it. */
+  readonly date_known: number | null;
 }
+
+const LISTED: readonly (keyof PhotoRow & string)[] = [
+  ...['path', 'album', 'title', 'date_added', 'size', 'width', 'height', 'orientation'],
+  ...['lat', 'lon', 'is_favorite', 'mime_type', 'date_known'],
+];
 
 interface AlbumRow extends PhotoRow {
   readonly photo_count: number;
@@ -71,15 +78,16 @@ export async function listAlbums(): Promise<GalleryAlbum[]> {
 
 /** Thousands of photos leave the database as one text, which is several times faster than rows. */
 export async function listAlbumPhotos(album: string): Promise<GalleryPhoto[]> {
-  const [answer] = await query<{ photos: string }>(
-    `SELECT json_group_array(json_object(
-       'path', path, 'album', album, 'title', title, 'date_added', date_added, 'size', size,
-       'width', width, 'height', height, 'orientation', orientation, 'lat', lat, 'lon', lon,
-       'is_favorite', is_favorite, 'mime_type', mime_type
-     )) AS photos
-     FROM (SELECT * FROM photos WHERE state = 'there' AND album = ? ORDER BY date_added, title)`,
-    [album],
-  );
+  const [answer] = await onPhotos(async () => {
+    const columns = await photoColumns();
+    const listed = LISTED.filter((name) => columns.has(name)).map((name) => `'${name}', ${name}`);
+    return queryDatabase<{ photos: string }>(
+      'device',
+      `SELECT json_group_array(json_object(${listed.join()})) AS photos
+       FROM (SELECT * FROM photos WHERE state = 'there' AND album = ? ORDER BY date_added, title)`,
+      [album],
+    );
+  });
   return (JSON.parse(answer?.photos ?? '[]') as PhotoRow[]).map(toGalleryPhoto);
 }
 
@@ -140,6 +148,7 @@ const SAME_PHOTO = `(origin = ?1 OR content = ?2
  */
 export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
   takingTurns.run(async () => {
+    await onPhotos(addMissingColumns);
     const same = [source.origin, source.content, source.nameAndSize];
     const [present] = await query<{ path: string }>(
       `SELECT path FROM photos WHERE state IN ('there', 'importing') AND ${SAME_PHOTO}`,
@@ -172,11 +181,25 @@ function numberedName(title: string, copy: number): string {
   return dot > 0 ? `${title.slice(0, dot)}_${copy}${title.slice(dot)}` : `${title}_${copy}`;
 }
 
-/** Makes a copied photo part of the gallery. One that is back keeps its date: projects know it. */
+/**
+ * Earlier builds could not read when some photos were taken and took the date of the file, with which
+ * the origin ends in milliseconds. Projects go on knowing the photo by it.
+ */
+export async function correctDate(path: string, taken: number): Promise<void> {
+  await change(
+    `UPDATE photos SET date_known = date_added, date_added = ?1
+     WHERE path = ?2 AND date_known IS NULL AND date_added NOT IN (0, ?1)
+     AND origin LIKE '%|' || date_added || '___'`,
+    [taken, path],
+  );
+}
+
+/** Makes a copied photo part of the gallery. One that is back keeps what projects know it by. */
 export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void> {
+  if (photo.taken !== undefined) await correctDate(path, photo.taken);
   await change(
     `UPDATE photos SET state = 'there', date_added = iif(date_added = 0, ?, date_added),
-     size = ?, width = ?, height = ?, orientation = ?, lat = ?, lon = ?, is_favorite = ?,
+     size = iif(size = 0, ?, size), width = ?, height = ?, orientation = ?, lat = ?, lon = ?, is_favorite = ?,
      mime_type = ? WHERE path = ?`,
     [
       photo.date_added,
@@ -216,4 +239,5 @@ const toGalleryPhoto = (row: PhotoRow): GalleryPhoto => ({
   is_screenshot: row.album === SCREENSHOT_ALBUM,
   is_favorite: row.is_favorite === 1,
   mime_type: row.mime_type,
+  ...(typeof row.date_known === 'number' && { date_known: row.date_known }),
 });

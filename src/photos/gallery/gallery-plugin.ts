@@ -24,6 +24,8 @@ export interface GalleryPhotoRecord extends GalleryPhotoReference {
   readonly is_screenshot?: boolean;
   readonly is_favorite?: boolean;
   readonly mime_type: string;
+  /** The date that projects know it by, where its own was found out later. */
+  readonly date_known?: number;
 }
 
 export interface GalleryAlbumRecord<Preview = GalleryPhotoRecord> {

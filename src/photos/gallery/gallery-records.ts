@@ -19,7 +19,7 @@ export function hasImageSize(photo: GalleryPhotoRecord): photo is MeasuredPhotoR
 export function galleryPhotoToLoadedPhoto(photo: MeasuredPhotoRecord): LoadedPhoto {
   const date = photo.date_added * 1000;
   return {
-    id: galleryImageId(photo.data, date, photo.size),
+    id: galleryImageId(photo.data, (photo.date_known ?? photo.date_added) * 1000, photo.size),
     originalPath: photo.data,
     originalName: photo.title,
     creationDate: date,

@@ -78,6 +78,10 @@ describe('the gallery', () => {
     photos[2] = { ...record('early.jpg', 1), is_favorite: true };
     const again = await service.getAlbumPhotos(trip);
     expect(again.map((photo, index) => photo === first[index])).toEqual([false, true]);
+
+    photos[2] = { ...record('early.jpg', 2), date_known: 1 };
+    const [corrected] = await service.getAlbumPhotos(trip);
+    expect(corrected).toMatchObject({ id: first[0]?.id, creationDate: 2000 });
     await expect(service.getAlbumPhotos(newAlbum('gone', []))).rejects.toThrow(
       'Album with id: gone not found',
     );
