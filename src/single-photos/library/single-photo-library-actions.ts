@@ -26,9 +26,11 @@ export class SinglePhotoLibraryActions {
   private readonly query = inject(SinglePhotoLibraryQuery);
   private readonly imageErrorQuery = inject(RuntimeImageErrorQuery);
   private readonly imageErrorPersistor = inject(RuntimeImageErrorPersistor);
+  /** The prints that a common quantity of 0 has left out, until any print is ordered again. */
+  private leftOutTogether: readonly string[] = [];
 
   addSinglePhotos(entries: readonly SinglePhotoEntry[]): void {
-    this.store.upsert(entries);
+    this.write(entries);
   }
 
   updateSelectionState(id: string, selected: boolean): void {
@@ -43,14 +45,15 @@ export class SinglePhotoLibraryActions {
     this.change([id], (entry) => withQuantity(entry, quantity));
   }
 
-  /** Counts for all that is ordered; while nothing is, for everything. */
+  /** Counts for all that is ordered; while nothing is, for what was before, else for everything. */
   updateAllPhotosQuantities(quantity: number): void {
-    const selected = this.query.selectedSinglePhotos();
-    const changed = selected.length > 0 ? selected : this.query.allSinglePhotos();
-    this.change(
-      changed.map(({ id }) => id),
-      (entry) => withQuantity(entry, quantity),
-    );
+    const ordered = this.query.selectedSinglePhotos();
+    const leftOut = this.query.getMany(this.leftOutTogether);
+    const all = this.query.allSinglePhotos();
+    const [changed = []] = [ordered, leftOut, all].filter((prints) => prints.length > 0);
+    const ids = changed.map(({ id }) => id);
+    this.change(ids, (entry) => withQuantity(entry, quantity));
+    if (quantity === 0) this.leftOutTogether = ids;
   }
 
   updatePlaceablePhoto(id: string, photo: PlaceablePhoto): void {
@@ -96,7 +99,7 @@ export class SinglePhotoLibraryActions {
           productSpecification,
         });
       });
-      this.store.upsert(added);
+      this.write(added);
     });
   }
 
@@ -139,7 +142,12 @@ export class SinglePhotoLibraryActions {
     ids: readonly string[],
     change: (entry: SinglePhotoEntry) => SinglePhotoEntry,
   ): void {
-    this.store.upsert(this.query.getMany(ids).map(change));
+    this.write(this.query.getMany(ids).map(change));
+  }
+
+  private write(entries: readonly SinglePhotoEntry[]): void {
+    this.store.upsert(entries);
+    if (entries.some(({ photo }) => photo.selected)) this.leftOutTogether = [];
   }
 }
 

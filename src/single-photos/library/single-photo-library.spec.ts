@@ -73,6 +73,22 @@ describe('the prints of an order', () => {
     expect(quantities()).toEqual([2, 2, 1]);
   });
 
+  it('come back after a common 0 without those that were left out before', () => {
+    actions().updateSelectionState('town', false);
+    for (const quantity of [0, 0, 2]) actions().updateAllPhotosQuantities(quantity);
+    expect(quantities()).toEqual([2, 2, 1]);
+    expect(totalQuantityOf(query().selectedSinglePhotos())).toBe(4);
+  });
+
+  it('all come back once another one was ordered after a common 0', () => {
+    actions().updateSelectionState('town', false);
+    actions().updateAllPhotosQuantities(0);
+    actions().updateSelectionState('town', true);
+    actions().updateSelectionState('town', false);
+    actions().updateAllPhotosQuantities(1);
+    expect(totalQuantityOf(query().selectedSinglePhotos())).toBe(3);
+  });
+
   it('are joined by new photos in the format of most of them', () => {
     actions().addLoadedPhotos({ photos: [newPhoto('new')], errors: [] });
     const added = query().allSinglePhotos().at(-1);
