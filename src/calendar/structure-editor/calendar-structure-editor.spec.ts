@@ -12,7 +12,7 @@ import {
 import { StructureEditorDragAndDropService } from '@/photos/structure-editor/structure-editor-drag-and-drop';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { newPhotos } from '@/projects/testing/paged-project-device';
-import type { DndEnterEvent } from '@/ui/drag-drop/dnd-event';
+import type { DndEndEvent, DndEnterEvent } from '@/ui/drag-drop/dnd-event';
 import { CalendarHistory } from '../project/calendar-history';
 import {
   CalendarProjectSetupPersistor,
@@ -71,7 +71,7 @@ function entryOf(photo: number): string {
   return photos.find(({ resource }) => resource.id === `gallery-${photo}`)?.id ?? '';
 }
 
-function drag(photo: number, from: number, to: number): void {
+function drag(photo: number, from: number, to: number, end = 'touchend'): void {
   const dragAndDrop = newScreenInjector().get(StructureEditorDragAndDropService);
   const data = { sourceSectionNumber: from, sourceImageId: entryOf(photo) };
   const event = { getData: () => ({ data }), preventDefault: vi.fn(), setDropEffect: vi.fn() };
@@ -79,7 +79,7 @@ function drag(photo: number, from: number, to: number): void {
     targetSectionNumber: to,
     targetIndex: 0,
   });
-  dragAndDrop.drop();
+  dragAndDrop.end({ originalEvent: new Event(end) } as DndEndEvent);
 }
 
 it('moves photos from May to July, and undo brings them back', () => {
@@ -91,6 +91,13 @@ it('moves photos from May to July, and undo brings them back', () => {
     ['0', '1'],
     ['2', '3', '4'],
   ]);
+});
+
+it('leaves a photo where it was when the system takes the drag away', () => {
+  const before = currentCalendar();
+  drag(1, MAY, JULY, 'touchcancel');
+  expect(currentCalendar()).toEqual(before);
+  expect(canUndo()).toBe(false);
 });
 
 describe('a full month', () => {

@@ -1,6 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { arraysEqual } from '@/core/util/arrays';
-import type { DndEnterEvent, DndOverEvent, DndStartEvent } from '@/ui/drag-drop/dnd-event';
+import type {
+  DndEndEvent,
+  DndEnterEvent,
+  DndOverEvent,
+  DndStartEvent,
+} from '@/ui/drag-drop/dnd-event';
 import type { DndPreview } from '@/ui/drag-drop/dnd-preview';
 import { LibraryQuery } from '../library/library-query';
 import { SectionQuery } from '../library/section-store';
@@ -16,6 +21,9 @@ import {
 import { StructureEditorActions } from './structure-editor-actions';
 
 const DATA_TYPE = 'structureDndDataType';
+
+/** Whether a zone took the drag says less: one released beside all of them counts, too. */
+const RELEASES: readonly string[] = ['touchend', 'dragend'];
 
 /** The sections on screen, and what is being dragged among them. Their list provides it. */
 @Injectable()
@@ -64,6 +72,12 @@ export class StructureEditorDragAndDropService {
   step(source: DragSource, step: number): void {
     const sections = this.storedSections();
     this.drag.set(steppedDrag(sections, this.drag() ?? startedDrag(sections, source), step));
+  }
+
+  /** A call or the system's own gesture takes the drag away: then nothing has moved. */
+  end({ originalEvent }: DndEndEvent): void {
+    if (RELEASES.includes(originalEvent.type)) this.drop();
+    else this.drag.set(undefined);
   }
 
   /** Also for a drag that ended beside all sections: what the customer saw last holds. */
