@@ -18,6 +18,7 @@ import {
 } from '../project/calendar-layout';
 import { type CalendarProject, newCalendarProject } from '../project/calendar-project';
 import { CalendarRegistration } from '../project/calendar-registration';
+import { withIndependentMonths } from '../project/photos-of-several-months';
 import { DesignOfNewCalendar } from './design-of-new-calendar';
 import { SectionsOfNewCalendar } from './sections-of-new-calendar';
 import { withSharedPictures } from './shared-pictures';
@@ -50,9 +51,10 @@ export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject>
     const sections = await this.sectionsOfNewCalendar.sectionsOf(photos, request);
     const { library, designSettings } = this.designOfNewCalendar.designFor({ product, photos });
     const selectedAddOns = this.designOfNewCalendar.addOnsFor(addons);
+    const shared = withSharedPictures(withPhotoForEachMonth(library, sections));
     const calendar = {
       ...newCalendarProject(product.key, selectedAddOns, designSettings),
-      library: withSharedPictures(withPhotoForEachMonth(library, sections)),
+      library: withIndependentMonths(shared, sections),
       sections,
     };
     const mode = withAi ? LayoutGeneratorMode.AI : LayoutGeneratorMode.Manual;

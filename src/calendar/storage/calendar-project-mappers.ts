@@ -40,6 +40,7 @@ import {
   isCalendarFrontendProject,
   withMonthDates,
 } from '../project/calendar-project';
+import { withIndependentMonths } from '../project/photos-of-several-months';
 
 @Injectable({ providedIn: 'root' })
 export class CalendarProjectToBackendMapper implements ProjectToBackendMapper {
@@ -98,6 +99,7 @@ export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFr
     const project = this.storage.toFrontend(stored, ProjectType.CALENDAR, library);
     const calendar: CalendarProject = {
       ...project,
+      library: withIndependentMonths(project.library, project.sections),
       sections: withMonthDates(project.sections, designSettings.date),
       designSettings,
       libraryVisibility: LibraryVisibility.SHOW_ALL_IMAGES,
