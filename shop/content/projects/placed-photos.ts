@@ -20,10 +20,17 @@ export const samplePhotos = (): readonly ContentPhoto[] =>
 const topLeft = 1;
 const noGroup = -1;
 
+/** By the clocks of Central Europe, where the sample customers are at home. */
+function momentOf(year: number, dayAndTime: string): Date {
+  const month = Number(dayAndTime.slice(0, 2));
+  const isSummer = month >= 4 && month <= 10;
+  return new Date(`${year}-${dayAndTime}${isSummer ? '+02:00' : '+01:00'}`);
+}
+
 /** Only the shop has the photo: no device path leads to it. */
 export function photoResource(name: CustomerPhoto, year: number) {
   const { width, height } = sizeOf(name);
-  const taken = new Date(`${year}-${customerPhotos[name].taken}Z`);
+  const taken = momentOf(year, customerPhotos[name].taken);
   const metadata = { width, height, orientation: topLeft, dateTaken: taken.getTime() };
   return {
     id: photoId(name),

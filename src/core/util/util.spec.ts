@@ -19,7 +19,6 @@ import {
   stripDataUrlPrefix,
 } from './blobs';
 import { mergeMapOfSets, minBy } from './collections';
-import { utcAsLocal } from './dates';
 import { createEmitter } from './emitter';
 import { deepEqual, shallowEqual } from './equality';
 import { sanitizePlainText, sanitizeRichText } from './html';
@@ -161,10 +160,6 @@ describe('Texts', () => {
       '<p style="color: red"> a  <b>b</b><span style="font-size: 2px">c</span></p>',
     );
     expect(sanitizePlainText('1 < 2 & <b>3</b>')).toBe('1 &lt; 2 &amp; &lt;b&gt;3&lt;/b&gt;');
-  });
-
-  it('show a moment as a clock in UTC does', () => {
-    expect(new Date(utcAsLocal(Date.UTC(2026, 6, 4, 15, 5)))).toEqual(new Date(2026, 6, 4, 15, 5));
   });
 });
 

@@ -2,7 +2,6 @@ import { Location } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { utcAsLocal } from '@/core/util/dates';
 import type { PlaceablePhoto } from '@/model/project/library';
 import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
@@ -83,7 +82,7 @@ export class ImageDetailComponent {
   });
   protected readonly dateTaken = computed(() => {
     const dateTaken = this.query.selectedPhoto()?.resource.exif.dateTaken;
-    return dateTaken ? this.dateTime.transform(utcAsLocal(dateTaken)) : '';
+    return dateTaken ? this.dateTime.transform(dateTaken) : '';
   });
   /** The first is enough. */
   protected readonly shownWarnings = computed(

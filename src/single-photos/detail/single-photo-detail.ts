@@ -11,7 +11,6 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, switchMap } from 'rxjs';
 import { elementSize$ } from '@/core/dom/element-size';
-import { utcAsLocal } from '@/core/util/dates';
 import { NavbarDesktop } from '@/dashboard/web-sidebar/navbar-desktop';
 import { isCropped } from '@/model/project/library';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
@@ -93,10 +92,10 @@ export class SinglePhotoDetailComponent extends PortalOverlay<SinglePhoto> {
     ),
   );
 
-  /** When the photo was taken, as the clock stood there. A blank keeps the bar from its own title. */
+  /** When the photo was taken. A blank keeps the bar from its own title. */
   protected readonly title = computed(() => {
     const { dateTaken = 0 } = this.singlePhoto()?.photo.resource.exif ?? {};
-    return dateTaken === 0 ? ' ' : this.dateTime.transform(utcAsLocal(dateTaken));
+    return dateTaken === 0 ? ' ' : this.dateTime.transform(dateTaken);
   });
   protected readonly isCropped = computed(() => {
     const print = this.singlePhoto();
