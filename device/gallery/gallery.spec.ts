@@ -1,7 +1,9 @@
 import { newCanvas } from '../canvas';
 import { addSampleAlbums } from '../samples/add-sample-albums';
+import { DeviceError, DeviceErrorCode } from '../errors';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { fileExists, readFile, writeFile } from '../storage/files';
+import { writeSetting } from '../storage/settings';
 import { cornerOpacity, drawFile, drawLogo } from '../testing/draw-file';
 import { WorkerPool } from '../workers/worker-pool';
 import { chooseFiles, droppedFiles } from './file-choice';
@@ -244,6 +246,23 @@ describe('photo gallery', () => {
     expect(await readNote(await readFile(copyPath(data, 'small')))).toEqual(note);
     const { imageResource } = await thumbnail(data, 400, 600, 600);
     expect(await cornerOpacity(await (await fetch(imageResource)).blob())).toBe(0);
+  });
+
+  it('goes on with white copies where the last start had to stop', async () => {
+    await writeSetting('gallery.renewed-copies', '');
+    const logo = await drawLogo('logo.png');
+    for (const name of ['a.png', 'b.png']) {
+      await importFiles([new File([logo, name], name, { type: logo.type })]);
+    }
+    const full = new DeviceError(DeviceErrorCode.NoDiskSpace, 'Full');
+    const run = vi.spyOn(WorkerPool.prototype, 'run').mockResolvedValue(undefined);
+    run.mockResolvedValueOnce(undefined).mockRejectedValueOnce(full);
+    await expect(renewWhiteCopies(0)).rejects.toBe(full);
+    await renewWhiteCopies(0);
+    await renewWhiteCopies(0);
+    const [first, second] = ['/DCIM/Camera/a.png', '/DCIM/Camera/b.png'];
+    expect(run.mock.calls.map(([path]) => path)).toEqual([first, second, second]);
+    run.mockRestore();
   });
 
   it('keeps both copies beside the photo', async () => {

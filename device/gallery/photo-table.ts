@@ -199,8 +199,8 @@ export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void>
   if (photo.taken !== undefined) await correctDate(path, photo.taken);
   await change(
     `UPDATE photos SET state = 'there', date_added = iif(date_added = 0, ?, date_added),
-     size = iif(size = 0, ?, size), width = ?, height = ?, orientation = ?, lat = ?, lon = ?, is_favorite = ?,
-     mime_type = ? WHERE path = ?`,
+     size = iif(size = 0, ?, size), width = ?, height = ?, orientation = ?, lat = ?, lon = ?,
+     is_favorite = ?, mime_type = ? WHERE path = ?`,
     [
       photo.date_added,
       photo.size,
