@@ -4,11 +4,13 @@ import { page } from 'vitest/browser';
 import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { PX } from '@/core/geometry/units';
+import { FileNotFoundException } from '@/core/errors';
 import { Logger } from '@/core/logger/logger';
 import type { PlaceablePhoto } from '@/model/project/library';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ToastService } from '@/ui/toast/toast-service';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { imagePropsOf } from '../images/image-props';
 import { ImageProviders } from '../images/image-provider';
@@ -142,9 +144,17 @@ it('offers no colours for pictures whose product cannot print them corrected', a
   }
 });
 
-it('leaves a photo alone that cannot be loaded', async () => {
+it.each([
+  [
+    new FileNotFoundException({ originalPath: '/sea.jpg', originalMessage: '' }),
+    'WARNINGS.LINK_MISSING',
+  ],
+  [new Error('busy'), 'COMMON.ERROR.DESCRIPTION'],
+])('leaves a photo alone that cannot be loaded, and says why: %s', async (failure, message) => {
   const { photos } = start();
-  photos.failure = new Error('gone');
+  photos.failure = failure;
+  const tell = vi.spyOn(TestBed.inject(ToastService), 'translateAndDisplayMessage');
   const { close } = edit(photo);
   await vi.waitFor(() => expect(close).toHaveBeenCalledWith(undefined));
+  expect(tell).toHaveBeenCalledExactlyOnceWith(message);
 });

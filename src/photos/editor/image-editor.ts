@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FileNotFoundException } from '@/core/errors';
 import type { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { Degree } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -14,6 +15,7 @@ import { IconReset } from '@/ui/icons/project-icons';
 import { NavbarDesktopBack } from '@/ui/navigation/navbar-desktop-back';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ToastService } from '@/ui/toast/toast-service';
 import { filtersEqual } from '../filters/image-filters';
 import {
   AspectRatioMode,
@@ -82,6 +84,7 @@ export class ImageEditorComponent extends PortalOverlay<
   ImageEditorResult | undefined
 > {
   private readonly portalService = inject(PortalService);
+  private readonly toastService = inject(ToastService);
   private readonly logger = inject(Logger);
 
   protected readonly ImageEditorAction = ImageEditorAction;
@@ -149,6 +152,10 @@ export class ImageEditorComponent extends PortalOverlay<
 
   protected giveUp(error: unknown): void {
     this.logger.warn(this, 'could not init image editor', error);
+    const isGone = error instanceof FileNotFoundException;
+    this.toastService.translateAndDisplayMessage(
+      isGone ? 'WARNINGS.LINK_MISSING' : 'COMMON.ERROR.DESCRIPTION',
+    );
     this.close(undefined);
   }
 

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, output, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -11,7 +11,11 @@ import { type ImageDetailMenu, ImageDetailMenus, ImageDetailQuery } from './imag
   imports: [ImageDetailChoices, NavbarActionWithIcon, TranslatePipe],
   template: `
     @for (menu of menus(); track menu) {
-      <lv-navbar-action-with-icon [active]="menu === openMenu()" (dispatch)="choose(menu)">
+      <lv-navbar-action-with-icon
+        [active]="menu === openMenu()"
+        [disabled]="!menu.component && !canEdit()"
+        (dispatch)="choose(menu)"
+      >
         <span lv-navbar-action-icon aria-hidden="true" [class]="menu.iconClass"></span>
         <span lv-navbar-action-label>{{ menu.label | translate }}</span>
       </lv-navbar-action-with-icon>
@@ -40,6 +44,7 @@ export class ImageDetailBar {
   private readonly coverSide = inject(ImageDetailQuery).coverSide;
   private readonly allMenus = inject(ImageDetailMenus).menus;
 
+  readonly canEdit = input(true);
   readonly editImage = output();
 
   protected readonly openMenu = signal<ImageDetailMenu | undefined>(undefined);

@@ -1,4 +1,13 @@
-import { Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { elementSize$ } from '@/core/dom/element-size';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
@@ -74,6 +83,13 @@ export class PhotoSlides {
       const size = roundSize(new AspectRatio(croppedSizeOf(photo)).objectFitContain(room));
       return [{ photo, props: imagePropsOf(photo), size, place: index - 1 }];
     });
+  });
+
+  private readonly pictures = viewChildren(ImageLoadingComponent);
+  /** Whether the photo itself cannot be shown. */
+  readonly hasFailed = computed(() => {
+    const shown = this.slides().findIndex(({ place }) => place === 0);
+    return this.pictures()[shown]?.hasFailed() ?? false;
   });
 
   protected begin(event: PointerEvent): void {

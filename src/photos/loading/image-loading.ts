@@ -116,7 +116,7 @@ export class ImageLoadingComponent {
     source: this.withinBorder,
     computation: () => undefined,
   });
-  protected readonly hasFailed = linkedSignal({ source: this.request, computation: () => false });
+  readonly hasFailed = linkedSignal({ source: this.request, computation: () => false });
   private readonly tries = triesOfPicture(this.hasFailed);
   protected readonly isShown = computed(() => this.hasFailed() || this.picture() !== undefined);
 
