@@ -125,6 +125,11 @@ export const texts: Texts = {
     cs: 'To je víc fotek, než se do tohoto produktu pohodlně vejde.',
     sk: 'To je viac fotiek, než sa do tohto produktu pohodlne zmestí.',
   },
+  'PRE_SELECTION.SELECTION_TOO_MUCH_HINT_BY_HAND': {
+    de: 'Nimm ein paar heraus.',
+    cs: 'Pár jich odeber.',
+    sk: 'Pár ich odober.',
+  },
   'PRE_SELECTION.SELECTION_TOO_MUCH_HINT_MANUAL': {
     de: 'Nimm ein paar heraus oder lass uns die schönsten auswählen.',
     cs: 'Pár jich odeber, nebo nech výběr nejhezčích na nás.',

@@ -19,6 +19,7 @@ describe('preselection', () => {
     template: `
       <lv-preselection-dialog
         [isManualSelection]="isManual()"
+        [showAIOption]="canBeSorted()"
         [minNumberOfPreselectedImages]="10"
         [maxNumberOfPreselectedImages]="100"
         [numberOfPreselectedImages]="count()"
@@ -30,6 +31,7 @@ describe('preselection', () => {
   class Owner {
     readonly count = signal(10);
     readonly isManual = signal(false);
+    readonly canBeSorted = signal(true);
     readonly heard: string[] = [];
   }
 
@@ -45,7 +47,10 @@ describe('preselection', () => {
     expect(await warnings(10)).toEqual([]);
     expect(await warnings(100, true)).toEqual([]);
     expect(await warnings(101)).toEqual(['PRE_SELECTION.SELECTION_TOO_MUCH']);
-    expect(await warnings(101, true)).toHaveLength(2);
+    const hint = 'PRE_SELECTION.SELECTION_TOO_MUCH_HINT_';
+    expect((await warnings(101, true))[1]?.trim()).toBe(`${hint}MANUAL`);
+    owner.canBeSorted.set(false);
+    expect((await warnings(101, true))[1]?.trim()).toBe(`${hint}BY_HAND`);
   });
 
   it('counts each way on before it goes on', async () => {
