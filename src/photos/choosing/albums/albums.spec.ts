@@ -143,6 +143,20 @@ describe('the albums', () => {
     expect(await brought.getWaitingPhotos(Infinity)).toEqual(['dog']);
   });
 
+  it('forget what was chosen in one of them when nothing came of it', async () => {
+    const first = ({ album, ...selection }: AlbumPhotosSelection) => ({
+      data: { ...selection, album, selectedImages: [album.previewImage] },
+    });
+    const { taken } = await open([trip, feast], first, {
+      allowAlbumSelection: false,
+      maxSelectablePhotos: 1,
+    });
+    await press('heading', 'Trip');
+    await vi.waitFor(() => expect(taken()?.map(([, , count]) => count)).toEqual([1, 0]));
+    await press('heading', 'Feast');
+    await vi.waitFor(() => expect(taken()?.map(([, , count]) => count)).toEqual([0, 1]));
+  });
+
   it('are passed over by so many new photos as there is room for', async () => {
     const { close, taken, bring } = await open([trip], () => ({ data: undefined }), {
       allowAlbumSelection: false,

@@ -106,8 +106,16 @@ export class MobileAlbumSelectionComponent {
   private replace(changed: AlbumPhotosSelection): void {
     void this.newPhotos.forgetChosen(changed);
     this.albumsImageSelections.update((selections) =>
-      selections?.map((selection) => (selection.id === changed.id ? changed : selection)),
+      selections?.map((selection) =>
+        selection.id === changed.id ? changed : this.besideChosen(selection),
+      ),
     );
+  }
+
+  /** Photos of one album may end the choice: those of an earlier try, which failed, don't count. */
+  private besideChosen(selection: AlbumPhotosSelection): AlbumPhotosSelection {
+    const { allowAlbumSelection } = this.albumSelectionProps();
+    return allowAlbumSelection ? selection : { ...selection, selectedImages: [] };
   }
 
   /** Also when the gallery has changed under the choice; what was taken stays taken. */
@@ -148,7 +156,10 @@ export class MobileAlbumSelectionComponent {
     const { allowAlbumSelection, maxSelectablePhotos = 1 } = this.albumSelectionProps();
     const fits = allowAlbumSelection || brought.selectedImages.length <= maxSelectablePhotos;
     const selection = fits ? brought : { ...brought, selectedImages: [] };
-    this.albumsImageSelections.update((others = []) => [selection, ...others]);
+    this.albumsImageSelections.update((others = []) => [
+      selection,
+      ...others.map((other) => this.besideChosen(other)),
+    ]);
     if (!fits) void this.openAlbum(selection);
     else if (allowAlbumSelection) this.emitChange();
     else this.albumImageSelectionClosed.emit(this.albumsImageSelections() ?? []);
