@@ -106,6 +106,8 @@ export interface StoredPrint {
   readonly productKey: string;
   readonly productVariantKey: string;
   readonly quantity: number;
+  /** In milliseconds; older orders lack it. */
+  readonly addedTimestamp?: number | undefined;
 }
 
 interface StoredWarningBase<Type extends string, WarningName extends string> {

@@ -5,6 +5,7 @@ import { PhotoFormatType } from '@/model/photo-formats';
 import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
+import { SortOrder } from '@/products/creation/sort-resources';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import {
@@ -23,6 +24,7 @@ import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
 import { findProductVariant, ProductSpecificationFactory } from '../model/product-specification';
 import { SinglePhotoFactory } from '../model/single-photo';
 import { newSinglePhotoProjectInfo } from '../model/single-photo-project';
+import { SinglePhotoSortBy } from '../model/single-photo-sorting';
 import { provideSinglePhotos } from '../provide-single-photos';
 import { SinglePhotoValidationQuery } from '../validation/single-photo-validation-query';
 import { SinglePhotoProjectPersistor, SinglePhotoProjectQuery } from './single-photo-project-store';
@@ -89,6 +91,24 @@ describe('a stored order of prints', () => {
     expect(prints()).toEqual(before);
     expect(query().hasUnsavedChanges()).toBe(false);
     expect(query().info()?.lastSavedDate).toBeInstanceOf(Date);
+  });
+
+  it('still knows in which order its photos were added', async () => {
+    const [actions, library] = [
+      TestBed.inject(SinglePhotoLibraryActions),
+      TestBed.inject(SinglePhotoLibraryQuery),
+    ];
+    const [early, late] = [1000, 2000].map((addedTimestamp) => ({
+      ...newPrint(`added ${addedTimestamp}`, PhotoFormatType.IDEAL, 1),
+      addedTimestamp,
+    }));
+    assertDefined(early);
+    assertDefined(late);
+    actions.addSinglePhotos([late, early]);
+    await open(await store());
+    actions.setSorting({ by: SinglePhotoSortBy.ADDED_DATE, order: SortOrder.ASC });
+    const added = library.allSinglePhotos().map(({ photo }) => photo.id);
+    expect(added.slice(0, 2)).toEqual([early.photo.id, late.photo.id]);
   });
 
   it('leaves a format for the next order of its kind', async () => {

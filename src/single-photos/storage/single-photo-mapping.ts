@@ -69,7 +69,7 @@ export function requirePhoto(entry: PlaceableResource): PlaceablePhoto {
 }
 
 function printToBackend(print: SinglePhotoEntry): StoredPrint {
-  const { photo, productSpecification, quantity } = print;
+  const { photo, productSpecification, quantity, addedTimestamp } = print;
   return {
     resource: placedImageToBackend(photo),
     bounds: { ...SinglePhotoFactory.getProducedDimensions(print), x: 0, y: 0 },
@@ -77,6 +77,7 @@ function printToBackend(print: SinglePhotoEntry): StoredPrint {
     productKey: productSpecification.key,
     productVariantKey: productSpecification.variantKey,
     quantity,
+    addedTimestamp,
   };
 }
 

@@ -74,12 +74,14 @@ export class SinglePhotoProjectToFrontendMapperConfiguration implements ProjectT
     const productKey = stored.photos[0]?.productKey ?? stored.productKey;
     const productGroup = this.productGroupRepository.getProductGroupByProduct(productKey);
     const specifications = await this.specificationsOf(stored.photos);
+    const openedAt = Date.now();
     const singlePhotos = photos.map((photo, index) => {
       const print = stored.photos[index];
       const productSpecification = specifications.get(print?.productVariantKey ?? '');
       assertDefined(productSpecification);
       const fields = { photo: requirePhoto(photo), productSpecification };
-      const entry = SinglePhotoFactory.create({ ...fields, quantity: print?.quantity ?? 1 });
+      const { quantity = 1, addedTimestamp = openedAt } = print ?? {};
+      const entry = SinglePhotoFactory.create({ ...fields, quantity, addedTimestamp });
       return buildSinglePhoto(cutToRightFormat(entry));
     });
     const lastSavedDate = new Date(stored.lastModifiedDate);
