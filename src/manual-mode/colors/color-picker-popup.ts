@@ -55,10 +55,8 @@ export class ColorPickerPopup {
   }
 
   protected async choose({ color, newCustomColor }: ColorChange): Promise<void> {
-    if (newCustomColor) {
-      const event = { source: AnalyticsEventSource.COLOR_PICKER };
-      await this.runner.run(this.customColorsAction, event, { color });
-    }
-    this.colorChanged.emit(color);
+    if (!newCustomColor) return this.colorChanged.emit(color);
+    const event = { source: AnalyticsEventSource.COLOR_PICKER };
+    await this.runner.run(this.customColorsAction, event, { color });
   }
 }

@@ -53,12 +53,12 @@ export class ClipartColorPanel {
   }
 
   protected async choose({ color, newCustomColor }: ColorChange): Promise<void> {
-    const clipart = this.clipart();
-    if (!clipart) return;
     if (newCustomColor) {
       const event = { source: AnalyticsEventSource.COLOR_PICKER };
-      await this.runner.run(this.customColorsAction, event, { color });
+      return this.runner.run(this.customColorsAction, event, { color });
     }
+    const clipart = this.clipart();
+    if (!clipart) return;
     const event = { source: AnalyticsEventSource.ACTION_MENU };
     const colors = clipart.custom.customColors.with(0, color);
     await this.runner.run(this.colorClipartAction, event, { nodeId: clipart.id, colors });

@@ -1,6 +1,7 @@
 import { Component, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { afterClick } from '@/core/dom/after-click';
 import { HEX_COLOR } from '@/core/util/texts';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
@@ -60,7 +61,7 @@ const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
           [invalid]="isInvalid()"
           (inputModelChange)="type($event)"
           (keydown.enter)="take()"
-          (focusout)="take()"
+          (focusout)="leaveField()"
         />
         <p>{{ 'MANUAL_MODE.NEW_BACKGROUND.DESCRIPTION' | translate }}</p>
         @if (isInvalid()) {
@@ -139,6 +140,11 @@ export class BackgroundColorPicker {
   protected type(color: string): void {
     this.isInvalid.set(!BEGINNING.test(color));
     this.typed = color;
+  }
+
+  /** A new colour moves the backgrounds, one of which may just be pressed. */
+  protected leaveField(): void {
+    afterClick(() => void this.take());
   }
 
   protected async take(): Promise<void> {

@@ -28,7 +28,7 @@ const LONGEST = 10_000;
           [small]="true"
           [color]="each.ownColor"
           [predefinedColors]="palette()"
-          (colorChanged)="change(each.name, $event.color)"
+          (colorChanged)="$event.newCustomColor || change(each.name, $event.color)"
         />
       }
       @for (each of lengths(); track each.label) {

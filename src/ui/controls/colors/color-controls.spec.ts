@@ -71,6 +71,20 @@ describe('colour selector', () => {
     ]);
   });
 
+  it('keeps a typed colour only after the click that ends the typing', async () => {
+    const { owner, element } = await show(false);
+    element.querySelector('input')?.select();
+    await userEvent.keyboard('#1a2b3c');
+    await page.getByRole('button', { name: '#112233' }).click();
+    await expect
+      .poll(() => owner.heard)
+      .toEqual([
+        { color: '#1a2b3c', newCustomColor: false },
+        { color: '#112233', newCustomColor: false },
+        { color: '#1a2b3c', newCustomColor: true },
+      ]);
+  });
+
   it('marks every cell of exactly the chosen colour', async () => {
     const { owner, all, element, settle } = await show(false);
     const marked = () => element.querySelectorAll('[aria-pressed=true]').length;

@@ -1,12 +1,13 @@
 import { afterNextRender, Component, computed, DestroyRef } from '@angular/core';
 import { ElementRef, inject, input, type OnDestroy, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { afterClick } from '@/core/dom/after-click';
 import { HEX_COLOR } from '@/core/util/texts';
 import { InputTextComponent } from '../text-fields/input-text';
 
 export interface ColorChange {
   readonly color: string;
-  /** The customer has typed the colour, and is done with it. */
+  /** The customer has typed the colour, and is done with it. It was told before, and is only kept. */
   readonly newCustomColor: boolean;
 }
 
@@ -54,6 +55,7 @@ export class ColorSelector implements OnDestroy {
 
   /** Shown already. On the way to a colour there are others, which nobody wants to keep. */
   private typedColor: string | undefined;
+  private colorToKeep: string | undefined;
 
   constructor() {
     const destroyRef = inject(DestroyRef);
@@ -65,7 +67,8 @@ export class ColorSelector implements OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.endTyping();
+    this.colorToKeep = this.typedColor ?? this.colorToKeep;
+    this.keepColor();
   }
 
   protected setSelectedColor(color: string, isTyped: boolean): void {
@@ -76,8 +79,16 @@ export class ColorSelector implements OnDestroy {
   }
 
   protected endTyping(): void {
-    const color = this.typedColor;
+    if (!this.typedColor) return;
+    this.colorToKeep = this.typedColor;
     this.typedColor = undefined;
+    // A kept colour moves the others, one of which may just be pressed.
+    afterClick(() => this.keepColor());
+  }
+
+  private keepColor(): void {
+    const color = this.colorToKeep;
+    this.colorToKeep = undefined;
     if (color) this.selectedColorChange.emit({ color, newCustomColor: true });
   }
 
