@@ -22,6 +22,7 @@ import { centerRectToXywhRect } from '@/core/geometry/rectangles';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { projectNodeComponents } from '../document/node-components';
 import { ManualModeQuery } from '../document/query';
+import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from './rich-text-query';
 
 const PICTURE_WIDTH = 240;
@@ -37,6 +38,7 @@ export class ReadableText {
   private readonly injector = inject(EnvironmentInjector);
   private readonly query = inject(ManualModeQuery);
   private readonly textQuery = inject(ManualModeRichTextQuery);
+  private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
   private readonly logger = inject(Logger);
 
   /** Looks at the page as it is now. Customers who have chosen a colour for new texts keep it. */
@@ -77,7 +79,9 @@ export class ReadableText {
   private inWhite(text: RichTextNode): RichTextNode {
     const change = { textColor: '#ffffff' };
     const rules = this.textQuery.rules();
-    return withContent(text, restyleWholeText(text.custom.content, { change, ...rules }).content);
+    const restyled = restyleWholeText(text.custom.content, { change, ...rules });
+    const white = withContent(text, restyled.content);
+    return withContent(text, this.normalizerService.normalizedContent(white, rules));
   }
 }
 

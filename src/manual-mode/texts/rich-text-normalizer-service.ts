@@ -12,6 +12,7 @@ import {
   collectFontsAndSizes,
   composeNodeNormalizers,
   fillLineHeights,
+  inheritLineHeights,
   normalizeColors,
   normalizeRichTextHtml,
   parseRichText,
@@ -58,11 +59,11 @@ export interface NormalizationChoice {
   readonly textFeatureFontMissing: boolean;
 }
 
-const colorsOnly = composeNodeNormalizers(normalizeColors);
+const notationOnly = composeNodeNormalizers(normalizeColors, inheritLineHeights);
 
 /** The text as it looks, in the notation that normalized ones have. */
 export function inUsualNotation(content: string): string {
-  return normalizeRichTextHtml(content, colorsOnly);
+  return normalizeRichTextHtml(content, notationOnly);
 }
 
 /** Brings texts into a form that can be edited and printed now, whoever wrote them and when. */
@@ -103,7 +104,7 @@ export class ManualModeRichTextNormalizerService {
     return normalizeRichTextHtml(node.custom.content, this.normalizerFrom(rules, raisedPrint));
   }
 
-  /** Stays the same node when nothing but the notation of a colour would change. */
+  /** Stays the same node when nothing but the notation would change. */
   normalizedRichTextNode<Node extends TextNode>(node: Node, rules: TextRules): Node {
     const normalized = this.normalizedContent(node, rules);
     if (normalized === inUsualNotation(node.custom.content)) return node;

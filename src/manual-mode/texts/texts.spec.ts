@@ -72,6 +72,11 @@ describe('a text from elsewhere', () => {
     ['bold in the font of its paragraph', run('', '<b>a</b>'), /^(?!.*<strong>)/],
     ['a colour of a theme', run('font-size: 1px; color: var(--ink)'), /^(?!.*var)/],
     ['a colour by its name', run('font-size: 1px; color: red'), /color: (#ff0000|rgb\(255, 0, 0)/],
+    [
+      'a line height unlike that of its paragraph',
+      `<p style="${FINE.replace('1.3', '2')}"><span style="font-family: rich">a</span></p>`,
+      /<span [^>]*line-height: 1.3/,
+    ],
     ['any other colour', run('font-size: 1px; color: rgb(255, 0, 10)'), /color: (#ff000a|rgb)/],
   ])('%s', (_, content, expected) => {
     expect(normalize(content)).toMatch(expected);
@@ -81,8 +86,13 @@ describe('a text from elsewhere', () => {
     expect(normalize(run('font-size: 60px'), ['RaisedPrintAddOn'])).toContain('font-size: 48px');
   });
 
-  it('stays as it is when only a colour is written otherwise', () => {
-    const content = run('color: rgb(255, 0, 0)');
+  it.each([
+    ['a colour', run('color: rgb(255, 0, 0)')],
+    [
+      'the line height of its paragraph',
+      `<p style="${FINE}"><span style="color: #ffffff">a</span></p>`,
+    ],
+  ])('stays as it is when only %s is written otherwise', (_, content) => {
     expect(normalize(content)).toBe(content);
   });
 });

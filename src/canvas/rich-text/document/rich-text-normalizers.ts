@@ -73,6 +73,15 @@ export function fillLineHeights(fonts: Iterable<LineHeightOfFont>): NodeNormaliz
   };
 }
 
+/** Says of letters without a line height that they have the one of their paragraph. */
+export const inheritLineHeights: NodeNormalizer = (node) => {
+  const { lineHeight } = node.attrs ?? {};
+  if (node.type !== 'paragraph' || !lineHeight || !node.content) return node;
+  const inherit = (styles: RichTextStyles) =>
+    styles.lineHeight ? styles : { ...styles, lineHeight };
+  return { ...node, content: node.content.map((run) => mapNodeAttributes(run, inherit)) };
+};
+
 export interface FontSizeRange {
   readonly min: PX;
   readonly max: PX;
