@@ -4,6 +4,7 @@ import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
 import type { DefaultTextSettings } from '../default-text-settings';
 import { isRichTextEmpty, LETTER_STYLES, parseRichText } from '../document/rich-text-schema';
 import { collectFontsAndSizes } from '../document/rich-text-tree';
+import { selectLetters } from '../editor/editor-extensions';
 import { type LookChange, restyle } from '../editor/restyle';
 import { createRichTextEditor, loadRichText, richTextOf } from '../editor/rich-text-editor';
 import { selectedLook } from '../editor/selected-style';
@@ -34,7 +35,7 @@ export class EditedText {
     const { commands, isEmpty } = this.editor;
     commands.setTextSelection(this.before.content.size);
     // A mouse first finds all of it selected, so that a new look is one for the whole text.
-    if (!isTouch && !isEmpty) commands.selectAll();
+    if (!isTouch && !isEmpty) selectLetters(this.editor);
     this.smallestLetters = smallestSizeIn(html) ?? settings.fontSize;
     this.currentLook = signal(selectedLook(this.editor, settings), { equal: shallowEqual });
     this.editor.on('transaction', () => this.currentLook.set(selectedLook(this.editor, settings)));

@@ -11,6 +11,7 @@ import { MatchMediaService } from '@/ui/display/match-media';
 import { Portal } from '@/ui/portal/portal';
 import { PortalService } from '@/ui/portal/portal-service';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { colorsIn, normalizeColorToHex, parseRichText } from '../document/rich-text';
 import { RichTextEditorDialog, type RichTextDialogResult } from './rich-text-editor-dialog';
 
 const serif = sampleFont('serif', {
@@ -92,6 +93,24 @@ it('changes the whole text first, then what is selected', async () => {
   expect(result?.content).toMatch(/<strong>.*Sommer.*!.*<\/strong>/);
   expect(result?.newDefaultSettings).toMatchObject({ bold: true, fontFamily: 'serif' });
 });
+
+it.each(['', '{Control>}a{/Control}', '{Control>}a{/Control}{Backspace}'])(
+  'what is typed in place of a whole text looks as that did: %s',
+  async (before) => {
+    const look = 'font-family: sans-serif; text-align: center';
+    const line = `<p style="${look}"><strong><span style="color: #aa0000; font-size: 80px">2026</span></strong></p>`;
+    const closed = await open({ content: line + line });
+    if (before) await userEvent.keyboard(`!${before}`);
+    await userEvent.keyboard('Fjorde');
+    await press(confirm);
+    const content = (await closedWith(closed))?.content ?? '';
+    expect(parseRichText(content).content).toHaveLength(1);
+    expect(content).toMatch(/<p [^>]*sans-serif[^>]*>.*<strong>.*Fjorde/);
+    expect(content).toMatch(/text-align: center/);
+    expect(sizesIn({ content })).toEqual([80]);
+    expect([...colorsIn(parseRichText(content))].map(normalizeColorToHex)).toContain('#aa0000');
+  },
+);
 
 it('letters keep their sizes when the field is only visited', async () => {
   const closed = await open();

@@ -1,4 +1,4 @@
-import { Extension } from '@tiptap/core';
+import { type Editor, Extension } from '@tiptap/core';
 import { history, redo, undo } from '@tiptap/pm/history';
 import { Plugin, PluginKey } from '@tiptap/pm/state';
 import { Decoration, DecorationSet } from '@tiptap/pm/view';
@@ -49,6 +49,20 @@ export const lineBreaks = Extension.create({
     const split = () => this.editor.commands.splitBlock();
     return { 'Shift-Enter': split, 'Mod-Enter': split };
   },
+});
+
+/** From the first letter to the last: what is typed in their place goes on to look as they did. */
+export function selectLetters(editor: Editor): boolean {
+  return editor.commands.setTextSelection({ from: 0, to: editor.state.doc.content.size });
+}
+
+export const selectionOfAll = Extension.create({
+  name: 'selectionOfAll',
+  addKeyboardShortcuts: () => ({ 'Mod-a': ({ editor }) => selectLetters(editor) }),
+  // Else an emptied text would forget its look before the next letter.
+  addProseMirrorPlugins: () => [
+    new Plugin({ filterTransaction: (tr) => !!tr.setMeta('preventClearDocument', true) }),
+  ],
 });
 
 /** Keeps the selection visible while a control outside has the focus. */

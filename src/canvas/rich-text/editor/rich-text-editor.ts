@@ -3,7 +3,13 @@ import { type DefaultTextSettings } from '../default-text-settings';
 import { parseRichText, richTextExtensions, richTextToHtml } from '../document/rich-text-schema';
 import type { RichTextNode } from '../document/rich-text-tree';
 import { RICH_TEXT_LOOK } from '../rich-text-look';
-import { blurSelection, defaultLook, lineBreaks, undoHistory } from './editor-extensions';
+import {
+  blurSelection,
+  defaultLook,
+  lineBreaks,
+  selectionOfAll,
+  undoHistory,
+} from './editor-extensions';
 import { linesAsParagraphs, linesOf } from './pasted-lines';
 import { inStyleOfCursor, sliceOfLines } from './pasted-text';
 
@@ -31,6 +37,7 @@ export function createRichTextEditor(
       ...(settings ? [defaultLook(settings)] : []),
       undoHistory,
       lineBreaks,
+      selectionOfAll,
       blurSelection,
     ],
     editorProps: {
