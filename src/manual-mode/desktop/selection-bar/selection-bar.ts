@@ -1,4 +1,3 @@
-import { NgComponentOutlet } from '@angular/common';
 import {
   afterNextRender,
   Component,
@@ -25,13 +24,14 @@ import { SelectionCommands } from '../../commands/selection-commands';
 import { RaisedPrintPanel } from '../../selection-panels/raised-print-panel';
 import { type SelectionPanel, SelectionPanels } from '../../selection-panels/selection-panels';
 import { ManualModeSelectionQuery } from '../../view/selection';
+import { placeInWindow, SelectionBarPanel } from './selection-bar-panel';
 
 const DISTANCE = 8;
 
 /** What is most often done with the only selected node, right below it. */
 @Component({
   selector: 'lv-dynamic-action-menu',
-  imports: [CommandButton, Icon, NavbarActionWithIcon, NgComponentOutlet, Tooltip, TranslatePipe],
+  imports: [CommandButton, Icon, NavbarActionWithIcon, SelectionBarPanel, Tooltip, TranslatePipe],
   templateUrl: './selection-bar.html',
   styleUrl: './selection-bar.css',
 })
@@ -70,7 +70,10 @@ export class SelectionBar {
     afterNextRender(() => {
       const canvas = element.parentElement ?? element;
       const position = new PopupPosition(
-        { contextElement: canvas, getBoundingClientRect: () => this.anchorInWindow(canvas) },
+        {
+          contextElement: canvas,
+          getBoundingClientRect: () => placeInWindow(this.anchor(), canvas),
+        },
         element,
         {
           placement: 'bottom',
@@ -93,11 +96,5 @@ export class SelectionBar {
 
   protected toggle(panel: SelectionPanel): void {
     this.openPanel.update((open) => (open === panel ? undefined : panel));
-  }
-
-  private anchorInWindow(canvas: Element): DOMRect {
-    const { x, y, width, height } = this.anchor();
-    const { left, top } = canvas.getBoundingClientRect();
-    return new DOMRect(left + x, top + y, width, height);
   }
 }
