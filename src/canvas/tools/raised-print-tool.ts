@@ -2,10 +2,15 @@ import { computed } from '@angular/core';
 import { isRaisedTextNode } from '../document/node-kinds';
 import type { SceneTool } from '../scene/scene';
 import { RaisedPrintMark } from './marks/raised-print-mark';
-import { showMark } from './marks/show-mark';
+import { MARK_SIZE, showMark } from './marks/show-mark';
 
 /** From the right edge of the page. */
 const MARGIN = 8;
+
+/** How much room the mark takes above the page, from its right edge on. */
+export function raisedPrintMarkReach(pixelsPerMm: number): number {
+  return MARK_SIZE + MARGIN * pixelsPerMm;
+}
 
 /** Tells customers that texts of a page are printed raised, and selects these when it is clicked. */
 export function raisedPrintTool(onSelect: (textIds: readonly string[]) => void): SceneTool {

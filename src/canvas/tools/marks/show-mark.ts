@@ -3,7 +3,7 @@ import type { Point } from '@/core/geometry/geometry';
 import { PopupPortalService } from '@/ui/popup/popup-portal-service';
 import type { SceneNode } from '../../scene/scene-node';
 
-const MARK_SIZE = 44;
+export const MARK_SIZE = 44;
 
 export interface MarkOptions<Data> {
   readonly component: Type<{ readonly data: WritableSignal<Data | undefined> }>;

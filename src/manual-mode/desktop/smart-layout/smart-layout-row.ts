@@ -1,4 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { isRaisedTextNode } from '@/canvas/document/node-kinds';
+import { pageChildren } from '@/canvas/document/page-nodes';
+import { raisedPrintMarkReach } from '@/canvas/tools/raised-print-tool';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { ManualModePageQuery } from '../../document/page-query';
@@ -35,6 +38,7 @@ import { SmartLayoutButtons } from './smart-layout-buttons';
   `,
   host: {
     '[style.width.px]': 'pageFrame().width',
+    '[style.padding-right.px]': 'markReach()',
     '[style.translate]': 'place()',
   },
 })
@@ -48,6 +52,13 @@ export class SmartLayoutRow {
   readonly pageFrame = input.required<XywhRect>();
 
   protected readonly place = computed(() => `${this.pageFrame().x}px ${this.pageFrame().y}px`);
+  /** The mark of raised texts has its place at the right, whether they are laid out or not. */
+  protected readonly markReach = computed(() => {
+    const { page } = this.pageQuery.selectedPageAndArea();
+    const hasRaisedText = pageChildren(this.query.nodes(), page.id).some(isRaisedTextNode);
+    const pixelsPerMm = this.pageFrame().width / page.common.position.width;
+    return hasRaisedText ? raisedPrintMarkReach(pixelsPerMm) : 0;
+  });
   protected readonly sides = computed(() => {
     if (!this.isFeatureActive()) return [];
     const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
