@@ -23,6 +23,6 @@ export const texts: Texts = {
     cs: 'Bez reliéfního tisku',
     sk: 'Bez reliéfnej tlače',
   },
-  'RAISED_PRINT.PER_COVER': { de: 'pro Umschlag', cs: 'za obálku', sk: 'za obálku' },
+  'RAISED_PRINT.PER_COVER': { de: 'je Buch', cs: 'za knihu', sk: 'za knihu' },
   'RAISED_PRINT.TITLE': { de: 'Reliefdruck', cs: 'Reliéfní tisk', sk: 'Reliéfna tlač' },
 };

@@ -72,9 +72,9 @@ export const texts: Texts = {
     sk: 'Názov kapitoly',
   },
   'RAISED_PRINT.FTUS.DESCRIPTION': {
-    de: 'Neu: Lass den Titel erhaben drucken, mit Glanz in Gold oder Silber.',
-    cs: 'Novinka: nech si název vytisknout reliéfně, se zlatým nebo stříbrným leskem.',
-    sk: 'Novinka: daj si názov vytlačiť reliéfne, so zlatým alebo strieborným leskom.',
+    de: 'Neu: Lass den Titel erhaben drucken, mit metallischem Glanz.',
+    cs: 'Novinka: nech si název vytisknout reliéfně, s kovovým leskem.',
+    sk: 'Novinka: daj si názov vytlačiť reliéfne, s kovovým leskom.',
   },
   'STRUCTURE.CHAPTER.DESIGN_TITLE_DESCRIPTION': {
     de: 'Der Titel steht auf der ersten Seite des Kapitels. Lass das Feld leer, wenn du keinen willst.',

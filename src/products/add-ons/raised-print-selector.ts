@@ -58,10 +58,9 @@ interface Offer {
     }
 
     img {
-      width: 100%;
-      max-height: 160px;
+      display: var(--raised-print-picture, block);
+      width: min(100%, 320px);
       border-radius: var(--radius-sm);
-      object-fit: cover;
     }
 
     .price {
