@@ -23,11 +23,15 @@ export async function savedProjectFiles(): Promise<string[]> {
   return files.filter((path) => path.endsWith(ENDING) && path !== projectPath(AUTOSAVE));
 }
 
+/** Also those that are missing in the list because the application wrote it at the same time. */
 export async function projectIds(): Promise<string[]> {
-  const stored = (await readCache(REFERENCES)).get(ID_LIST);
+  const cache = await readCache(REFERENCES);
+  const stored = cache.get(ID_LIST);
   if (stored === undefined) return [];
   const { success, output } = v.safeParse(idList, stored);
-  return success ? output : idsOfSavedFiles();
+  if (!success) return idsOfSavedFiles();
+  const ids = new Set([...output.filter((id) => cache.has(id)), ...cache.keys()]);
+  return [...ids].filter((id) => !RESERVED_IDS.includes(id));
 }
 
 async function idsOfSavedFiles(): Promise<string[]> {

@@ -25,10 +25,10 @@ const storedReference = v.pipe(
 @Injectable({ providedIn: 'root' })
 export class NativeProjectCacheService {
   private readonly cacheApi = inject(CacheApi);
-  /** The list of ids is read, changed and written back: two at once would lose a project. */
+  /** The list of ids is read, changed and written back: two at once would lose an entry. */
   private readonly idChanges = new OneAtATime();
 
-  /** In one step with the list of ids, or a project could be stored and never be found. */
+  /** In one step with the list of ids, or the project would lose its place in the order. */
   saveProjectReference(reference: ProjectReference): Promise<void> {
     return this.idChanges.run(async () => {
       const ids = await this.getProjectIds(true);
@@ -64,21 +64,24 @@ export class NativeProjectCacheService {
     await this.cacheApi.clearValue(DOMAIN, AUTOSAVE);
   }
 
-  /** In the order in which the projects were first saved. */
+  /**
+   * In the order in which the projects were first saved. Only for that there is a list: it can be
+   * damaged, or lack what the device has taken from a backup while a project was saved.
+   */
   async getProjectIds(withoutAutosave: boolean): Promise<Set<string>> {
-    const stored = v.safeParse(storedIds, await this.cacheApi.getValue(DOMAIN, PROJECT_IDS));
-    const ids = new Set(stored.success ? stored.output : await this.findProjectIds());
+    const entries = new Map(
+      (await this.cacheApi.getDomain(DOMAIN)).map(({ key, value }) => [key, value]),
+    );
+    const { success, output } = v.safeParse(storedIds, entries.get(PROJECT_IDS));
+    const listed = success ? output.filter((id) => entries.has(id)) : [];
+    const ids = new Set([...listed, ...entries.keys()]);
+    for (const key of [PROJECT_IDS, AUTOSAVE]) ids.delete(key);
     const autosave = withoutAutosave ? undefined : await this.getAutosaveReference();
     return autosave ? ids.add(autosave.id) : ids;
   }
 
   async updateProjectIds(ids: Iterable<string>): Promise<void> {
     await this.cacheApi.setValue(DOMAIN, PROJECT_IDS, toJson([...ids]));
-  }
-
-  private async findProjectIds(): Promise<readonly string[]> {
-    const entries = await this.cacheApi.getDomain(DOMAIN);
-    return entries.map(({ key }) => key).filter((key) => key !== PROJECT_IDS && key !== AUTOSAVE);
   }
 
   private async readReference(

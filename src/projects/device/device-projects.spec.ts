@@ -129,6 +129,21 @@ describe('the projects of a device', () => {
     expect(await actions.loadProjectList()).toHaveLength(2);
   });
 
+  it('are all there when a backup is opened at the moment in which one is saved', async () => {
+    const device = new ProjectDevice();
+    await device.start();
+    for (const name of ['A', 'B']) await save(newStoredNotebook(name, name));
+    for (const lastWritten of [['A'], ['A', 'B', 'deleted']]) {
+      await device.cache.setValue(
+        CacheDomain.PROJECT_REFERENCES_CACHE,
+        'ProjectIds',
+        JSON.stringify(lastWritten),
+      );
+      await device.start();
+      expect(await findTexts(device)).toEqual({ A: 'A', B: 'B' });
+    }
+  });
+
   it('say so when a new name cannot be stored', async () => {
     const device = new ProjectDevice();
     await device.start();
