@@ -1,4 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
+import { isConnectionFailure } from '@/backend/http/backend-failure';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
+import { findAsync } from '@/core/util/collections';
 import { haveSameConversionKey } from '@/model/project/conversion-key';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-download/download-tokens';
@@ -22,14 +25,43 @@ export class TargetTemplateQuery {
   private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
   private readonly downloadQuery = inject(OnDemandBundlesAdditionalDownloadQuery);
   private readonly bundlesQuery = inject(OnDemandBundlesQuery);
+  private readonly network = inject(NetworkConnectionApi);
   private readonly downloadAction = inject(ON_DEMAND_RESOURCE_DOWNLOAD_ACTION);
 
-  async findAndDownload(bundleId: string, target: ProductData): Promise<TargetTemplate> {
+  /** Without a connection the format changes all the same, with a template that the device has. */
+  async findAndDownload(bundleId: string, { key }: ProductData): Promise<TargetTemplate> {
     const chosen = await this.templateQuery.fetchProjectTemplate(bundleId);
+    const templateId = await this.findOnDevice(chosen, key);
+    const isAnswered = templateId !== undefined || !this.network.hasInternetConnection();
+    if (isAnswered) return { status: DialogOutcome.Success, templateId };
+    try {
+      return await this.findInShop(chosen, key);
+    } catch (error) {
+      if (!isConnectionFailure(error)) throw error;
+      return { status: DialogOutcome.Success };
+    }
+  }
+
+  private async findOnDevice(
+    chosen: ProjectTemplate,
+    productKey: string,
+  ): Promise<string | undefined> {
+    const { templateSignal } = this.bundlesQuery;
+    const bundles = templateSignal.downloadedBundles(signal(undefined), signal(productKey))();
+    return findAsync(
+      bundles.map(({ bundleId }) => bundleId),
+      async (id) => {
+        const template = await this.templateQuery.fetchProjectTemplate(id).catch(() => undefined);
+        return template !== undefined && haveSameConversionKey(template, chosen);
+      },
+    );
+  }
+
+  private async findInShop(chosen: ProjectTemplate, productKey: string): Promise<TargetTemplate> {
     const information = await this.downloadQuery.fetchCurrentDownloadInformation(
       'Template',
       undefined,
-      target.key,
+      productKey,
     );
     const { availableBundles, onlineFiles } = information;
     const offered = await Promise.all(
