@@ -93,15 +93,20 @@ it('a box keeps its size when nobody can tell how its text lay in it', async () 
   expect([width, height]).toEqual(box);
 });
 
-it.each(['GreatVibes', 'Lobster', 'LaBelleAurore', 'Pacifico', 'Caveat'])(
-  'a title in letters like those of %s is seen whole in its box',
-  async (font) => {
+const FONTS = ['GreatVibes', 'Lobster', 'LaBelleAurore', 'Pacifico', 'Caveat'];
+const TITLES = [['Auf dem Gipfel', 'Tag für Tag'], ['Ein Tag auf dem Gipfel von Island']];
+
+it.each(FONTS.flatMap((font) => TITLES.map((lines) => ({ font, lines }))))(
+  'a title in letters like those of $font is seen whole in its box: $lines',
+  async ({ font, lines }) => {
     const title = (fontSize: number) =>
-      text(fontSize, 'Auf dem Gipfel', 'Tag für Tag')
+      text(fontSize, ...lines)
         .replaceAll('lv-Lora', `lv-${font}`)
         .replaceAll('1.28', String(lineHeightOf(`lv-${font}`)));
-    const grown = await grow(title(20), [100, 30], title(80));
-    const isWhole = TestBed.inject(TextOverflow).isWhole({ content: title(80), ...grown });
-    expect(await isWhole).toBe(true);
+    for (const fontSize of [60, 80, 90, 100]) {
+      const grown = await grow(title(12), [100, 30], title(fontSize));
+      const isWhole = TestBed.inject(TextOverflow).isWhole({ content: title(fontSize), ...grown });
+      expect(await isWhole, `${fontSize} px`).toBe(true);
+    }
   },
 );

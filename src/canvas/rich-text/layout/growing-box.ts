@@ -11,6 +11,9 @@ import { TextLayout } from './text-layout';
 /** In sizes of its letters. The eye loses its way back from longer ones. */
 const LONGEST_LINE = 26;
 
+/** Widths to try for lines that end in letters with wide swashes. */
+const NARROWER = [1, 0.97, 0.94, 0.91, 0.88, 0.85];
+
 const logger = createNamedLogger('GrowingBox');
 
 /** How the text that a box had lies in it. */
@@ -39,7 +42,11 @@ export class GrowingBox {
       const lines = staysWhole ? 'max-content' : 'min-content';
       const wanted = await this.layout.sizeOf(content, lines);
       const readable = MM(Math.min(wanted.width, longestLineOf(content)));
-      const width = grown(before.width, readable, largest.width);
+      const width = await this.withRoomForSwashes(content, {
+        wanted: grown(before.width, readable, largest.width),
+        least: before.width,
+        largest: largest.width,
+      });
       const { height } = await this.layout.sizeOf(content, width);
       return { width, height: grown(before.height, height, largest.height) };
     };
@@ -50,6 +57,21 @@ export class GrowingBox {
     const { height } = await this.layout.sizeOf(text.content, text.width);
     const isHighEnough = height <= text.height || (await this.overflow.isWhole(text));
     return isHighEnough ? text.height : height;
+  }
+
+  /** Where the box can't become wider, its lines may end with an earlier word. */
+  private async withRoomForSwashes(
+    content: string,
+    { wanted, least, largest }: Readonly<Record<'wanted' | 'least' | 'largest', MM>>,
+  ): Promise<MM> {
+    const { width } = await this.layout.sizeOf(content, wanted);
+    const widest = grown(wanted, width, largest);
+    for (const share of NARROWER) {
+      const narrower = MM(Math.max(least, share * widest));
+      const needed = await this.layout.sizeOf(content, narrower);
+      if (needed.width <= narrower) return narrower;
+    }
+    return widest;
   }
 
   private async fitOf(text: BoxedText): Promise<Fit> {

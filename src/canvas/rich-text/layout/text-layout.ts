@@ -24,10 +24,10 @@ export class TextLayout {
     Object.assign(element.style, { position: 'absolute', visibility: 'hidden' });
     document.body.append(element);
     const { width, height } = element.getBoundingClientRect();
-    const swashes = swashesOf(text, element);
+    const swashes = swashesOf(element);
     element.remove();
     return {
-      width: isGiven ? lineWidth : toWholePixels(width + swashes.width),
+      width: isGiven && swashes.width === 0 ? lineWidth : toWholePixels(width + swashes.width),
       height: toWholePixels(height + swashes.height),
     };
   }
