@@ -20,6 +20,7 @@ import { loadImageElement } from '@/core/dom/images';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { projectNodeComponents } from '../document/node-components';
 import { ManualModeQuery } from '../document/query';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
@@ -39,11 +40,12 @@ export class ReadableText {
   private readonly query = inject(ManualModeQuery);
   private readonly textQuery = inject(ManualModeRichTextQuery);
   private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
+  private readonly designQuery = inject(DesignSettingsQuery);
   private readonly logger = inject(Logger);
 
   /** Looks at the page as it is now. Customers who have chosen a colour for new texts keep it. */
   onPage(page: PageNode): (text: RichTextNode) => Promise<RichTextNode> {
-    if (this.query.metadata().featureData.text?.textColor) return (text) => Promise.resolve(text);
+    if (this.isColorChosen()) return (text) => Promise.resolve(text);
     const picture = this.pictureOf(page).catch((error: unknown) => {
       this.logger.warn(this, 'Cannot tell how dark a page is', error);
       return undefined;
@@ -54,6 +56,13 @@ export class ReadableText {
       const scale = seen.width / page.common.position.width;
       return brightnessOf(seen, boxAround(text.common), scale) < DARK ? this.inWhite(text) : text;
     };
+  }
+
+  /** Books that began automatically bring the usual colour of the shop's designs along. */
+  private isColorChosen(): boolean {
+    const color = this.query.metadata().featureData.text?.textColor;
+    const { fontColor } = this.designQuery.defaultLayoutSettings().defaultColorCombination;
+    return color !== undefined && normalizeColorToHex(color) !== normalizeColorToHex(fontColor);
   }
 
   private async pictureOf(page: PageNode): Promise<HTMLImageElement> {

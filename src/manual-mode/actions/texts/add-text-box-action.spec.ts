@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import {
   colorsIn,
@@ -12,6 +13,7 @@ import type {
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { PX } from '@/core/geometry/units';
+import { DEFAULT_DESIGN_COLORS } from '@/model/design-settings';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { UnfinishedWorkHolder } from '@/projects/current-project/unfinished-work';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -20,7 +22,7 @@ import type { FeatureData } from '../../document/metadata';
 import { placedAt } from '../../document/node-changes';
 import { ManualModeQuery } from '../../document/query';
 import type { ManualModeDocument } from '../../document/state';
-import { at, backgroundNode, newDocument } from '../../testing/documents';
+import { at, backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book, poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { StoredManualProject } from '../../lifecycle/saving/stored-manual-project';
@@ -38,10 +40,11 @@ async function addTexts(
   featureData: FeatureData = {},
   product = poster,
   pageColor = '#ffffff',
+  others: readonly ManualModeNode[] = [],
 ) {
   const openDialog = vi.fn<() => Promise<RichTextDialogResult | undefined>>();
   const background = placedAt(backgroundNode('colour', pageColor), at(100, 100, 200, 200));
-  const document = newDocument(product, [[background]]);
+  const document = newDocument(product, [[background, ...others]]);
   const metadata = { ...document.app.metadata, enabledFeatures: ['TEXT'], featureData };
   openDocument({ ...document, app: { ...document.app, metadata } }, [
     { provide: PortalService, useValue: { openDialog } },
@@ -123,13 +126,35 @@ it.each([
   { what: 'a new text in white where the page is dark', pageColor: '#102040', isWhite: true },
   { what: 'no text in white on a light page', pageColor: '#e0d0c0', isWhite: false },
   {
+    what: 'a new text in white where its colour is only that with which books begin',
+    pageColor: '#102040',
+    text: { textColor: DEFAULT_DESIGN_COLORS.fontColor },
+    isWhite: true,
+  },
+  {
     what: 'in the colour that was chosen for new texts, wherever they lie',
     pageColor: '#102040',
-    text: { textColor: '#000000' },
+    text: { textColor: '#400000' },
     isWhite: false,
   },
 ])('writes $what', async ({ pageColor, isWhite, text }) => {
   await addTexts([1], { text }, poster, pageColor);
   const colors = [...colorsIn(parseRichText(texts()[0]?.custom.content ?? ''))];
   expect(colors.map(normalizeColorToHex).includes('#ffffff')).toBe(isWhite);
+});
+
+it.each([
+  { what: 'where it would come to lie', place: at(120, 45, 100, 30), others: [] },
+  {
+    what: 'that is the only free room',
+    place: at(100, 180, 180, 30),
+    others: [photoNode('photo', 'lake', { position: at(100, 80, 200, 160) })],
+  },
+])('writes a new text into the empty one of a layout $what', async ({ place, others }) => {
+  const empty = textNode('empty', '', { position: place });
+  await addTexts([1], {}, poster, '#ffffff', [...others, empty]);
+  expect(texts().map(({ id }) => id)).toEqual(['empty']);
+  expect(texts()[0]?.custom.content).toContain('Sommer');
+  TestBed.inject(ManualModeHistory).undo();
+  expect(texts()[0]?.custom.content).toBe(empty.custom.content);
 });

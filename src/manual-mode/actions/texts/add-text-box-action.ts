@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { RichTextNode } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode, RichTextNode } from '@/canvas/document/manual-mode-node';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
 import { LEAST_TEXT_SIDE } from '@/canvas/document/node-size';
 import {
   areaChildren,
@@ -8,10 +9,13 @@ import {
   type PageAndArea,
 } from '@/canvas/document/page-nodes';
 import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
+import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
+import { boxAround } from '@/canvas/tools/transform/placement';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Point, Size } from '@/core/geometry/geometry';
+import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { Degree, MM } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
@@ -36,7 +40,8 @@ import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { withNodesInFront } from '../arrange/stacking';
 import { EditingAction } from '../editing-action';
-import { clearPlaceFor, placeNear } from './clear-place';
+import { clearPlaceFor, coversPartOf, placeNear } from './clear-place';
+import { EditRichTextAction } from './edit-rich-text-action';
 import { RaisedPrintAction } from './raised-print-action';
 
 const WIDEST_BOX = MM(100);
@@ -54,6 +59,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   private readonly textEditing = inject(TextEditing);
   private readonly textBoxes = inject(TextBoxes);
   private readonly readableText = inject(ReadableText);
+  private readonly editAction = inject(EditRichTextAction);
   private readonly raisedPrintAction = inject(RaisedPrintAction);
   private readonly raisedPrintOption = this.raisedPrintAction.addOnOption;
   private readonly features = inject(ManualModeFeatureAvailableQuery);
@@ -74,11 +80,17 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     const isRaised =
       canBeRaised && !!this.featureDataQuery.raisedPrintFeature().isRaisedPrintDefault;
     const empty = this.newTextBox(page, point, isRaised);
+    const placeFor = point ? placeNear : clearPlaceFor;
+    const waiting = this.waitingTextUnder(empty, page, placeFor);
+    if (waiting) {
+      this.selectionPersistor.selectOnly([waiting.id]);
+      return this.editAction.edit(waiting);
+    }
     const { userEditableArea: area } = page;
     const inReadableColor = this.readableText.onPage(page.page);
     const written = async ({ content, newDefaultSettings }: RichTextDialogResult) => {
       const text = await this.textBoxes.withContent(empty, content, area);
-      const placed = this.atReadablePlace(text, page, point ? placeNear : clearPlaceFor);
+      const placed = this.atReadablePlace(text, page, placeFor);
       return newDefaultSettings ? placed : inReadableColor(placed);
     };
     await this.textEditing.edit({
@@ -89,6 +101,22 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
         withNodesInFront(this.query.nodes(), page, [await written({ content })]),
       finish: async (result) => this.add(await written(result), result),
     });
+  }
+
+  /** An empty text of a layout, in whose place a new one would come to lie. */
+  private waitingTextUnder(
+    text: RichTextNode,
+    shown: PageAndArea,
+    placeFor: typeof clearPlaceFor,
+  ): RichTextNode | undefined {
+    const children = areaChildren(this.query.nodes(), shown.userEditableArea.id);
+    const isWaiting = (node: ManualModeNode): node is RichTextNode =>
+      isRichTextNode(node) && isRichTextEmpty(node.custom.content);
+    const others = children.filter((node) => !isWaiting(node));
+    const { x, y } = placeFor(text, shown, others);
+    const placed = placedAt(text, { ...text.common.position, centerX: x, centerY: y });
+    const box = centerRectToCornerRect(boxAround(placed.common));
+    return children.filter(isWaiting).find((each) => coversPartOf(box, each));
   }
 
   private newTextBox(

@@ -34,7 +34,10 @@ export class EditRichTextAction implements UserAction {
   async __execute(event: ManualModeUserActionEvent): Promise<void> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.EDIT_RICH_TEXT, event);
     const node = this.query.selectedText();
-    if (!node) return;
+    if (node) await this.edit(node);
+  }
+
+  async edit(node: TextNode): Promise<void> {
     await this.textEditing.edit({
       node,
       canBeRaisedPrint: this.raisedPrintAction.canExecute(),
