@@ -50,3 +50,20 @@ test('The pages of a book wrap a spine between two covers that carry the bleed o
   const front = layoutRegions.find((region) => region.id === 'frontCover');
   assert.deepEqual(front?.bleed, { top: 3, right: 3, bottom: 3, left: 0 });
 });
+
+test('Photos on a cover are drawn to the fold on their own side of the spine', () => {
+  const foldsOf = (format: BookFormat, id: string) => {
+    const layout = bookGeometry(format).contentLayouts.find((each) => each.id === id);
+    const lines = layout?.designRegions[0]?.snappingInfo.lines ?? [];
+    return lines.map(({ position, snappingThreshold }) => [
+      position,
+      ...Object.keys(snappingThreshold),
+    ]);
+  };
+  const thin = { ...startingRight, variants: [{ pages: 8, spine: 1.5 }] };
+  assert.deepEqual(foldsOf(thin, 'cover-15').slice(0, 2), [
+    [213, 'end'],
+    [214.5, 'start'],
+  ]);
+  assert.deepEqual(foldsOf(thin, 'page')[0], [213, 'start', 'center', 'end']);
+});

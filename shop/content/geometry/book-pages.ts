@@ -115,7 +115,13 @@ function coverLayout(format: BookFormat, spine: number): ContentLayout {
       singleRegion('single-region', forSpine('fullCover', format, spine)),
     ],
     renderRegions: [fullRect(size)],
-    folds: format.hasSpine ? [page.width, front] : [page.width],
+    // A spine may be so thin that a photo would be drawn to its far side, and cover it.
+    folds: format.hasSpine
+      ? [
+          { position: page.width, edge: 'end' },
+          { position: front, edge: 'start' },
+        ]
+      : [{ position: page.width }],
   });
 }
 
@@ -151,7 +157,7 @@ function spreadLayout(
       singleRegion('single-region', doubleRegion),
     ],
     renderRegions: [left, right],
-    folds: [page.width],
+    folds: [{ position: page.width }],
   });
 }
 

@@ -23,8 +23,7 @@ interface ContentLayoutParts {
   readonly regionSets: readonly LayoutRegionSet[];
   /** One for each side of the page that should not stay empty. */
   readonly renderRegions: readonly Rect[];
-  /** Positions of folds and spine edges. */
-  readonly folds?: readonly number[];
+  readonly folds?: readonly Fold[];
   readonly foregroundPageElements?: readonly PageElement[];
 }
 
@@ -47,10 +46,18 @@ export const singleRegion = (layoutId: string, layoutRegionId: string): LayoutRe
 export const regionOf = (layout: ContentLayout, position: RegionPosition): Rect | undefined =>
   layout.designRegions[0]?.regionDistinctions.find((entry) => entry.position === position)?.region;
 
-const foldLine = (position: number): SnappingLine => ({
+export interface Fold {
+  readonly position: number;
+  /** Which edge of a photo is drawn to it: "start" is the left one. Without it both are, and the middle. */
+  readonly edge?: 'start' | 'end';
+}
+
+const foldLine = ({ position, edge }: Fold): SnappingLine => ({
   position,
   orientation: 'Vertical',
-  snappingThreshold: { start: { threshold: 3 }, center: { threshold: 5 }, end: { threshold: 3 } },
+  snappingThreshold: edge
+    ? { [edge]: { threshold: 3 } }
+    : { start: { threshold: 3 }, center: { threshold: 5 }, end: { threshold: 3 } },
 });
 
 /** Photos that reach the page's edge snap to it, so that no white sliver is left after the cut. */
