@@ -10,6 +10,7 @@ import {
 
 /** A picture of 400 by 200 pixels in a square of 20 mm, each of which shows 10 pixels. */
 const inSquare = (matrix: Matrix = IDENTITY_MATRIX): PictureInFrame => ({
+  id: '',
   size: { width: 400, height: 200 },
   opening: { width: 20, height: 20 },
   matrix,

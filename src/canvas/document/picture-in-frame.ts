@@ -22,6 +22,7 @@ const SMALLEST_HIDDEN_PART = 0.01;
 
 /** A picture of which a node shows a part. */
 export interface PictureInFrame {
+  readonly id: string;
   readonly size: Size;
   /** What it fills, in millimetres. */
   readonly opening: Size;
@@ -33,6 +34,7 @@ export interface PictureInFrame {
 export function pictureOfPhoto(node: PhotoNode, photo: PhotoResource): PictureInFrame {
   const { common, custom } = node;
   return {
+    id: photo.id,
     size: photo.exif,
     opening: openingOf(common.position, custom.borderStyle),
     matrix: cropInFrame(custom, photo, common.position).imageTransformation,
@@ -45,6 +47,7 @@ export function pictureOfBackground(node: BackgroundImageNode, size: Size): Pict
   const { common, custom } = node;
   const resource = backgroundResourceOf(custom, size);
   return {
+    id: custom.bundleId,
     size,
     opening: openingOf(common.position, noBorder),
     matrix: imageTransformMapper.toFrontend({ imageTransform: custom.transformation }, resource),

@@ -16,7 +16,8 @@ const plainBox: NodeComponent = ({ group }) => {
   return { draw: () => {} };
 };
 
-async function turnWheelOver(isPageZoomed: boolean, goOn?: () => void) {
+async function turnWheelOver(isPageZoomed: boolean, goOn?: (replace: () => void) => void) {
+  let pictureId = 'lake';
   const selectedNodeIds = signal(['photo']);
   const changes: AnyNode[] = [];
   const { scene } = new ShownScene(samplePage(photo, other), {
@@ -26,6 +27,7 @@ async function turnWheelOver(isPageZoomed: boolean, goOn?: () => void) {
         selectedNodeIds,
         isPageZoomed: signal(isPageZoomed),
         pictureOf: (node) => ({
+          id: pictureId,
           size: { width: 400, height: 400 },
           opening: { width: 40, height: 40 },
           matrix: IDENTITY_MATRIX,
@@ -41,7 +43,7 @@ async function turnWheelOver(isPageZoomed: boolean, goOn?: () => void) {
   const events = [new WheelEvent('wheel', wheel), new WheelEvent('wheel', wheel)];
   for (const event of events) scene.stage.content.dispatchEvent(event);
   const untilThen = changes.length;
-  if (goOn) goOn();
+  if (goOn) goOn(() => (pictureId = 'boat'));
   else selectedNodeIds.set(['other']);
   await scene.whenComplete();
   const isTaken = events.every((event) => event.defaultPrevented);
@@ -51,7 +53,7 @@ async function turnWheelOver(isPageZoomed: boolean, goOn?: () => void) {
 describe('pictureTool', () => {
   it.each([
     ['something else is selected', undefined],
-    ['the work is needed as it is seen', finishOpenGestures],
+    ['the work is needed as it is seen', () => finishOpenGestures()],
   ])('keeps a zoom once, and at the latest when %s', async (_, goOn) => {
     expect(await turnWheelOver(false, goOn)).toEqual({
       untilThen: 0,
@@ -62,5 +64,13 @@ describe('pictureTool', () => {
 
   it('leaves the wheel to an enlarged page', async () => {
     expect(await turnWheelOver(true)).toEqual({ untilThen: 0, isTaken: false, changes: [] });
+  });
+
+  it('leaves a picture alone that has taken the place of the zoomed one', async () => {
+    const { changes } = await turnWheelOver(false, (replace) => {
+      replace();
+      finishOpenGestures();
+    });
+    expect(changes).toEqual([]);
   });
 });

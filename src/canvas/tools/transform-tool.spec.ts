@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { get2dContext } from '@/core/dom/canvas';
 import { MM } from '@/core/geometry/units';
 import type { SnappingInfo } from '@/products/catalogue/page-geometry';
@@ -206,5 +207,16 @@ describe('transformTool', () => {
     expect(changes).toEqual([]);
     press('keyup', 'ArrowRight', 39);
     expect(changes).toEqual([['left 18 30 30 60']]);
+  });
+
+  it('ends a move whose screen closes while the key is held', async () => {
+    const { shown, changes } = show(['left']);
+    await shown.scene.whenComplete();
+    press('keydown', 'ArrowRight', 39);
+    TestBed.resetTestingModule();
+    expect(changes).toEqual([['left 16 30 30 60']]);
+    finishOpenGestures();
+    press('keyup', 'ArrowRight', 39);
+    expect(changes).toHaveLength(1);
   });
 });

@@ -12,6 +12,8 @@ export interface PictureEditOptions {
 /** Shows another part of a picture at once. The document hears of it when the customer is done. */
 export class PictureEdit {
   private matrix: Matrix | undefined;
+  /** Another picture may take its place before the customer is done. */
+  private editedId: string | undefined;
 
   constructor(
     readonly sceneNode: SceneNode,
@@ -20,19 +22,23 @@ export class PictureEdit {
 
   picture(): PictureInFrame | undefined {
     const picture = this.options.pictureOf(this.node());
-    return picture && { ...picture, matrix: this.matrix ?? picture.matrix };
+    const isEdited = picture?.id === this.editedId;
+    return picture && { ...picture, matrix: (isEdited && this.matrix) || picture.matrix };
   }
 
   show(matrix: Matrix): void {
     this.matrix = matrix;
+    this.editedId = this.options.pictureOf(this.node())?.id;
     this.sceneNode.renderPreview(this.picture()?.lyingBy(matrix).custom);
   }
 
   /** Further steps go on from here, also while the document still changes. */
   async keep(): Promise<void> {
     const { matrix } = this;
-    const changed = matrix && this.picture()?.lyingBy(matrix);
-    if (!changed) return;
+    const picture = this.picture();
+    if (!matrix || !picture) return;
+    if (picture.id !== this.editedId) return this.giveUp();
+    const changed = picture.lyingBy(matrix);
     try {
       await this.options.onChange(changed);
     } finally {

@@ -41,6 +41,7 @@ export function moveByArrowKeys(selected: SelectedNodes, scope: string): void {
   hotkeys(KEYS, { scope, keyup: true }, onKey);
   window.addEventListener('blur', end);
   inject(DestroyRef).onDestroy(() => {
+    end();
     hotkeys.unbind(KEYS, scope, onKey);
     window.removeEventListener('blur', end);
   });

@@ -39,6 +39,8 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
   protected readonly analyticsEvent = undefined;
   readonly canExecute = signal(true).asReadonly();
   readonly followupActions = [inject(SmartLayoutAction), inject(OfferTurnedPageAction)];
+  /** A photo that is replaced comes back with undo as it was seen. */
+  readonly finishesGestures = true;
 
   protected override edit({ photoResources: photos, onlyReplace, dropped }: AddPhotosArgs): void {
     const frames = dropped ? frameHit(photos, dropped) : this.framesToFill(photos);
