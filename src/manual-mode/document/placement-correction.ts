@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { maxBy } from 'es-toolkit';
+import type { ManualModeNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { isFilledPhotoNode, isUserEditableAreaNode } from '@/canvas/document/node-kinds';
 import {
   correctPlacement,
@@ -13,7 +14,13 @@ import { arraysEqual } from '@/core/util/arrays';
 import type { StoredPhoto } from '@/model/project/stored-resources';
 import { renderResolution } from '@/products/catalogue/product-attributes';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
-import { type NodeRecords, withEqualNodesKept, withNodes, withoutNodes } from './node-changes';
+import {
+  movedBy,
+  type NodeRecords,
+  withEqualNodesKept,
+  withNodes,
+  withoutNodes,
+} from './node-changes';
 import { ProjectPhotosStore } from './project-photos';
 
 /** All that decides where a node may lie and how its photo fills it. */
@@ -39,8 +46,7 @@ export class PlacementCorrection {
   private readonly corrected = new WeakMap<NodeRecords, readonly unknown[]>();
 
   correct(previous: NodeRecords, next: NodeRecords, productKey: string): NodeRecords {
-    const product = this.productDataRepository.getCachedProduct(productKey);
-    const ppi = (product && renderResolution(product)) ?? USUAL_RESOLUTION;
+    const ppi = this.resolutionOf(productKey);
     const photos = this.galleryStore.getValue().entities;
     const isRight = arraysEqual(this.corrected.get(previous), [photos, ppi]);
     const nodes = isRight ? nodesTouched(previous, next) : [...next.values()];
@@ -48,6 +54,29 @@ export class PlacementCorrection {
     const result = withEqualNodesKept(previous, corrected);
     this.corrected.set(result, [photos, ppi]);
     return result;
+  }
+
+  /** Brings nodes back on their page by one way, so that none is pushed into another. */
+  keptTogether<Node extends ManualModeNode>(
+    nodes: readonly Node[],
+    { custom }: UserEditableAreaNode,
+    productKey: string,
+  ): readonly Node[] {
+    const areas = custom.designRegion.resourcePlacementAreas;
+    const ppi = this.resolutionOf(productKey);
+    const ways = nodes.map((node) => {
+      const from = node.common.position;
+      const to = correctPlacement(node, areas, ppi)?.common.position ?? from;
+      return { x: to.centerX - from.centerX, y: to.centerY - from.centerY };
+    });
+    const farthest = (axis: 'x' | 'y') => maxBy(ways, (way) => Math.abs(way[axis]))?.[axis] ?? 0;
+    const [x, y] = [farthest('x'), farthest('y')];
+    return x === 0 && y === 0 ? nodes : nodes.map((node) => movedBy(node, x, y));
+  }
+
+  private resolutionOf(productKey: string): PPI {
+    const product = this.productDataRepository.getCachedProduct(productKey);
+    return (product && renderResolution(product)) ?? USUAL_RESOLUTION;
   }
 
   private correctNodes(nodes: readonly ManualModeNode[], all: NodeRecords, ppi: PPI): NodeRecords {

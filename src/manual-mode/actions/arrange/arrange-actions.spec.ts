@@ -64,3 +64,16 @@ it('keeps where nodes were moved, and brings back what was moved off the page', 
   TestBed.inject(ManualModeHistory).undo();
   expect(common('a')?.position).toEqual(at(50, 50));
 });
+
+it('keeps photos apart that are moved over an edge together', () => {
+  openDocument(page);
+  void TestBed.inject(TransformNodesAction).__execute(event, [
+    { nodeId: 'a', position: at(450, 250), rotation: Degree(0) },
+    { nodeId: 'b', position: at(490, 320), rotation: Degree(0) },
+  ]);
+  const [a, b] = ['a', 'b'].map((id) => common(id)?.position);
+  expect((b?.centerX ?? 0) - (a?.centerX ?? 0)).toBeCloseTo(40);
+  expect((b?.centerY ?? 0) - (a?.centerY ?? 0)).toBeCloseTo(70);
+  expect(b?.centerX).toBeLessThan(230);
+  expect(b?.centerY).toBeLessThan(220);
+});

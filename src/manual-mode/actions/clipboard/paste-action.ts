@@ -18,6 +18,7 @@ import {
   pageBackgroundNodes,
 } from '../../document/page-backgrounds/page-backgrounds';
 import { ManualModePageQuery } from '../../document/page-query';
+import { PlacementCorrection } from '../../document/placement-correction';
 import { ProjectPhotosQuery } from '../../document/project-photos';
 import { WholeContent } from '../../pages/whole-content';
 import { ManualModeSmartLayoutActions } from '../../smart-layout/manual-mode-smart-layout-actions';
@@ -51,6 +52,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   private readonly galleryQuery = inject(ProjectPhotosQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly wholeContent = inject(WholeContent);
+  private readonly placementCorrection = inject(PlacementCorrection);
   private readonly contextQuery = inject(PageBackgroundContextQuery);
   private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
@@ -74,7 +76,12 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
     const [backgrounds, others] = partition(data, isPageBackground);
     const wanted = backgrounds.map(({ custom }) => custom);
     const context = await this.contextQuery.contextForAllowed(wanted, pageId);
-    const pasted = await Promise.all(others.map((node) => this.copyOf(node, copied)));
+    const copies = await Promise.all(others.map((node) => this.copyOf(node, copied)));
+    const pasted = this.placementCorrection.keptTogether(
+      copies,
+      this.pageQuery.selectedPageAndArea().userEditableArea,
+      this.query.metadata().productKey,
+    );
     this.history.step(() => {
       if (copied.pageContentFlag) this.leaveToCustomer(data);
       if (context) {
