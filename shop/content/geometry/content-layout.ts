@@ -46,7 +46,7 @@ export const singleRegion = (layoutId: string, layoutRegionId: string): LayoutRe
 export const regionOf = (layout: ContentLayout, position: RegionPosition): Rect | undefined =>
   layout.designRegions[0]?.regionDistinctions.find((entry) => entry.position === position)?.region;
 
-export interface Fold {
+interface Fold {
   readonly position: number;
   /** Which edge of a photo is drawn to it: "start" is the left one. Without it both are, and the middle. */
   readonly edge?: 'start' | 'end';
