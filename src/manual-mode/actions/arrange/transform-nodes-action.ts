@@ -1,9 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { areaOfNode } from '@/canvas/document/page-nodes';
 import type { NodeTransform } from '@/canvas/tools/transform/selected-nodes';
 import { approxEqual } from '@/core/geometry/geometry';
 import { zip } from '@/core/util/arrays';
-import { ManualModePageQuery } from '../../document/page-query';
 import { PlacementCorrection } from '../../document/placement-correction';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
@@ -13,7 +13,6 @@ import { EditingAction } from '../editing-action';
 export class TransformNodesAction extends EditingAction<readonly NodeTransform[]> {
   protected readonly analyticsEvent = undefined;
   readonly canExecute = signal(true).asReadonly();
-  private readonly pageQuery = inject(ManualModePageQuery);
   private readonly placementCorrection = inject(PlacementCorrection);
   readonly followupActions = [inject(SmartLayoutAction)];
 
@@ -29,9 +28,9 @@ export class TransformNodesAction extends EditingAction<readonly NodeTransform[]
   }
 
   private keptTogether(nodes: readonly ManualModeNode[]): readonly ManualModeNode[] {
-    const { userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const area = areaOfNode(this.query.nodes(), nodes[0]?.id ?? '');
     const { productKey } = this.query.metadata();
-    return this.placementCorrection.keptTogether(nodes, userEditableArea, productKey);
+    return area ? this.placementCorrection.keptTogether(nodes, area, productKey) : nodes;
   }
 }
 

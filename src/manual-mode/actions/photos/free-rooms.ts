@@ -11,10 +11,10 @@ import { MM } from '@/core/geometry/units';
 
 type Rect = XywhRect<MM>;
 
-/** Of a page. What is smaller is a gap between things. */
-const LEAST_SHARE = 1 / 8;
 /** In each direction, by which a page is searched. */
 const CELLS = 40;
+/** Of them. What is narrower or lower is a gap between things. */
+const LEAST_CELLS = 10;
 
 /** On each page the largest rectangle on which none of these lies. */
 export function freeRooms(
@@ -24,7 +24,7 @@ export function freeRooms(
   const boxes = contents.map(({ common }) => centerRectToCornerRect(boxAround(common)));
   return pages.flatMap((page) => {
     const room = largestFreeRoom(page, boxes);
-    return areaOf(room) < LEAST_SHARE * areaOf(page) ? [] : room;
+    return areaOf(room) > 0 ? room : [];
   });
 }
 
@@ -49,6 +49,8 @@ function largestFreeRoom({ x, y, width, height }: Rect, boxes: readonly CornerRe
       let rows = Infinity;
       for (const last of range(first, CELLS)) {
         rows = Math.min(rows, free[last] ?? 0);
+        if (rows < LEAST_CELLS) break;
+        if (last - first + 1 < LEAST_CELLS) continue;
         const found = rectOf(first, row - rows + 1, last - first + 1, rows);
         if (areaOf(found) > areaOf(largest)) largest = found;
       }

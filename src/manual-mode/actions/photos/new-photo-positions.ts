@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { partition } from 'es-toolkit';
+import { maxBy, partition } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
@@ -86,8 +86,10 @@ function clearPosition(
 ): CenterRect<MM> {
   const box = centerRectToCornerRect(boxAround({ position, rotation }));
   if (!others.some((other) => coversPartOf(box, other))) return position;
-  const [room] = freeRooms(pages, others);
-  const [spread] = room ? spreadPositions([position], room, rotation) : [];
+  const places = freeRooms(pages, others).flatMap((room) =>
+    spreadPositions([position], room, rotation),
+  );
+  const spread = maxBy(places, ({ width }) => Math.min(width, position.width));
   if (!spread) return position;
   const { centerX, centerY } = spread;
   return spread.width < position.width ? spread : { ...position, centerX, centerY };
