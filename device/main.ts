@@ -1,6 +1,7 @@
 import './features';
 import { renewWhiteCopies } from './gallery/renew-copies';
 import { addSheetHandle } from './sheet/sheet-handle';
+import { keepFilesInUse } from './storage/keep-files';
 import { showProgressInTitle } from './shell/progress-title';
 import { watchBackButton } from './shell/back-button';
 import { openOutsideAddressesBeside } from './shell/outside-links';
@@ -26,6 +27,7 @@ document.addEventListener('visibilitychange', () => {
 void startDevice().then(() => {
   addSheetHandle();
   fireDeviceReady();
+  keepFilesInUse();
   navigator.serviceWorker.controller?.postMessage('keep-build');
   void renewWhiteCopies().catch(() => undefined);
 });
