@@ -63,6 +63,18 @@ test('a package holds exactly its files, named by their ids', async () => {
   assert.equal((JSON.parse(Buffer.from(card ?? []).toString()) as { key: string }).key, 'CARD');
 });
 
+test('a download that broke off goes on where it was', async () => {
+  const { pathname } = new URL(find(await tree(), 'products-selection-json-1.2-de_AT').url ?? '');
+  const whole = (await shop.ask({ url: pathname })).rawPayload;
+  const askFrom = (start: number) =>
+    shop.ask({ url: pathname, headers: { range: `bytes=${start}-`, 'accept-encoding': 'gzip' } });
+  const rest = await askFrom(100);
+  assert.equal(rest.statusCode, 206);
+  assert.deepEqual(rest.rawPayload, whole.subarray(100));
+  assert.equal(rest.headers['content-range'], `bytes 100-${whole.length - 1}/${whole.length}`);
+  assert.equal((await askFrom(whole.length)).statusCode, 416);
+});
+
 test('ids follow the version of the application, with or without a suffix', async () => {
   const id = 'products-selection-json-2.14-de_AT';
   for (const version of ['2.14.0', '2.14.7-beta.1', '2.14.0(345)']) {

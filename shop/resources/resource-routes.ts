@@ -44,11 +44,24 @@ export function resourceRoutes(server: FastifyInstance, tenant: TenantShop): voi
     const path = v.object({ resourceId: v.string(), version: v.string() });
     const { resourceId, version } = v.parse(path, request.params);
     const { mimeType, bytes } = readFile(tenant, resourceId, version);
-    return reply
+    void reply
       .type(mimeType)
       .header('cache-control', 'public, max-age=31536000, immutable')
-      .send(bytes);
+      .header('accept-ranges', 'bytes');
+    return sendRest(reply, bytes, request.headers.range);
   });
+}
+
+/** Devices whose connection broke ask for what they still lack. */
+function sendRest(reply: FastifyReply, bytes: Buffer, range = ''): FastifyReply {
+  const [, first] = /^bytes=(\d+)-$/.exec(range) ?? [];
+  if (first === undefined) return reply.send(bytes);
+  const start = Number(first);
+  if (start >= bytes.length) {
+    return reply.code(416).header('content-range', `bytes */${bytes.length}`).send();
+  }
+  const place = `bytes ${start}-${bytes.length - 1}/${bytes.length}`;
+  return reply.code(206).header('content-range', place).send(bytes.subarray(start));
 }
 
 /** Every start of every device asks for these. */

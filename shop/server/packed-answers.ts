@@ -11,7 +11,7 @@ const isText = (type: unknown) => /^(?:text\/|application\/json|image\/svg)/.tes
 /** Lists and texts take a fraction of the line. Photos and packages are packed already. */
 export function packAnswers(server: FastifyInstance): void {
   server.addHook('onSend', async (request, reply, answer) => {
-    if (reply.hasHeader('content-encoding')) return answer;
+    if (reply.hasHeader('content-encoding') || reply.hasHeader('content-range')) return answer;
     const isLong = typeof answer === 'string' || Buffer.isBuffer(answer);
     if (!isLong || answer.length < leastLength || !isText(reply.getHeader('content-type'))) {
       return answer;

@@ -26,6 +26,7 @@ const longestRequest = 30 * 60_000;
 
 const allowedHeaders = [
   'Content-Type',
+  'Range',
   'X-Authentication',
   'X-Client-Version',
   'X-Locale',

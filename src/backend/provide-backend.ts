@@ -9,6 +9,7 @@ import { connectionRetryInterceptor } from './http/connection-retry';
 import { NativeNavigationService } from './navigation/native-navigation-service';
 import { NavigationService } from './navigation/navigation-service';
 import { AuthService } from './session/auth-service';
+import { continuedDownloadInterceptor } from './http/continued-download';
 import { silentLineInterceptor } from './http/silent-line';
 import { authenticationInterceptor } from './session/authentication-header';
 import { CurrentUserLoader } from './session/current-user-loader';
@@ -29,6 +30,7 @@ export function provideBackend(): (Provider | EnvironmentProviders)[] {
         unauthorizedRetryInterceptor,
         authenticationInterceptor,
         silentLineInterceptor,
+        continuedDownloadInterceptor,
       ]),
     ),
     { provide: AuthService, useExisting: NativeAuthService },

@@ -1,9 +1,11 @@
-import { HttpClient, HttpEventType, HttpResponse } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpEventType, HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { UnzipFileInfo, unzipSync } from 'fflate';
 import { filter, firstValueFrom, takeUntil, tap } from 'rxjs';
+import { ARRIVED_BYTES, ArrivedBytes } from '@/backend/http/continued-download';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { getOrSet } from '@/core/util/collections';
 import { assertDefined } from '@/core/util/assertions';
 import { DownloadType, type ResourceUpsert } from './resource-change';
 
@@ -20,6 +22,8 @@ export type ResourceDownloadResult =
 export class StaticResourceDownloadService {
   private readonly httpClient = inject(HttpClient);
   private readonly logger = inject(Logger);
+  /** By address, so that another try goes on where the last one broke off. */
+  private readonly arrived = new Map<string, ArrivedBytes>();
 
   async download(
     { downloadUrl, downloadType }: ResourceUpsert,
@@ -31,6 +35,10 @@ export class StaticResourceDownloadService {
       responseType: 'arraybuffer',
       observe: 'events',
       reportProgress: true,
+      context: new HttpContext().set(
+        ARRIVED_BYTES,
+        getOrSet(this.arrived, downloadUrl, new ArrivedBytes()),
+      ),
     });
     const answer = await firstValueFrom(
       request.pipe(
@@ -41,6 +49,7 @@ export class StaticResourceDownloadService {
         takeUntil(token.observe$()),
       ),
     );
+    this.arrived.delete(downloadUrl);
     const content = new Uint8Array(answer.body ?? []);
     token.throwIfCancelled();
     if (downloadType === DownloadType.File) return { type: 'file', fileContent: content };
