@@ -132,9 +132,9 @@ export const texts: Texts = {
   },
   'PROJECTS.DIALOG.HARD_DELETE.COVER_NAME': { de: 'Umschlag', cs: 'obálka', sk: 'obálka' },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.CALENDAR': {
-    de: 'Schau danach auf diese Blätter, der Umschlag zählt mit: {pages}',
-    cs: 'Potom se podívej na tyhle listy, obálka se počítá taky: {pages}',
-    sk: 'Potom sa pozri na tieto listy, obálka sa počíta tiež: {pages}',
+    de: 'Schau danach auf diese Blätter{hasNumbers, select, true {, der Umschlag zählt mit} other {}}: {pages}',
+    cs: 'Potom se podívej na tyhle listy{hasNumbers, select, true {, obálka se počítá taky} other {}}: {pages}',
+    sk: 'Potom sa pozri na tieto listy{hasNumbers, select, true {, obálka sa počíta tiež} other {}}: {pages}',
   },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.PAGES': {
     de: 'Schau danach auf diese Seiten: {pages}',
@@ -142,9 +142,9 @@ export const texts: Texts = {
     sk: 'Potom sa pozri na tieto strany: {pages}',
   },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.PHOTOBOOK': {
-    de: 'Schau danach auf diese Doppelseiten, der Umschlag zählt mit: {pages}',
-    cs: 'Potom se podívej na tyhle dvojstrany, obálka se počítá taky: {pages}',
-    sk: 'Potom sa pozri na tieto dvojstrany, obálka sa počíta tiež: {pages}',
+    de: 'Schau danach auf diese Doppelseiten{hasNumbers, select, true {, der Umschlag zählt mit} other {}}: {pages}',
+    cs: 'Potom se podívej na tyhle dvojstrany{hasNumbers, select, true {, obálka se počítá taky} other {}}: {pages}',
+    sk: 'Potom sa pozri na tieto dvojstrany{hasNumbers, select, true {, obálka sa počíta tiež} other {}}: {pages}',
   },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.RESOURCES_V3': {
     de: `Diese Designs aus deinem Projekt können wir nicht mehr drucken:{cliparts, plural, =0 {} one {

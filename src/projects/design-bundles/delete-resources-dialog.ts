@@ -41,7 +41,7 @@ const PAGES_KEYS: Readonly<Record<ProductType, string>> = {
       @if (input.isSinglePageProduct) {
         <p>{{ 'PROJECTS.DIALOG.HARD_DELETE.SINGLE_PAGE_PRODUCT' | translate }}</p>
       } @else if (input.affectedPages.length > 0) {
-        <p>{{ pagesKey | translate: { pages: input.affectedPages.join(', ') } }}</p>
+        <p>{{ pagesKey | translate: pages }}</p>
       }
     </lv-modal>
   `,
@@ -56,6 +56,13 @@ export class DeleteResourcesDialog extends PortalOverlay<DeleteResourcesInput, D
 
   protected get count(): number {
     return sum(Object.values(this.overlayInputData.deleted));
+  }
+
+  /** Whoever reads numbers has to know that the cover counts. */
+  protected get pages(): object {
+    const { affectedPages } = this.overlayInputData;
+    const hasNumbers = affectedPages.some((name) => /^\d+$/.test(name));
+    return { pages: affectedPages.join(', '), hasNumbers };
   }
 
   protected get pagesKey(): string {
