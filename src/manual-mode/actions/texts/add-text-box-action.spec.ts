@@ -13,6 +13,7 @@ import type {
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { PX } from '@/core/geometry/units';
+import { assertDefined } from '@/core/util/assertions';
 import { DEFAULT_DESIGN_COLORS } from '@/model/design-settings';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { UnfinishedWorkHolder } from '@/projects/current-project/unfinished-work';
@@ -26,6 +27,8 @@ import { at, backgroundNode, newDocument, photoNode, textNode } from '../../test
 import { book, poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { StoredManualProject } from '../../lifecycle/saving/stored-manual-project';
+import { ManualModeRichTextNormalizerService } from '../../texts/rich-text-normalizer-service';
+import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
 import { ManualModeSelectionQuery } from '../../view/selection';
 import { UserActionRunner } from '../user-action-runner';
 import { AddTextBoxAction } from './add-text-box-action';
@@ -139,7 +142,12 @@ it.each([
   },
 ])('writes $what', async ({ pageColor, isWhite, text }) => {
   await addTexts([1], { text }, poster, pageColor);
-  const colors = [...colorsIn(parseRichText(texts()[0]?.custom.content ?? ''))];
+  const [node] = texts();
+  assertDefined(node);
+  const rules = TestBed.inject(ManualModeRichTextQuery).rules();
+  const normalizer = TestBed.inject(ManualModeRichTextNormalizerService);
+  expect(normalizer.normalizedContent(node, rules)).toBe(node.custom.content);
+  const colors = [...colorsIn(parseRichText(node.custom.content))];
   expect(colors.map(normalizeColorToHex).includes('#ffffff')).toBe(isWhite);
 });
 
