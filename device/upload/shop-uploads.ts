@@ -30,7 +30,15 @@ export class ShopUploads {
     private readonly sendBytes: SendBytes,
   ) {}
 
-  async send(
+  /** A picture that the shop cannot confirm was lost there. */
+  async send(picture: SentPicture, onSent: (part: number) => void): Promise<void> {
+    await this.sendOnce(picture, onSent).catch((error: unknown) => {
+      if (isLostInShop(error)) return this.sendOnce(picture, onSent);
+      throw error;
+    });
+  }
+
+  private async sendOnce(
     { id, content, width, height, quality }: SentPicture,
     onSent: (part: number) => void,
   ): Promise<void> {
@@ -41,16 +49,8 @@ export class ShopUploads {
       url: string;
     };
     await this.call('UPLOAD', () => this.sendBytes(url, content, this.signal, onSent));
-    await this.confirm(`/resources/${resource}/confirmUpload?quality=${quality}&resolution=1`);
-  }
-
-  /** The same picture confirmed from two places at once is missing for a moment. */
-  private async confirm(address: string): Promise<void> {
-    const confirm = () => this.ask('CONFIRM_UPLOAD', 'POST', address);
-    await confirm().catch((error: unknown) => {
-      if (error instanceof DeviceError && error.data['status'] === 404) return confirm();
-      throw error;
-    });
+    const confirmation = `/resources/${resource}/confirmUpload?quality=${quality}&resolution=1`;
+    await this.ask('CONFIRM_UPLOAD', 'POST', confirmation);
   }
 
   private ask(step: Step, method: string, address: string): Promise<Response> {
@@ -80,6 +80,11 @@ export class ShopUploads {
       this.signal.throwIfAborted();
     }
   }
+}
+
+function isLostInShop(error: unknown): boolean {
+  const { call, status } = error instanceof DeviceError ? error.data : {};
+  return call === 'CONFIRM_UPLOAD' && status === 404;
 }
 
 interface Refusal {

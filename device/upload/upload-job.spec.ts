@@ -77,14 +77,14 @@ describe('an upload', () => {
     return { outcome, reports };
   }
 
-  it('survives a broken connection, a tired shop and a confirmation that comes too early', async () => {
+  it('survives a broken connection, a tired shop and one that has lost the picture', async () => {
     shop.nextAnswers.push(undefined, new Response('', { status: 503 }), undefined);
     const { outcome } = await upload([entry('a')]);
     expect(outcome).toBe(true);
     shop.nextAnswers.push(Response.json({ url: 'https://photos.example/2' }), new Response());
     shop.nextAnswers.push(new Response('', { status: 404 }));
     expect((await upload([entry('b')])).outcome).toBe(true);
-    expect(shop.received).toEqual(['a']);
+    expect(shop.received).toEqual(['a', 'b']);
     expect(shop.confirmed).toEqual(['a', 'b']);
   });
 
