@@ -43,6 +43,12 @@ const importers = new WorkerPool<ImportTask, PhotoFacts>(startImporter, MANY_WOR
 /** Each of these needs a quarter of a gigabyte. */
 const heicImporters = new WorkerPool<ImportTask, PhotoFacts>(startImporter, 3);
 
+/** What reads a photo's details is large, and the page is to start without it. */
+const dateReaders = new WorkerPool<File, number | undefined>(
+  () => new Worker(new URL('./photo-date.worker', import.meta.url), { type: 'module' }),
+  1,
+);
+
 /**
  * Copies files into the gallery, in the background, and answers the paths of their photos. Each
  * photo is there whole or not at all, so a closed tab costs only the photos in work.
@@ -126,8 +132,7 @@ async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> 
 }
 
 async function readDateAgain(path: string, file: File): Promise<void> {
-  const { readPhotoExif } = await import('./photo-exif');
-  const { taken } = await readPhotoExif(await file.arrayBuffer());
+  const taken = await dateReaders.run(file);
   if (taken !== undefined) await correctDate(path, taken);
 }
 
