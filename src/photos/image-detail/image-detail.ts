@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
+import { WarningType } from '@/model/project-warnings';
 import type { PlaceablePhoto } from '@/model/project/library';
 import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
@@ -84,12 +85,14 @@ export class ImageDetailComponent {
     const dateTaken = this.query.selectedPhoto()?.resource.exif.dateTaken;
     return dateTaken ? this.dateTime.transform(dateTaken) : '';
   });
+  private readonly photoWarnings = computed(
+    () => this.warnings().get(this.query.selectedPhoto()?.id ?? '') ?? [],
+  );
   /** The first is enough. */
-  protected readonly shownWarnings = computed(
-    () =>
-      this.warnings()
-        .get(this.query.selectedPhoto()?.id ?? '')
-        ?.slice(0, 1) ?? [],
+  protected readonly shownWarnings = computed(() => this.photoWarnings().slice(0, 1));
+  /** Its picture may still be on screen. */
+  protected readonly isMissing = computed(() =>
+    this.photoWarnings().some(({ warning }) => warning === WarningType.IMAGE_NOT_FOUND),
   );
 
   constructor() {
