@@ -41,6 +41,6 @@ export async function startShop(settings: ShopSettings): Promise<RunningShop> {
 /** Pictures that were sent but can no longer be confirmed. */
 function forgetOldUploads({ database, photoFiles }: Shop): void {
   database.run`delete from uploads where expires_at <= ${Date.now()}`;
-  const open = database.all<{ id: string }>`select id from uploads`;
+  const open = database.all<{ id: string }>`select id from uploads where confirmed = 0`;
   photoFiles.keepUploads(new Set(open.map(({ id }) => id)));
 }

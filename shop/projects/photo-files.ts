@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { createWriteStream, existsSync, mkdirSync, readdirSync, rmSync } from 'node:fs';
-import { readFile, rename, rm } from 'node:fs/promises';
+import { link, readFile, rename, rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { Transform, type Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import sharp, { type Sharp } from 'sharp';
-import { ShopError } from '../server/errors.ts';
+import { notFound, ShopError } from '../server/errors.ts';
 
 export interface StoredPhoto {
   readonly file: string;
@@ -21,6 +21,10 @@ const invalidSize = (received: number, announced: number) =>
     'projectResource.invalidSize',
     `${received} bytes came, ${announced} were announced.`,
   );
+
+function refuseLost(error: NodeJS.ErrnoException): never {
+  throw error.code === 'ENOENT' ? notFound('upload') : error;
+}
 
 /** Photos lie in 256 folders by the first letters of their random names. */
 export class PhotoFiles {
@@ -57,15 +61,19 @@ export class PhotoFiles {
     }
   }
 
-  /** Takes a received upload over as a photo of its own. */
+  /** Makes a photo of its own from a received upload, which stays. */
   async keep(uploadId: string): Promise<StoredPhoto> {
     const upload = join(this.#uploads, `${uploadId}.${randomUUID()}`);
-    await rename(join(this.#uploads, uploadId), upload);
+    await link(join(this.#uploads, uploadId), upload).catch(refuseLost);
     const { format, width, height } = await readPicture(upload);
     const file = `${randomUUID()}.${extensions[format]}`;
     mkdirSync(dirname(this.#pathOf(file)), { recursive: true });
     await rename(upload, this.#pathOf(file));
     return { file, width, height };
+  }
+
+  async forgetUpload(uploadId: string): Promise<void> {
+    await rm(join(this.#uploads, uploadId), { force: true });
   }
 
   /** Scaled copies are made when they are first asked for. */

@@ -4,6 +4,7 @@ import type { Readable } from 'node:stream';
 import type { Customer } from '../customers/customers.ts';
 import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
+import type { StoredPhoto } from './photo-files.ts';
 import { baseIdOf } from './project-model.ts';
 import type { Projects } from './projects.ts';
 
@@ -15,6 +16,7 @@ interface UploadRow {
   readonly is_preview: number;
   readonly size: number;
   readonly expires_at: number;
+  readonly confirmed: number;
 }
 
 const hour = 3_600_000;
@@ -48,7 +50,8 @@ export class Uploads {
 
   async receive(id: string, content: Readable): Promise<void> {
     const upload = this.#database.get<UploadRow>`select * from uploads where id = ${id}`;
-    if (!upload || upload.expires_at <= Date.now()) throw new ShopError(403, 'upload.expired');
+    const isOpen = upload && upload.confirmed === 0 && upload.expires_at > Date.now();
+    if (!isOpen) throw new ShopError(403, 'upload.expired');
     if (this.#tenant.shop.switches.invalidPhotoSize) {
       throw new ShopError(400, 'projectResource.invalidSize', 'Switched on by the control page.');
     }
@@ -70,28 +73,53 @@ export class Uploads {
     }
   }
 
+  /** The file stays until its picture is written down: killed before, the shop begins anew. */
   async #store(customer: Customer, projects: Projects, resourceId: string): Promise<void> {
     const upload = this.#database.get<UploadRow>`
       select * from uploads
-      where customer_id = ${customer.id} and resource_id = ${resourceId} and received = 1
+      where customer_id = ${customer.id} and resource_id = ${resourceId}
+        and received = 1 and confirmed = 0
       order by expires_at desc`;
     if (!upload) return this.#requireConfirmed(customer, resourceId);
-    this.#database.run`delete from uploads where id = ${upload.id}`;
-    const { file, width, height } = await this.#tenant.shop.photoFiles.keep(upload.id);
-    if (upload.is_preview === 1) return projects.setPreview(upload.project_id, file);
-    // An order asks for a smaller photo than a project that is saved at the same time.
+    const photo = await this.#keepPicture(customer, upload);
+    this.#database.transaction(() => {
+      if (upload.is_preview === 1) projects.setPreview(upload.project_id, photo.file);
+      else this.#writeDown(customer, upload, photo);
+      this.#database.run`update uploads set confirmed = 1 where id = ${upload.id}`;
+    });
+    await this.#tenant.shop.photoFiles.forgetUpload(upload.id);
+  }
+
+  /** After a refusal nothing counts as sent, or an earlier picture would be taken for this one. */
+  async #keepPicture(customer: Customer, upload: UploadRow): Promise<StoredPhoto> {
+    const { photoFiles } = this.#tenant.shop;
+    try {
+      return await photoFiles.keep(upload.id);
+    } catch (error) {
+      if (!(error instanceof ShopError)) throw error;
+      this.#database.run`
+        update uploads set received = 0, confirmed = 0
+        where customer_id = ${customer.id} and resource_id = ${upload.resource_id}`;
+      await photoFiles.forgetUpload(upload.id);
+      throw error;
+    }
+  }
+
+  /** An order asks for a smaller photo than a project that is saved at the same time. */
+  #writeDown(customer: Customer, upload: UploadRow, { file, width, height }: StoredPhoto): void {
     this.#database.run`
-      insert into photos values
-        (${customer.id}, ${baseIdOf(resourceId)}, ${upload.fingerprint}, ${width}, ${height}, ${file})
+      insert into photos values (${customer.id}, ${baseIdOf(upload.resource_id)},
+        ${upload.fingerprint}, ${width}, ${height}, ${file})
       on conflict do update set width = excluded.width, height = excluded.height, file = excluded.file
         where excluded.width * excluded.height >= width * height`;
   }
 
   #requireConfirmed(customer: Customer, resourceId: string): void {
-    const confirmed = this.#database.get`
-      select 1 from photos
-      where customer_id = ${customer.id} and base_id = ${baseIdOf(resourceId)} limit 1`;
-    if (!confirmed) throw notFound('upload');
+    const newest = this.#database.get<UploadRow>`
+      select * from uploads
+      where customer_id = ${customer.id} and resource_id = ${resourceId}
+      order by expires_at desc`;
+    if (newest?.confirmed !== 1) throw notFound('upload');
   }
 
   #announce(
@@ -109,7 +137,7 @@ export class Uploads {
     const id = randomBytes(24).toString('base64url');
     this.#database.run`
       insert into uploads values (${id}, ${customer.id}, ${projectId}, ${resourceId},
-        ${fingerprint}, ${Number(isPreview)}, ${size}, 0, ${Date.now() + addressLife})`;
+        ${fingerprint}, ${Number(isPreview)}, ${size}, 0, ${Date.now() + addressLife}, 0)`;
     return `${this.#tenant.basePath}/uploads/${id}`;
   }
 

@@ -29,6 +29,7 @@ async function storePhoto(
   const { file, width, height } = await photoFiles.keep(uploadId);
   database.run`
     insert or replace into photos values (${customer.id}, ${id}, '', ${width}, ${height}, ${file})`;
+  await photoFiles.forgetUpload(uploadId);
 }
 
 function storeProject(

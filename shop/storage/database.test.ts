@@ -20,6 +20,11 @@ test('the photos and designs of a shop that was made earlier stay, and photos ge
       file text not null,
       primary key (customer_id, base_id)
     ) without rowid;
+    create table uploads (
+      id text primary key,
+      customer_id text not null,
+      resource_id text not null
+    ) without rowid;
     create table bundles (
       id text primary key,
       type text not null,

@@ -66,7 +66,8 @@ create table if not exists uploads (
   is_preview integer not null,
   size integer not null,
   received integer not null,
-  expires_at integer not null
+  expires_at integer not null,
+  confirmed integer not null default 0
 ) without rowid;
 create index if not exists uploads_by_resource on uploads (customer_id, resource_id);
 
@@ -160,4 +161,5 @@ export const migrations: readonly string[] = [
   drop table photos;
   alter table photos_by_content rename to photos;`,
   'alter table bundles add column tenants text;',
+  'alter table uploads add column confirmed integer not null default 0;',
 ];
