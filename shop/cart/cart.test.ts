@@ -12,17 +12,25 @@ const root = '/api/secure/project';
 let shop: TestShop;
 let session: string;
 
-before(async () => void (shop = await TestShop.open()));
+before(async () => {
+  shop = await TestShop.open();
+  session = shop.signIn();
+  shop.shop.database.run`
+    insert into photos values (${customer().id}, 'a', '', 400, 300, 'beach.jpg')`;
+});
 after(() => shop.close());
 beforeEach(() => {
   shop.shop.database.run`delete from cart_lines`;
+  shop.shop.database.run`delete from orders`;
   session = shop.signIn();
 });
 
 const post = (url: string, payload?: object) => shop.ask({ method: 'POST', url, session, payload });
 
+const createCopy = (model: ProjectModel) => post(`${root}/createShoppingCartProject`, model);
+
 async function addToCart(model: ProjectModel) {
-  const created = await post(`${root}/createShoppingCartProject`, model);
+  const created = await createCopy(model);
   return post(`${root}/${created.json<ProjectModel>().id}/addToCart?quantity=1`);
 }
 
@@ -62,16 +70,13 @@ test('prints cost by format and number, and a promotion counts', async () => {
 });
 
 test('prints are shown by their first photo', async () => {
-  shop.shop.database.run`
-    insert into photos values (${customer().id}, 'a', '', 400, 300, 'beach.jpg')`;
   await addToCart(prints(['PRINT_small', 1]));
   assert.ok(cart()[0]?.previewUrl);
 });
 
 test('an add-on is paid with each copy', async () => {
   await addToCart(cardWith([], { selectedAddOns: [{ addOnOptionProductKey: 'GOLD' }] }));
-  const [entry] = cart();
-  await page({ action: 'change', projectId: entry?.projectId ?? '', quantity: '3' });
+  await page({ action: 'change', ...typed('3') });
   assert.equal(cartTotal(cart()), 13.5);
 });
 
@@ -82,25 +87,91 @@ async function page(fields: Readonly<Record<string, string>>) {
   return shop.ask({ method: 'POST', url: '/checkout', payload, headers });
 }
 
-async function sealOnPage(): Promise<string> {
-  const token = shop.tenant('AT').sessions.openPage(customer());
-  const { payload } = await shop.ask({ url: `/checkout?access_token=${token}` });
-  return /name="seal" value="(\w+)"/.exec(payload)?.[1] ?? '';
+/** What the form sends when another quantity is typed for the only project in the cart. */
+function typed(quantity: string, shown = '1') {
+  const projectId = cart()[0]?.projectId;
+  return { [`quantity-${projectId}`]: quantity, [`shown-${projectId}`]: shown };
 }
+
+async function shownCart(): Promise<string> {
+  const token = shop.tenant('AT').sessions.openPage(customer());
+  return (await shop.ask({ url: `/checkout?access_token=${token}` })).payload;
+}
+
+const sealOn = (shown: string) => /name="seal" value="(\w+)"/.exec(shown)?.[1] ?? '';
+const sealOnPage = async () => sealOn(await shownCart());
+const orders = () => ordersOf(shop.tenant('AT'), customer());
+const totals = () => orders().map(({ total }) => total);
+
+test('a typed quantity is ordered after its sum was shown', async () => {
+  await addToCart(cardWith([]));
+  const { payload } = await page({ action: 'order', seal: await sealOnPage(), ...typed('3') });
+  assert.ok(payload.includes('9,00'));
+  assert.deepEqual(totals(), []);
+  await page({ action: 'order', seal: sealOn(payload), ...typed('3', '3') });
+  assert.deepEqual(totals(), [9]);
+});
+
+test('a page that was left open brings back no earlier quantity', async () => {
+  await addToCart(cardWith([]));
+  const stale = { action: 'order', seal: await sealOnPage(), ...typed('1') };
+  await page({ action: 'change', ...typed('3') });
+  await page(stale);
+  assert.equal(cart()[0]?.quantity, 3);
+});
+
+for (const availability of ['INACTIVE', 'WITHDRAWN'] as const) {
+  test(`what the shop no longer sells stays in the cart, unpaid: ${availability}`, async (t) => {
+    t.after(() => shop.shop.changeSwitches({ products: {} }));
+    await addToCart(cardWith([], { name: 'Karte' }));
+    await addToCart(prints(['PRINT_small', 1]));
+    const { id } = (await createCopy(cardWith([]))).json<ProjectModel>();
+    const seal = await sealOnPage();
+    shop.shop.changeSwitches({ products: { CARD: { availability } } });
+    const refused = await post(`${root}/${id}/addToCart?quantity=1`);
+    assert.equal(codeOf(refused), 'hub.productInactive');
+
+    await page({ action: 'order', seal });
+    assert.deepEqual(totals(), [], 'another sum is shown first');
+    await page({ action: 'order', seal: await sealOnPage() });
+    assert.deepEqual(totals(), [0.2]);
+    assert.deepEqual(
+      cart().map(({ name, total }) => [name, total]),
+      [['Karte', 0]],
+    );
+    assert.ok(!(await shownCart()).includes('value="order"'));
+    shop.shop.changeSwitches({ products: {} });
+    assert.equal(cartTotal(cart()), 3);
+  });
+}
+
+test('amounts are written as in the application', async () => {
+  await addToCart(prints(['PRINT_small', 999], ['PRINT_small', 999], ['PRINT_large', 999]));
+  await page({ action: 'change', ...typed('10') });
+  assert.ok((await shownCart()).includes('7.992,00\u00a0€'));
+});
+
+test('a project that lies in the cart twice says when it was put in', async () => {
+  const times = async () => (await shownCart()).split('Hinzugefügt am').length - 1;
+  await addToCart(cardWith([], { name: 'Karte' }));
+  await addToCart(cardWith([]));
+  assert.equal(await times(), 0);
+  await addToCart(cardWith([]));
+  assert.equal(await times(), 2);
+});
 
 test('only the cart that was shown is ordered, and only once', async () => {
   await addToCart(cardWith([]));
   const seal = await sealOnPage();
   await addToCart(cardWith([]));
   await page({ action: 'order', seal });
-  assert.equal(ordersOf(shop.tenant('AT'), customer()).length, 0);
+  assert.deepEqual(totals(), []);
 
   const fresh = await sealOnPage();
   await page({ action: 'order', seal: fresh });
   await page({ action: 'order', seal: fresh });
-  const orders = ordersOf(shop.tenant('AT'), customer());
   assert.deepEqual(
-    orders.map(({ total, entries }) => [total, entries.length]),
+    orders().map(({ total, entries }) => [total, entries.length]),
     [[6, 2]],
   );
   assert.deepEqual(cart(), []);
@@ -119,21 +190,22 @@ const cheats: Readonly<Record<string, ProjectModel>> = {
     productVariantKey: 'BOOKLET_2',
     pages: [{}, {}, {}],
   }),
+  'more pages than a product without formats has': cardWith([], { pages: [{}, {}] }),
 };
 
 test('what is not sold like this gets no copy for the cart', async () => {
   for (const [cheat, model] of Object.entries(cheats)) {
-    const response = await post(`${root}/createShoppingCartProject`, model);
+    const response = await createCopy(model);
     assert.equal(codeOf(response), 'product.notAvailable', cheat);
   }
 });
 
 test('a copy that is no longer sold stays out of the cart, one in the cart can be read', async () => {
   await addToCart(cardWith([]));
-  const copy = (await post(`${root}/createShoppingCartProject`, cardWith([]))).json<ProjectModel>();
+  const copy = (await createCopy(cardWith([]))).json<ProjectModel>();
   shop.shop.database.run`update projects set model = json_set(model, '$.productKey', 'FORMER')`;
   const response = await post(`${root}/${copy.id}/addToCart?quantity=1`);
-  assert.equal(codeOf(response), 'hub.productInvalid');
+  assert.equal(codeOf(response), 'hub.productInactive');
   assert.equal(cart().length, 1);
 });
 
@@ -172,7 +244,7 @@ test('the control page can make the cart refuse', async () => {
 });
 
 test('an order whose answer was lost can be repeated and is still one', async () => {
-  const created = await post(`${root}/createShoppingCartProject`, cardWith([]));
+  const created = await createCopy(cardWith([]));
   const url = `${root}/${created.json<ProjectModel>().id}/addToCart?quantity=1`;
   const server = tenantServer(shop.tenant('AT'));
   const address = await server.listen({ host: '127.0.0.1', port: 0 });

@@ -4,13 +4,16 @@ import type { ProjectModel } from '../projects/project-model.ts';
 import { titlePhotoOf } from '../projects/title-photo.ts';
 import type { TenantShop } from '../shop.ts';
 import type { Database } from '../storage/database.ts';
-import { priceLinesOf, toCents, type PriceLine } from './price-lines.ts';
+import { isSold, priceLinesOf, toCents, type PriceLine } from './price-lines.ts';
 
 export interface CartEntry {
   readonly projectId: string;
   readonly name: string;
   readonly quantity: number;
   readonly previewUrl?: string;
+  readonly addedAt: Date;
+  /** What has left the shop since stays in the cart, but costs nothing and is not ordered. */
+  readonly isSold: boolean;
   readonly lines: readonly PriceLine[];
   readonly total: number;
 }
@@ -28,13 +31,14 @@ interface CartRow {
   readonly project_id: string;
   readonly name: string;
   readonly quantity: number;
+  readonly added_at: number;
   readonly preview_file: string | null;
   readonly model: string;
 }
 
 export function cartOf(tenant: TenantShop, customer: Customer): CartEntry[] {
   const rows = tenant.shop.database.all<CartRow>`
-    select project_id, name, quantity, preview_file, model
+    select project_id, name, quantity, added_at, preview_file, model
     from cart_lines join projects on projects.id = project_id
     where customer_id = ${customer.id} and tenant = ${tenant.info.tenant}
     order by added_at`;
@@ -43,7 +47,8 @@ export function cartOf(tenant: TenantShop, customer: Customer): CartEntry[] {
 
 function toEntry(tenant: TenantShop, customer: Customer, row: CartRow): CartEntry {
   const model = JSON.parse(row.model) as ProjectModel;
-  const lines = priceLinesOf(tenant.catalogue, model);
+  const isForSale = isSold(tenant.catalogue, model);
+  const lines = isForSale ? priceLinesOf(tenant.catalogue, model) : [];
   const { quantity } = row;
   const file = row.preview_file ?? titleFileOf(tenant, customer, model);
   const single = lines.reduce((sum, line) => sum + line.total, 0);
@@ -51,6 +56,8 @@ function toEntry(tenant: TenantShop, customer: Customer, row: CartRow): CartEntr
     projectId: row.project_id,
     name: row.name,
     quantity,
+    addedAt: new Date(row.added_at),
+    isSold: isForSale,
     lines,
     total: toCents(single * quantity),
     ...(file && { previewUrl: tenant.photoAddresses.scaled(file, previewEdge) }),

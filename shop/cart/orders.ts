@@ -28,15 +28,15 @@ export function orderCart(
   const { database } = tenant.shop;
   return database.transaction(() => {
     const cart = cartOf(tenant, customer);
-    const total = cartTotal(cart);
-    if (cart.length === 0 || sealOf(cart) !== seal) return undefined;
-    const entries = cart.map((entry) => pick(entry, ['name', 'quantity', 'lines', 'total']));
+    const ordered = cart.filter((entry) => entry.isSold);
+    if (ordered.length === 0 || sealOf(cart) !== seal) return undefined;
+    const entries = ordered.map((entry) => pick(entry, ['name', 'quantity', 'lines', 'total']));
     const order = database.get<{ number: number }>`
       insert into orders (tenant, customer_id, ordered_at, total, lines)
-      values (${tenant.info.tenant}, ${customer.id}, ${Date.now()}, ${total},
+      values (${tenant.info.tenant}, ${customer.id}, ${Date.now()}, ${cartTotal(ordered)},
         ${JSON.stringify(entries)})
       returning number`;
-    for (const { projectId } of cart) {
+    for (const { projectId } of ordered) {
       database.run`delete from cart_lines where project_id = ${projectId}`;
       database.run`insert into ordered_copies values (${projectId})`;
     }

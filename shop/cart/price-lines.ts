@@ -22,32 +22,46 @@ export function priceLinesOf(catalogue: Catalogue, model: ProjectModel): readonl
     toLine(nameOf(catalogue, item), item.quantity, priceOfItem(catalogue, item)),
   );
   const addOns = addOnKeysOf(model).map((key) => {
-    const option = catalogue.selection.addOnOptions.find((entry) => entry.productKey === key);
-    return toLine(option?.localizedName ?? key, 1, priceOf(catalogue, key));
+    const name = addOnOption(catalogue, key)?.localizedName ?? key;
+    return toLine(name, 1, priceOf(catalogue, key));
   });
   return [...products, ...addOns];
 }
 
+/** Products rest or leave the shop while projects made for them lie in carts. */
+export const isAvailable = (catalogue: Catalogue, model: ProjectModel): boolean =>
+  itemsOf(model).every(({ productKey }) => catalogue.product(productKey)?.status === 'Active');
+
 /** The application names all of it, so a smaller variant or another product could be named, too. */
 export function isSold(catalogue: Catalogue, model: ProjectModel): boolean {
   const items = itemsOf(model);
-  const product = catalogue.productData(model.productKey);
-  const addOns = product?.addOns.flatMap(({ options }) => options) ?? [];
   return (
-    isMadeAs(model.type, product) &&
+    isMadeAs(model.type, catalogue.productData(model.productKey)) &&
     items.length > 0 &&
+    isAvailable(catalogue, model) &&
     items.every((item) => isItemSold(catalogue, model, item)) &&
-    addOnKeysOf(model).every(
-      (key) => addOns.some((option) => option.productKey === key) && priceOf(catalogue, key),
-    )
+    addOnKeysOf(model).every((key) => isAddOnSold(catalogue, model, key))
   );
 }
+
+function isAddOnSold(catalogue: Catalogue, { productKey }: ProjectModel, key: string): boolean {
+  const offered = catalogue.productData(productKey)?.addOns.flatMap(({ options }) => options) ?? [];
+  return (
+    offered.some((option) => option.productKey === key) &&
+    addOnOption(catalogue, key)?.status === 'Active' &&
+    priceOf(catalogue, key) !== undefined
+  );
+}
+
+const addOnOption = ({ selection }: Catalogue, key: string) =>
+  selection.addOnOptions.find(({ productKey }) => productKey === key);
 
 function isItemSold(catalogue: Catalogue, { type, pages }: ProjectModel, item: Item): boolean {
   const product = catalogue.productData(item.productKey);
   if (!isMadeAs(type, product)) return false;
   const variant = variantOf(product, item);
-  const hasRoom = (pages?.length ?? 0) <= (variant?.contentAreas?.length ?? Infinity);
+  const { contentAreas } = variant ?? product;
+  const hasRoom = (pages?.length ?? 0) <= (contentAreas?.length ?? Infinity);
   const isComplete = variant !== undefined || product.productVariants.length === 0;
   return isComplete && hasRoom && priceOfItem(catalogue, item) !== undefined;
 }

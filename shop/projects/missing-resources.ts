@@ -13,23 +13,24 @@ export interface MissingResource {
   readonly requiredVerticalResolution: number;
 }
 
+interface NeedyProject {
+  readonly model: ProjectModel;
+  readonly place: ProjectPlace;
+}
+
 const defaultPixelsPerInch = 300;
 
 /** The pictures the shop lacks for the project; only these can then be uploaded for it. */
 export function missingResources(
-  { shop, catalogue }: TenantShop,
+  tenant: TenantShop,
   customer: Customer,
-  project: { readonly id: string; readonly model: ProjectModel; readonly place: ProjectPlace },
+  project: NeedyProject & { readonly id: string },
 ): readonly MissingResource[] {
-  const attributes = catalogue.productData(project.model.productKey)?.attributeValues ?? [];
-  const attribute = (key: string) => attributes.find((entry) => entry.key === key)?.value;
-  const required = requiredResources(project.model, {
-    pixelsPerInch: Number(attribute('renderResolution')) || defaultPixelsPerInch,
-    needsWholePhotos: project.place === 'cloud',
-  });
-  const missing = required.filter((resource) => !isStored(shop.database, customer, resource));
-  rememberMissing(shop.database, project.id, missing);
-  const needsOriginals = attribute('originalResourceRequired') === 'true';
+  const { database } = tenant.shop;
+  const required = requiredBy(tenant, project);
+  const missing = required.filter((resource) => !isStored(database, customer, resource));
+  rememberMissing(database, project.id, missing);
+  const needsOriginals = attributeOf(tenant, project, 'originalResourceRequired') === 'true';
   return missing.map((resource) => ({
     resourceId: resource.resourceId,
     originalResourceRequired: needsOriginals && resource.isPhoto,
@@ -37,6 +38,27 @@ export function missingResources(
     requiredVerticalResolution: resource.height,
   }));
 }
+
+/** A picture that is only smaller than asked for will do. */
+export function hasAllPictures(
+  tenant: TenantShop,
+  customer: Customer,
+  project: NeedyProject,
+): boolean {
+  return requiredBy(tenant, project).every(({ resourceId, fingerprint }) =>
+    findPhoto(tenant.shop.database, customer, resourceId, fingerprint),
+  );
+}
+
+const requiredBy = (tenant: TenantShop, project: NeedyProject): readonly RequiredResource[] =>
+  requiredResources(project.model, {
+    pixelsPerInch: Number(attributeOf(tenant, project, 'renderResolution')) || defaultPixelsPerInch,
+    needsWholePhotos: project.place === 'cloud',
+  });
+
+const attributeOf = ({ catalogue }: TenantShop, { model }: NeedyProject, key: string) =>
+  catalogue.productData(model.productKey)?.attributeValues.find((entry) => entry.key === key)
+    ?.value;
 
 /** A photo that no device holds any more is never asked for again: a smaller one has to do. */
 function isStored(database: Database, customer: Customer, required: RequiredResource): boolean {

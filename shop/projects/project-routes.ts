@@ -2,11 +2,12 @@ import type { FastifyInstance } from 'fastify';
 import * as v from 'valibot';
 import { addToCart, largestQuantity } from '../cart/cart.ts';
 import { isOrdered } from '../cart/orders.ts';
-import { isSold } from '../cart/price-lines.ts';
+import { isAvailable, isSold } from '../cart/price-lines.ts';
+import type { Customer } from '../customers/customers.ts';
 import { ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
 import { findPhoto } from './find-photo.ts';
-import { missingResources } from './missing-resources.ts';
+import { hasAllPictures, missingResources } from './missing-resources.ts';
 import { maxUrlAge } from './photo-addresses.ts';
 import type { StoredPhoto } from './photo-files.ts';
 import { projectModel, type ProjectModel } from './project-model.ts';
@@ -94,7 +95,6 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
   server.post('/createShoppingCartProject', (request, reply) => {
     const model = v.parse(projectModel, request.body);
     requireKnownProducts(tenant, model);
-    requireAvailableProducts(tenant, model);
     if (!isSold(tenant.catalogue, model)) {
       throw new ShopError(400, 'product.notAvailable', 'The project is not sold like this.');
     }
@@ -114,7 +114,7 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
     const id = requireProject(tenant, request, 'cart');
     if (isOrdered(tenant.shop.database, id)) throw new ShopError(409, 'hub.projectOrdered');
     const model = JSON.parse(projectsOf(tenant, request).model(id)) as ProjectModel;
-    if (!isSold(tenant.catalogue, model)) throw new ShopError(400, 'hub.productInvalid');
+    requireSaleable(tenant, request.customer, model);
     const { cartError } = tenant.shop.switches;
     if (cartError) throw new ShopError(400, cartError, 'Switched on by the control page.');
     addToCart(tenant.shop.database, id, quantity);
@@ -134,11 +134,13 @@ function requireKnownProducts({ catalogue }: TenantShop, model: ProjectModel): v
   if (unknown !== undefined) throw new ShopError(400, 'product.notFound', `No product ${unknown}.`);
 }
 
-function requireAvailableProducts({ catalogue }: TenantShop, model: ProjectModel): void {
-  const inactive = [...productKeysOf(model)].find(
-    (key) => catalogue.product(key)?.status === 'Inactive',
-  );
-  if (inactive) throw new ShopError(400, 'product.notAvailable', `${inactive} is not available.`);
+/** Days may lie between the copy and its way into the cart, and a picture may have got lost. */
+function requireSaleable(tenant: TenantShop, customer: Customer, model: ProjectModel): void {
+  const { catalogue } = tenant;
+  if (!isAvailable(catalogue, model)) throw new ShopError(400, 'hub.productInactive');
+  if (!isSold(catalogue, model)) throw new ShopError(400, 'hub.productInvalid');
+  const isComplete = hasAllPictures(tenant, customer, { model, place: 'cart' });
+  if (!isComplete) throw new ShopError(409, 'hub.pictureMissing');
 }
 
 /** One row for each stored resolution, none larger than the photo and all in its proportions. */

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { readdirSync, rmSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { after, before, test } from 'node:test';
 import sharp from 'sharp';
 import { cardWith } from '../testing/sample-project.ts';
@@ -95,12 +95,16 @@ test('photos stay with their customer when the project is gone that brought them
   assert.equal(await countFor(shop.signIn(1)), 0);
 });
 
-test('two orders keep their own picture of a text, also when they are uploaded together', async () => {
-  const text = { id: 'title', type: 'richTextProjectResource' };
+function cardOf(html: string): ProjectModel {
+  const text = { id: 'title', type: 'richTextProjectResource', html };
   const framePlacement = { width: 40, height: 10 };
   const pageResources = [{ id: 'place of title', resourceId: 'title', framePlacement }];
-  const cardOf = (html: string) =>
-    cardWith([], { resources: [{ ...text, html }], pageResources, pages: [] });
+  return cardWith([], { resources: [text], pageResources, pages: [] });
+}
+
+const addToCart = (id: string) => post(`${root}/${id}/addToCart?quantity=1`);
+
+test('two orders keep their own picture of a text, also when they are uploaded together', async () => {
   const orders = [await order(cardOf('<p>Für Oma</p>')), await order(cardOf('<p>Für Opa</p>'))];
   for (const { id } of orders) {
     const address = await uploadAddress(id, 'title', picture.length);
@@ -110,6 +114,45 @@ test('two orders keep their own picture of a text, also when they are uploaded t
     assert.equal(confirmed.statusCode, 204);
   }
   for (const { id } of orders) assert.deepEqual(await missingOf(id), []);
+});
+
+test('no order comes into the cart without a picture, though an earlier one has the same id', async () => {
+  const { id } = await order(cardOf('<p>Für alle</p>'));
+  const send = async (content: Buffer) => {
+    await put(await uploadAddress(id, 'title', content.length), content);
+    return (await confirm('title')).statusCode;
+  };
+  const letter = Buffer.from('Liebe Oma');
+  assert.equal(await send(letter), 400);
+  assert.equal((await confirm('title')).statusCode, 404, 'what was refused is sent again');
+
+  const address = await uploadAddress(id, 'title', picture.length);
+  await put(address, picture);
+  rmSync(join(shop.shop.settings.dataFolder, address));
+  assert.equal((await confirm('title')).statusCode, 404, 'what was lost is sent again');
+  assert.equal(codeOf(await addToCart(id)), 'hub.pictureMissing');
+
+  assert.equal(await send(picture), 204);
+  assert.equal((await addToCart(id)).statusCode, 204);
+});
+
+test('a shop that ended while it confirmed a picture takes up where it was', async () => {
+  const { id } = await order(cardOf('<p>Für dich</p>'));
+  const address = await uploadAddress(id, 'title', picture.length);
+  await put(address, picture);
+  await shop.shop.photoFiles.keep(basename(address));
+  assert.equal((await missingOf(id)).length, 1);
+  assert.equal((await confirm('title')).statusCode, 204);
+  assert.deepEqual(await missingOf(id), []);
+});
+
+test('a photo that is only smaller than asked for does not bar an order', async () => {
+  const { id } = await order(cardWith([{ ...photo, id: 'pond' }]));
+  const small = await sharp(picture).resize(300).toBuffer();
+  await put(await uploadAddress(id, 'pond', small.length), small);
+  await confirm('pond');
+  assert.equal((await missingOf(id)).length, 1);
+  assert.equal((await addToCart(id)).statusCode, 204);
 });
 
 test('a small copy for an order does not take the place of the whole photo', async () => {

@@ -26,12 +26,16 @@ export interface DisplayInfo {
   readonly previewImages?: readonly string[];
 }
 
-export interface ProductData extends ProductRecord {
-  readonly productVariants: readonly {
+/** One area for each page that is printed. */
+interface PageAreas {
+  readonly contentAreas?: readonly unknown[];
+}
+
+export interface ProductData extends ProductRecord, PageAreas {
+  readonly productVariants: readonly (PageAreas & {
     readonly key: string;
     readonly displayInfo: DisplayInfo;
-    readonly contentAreas?: readonly unknown[];
-  }[];
+  })[];
 }
 
 export interface Category {

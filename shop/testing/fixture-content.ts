@@ -29,6 +29,7 @@ const products = [
     ],
     allowedFeatures: ['TEXT'],
     addOns: [{ type: 'RaisedPrintAddOn', options: [{ productKey: 'GOLD' }] }],
+    contentAreas: [{}],
     displayInfo: { name: 'Karte' },
   },
   {
