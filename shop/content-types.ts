@@ -105,6 +105,8 @@ export interface ContentPage {
   readonly sections: readonly {
     readonly heading?: string;
     readonly paragraphs: readonly string[];
+    /** Repeated below the sum that is paid. */
+    readonly isInCart?: boolean;
   }[];
 }
 

@@ -5,6 +5,7 @@ import type { Text } from './texts/text.ts';
 interface Section {
   readonly heading?: Text;
   readonly paragraphs: readonly Text[];
+  readonly isInCart?: boolean;
 }
 
 interface PageText {
@@ -139,6 +140,7 @@ const pages: readonly PageText[] = [
         ],
       },
       {
+        isInCart: true,
         heading: { de: 'Was kostet es?', cs: 'Kolik to stojí?', sk: 'Koľko to stojí?' },
         paragraphs: [
           {

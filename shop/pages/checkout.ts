@@ -1,9 +1,11 @@
-import { cartTotal, type CartEntry } from '../cart/cart.ts';
+import { cartTotal, largestQuantity, type CartEntry } from '../cart/cart.ts';
 import { sealOf } from '../cart/orders.ts';
 import type { PriceLine } from '../cart/price-lines.ts';
 import { designAddress } from '../settings.ts';
-import { html } from './html.ts';
-import { carriedFields, money, pageHtml } from './layout.ts';
+import { hiddenFields, html } from './html.ts';
+import { carriedFields, dateTime, money, pageHtml } from './layout.ts';
+import { shippingCosts } from './stored-page.ts';
+import { quantityNames } from './typed-quantities.ts';
 import type { Visit } from './visit.ts';
 
 export function checkoutPage(visit: Visit, cart: readonly CartEntry[], notice?: string): string {
@@ -12,10 +14,7 @@ export function checkoutPage(visit: Visit, cart: readonly CartEntry[], notice?: 
     ${notice && html`<p class="notice" role="alert">${notice}</p>`}
     ${
       cart.length > 0
-        ? html`<ul class="stack">
-              ${cart.map((entry) => entryCard(visit, entry))}
-            </ul>
-            ${summary(visit, cart)}`
+        ? cartForm(visit, cart)
         : html`<p class="lead">${texts.cartEmptyText}</p>
             ${backToDesigning(visit, 'primary')}`
     }`;
@@ -38,7 +37,21 @@ export const backToDesigning = ({ texts, proceedUrl, tenant }: Visit, look = '')
         >${texts.design}</a
       >`;
 
-const entryCard = (visit: Visit, entry: CartEntry) =>
+/** One form, so that no button forgets what was typed. Enter presses the first one. */
+const cartForm = (visit: Visit, cart: readonly CartEntry[]) =>
+  html`<form class="cart" method="post" action="/checkout">
+    <button class="unseen" name="action" value="change" tabindex="-1" aria-hidden="true"></button>
+    ${carriedFields(visit, { seal: sealOf(cart) })}
+    <ul class="stack">
+      ${cart.map((entry) => entryCard(visit, entry, isThereTwice(cart, entry)))}
+    </ul>
+    ${summary(visit, cart)}
+  </form>`;
+
+const isThereTwice = (cart: readonly CartEntry[], { name }: CartEntry) =>
+  cart.filter((entry) => entry.name === name).length > 1;
+
+const entryCard = (visit: Visit, entry: CartEntry, showsTime: boolean) =>
   html`<li class="card cart-entry">
     ${
       entry.previewUrl
@@ -46,13 +59,23 @@ const entryCard = (visit: Visit, entry: CartEntry) =>
         : html`<div class="no-picture"></div>`
     }
     <div class="stack">
-      <h2>${entry.name || visit.texts.unnamed}</h2>
-      <table>
-        ${entry.lines.map((line) => priceRow(visit, line))}
-      </table>
+      <div>
+        <h2>${entry.name || visit.texts.unnamed}</h2>
+        ${showsTime && html`<small>${visit.texts.addedAt(dateTime(visit, entry.addedAt))}</small>`}
+      </div>
+      ${
+        entry.isSold
+          ? html`<table>
+              ${entry.lines.map((line) => priceRow(visit, line))}
+            </table>`
+          : html`<p class="notice">${visit.texts.notSold}</p>`
+      }
       <div class="cart-actions">
-        ${quantityForm(visit, entry)} ${removeForm(visit, entry)}
-        <strong>${money(visit, entry.total)}</strong>
+        ${entry.isSold && quantityField(visit, entry)}
+        <button class="quiet" name="remove" value="${entry.projectId}" formnovalidate>
+          ${visit.texts.remove}
+        </button>
+        ${entry.isSold && html`<strong>${money(visit, entry.total)}</strong>`}
       </div>
     </div>
   </li>`;
@@ -69,31 +92,37 @@ export const priceRow = (visit: Visit, line: PriceLine) =>
     </td>
   </tr>`;
 
-const quantityForm = (visit: Visit, { projectId, quantity }: CartEntry) =>
-  html`<form method="post" action="/checkout">
-    ${carriedFields(visit, { projectId })}
+function quantityField({ texts }: Visit, { projectId, quantity }: CartEntry) {
+  const names = quantityNames(projectId);
+  return html`<div class="cart-quantity">
+    ${hiddenFields({ [names.shown]: String(quantity) })}
     <label
-      >${visit.texts.quantity}
-      <input type="number" name="quantity" value="${quantity}" min="1" max="99" required />
+      >${texts.quantity}
+      <input
+        type="number"
+        name="${names.typed}"
+        value="${quantity}"
+        min="1"
+        max="${largestQuantity}"
+        required
+      />
     </label>
-    <button name="action" value="change">${visit.texts.change}</button>
-  </form>`;
-
-const removeForm = (visit: Visit, { projectId }: CartEntry) =>
-  html`<form method="post" action="/checkout">
-    ${carriedFields(visit, { projectId })}
-    <button class="quiet" name="action" value="remove">${visit.texts.remove}</button>
-  </form>`;
+    <button name="action" value="change">${texts.change}</button>
+  </div>`;
+}
 
 const summary = (visit: Visit, cart: readonly CartEntry[]) =>
-  html`<form class="summary" method="post" action="/checkout">
-    ${carriedFields(visit, { seal: sealOf(cart) })}
+  html`<div class="summary">
     <p>
       ${visit.texts.total} <strong>${money(visit, cartTotal(cart))}</strong>
       <small>${visit.texts.taxes}</small>
+      <small>${shippingCosts(visit.tenant)}</small>
     </p>
     <div>
       ${backToDesigning(visit)}
-      <button class="primary" name="action" value="order">${visit.texts.order}</button>
+      ${
+        cart.some(({ isSold }) => isSold) &&
+        html`<button class="primary" name="action" value="order">${visit.texts.order}</button>`
+      }
     </div>
-  </form>`;
+  </div>`;

@@ -54,12 +54,20 @@ function textPagesOf({ shop, info }: TenantShop) {
 
 const currencySymbols = { EUR: '€', CZK: 'Kč' };
 
-/** Written as in the application: Austrians would put the symbol first. */
+/** Written as in the application: Austrians would put the symbol first, and part thousands by gaps. */
 export function money({ tenant }: Visit, amount: number): string {
-  const { languageTag, currency } = tenant.info;
-  const digits = new Intl.NumberFormat(languageTag, { minimumFractionDigits: 2 }).format(amount);
-  return `${digits}\u00a0${currencySymbols[currency]}`;
+  const { tenant: country, languageTag, currency } = tenant.info;
+  const format = new Intl.NumberFormat(country === 'AT' ? 'de-DE' : languageTag, {
+    minimumFractionDigits: 2,
+  });
+  return `${format.format(amount)}\u00a0${currencySymbols[currency]}`;
 }
+
+export const dateTime = ({ tenant }: Visit, date: Date) =>
+  new Intl.DateTimeFormat(tenant.info.languageTag, {
+    dateStyle: 'long',
+    timeStyle: 'short',
+  }).format(date);
 
 /** The hidden fields of a form; with them the next page belongs to the same visit. */
 export const carriedFields = (

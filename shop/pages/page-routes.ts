@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import * as v from 'valibot';
-import { cartOf, removeFromCart, setQuantity } from '../cart/cart.ts';
+import { cartOf, cartTotal, removeFromCart } from '../cart/cart.ts';
 import { orderCart, ordersOf } from '../cart/orders.ts';
 import { customerWithPassword, setDesigner, type Customer } from '../customers/customers.ts';
 import { sessionTokenOf } from '../customers/user-routes.ts';
@@ -10,9 +10,11 @@ import { pageOrigins } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
 import { assetRoutes } from './assets.ts';
 import { checkoutPage, thanksPage } from './checkout.ts';
+import { money } from './layout.ts';
 import { profilePage } from './profile.ts';
 import { signInPage, type SignInState } from './sign-in.ts';
 import { homePage, messagePage, textPage } from './text-pages.ts';
+import { takeTypedQuantities } from './typed-quantities.ts';
 import { addressOf, isReturnAddress, visitOf, type Visit } from './visit.ts';
 
 const sessionName = 'lumavo-session';
@@ -137,15 +139,8 @@ function sendSignIn(reply: FastifyReply, visit: Visit, next: SignInState['next']
 }
 
 function checkoutRoutes(server: FastifyInstance, tenant: TenantShop): void {
-  const form = v.variant('action', [
-    v.looseObject({
-      action: v.literal('change'),
-      projectId: v.string(),
-      quantity: v.pipe(v.string(), v.transform(Number), v.integer()),
-    }),
-    v.looseObject({ action: v.literal('remove'), projectId: v.string() }),
-    v.looseObject({ action: v.literal('order'), seal: v.string() }),
-  ]);
+  const button = { action: text, remove: text, seal: text };
+  const form = v.objectWithRest(button, v.string());
 
   server.get('/checkout', (request, reply) => {
     const visit = visitOf(tenant, request);
@@ -157,17 +152,27 @@ function checkoutRoutes(server: FastifyInstance, tenant: TenantShop): void {
     const visit = visitOf(tenant, request);
     const { customer } = visit;
     if (!customer) return sendSignIn(reply, visit, 'checkout');
-    const change = v.parse(form, request.body);
-    if (change.action === 'order') {
-      const number = orderCart(tenant, customer, change.seal);
-      if (number !== undefined) return sendPage(reply, thanksPage(visit, number));
-      const cart = cartOf(tenant, customer);
-      return sendPage(reply, checkoutPage(visit, cart, visit.texts.cartChanged));
-    }
-    if (change.action === 'remove') removeFromCart(tenant, customer, change.projectId);
-    else setQuantity(tenant, customer, change.projectId, change.quantity);
+    const { action, remove, seal, ...fields } = v.parse(form, request.body);
+    const hasTyped = takeTypedQuantities(tenant, customer, fields);
+    if (remove !== '') removeFromCart(tenant, customer, remove);
+    else if (action === 'order') return sendOrder(reply, visit, customer, { seal, hasTyped });
     return reply.redirect(addressOf(visit, '/checkout'), 303);
   });
+}
+
+/** A typed quantity makes another sum, which is shown before it is ordered. */
+function sendOrder(
+  reply: FastifyReply,
+  visit: Visit,
+  customer: Customer,
+  { seal, hasTyped }: { readonly seal: string; readonly hasTyped: boolean },
+) {
+  const number = hasTyped ? undefined : orderCart(visit.tenant, customer, seal);
+  if (number !== undefined) return sendPage(reply, thanksPage(visit, number));
+  const cart = cartOf(visit.tenant, customer);
+  const { newTotal, cartChanged } = visit.texts;
+  const notice = hasTyped ? newTotal(money(visit, cartTotal(cart))) : cartChanged;
+  return sendPage(reply, checkoutPage(visit, cart, notice));
 }
 
 function profileRoutes(server: FastifyInstance, tenant: TenantShop): void {

@@ -1,19 +1,16 @@
-import type { ContentPage } from '../content-types.ts';
 import { designAddress } from '../settings.ts';
 import { backToDesigning } from './checkout.ts';
 import { html } from './html.ts';
 import { pageHtml } from './layout.ts';
+import { storedPage } from './stored-page.ts';
 import type { Visit } from './visit.ts';
 
 export function textPage(visit: Visit, slug: string): string | undefined {
-  const { shop, info } = visit.tenant;
-  const page = shop.database.get<{ title: string; sections: string }>`
-    select title, sections from pages where locale = ${info.locale} and slug = ${slug}`;
+  const page = storedPage(visit.tenant, slug);
   if (!page) return undefined;
-  const sections = JSON.parse(page.sections) as ContentPage['sections'];
   const content = html`<article class="text">
     <h1>${page.title}</h1>
-    ${sections.map(
+    ${page.sections.map(
       ({ heading, paragraphs }) =>
         html`${heading && html`<h2>${heading}</h2>`}
         ${paragraphs.map((paragraph) => html`<p>${withMailLinks(paragraph)}</p>`)}`,

@@ -22,6 +22,9 @@ export interface PageTexts {
   readonly cartEmpty: string;
   readonly cartEmptyText: string;
   readonly cartChanged: string;
+  readonly newTotal: (total: string) => string;
+  readonly addedAt: (time: string) => string;
+  readonly notSold: string;
   readonly unnamed: string;
   readonly quantity: string;
   readonly change: string;
@@ -70,6 +73,10 @@ const de: PageTexts = {
   cartEmpty: 'Dein Warenkorb ist leer',
   cartEmptyText: 'Sobald du ein Projekt fertig gestaltet hast, kannst du es hier bestellen.',
   cartChanged: 'Dein Warenkorb hat sich inzwischen geändert. Schau ihn dir bitte noch einmal an.',
+  newTotal: (total) =>
+    `Mit der neuen Anzahl kostet alles zusammen ${total}. Wenn das so passt, bestelle bitte noch einmal.`,
+  addedAt: (time) => `Hinzugefügt am ${time}`,
+  notSold: 'Gerade nicht lieferbar. Es bleibt im Warenkorb und wird nicht mitbestellt.',
   unnamed: 'Ohne Titel',
   quantity: 'Anzahl',
   change: 'Ändern',
@@ -120,6 +127,10 @@ const cs: PageTexts = {
   cartEmpty: 'Košík je prázdný',
   cartEmptyText: 'Až svůj projekt dokončíš, můžeš si ho tady objednat.',
   cartChanged: 'Košík se mezitím změnil. Podívej se na něj prosím ještě jednou.',
+  newTotal: (total) =>
+    `S novým počtem zaplatíš celkem ${total}. Jestli to tak sedí, potvrď prosím objednávku ještě jednou.`,
+  addedAt: (time) => `Přidáno ${time}`,
+  notSold: 'Momentálně není k dispozici. Zůstane v košíku a do objednávky se nepočítá.',
   unnamed: 'Bez názvu',
   quantity: 'Počet',
   change: 'Změnit',
@@ -169,6 +180,10 @@ const sk: PageTexts = {
   cartEmpty: 'Košík je prázdny',
   cartEmptyText: 'Keď svoj projekt dokončíš, môžeš si ho tu objednať.',
   cartChanged: 'Košík sa medzitým zmenil. Pozri si ho, prosím, ešte raz.',
+  newTotal: (total) =>
+    `S novým počtom zaplatíš spolu ${total}. Ak to takto sedí, potvrď, prosím, objednávku ešte raz.`,
+  addedAt: (time) => `Pridané ${time}`,
+  notSold: 'Momentálne nie je k dispozícii. Zostane v košíku a do objednávky sa nepočíta.',
   unnamed: 'Bez názvu',
   quantity: 'Počet',
   change: 'Zmeniť',
