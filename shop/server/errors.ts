@@ -20,7 +20,8 @@ export const notFound = (what: string) => new ShopError(404, `${what}.notFound`)
 export function answerError(error: unknown, request: FastifyRequest, reply: FastifyReply): void {
   const { status, code, message } = describeError(error);
   const id = randomBytes(4).toString('hex');
-  const path = request.url.split('?', 1)[0] ?? '';
+  // What follows is the permission to see or to send a picture.
+  const path = /^(?:\/uploads\/|[^?]*)/.exec(request.url)?.[0];
   console.error(`${id} ${status} ${request.method} ${path}: ${message}`);
   if (status === 500) console.error(error);
   void reply

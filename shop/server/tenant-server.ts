@@ -19,6 +19,8 @@ declare module 'fastify' {
   }
 }
 
+/** Anybody may ask for pages and the public service. */
+const largestQuestion = 64 * 1024;
 const largestModel = 64 * 1024 * 1024;
 const longestId = 500;
 /** Time for the largest photo on a slow line; who is slower only keeps a connection busy. */
@@ -39,7 +41,7 @@ const allowedHeaders = [
 /** Everything that one tenant's origin answers. */
 export function tenantServer(tenant: TenantShop): FastifyInstance {
   const server = fastify({
-    bodyLimit: largestModel,
+    bodyLimit: largestQuestion,
     requestTimeout: longestRequest,
     forceCloseConnections: true,
     routerOptions: { maxParamLength: longestId },
@@ -65,8 +67,19 @@ export function tenantServer(tenant: TenantShop): FastifyInstance {
   void server.register((scope) => secureApi(scope, tenant), { prefix: '/api/secure' });
   void server.register((scope) => photoRoutes(scope, tenant));
   void server.register((scope) => pageRoutes(scope, tenant));
-  void server.register((scope) => controlRoutes(scope, tenant), { prefix: '/control' });
+  void server.register(
+    async (scope) => {
+      acceptModels(scope);
+      controlRoutes(scope, tenant);
+    },
+    { prefix: '/control' },
+  );
   return server;
+}
+
+/** For the routes that are added afterwards. */
+function acceptModels(server: FastifyInstance): void {
+  server.addHook('onRoute', (route) => void (route.bodyLimit = largestModel));
 }
 
 export const tenantList = ({ shop }: Pick<TenantShop, 'shop'>) => ({
@@ -95,6 +108,7 @@ async function secureApi(server: FastifyInstance, tenant: TenantShop): Promise<v
   server.get('/permissions', ({ customer }) => (customer.isDesigner ? ['GodMode'] : []));
   await server.register(
     async (scope) => {
+      acceptModels(scope);
       projectRoutes(scope, tenant);
       uploadAddressRoutes(scope, tenant);
     },
