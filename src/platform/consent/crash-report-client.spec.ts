@@ -36,6 +36,7 @@ describe('CrashReportClient', () => {
     log(LogLevel.Warn, 'low on space', new Error('only a warning'));
     log(LogLevel.Info, Object.create(null));
     client.addBreadcrumb({ data: { url: `${photo}?until=1&key=secret` } });
+    client.addBreadcrumb({ data: { url: 'http://shop.example/uploads/secret-_1' } });
     log(LogLevel.Error, 'upload', new Error(`no answer from ${photo}?key=secret, stopped`));
     await vi.waitFor(() => expect(reports).toHaveLength(1));
     await client.stop();
@@ -50,6 +51,7 @@ describe('CrashReportClient', () => {
     expect(report?.breadcrumbs?.map(({ level, message }) => [level, message])).toEqual([
       ['warning', '[Checkout][Warn] low on space Error: only a warning'],
       ['info', '[Checkout][Info] [object Object]'],
+      [undefined, undefined],
       [undefined, undefined],
       ['error', `[Checkout][Error] upload Error: no answer from ${photo} stopped`],
     ]);

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import type { Breadcrumb, TraceService } from '@sentry/angular';
 import type { AppVersion } from '@/core/app-version';
 import { ENVIRONMENT } from '../environment';
-import { withoutQueries } from './secrets-in-reports';
+import { withoutPermissions } from './secrets-in-reports';
 import { toAppFrame } from './stack-frames';
 
 type SentryLibrary = typeof import('@sentry/angular');
@@ -64,10 +64,10 @@ export class CrashReportClient {
       release: `${version.toMajorMinorPatchString()}-mobile`,
       // What the library keeps for itself is never sent, and holds itself.
       beforeSend: ({ sdkProcessingMetadata, ...report }) => ({
-        ...withoutQueries(report),
+        ...withoutPermissions(report),
         sdkProcessingMetadata,
       }),
-      beforeSendSpan: withoutQueries,
+      beforeSendSpan: withoutPermissions,
       // The log appender brings what is written to the console.
       integrations: (defaults) => [
         ...defaults.filter(({ name }) => name !== 'Console'),
