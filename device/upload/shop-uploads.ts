@@ -1,4 +1,5 @@
 import { version } from '../../package.json';
+import { OneAtATime } from '@/core/async/one-at-a-time';
 import { DeviceError, DeviceErrorCode } from '../errors';
 import type { SendBytes } from './send-bytes';
 import type { UploadRequest } from './upload-request';
@@ -21,6 +22,9 @@ const FIRST_PAUSE = 500;
 
 /** Brings pictures to the shop, one call after the other, over connections that may break. */
 export class ShopUploads {
+  private readonly weakLine = new OneAtATime();
+  private hasBroken = false;
+
   constructor(
     private readonly request: Pick<
       UploadRequest,
@@ -48,9 +52,28 @@ export class ShopUploads {
     const { url } = (await (await this.ask('GET_UPLOAD_URL', 'GET', address)).json()) as {
       url: string;
     };
-    await this.call('UPLOAD', () => this.sendBytes(url, content, this.signal, onSent));
+    await this.sendPicture(url, content, onSent);
     const confirmation = `/resources/${resource}/confirmUpload?quality=${quality}&resolution=1`;
     await this.ask('CONFIRM_UPLOAD', 'POST', confirmation);
+  }
+
+  /** Pictures that share a line which breaks again and again would never arrive. */
+  private async sendPicture(
+    url: string,
+    content: Blob,
+    onSent: (part: number) => void,
+  ): Promise<void> {
+    let sentPart = 0;
+    const noteSent = (part: number) => {
+      sentPart = part;
+      onSent(part);
+    };
+    const send = () => {
+      sentPart = 0;
+      return this.sendBytes(url, content, this.signal, noteSent);
+    };
+    const sendAlone = () => (this.hasBroken ? this.weakLine.run(send) : send());
+    await this.call('UPLOAD', sendAlone, () => sentPart > 0);
   }
 
   private ask(step: Step, method: string, address: string): Promise<Response> {
@@ -66,7 +89,11 @@ export class ShopUploads {
     );
   }
 
-  private async call(step: Step, request: () => Promise<Response>): Promise<Response> {
+  private async call(
+    step: Step,
+    request: () => Promise<Response>,
+    hasReached = () => false,
+  ): Promise<Response> {
     for (let attempt = 1; ; attempt++) {
       const response = await request().catch((error: unknown) => {
         this.signal.throwIfAborted();
@@ -76,7 +103,9 @@ export class ShopUploads {
       const isPassing = typeof response === 'string' || response.status >= 500;
       const isLast = attempt >= (navigator.onLine ? ATTEMPTS : ATTEMPTS_OFFLINE);
       if (!isPassing || isLast) throw await toFailure(step, response);
-      await pause(FIRST_PAUSE * 2 ** (attempt - 1));
+      this.hasBroken ||= typeof response === 'string';
+      // Where the line is there again soon, a picture needs all the time until the next break.
+      await pause(hasReached() ? FIRST_PAUSE : FIRST_PAUSE * 2 ** (attempt - 1));
       this.signal.throwIfAborted();
     }
   }

@@ -88,6 +88,26 @@ describe('an upload', () => {
     expect(shop.confirmed).toEqual(['a', 'b']);
   });
 
+  it('sends one picture at a time once the connection has broken', async () => {
+    const under = { way: 0, most: 0 };
+    const breaks = 3;
+    let sends = 0;
+    const { takeBytes } = shop;
+    vi.spyOn(shop, 'takeBytes').mockImplementation(async (...send) => {
+      const isLost = ++sends <= breaks;
+      under.way++;
+      await new Promise((resolve) => setTimeout(resolve, 10));
+      if (!isLost) under.most = Math.max(under.most, under.way);
+      under.way--;
+      if (isLost) throw new TypeError('Failed to send');
+      return takeBytes(...send);
+    });
+    const { outcome } = await upload(['a', 'b', 'c', 'd', 'e'].map(entry));
+    expect(outcome).toBe(true);
+    expect(shop.confirmed.toSorted()).toEqual(['a', 'b', 'c', 'd', 'e']);
+    expect(under.most).toBe(1);
+  });
+
   const thousandths = (reports: readonly UploadProgress[]): number[] =>
     reports.flatMap(({ fraction = [] }) => fraction).map((part) => Math.round(part * 1000));
 

@@ -49,14 +49,14 @@ export const texts: Texts = {
   },
   'UPLOAD.CANCEL': { de: 'Abbrechen', cs: 'Zrušit', sk: 'Zrušiť' },
   'UPLOAD.CONNECTION_ISSUE.DESCRIPTION': {
-    de: 'Was schon oben ist, bleibt oben. Wenn du wieder online bist, machen wir genau dort weiter.',
-    cs: 'Co už je nahrané, zůstane nahrané. Až budeš zase online, budeme přesně odtud pokračovat.',
-    sk: 'Čo už je nahrané, zostane nahrané. Keď budeš zase online, budeme presne odtiaľ pokračovať.',
+    de: 'Was schon oben ist, bleibt oben. Sobald deine Verbindung besser ist, machen wir genau dort weiter.',
+    cs: 'Co už je nahrané, zůstane nahrané. Až bude připojení lepší, budeme přesně odtud pokračovat.',
+    sk: 'Čo už je nahrané, zostane nahrané. Keď bude pripojenie lepšie, budeme presne odtiaľ pokračovať.',
   },
   'UPLOAD.CONNECTION_ISSUE.TITLE': {
-    de: 'Die Verbindung ist weg',
-    cs: 'Spojení je pryč',
-    sk: 'Spojenie je preč',
+    de: 'Die Verbindung ist weg oder zu schwach',
+    cs: 'Připojení vypadlo nebo je moc slabé',
+    sk: 'Pripojenie vypadlo alebo je príliš slabé',
   },
   'UPLOAD.DIALOG.TITLE': {
     de: 'Deine Fotos sind unterwegs',
