@@ -59,7 +59,7 @@ interface Offer {
 
     img {
       display: var(--raised-print-picture, block);
-      width: min(100%, 320px);
+      width: min(100%, 400px);
       border-radius: var(--radius-sm);
     }
 
