@@ -153,16 +153,20 @@ it.each([
 
 it.each([
   { what: 'where it would come to lie', place: at(120, 45, 100, 30), others: [] },
+  { what: 'that it covers when it is long', place: at(100, 105, 160, 60), others: [], count: 9 },
   {
     what: 'that is the only free room',
     place: at(100, 180, 180, 30),
     others: [photoNode('photo', 'lake', { position: at(100, 80, 200, 160) })],
   },
-])('writes a new text into the empty one of a layout $what', async ({ place, others }) => {
-  const empty = textNode('empty', '', { position: place });
-  await addTexts([1], {}, poster, '#ffffff', [...others, empty]);
-  expect(texts().map(({ id }) => id)).toEqual(['empty']);
-  expect(texts()[0]?.custom.content).toContain('Sommer');
-  TestBed.inject(ManualModeHistory).undo();
-  expect(texts()[0]?.custom.content).toBe(empty.custom.content);
-});
+])(
+  'writes a new text into the empty one of a layout $what',
+  async ({ place, others, count = 1 }) => {
+    const empty = textNode('empty', '', { position: place });
+    await addTexts([count], {}, poster, '#ffffff', [...others, empty]);
+    expect(texts().map(({ id }) => id)).toEqual(['empty']);
+    expect(texts()[0]?.custom.content).toContain('Sommer');
+    TestBed.inject(ManualModeHistory).undo();
+    expect(texts()[0]?.custom.content).toBe(empty.custom.content);
+  },
+);

@@ -81,7 +81,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       canBeRaised && !!this.featureDataQuery.raisedPrintFeature().isRaisedPrintDefault;
     const empty = this.newTextBox(page, point, isRaised);
     const placeFor = point ? placeNear : clearPlaceFor;
-    const waiting = this.waitingTextUnder(empty, page, placeFor);
+    const waiting = this.waitingTextUnder(this.atReadablePlace(empty, page, placeFor, false), page);
     if (waiting) {
       this.selectionPersistor.selectOnly([waiting.id]);
       return this.editAction.edit(waiting);
@@ -97,26 +97,29 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       node: empty,
       canBeRaisedPrint: canBeRaised,
       area,
-      nodesWith: async (content) =>
-        withNodesInFront(this.query.nodes(), page, [await written({ content })]),
-      finish: async (result) => this.add(await written(result), result),
+      nodesWith: async (content) => {
+        const text = await written({ content });
+        const covered = this.waitingTextUnder(text, page);
+        return covered
+          ? this.editAction.nodesWith(covered, text.custom.content)
+          : withNodesInFront(this.query.nodes(), page, [text]);
+      },
+      finish: async (result) => {
+        const text = await written(result);
+        const covered = this.waitingTextUnder(text, page);
+        if (!covered) return this.add(text, result);
+        this.selectionPersistor.selectOnly([covered.id]);
+        return this.editAction.write(covered, { ...result, content: text.custom.content });
+      },
     });
   }
 
-  /** An empty text of a layout, in whose place a new one would come to lie. */
-  private waitingTextUnder(
-    text: RichTextNode,
-    shown: PageAndArea,
-    placeFor: typeof clearPlaceFor,
-  ): RichTextNode | undefined {
-    const children = areaChildren(this.query.nodes(), shown.userEditableArea.id);
-    const isWaiting = (node: ManualModeNode): node is RichTextNode =>
-      isRichTextNode(node) && isRichTextEmpty(node.custom.content);
-    const others = children.filter((node) => !isWaiting(node));
-    const { x, y } = placeFor(text, shown, others);
-    const placed = placedAt(text, { ...text.common.position, centerX: x, centerY: y });
-    const box = centerRectToCornerRect(boxAround(placed.common));
-    return children.filter(isWaiting).find((each) => coversPartOf(box, each));
+  /** An empty text of a layout that another one would cover. */
+  private waitingTextUnder(text: RichTextNode, shown: PageAndArea): RichTextNode | undefined {
+    const box = centerRectToCornerRect(boxAround(text.common));
+    return areaChildren(this.query.nodes(), shown.userEditableArea.id)
+      .filter(isWaitingText)
+      .find((each) => coversPartOf(box, each));
   }
 
   private newTextBox(
@@ -156,8 +159,11 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     text: RichTextNode,
     shown: PageAndArea,
     placeFor: typeof clearPlaceFor,
+    avoidsWaitingTexts = true,
   ): RichTextNode {
-    const others = areaChildren(this.query.nodes(), shown.userEditableArea.id);
+    const others = areaChildren(this.query.nodes(), shown.userEditableArea.id).filter(
+      (node) => avoidsWaitingTexts || !isWaitingText(node),
+    );
     const { x, y } = placeFor(text, shown, others);
     return placedAt(text, { ...text.common.position, centerX: x, centerY: y });
   }
@@ -173,4 +179,8 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     });
     this.raisedPrintAction.isNews.set(true);
   }
+}
+
+function isWaitingText(node: ManualModeNode): node is RichTextNode {
+  return isRichTextNode(node) && isRichTextEmpty(node.custom.content);
 }

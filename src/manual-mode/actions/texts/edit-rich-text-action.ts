@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { TextNode } from '@/canvas/document/manual-mode-node';
+import type { NodeMap, TextNode } from '@/canvas/document/manual-mode-node';
 import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -41,13 +41,18 @@ export class EditRichTextAction implements UserAction {
     await this.textEditing.edit({
       node,
       canBeRaisedPrint: this.raisedPrintAction.canExecute(),
-      nodesWith: async (content) =>
-        withNodes(this.manualModeQuery.nodes(), [await this.textBoxes.withContent(node, content)]),
+      nodesWith: (content) => this.nodesWith(node, content),
       finish: (result) => this.write(node, result),
     });
   }
 
-  private async write(
+  /** The document with other content in a text. Nothing is written. */
+  async nodesWith(node: TextNode, content: string): Promise<NodeMap> {
+    const written = await this.textBoxes.withContent(node, content);
+    return withNodes(this.manualModeQuery.nodes(), [written]);
+  }
+
+  async write(
     node: TextNode,
     { content, newDefaultSettings }: RichTextDialogResult,
   ): Promise<void> {
