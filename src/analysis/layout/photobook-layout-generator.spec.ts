@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import { assertNonEmpty, chunk } from '@/core/util/arrays';
@@ -115,6 +116,17 @@ describe('The pages of a photo book', () => {
     const sections = [newSection('trip', photos, { layoutSettings: dense })];
     const { sheets } = layOut(photos, { sections, layoutSettings: dense });
     expect(sheets).toEqual(['a | b', 'c | d', 'e | f', 'g | h']);
+  });
+
+  it('are filled to the last one, however small their photos are', () => {
+    const photos = Array.from({ length: 40 }, (_, index) =>
+      newLayoutPhoto(`${index}`, { size: index % 3 === 0 ? [1200, 1600] : [1600, 1200] }),
+    );
+    const { layout } = layOut(photos);
+    for (const { resources } of layout.pages.slice(1)) {
+      const covered = sumBy(resources, ({ placement }) => placement.width * placement.height);
+      expect(covered / (420 * 310)).toBeGreaterThan(0.35);
+    }
   });
 
   it('leave a photo alone that wants a page for itself', () => {

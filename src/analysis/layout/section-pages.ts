@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { insetRect } from '@/core/geometry/rectangles';
 import { LayoutPageType, type InnerPages } from './inner-pages';
@@ -51,19 +52,14 @@ export class SectionPages {
     const { width, height } = this.book.regionOf(this.pageType);
     const { fewest, most } = this.imageCounts();
     const areaLeft = width * height * this.pagesLeft;
+    const shareOf = sharesAmong(this.remaining);
     const offered = this.remaining
       .slice(0, most)
-      .map((image) => ({ ...image, targetArea: areaLeft * this.shareOf(image) }));
+      .map((image) => ({ ...image, targetArea: areaLeft * shareOf(image) }));
     return packImages(this.contentRegion(), offered, {
       minimumCount: Math.min(fewest, offered.length),
       imageMargin: this.budget.config.imageMargin,
     }).placements;
-  }
-
-  /** Half of the room goes to all alike, so that no photo gets tiny beside a much better one. */
-  private shareOf({ weight }: LayoutImage): number {
-    const { section, weight: weightOfAll } = this.budget;
-    return (weight / weightOfAll + 1 / section.images.length) / 2;
   }
 
   /** How many photos the next page has to take, and how many it may take. */
@@ -115,4 +111,10 @@ export class SectionPages {
     const page = isSpread ? leftPage : this.book.regionOf(this.pageType);
     return [sectionTitlePlacement(title, page, resizeFactor)];
   }
+}
+
+/** Half of the room goes to all alike, so that no photo gets tiny beside a much better one. */
+function sharesAmong(images: readonly LayoutImage[]): (image: LayoutImage) => number {
+  const weightOfAll = sumBy(images, ({ weight }) => weight);
+  return ({ weight }) => (weight / weightOfAll + 1 / images.length) / 2;
 }
