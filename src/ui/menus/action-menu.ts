@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { rememberFocus } from '../portal/focus-place';
 import { keepClickOfPress } from './click-of-press';
+import { OpenActionMenus } from './open-action-menus';
 
 /**
  * A bottom sheet of further actions. Its owner shows it and hides it on `closed`, which may come
@@ -59,6 +60,7 @@ export class ActionMenu {
     );
     inject(DestroyRef).onDestroy(() => queueMicrotask(giveFocusBack));
     inject(DeviceBackService).registerDialogCallback(() => this.closed.emit());
+    inject(OpenActionMenus).add();
   }
 
   protected leaveByPress(event: Event): void {

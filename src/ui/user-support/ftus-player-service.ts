@@ -7,6 +7,7 @@ import { CacheDomain } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { unreachable } from '@/core/util/assertions';
 import { IsDisplayService } from '../display/is-display-service';
+import { OpenActionMenus } from '../menus/open-action-menus';
 import { rememberFocus } from '../portal/focus-place';
 import type { FtusStep } from './ftus-step';
 import { FtusAnswer, type FtusStepComponent } from './ftus-step-component';
@@ -39,6 +40,7 @@ export class FtusPlayerService {
   private readonly cacheApi = inject(CacheApi, { optional: true });
   private readonly document = inject(DOCUMENT);
   private readonly router = inject(Router);
+  private readonly openActionMenus = inject(OpenActionMenus);
 
   async play({ steps }: { readonly steps: readonly FtusPlayStep[] }): Promise<FtusPlayResult> {
     if (!this.cacheApi) return FtusPlayResult.NO_CACHE;
@@ -49,6 +51,8 @@ export class FtusPlayerService {
         await this.remember(step.ftusStep);
         continue;
       }
+      await this.openActionMenus.whenClosed();
+      if (!step.displayIn.isConnected) return FtusPlayResult.ABORTED;
       if (step.isReady?.() === false) continue;
       const answer = await this.show(step);
       if (answer === FtusAnswer.ABORT) return FtusPlayResult.ABORTED;
