@@ -1,7 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DeviceBackService } from '@/core/dom/device-back';
 import { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { Autofocus } from '@/ui/controls/text-fields/autofocus';
@@ -9,7 +8,7 @@ import { whenScreenIsLeft } from '@/ui/dialogs/leave-selection-action';
 import type { PopupPlacement } from '@/ui/popup/popup-position';
 import { FtusElementDescriptionV2 } from '@/ui/user-support/element-description';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
-import { FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
+import { SkippableFtusStep } from '@/ui/user-support/ftus-step-component';
 
 export const MANUAL_ASSIGNMENT_HELP: FtusStep = {
   key: UserSupportFlags.CALENDAR_MANUAL_ASSIGNMENT_SUPPORT_SHOWN,
@@ -75,15 +74,14 @@ const explanations: readonly [Explanation, Explanation] = [
   hostDirectives: [CdkTrapFocus],
   host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'month-assignment-help' },
 })
-export class CalendarManualAssignmentHelp extends FtusStepCompleter {
+export class CalendarManualAssignmentHelp extends SkippableFtusStep {
   private readonly isFirst = signal(true);
 
   protected readonly explanation = computed(() => explanations[this.isFirst() ? 0 : 1]);
 
   constructor() {
     super();
-    inject(DeviceBackService).registerDialogCallback(() => this.done());
-    whenScreenIsLeft(() => this.done());
+    whenScreenIsLeft(() => this.skip());
   }
 
   protected next(): void {

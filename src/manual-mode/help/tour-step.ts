@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { FtusElementDescriptionV2 } from '@/ui/user-support/element-description';
-import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
+import { SkippableFtusStep } from '@/ui/user-support/ftus-step-component';
 
 /** Explains one part of the designer right beside it. */
 @Component({
@@ -15,7 +15,7 @@ import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-compo
       <lv-ftus-element-description-v2 [selector]="step.selector" [highlight]="step.highlight">
         <p id="tour-step" ftus-description-content>{{ step.descriptionKey | translate }}</p>
         <div ftus-description-actions>
-          <button type="button" lv-button-ternary (click)="skipRest()">
+          <button type="button" lv-button-ternary (click)="skip()">
             {{ 'COMMON.SKIP' | translate }}
           </button>
           <button type="button" lv-button-primary lvAutofocus (click)="done()">
@@ -46,8 +46,4 @@ import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-compo
   hostDirectives: [CdkTrapFocus],
   host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'tour-step' },
 })
-export class TourStep extends FtusStepCompleter {
-  protected skipRest(): void {
-    this.completer.resolve(FtusAnswer.SKIP_REST);
-  }
-}
+export class TourStep extends SkippableFtusStep {}

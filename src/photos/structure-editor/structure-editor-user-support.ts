@@ -2,13 +2,12 @@ import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, InjectionToken, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { DeviceBackService } from '@/core/dom/device-back';
 import type { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { FtusElementDescriptionV2 } from '@/ui/user-support/element-description';
-import { FtusAnswer, FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
+import { SkippableFtusStep } from '@/ui/user-support/ftus-step-component';
 
 interface Explanation {
   readonly title?: string;
@@ -80,7 +79,7 @@ export const SECTIONS_HELP = new InjectionToken<SectionsHelp>('SECTIONS_HELP');
   hostDirectives: [CdkTrapFocus],
   host: { role: 'dialog', 'aria-modal': 'true', '[attr.aria-label]': 'name()' },
 })
-export class StructureEditorUserSupportComponent extends FtusStepCompleter {
+export class StructureEditorUserSupportComponent extends SkippableFtusStep {
   private readonly translateService = inject(TranslateService);
   private readonly explanations = inject(SECTIONS_HELP).explanations;
   private readonly index = signal(0);
@@ -94,17 +93,8 @@ export class StructureEditorUserSupportComponent extends FtusStepCompleter {
   });
   protected readonly isLast = computed(() => this.index() === this.explanations.length - 1);
 
-  constructor() {
-    super();
-    inject(DeviceBackService).registerDialogCallback(() => this.skip());
-  }
-
   protected next(): void {
     if (this.isLast()) this.done();
     else this.index.update((index) => index + 1);
-  }
-
-  protected skip(): void {
-    this.completer.resolve(FtusAnswer.SKIP_REST);
   }
 }

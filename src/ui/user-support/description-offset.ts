@@ -1,4 +1,4 @@
-import { offset, size } from '@floating-ui/dom';
+import { offset, shift, size } from '@floating-ui/dom';
 
 /** Lets the arrow of a description end at the middle of the element, whatever side it stands on. */
 export const besideReference = offset(({ placement, rects: { reference } }) => {
@@ -16,6 +16,9 @@ export const besideReference = offset(({ placement, rects: { reference } }) => {
       return 0;
   }
 });
+
+/** Where there is no room beside the element, a card covers it rather than leave the window. */
+export const keptInWindow = (padding: number) => shift({ crossAxis: true, padding });
 
 const NARROWEST = 180;
 

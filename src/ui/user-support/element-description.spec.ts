@@ -45,6 +45,77 @@ describe('lv-ftus-element-description-v2', () => {
 });
 
 @Component({
+  imports: [FtusElementDescriptionV2],
+  template: `
+    <div class="list" style="position: fixed; inset: 0; bottom: auto; overflow: auto">
+      @for (top of [0, 500, 1000]; track top) {
+        <div style="height: 500px"><i class="mark" style="display: block; height: 40px"></i></div>
+      }
+      <div style="height: 3000px"></div>
+    </div>
+    <lv-ftus-element-description-v2 selector=".mark" highlight=".mark" placement="top">
+      <p ftus-description-content>Hier beginnt ein Kapitel.</p>
+    </lv-ftus-element-description-v2>
+  `,
+})
+class ScrolledList {}
+
+describe('the explanation of one element of many', () => {
+  it.each([
+    ['the first', 'list has not moved', 0, 0],
+    ['the next one in sight', 'others are scrolled away', 900, 1000],
+    ['the first, and scrolls to it', 'none is in sight', 1600, 0],
+  ])('is about %s where the %s', async (_which, _where, scrolled, expected) => {
+    const fixture = TestBed.createComponent(ScrolledList);
+    const screen = fixture.nativeElement as HTMLElement;
+    const list = screen.querySelector('.list') as HTMLElement;
+    list.style.height = '600px';
+    fixture.detectChanges();
+    list.scrollTop = scrolled;
+    const topOf = (selector: string) => screen.querySelector(selector)?.getBoundingClientRect().top;
+    await vi.waitFor(() => {
+      expect(topOf('lv-ftus-element-highlight lv-ftus-element-in-focus')).toBe(
+        expected - list.scrollTop,
+      );
+      const card = screen.querySelector('.card')?.getBoundingClientRect();
+      expect(card?.top).toBeGreaterThan(0);
+      expect(card?.bottom).toBeLessThan(innerHeight);
+    });
+    expect(list.scrollTop).toBe(expected === 0 ? 0 : scrolled);
+  });
+});
+
+@Component({
+  imports: [FtusElementDescriptionV2],
+  template: `
+    <div
+      id="edge"
+      style="position: fixed; left: 0; width: 100%; height: 40px"
+      [style.top]="top()"
+    ></div>
+    <lv-ftus-element-description-v2 selector="#edge" placement="left">
+      <p ftus-description-content>Für diese Karte ist links und rechts kein Platz.</p>
+    </lv-ftus-element-description-v2>
+  `,
+})
+class Edge {
+  readonly top = signal('0');
+}
+
+it.each(['0', 'calc(100% - 40px)'])('keeps its card inside the window at %s', async (top) => {
+  const fixture = TestBed.createComponent(Edge);
+  fixture.componentInstance.top.set(top);
+  await fixture.whenStable();
+  const card = (fixture.nativeElement as HTMLElement).querySelector('.card') as Element;
+  await vi.waitFor(() => {
+    const box = card.getBoundingClientRect();
+    expect(Math.min(box.left, box.top)).toBeGreaterThan(0);
+    expect(box.right).toBeLessThan(innerWidth);
+    expect(box.bottom).toBeLessThan(innerHeight);
+  });
+});
+
+@Component({
   imports: [FtusElementDescription],
   template: `
     <div id="corner" style="position: fixed; top: 300px; right: 0; width: 60px; height: 40px"></div>

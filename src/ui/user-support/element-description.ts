@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { Popper } from '../popup/popper';
 import type { PopupPlacement } from '../popup/popup-position';
-import { besideReference, insideWindow } from './description-offset';
+import { besideReference, insideWindow, keptInWindow } from './description-offset';
 import { FtusElementHighlight, FtusElementInFocus } from './element-in-focus';
 import { FtusPointer } from './pointer';
 
@@ -28,7 +28,7 @@ export class FtusElementDescription {
   readonly selector = input<string>();
   readonly placement = input<PopupPlacement>('auto');
 
-  protected readonly modifiers = [besideReference, insideWindow];
+  protected readonly modifiers = [besideReference, insideWindow, keptInWindow(8)];
 }
 
 /** Explains one element in a white card, and may dim everything but another one. */
@@ -64,5 +64,6 @@ export class FtusElementDescriptionV2 {
   readonly highlight = input<string>();
   readonly placement = input<PopupPlacement>('auto');
 
-  protected readonly modifiers = [besideReference];
+  /** The empty space around the card may lie outside. */
+  protected readonly modifiers = [besideReference, keptInWindow(16 - 48)];
 }

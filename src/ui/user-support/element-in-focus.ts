@@ -1,6 +1,6 @@
 import { Component, DestroyRef, ElementRef, afterNextRender, inject, input } from '@angular/core';
 
-/** An invisible box that stays on top of the first element that matches a selector. */
+/** An invisible box that stays on top of the first element in sight that matches a selector. */
 @Component({
   selector: 'lv-ftus-element-in-focus',
   template: '',
@@ -14,6 +14,8 @@ import { Component, DestroyRef, ElementRef, afterNextRender, inject, input } fro
 export class FtusElementInFocus {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private frame = 0;
+  private followed: Element | undefined;
+  private scrolledFor: string | undefined;
 
   readonly selector = input<string>();
   readonly searchInScopeOf = input<Element>(document.body);
@@ -26,8 +28,9 @@ export class FtusElementInFocus {
   /** The element may move, scroll or show up late. */
   private follow(): void {
     this.frame = requestAnimationFrame(() => this.follow());
-    const selector = this.selector();
-    const element = selector && this.searchInScopeOf().querySelector(selector);
+    // An open dialog shuts the screen off, and nothing could be found on it.
+    if (!this.host.closest('[inert]')) this.followed = this.findElement();
+    const element = this.followed;
     if (!element) return;
     const { top, left, width, height } = element.getBoundingClientRect();
     Object.assign(this.host.style, {
@@ -38,6 +41,27 @@ export class FtusElementInFocus {
       borderRadius: getComputedStyle(element).borderRadius,
     });
   }
+
+  private findElement(): Element | undefined {
+    const selector = this.selector();
+    if (!selector) return undefined;
+    const matches = Array.from(this.searchInScopeOf().querySelectorAll(selector));
+    const isFollowed = (element: Element) => element === this.followed;
+    const inSight = [...matches.filter(isFollowed), ...matches].find(isInSight);
+    if (inSight) return inSight;
+    if (matches[0] && this.scrolledFor !== selector) {
+      this.scrolledFor = selector;
+      matches[0].scrollIntoView({ block: 'center' });
+    }
+    return matches[0];
+  }
+}
+
+/** Lists cut off what is scrolled away, also inside the window. */
+function isInSight(element: Element): boolean {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  const elementsAtMiddle = document.elementsFromPoint(left + width / 2, top + height / 2);
+  return elementsAtMiddle.includes(element);
 }
 
 /** Dims the whole screen except one element. */

@@ -1,5 +1,6 @@
-import { signal } from '@angular/core';
+import { Directive, inject, signal } from '@angular/core';
 import { CompletablePromise } from '@/core/async/promises';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { FinishTypeEnum, type FtusStep } from './ftus-step';
 
 export enum FtusAnswer {
@@ -41,5 +42,18 @@ export abstract class FtusStepCompleter extends FtusStepComponent {
 
   done(): void {
     this.completer.resolve(FtusAnswer.NEXT);
+  }
+}
+
+/** A step that Escape and the device's back button skip, together with those that follow. */
+@Directive({ host: { '(document:keydown.escape)': 'skip()' } })
+export abstract class SkippableFtusStep extends FtusStepCompleter {
+  constructor() {
+    super();
+    inject(DeviceBackService).registerDialogCallback(() => this.skip());
+  }
+
+  protected skip(): void {
+    this.completer.resolve(FtusAnswer.SKIP_REST);
   }
 }

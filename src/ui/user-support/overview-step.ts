@@ -1,11 +1,10 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DeviceBackService } from '@/core/dom/device-back';
 import { ButtonPrimary } from '../controls/buttons/buttons';
 import { Autofocus } from '../controls/text-fields/autofocus';
 import { FtusElementDescriptionV2 } from './element-description';
-import { FtusStepCompleter } from './ftus-step-component';
+import { SkippableFtusStep } from './ftus-step-component';
 
 /** Points from the pages of a project to one of the ways to change them. */
 @Component({
@@ -42,9 +41,4 @@ import { FtusStepCompleter } from './ftus-step-component';
   hostDirectives: [CdkTrapFocus],
   host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'overview-step' },
 })
-export class FtusOverviewStep extends FtusStepCompleter {
-  constructor() {
-    super();
-    inject(DeviceBackService).registerDialogCallback(() => this.done());
-  }
-}
+export class FtusOverviewStep extends SkippableFtusStep {}

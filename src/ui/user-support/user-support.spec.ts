@@ -4,10 +4,13 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
+import { sleep } from '@/core/async/timing';
+import { ManualDestroyRef } from '@/core/dom/destroy-ref';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { DialogResult } from '../dialogs/dialog-result';
+import { OpenActionMenus } from '../menus/open-action-menus';
 import { addTexts } from '../playground/playground-texts';
 import { PortalService } from '../portal/portal-service';
 import { accessibilityFaultsIn } from '../testing/accessibility-faults';
@@ -116,6 +119,17 @@ describe('FtusPlayerService', () => {
     expect(flags.has('a')).toBe(false);
   });
 
+  it('waits until the customer has left a menu', async () => {
+    const menu = new ManualDestroyRef();
+    TestBed.inject(OpenActionMenus).add(menu);
+    const playing = play(step('a'));
+    await sleep(0);
+    expect(shown).toEqual([]);
+    menu.destroy();
+    await playing;
+    expect(shown).toEqual(['a']);
+  });
+
   it('shows nothing where nothing can be remembered', async () => {
     TestBed.overrideProvider(CacheApi, { useValue: null });
     expect(await play(step('a'))).toBe(FtusPlayResult.NO_CACHE);
@@ -216,5 +230,15 @@ describe('a step about one way on', () => {
     await page.getByRole('button', { name: 'Alles klar' }).click();
     await expect(fixture.componentInstance.response()).resolves.toBe(FtusAnswer.NEXT);
     wayOn.remove();
+  });
+
+  it.each([
+    ['Escape', () => userEvent.keyboard('{Escape}')],
+    ['back button', () => TestBed.inject(DeviceBackService).send()],
+  ])('is skipped with the others by the %s', async (_name, press) => {
+    const fixture = TestBed.createComponent(FtusOverviewStep);
+    await fixture.whenStable();
+    await press();
+    await expect(fixture.componentInstance.response()).resolves.toBe(FtusAnswer.SKIP_REST);
   });
 });
