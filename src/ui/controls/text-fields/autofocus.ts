@@ -1,6 +1,9 @@
 import { afterNextRender, Directive, ElementRef, inject, input } from '@angular/core';
 
-/** Focuses its element once, when it has been shown. */
+/**
+ * Focuses its element once, when it has been shown. A button may stand below a text that is to be
+ * read from its beginning; a field is scrolled to.
+ */
 @Directive({ selector: '[lvAutofocus]' })
 export class Autofocus {
   readonly autofocus = input(true);
@@ -8,7 +11,7 @@ export class Autofocus {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
-      if (this.autofocus()) element.focus();
+      if (this.autofocus()) element.focus({ preventScroll: element instanceof HTMLButtonElement });
     });
   }
 }
