@@ -34,13 +34,11 @@ const previewPropsOf = (image: Photo) => ({
 
 const UNSAVED_WORK = {
   title: 'PROJECTS.AUTOSAVE.TITLE',
-  text: 'PROJECTS.AUTOSAVE.DESCRIPTION',
   cancel: 'PROJECTS.AUTOSAVE.CANCEL',
   confirm: 'PROJECTS.AUTOSAVE.CONFIRM',
 };
 const ORDER_UNDER_WAY = {
   title: 'SHOPPING_CART.UNDER_WAY.TITLE',
-  text: 'SHOPPING_CART.UNDER_WAY.DESCRIPTION',
   cancel: 'SHOPPING_CART.UNDER_WAY.LATER',
   confirm: 'SHOPPING_CART.ADD_TO',
 };
@@ -62,6 +60,7 @@ const ORDER_UNDER_WAY = {
 })
 export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutosavedProjectInput> {
   protected content = UNSAVED_WORK;
+  protected text = 'PROJECTS.AUTOSAVE.DESCRIPTION';
   private readonly dateTime = inject(LvDateTime);
   protected readonly photoComponent = inject(PHOTO_COMPONENT, { optional: true });
   protected readonly isCompact = !inject(IsDisplayService).isDesktop;
@@ -73,7 +72,10 @@ export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutos
     reject: (error: unknown) => void,
   ): void {
     super.onOverlayInit(input, close, reject);
-    if (input.isOrderUnderWay) this.content = ORDER_UNDER_WAY;
+    if (input.isOrderUnderWay) {
+      this.content = ORDER_UNDER_WAY;
+      this.text = 'SHOPPING_CART.UNDER_WAY.DESCRIPTION';
+    }
     this.previewProps = input.previewImage && previewPropsOf(input.previewImage);
   }
 

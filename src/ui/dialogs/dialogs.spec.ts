@@ -242,14 +242,14 @@ describe('a dialog', () => {
     outside.remove();
   });
 
-  it('scrolls when it is taller than the window', async () => {
+  it('keeps its buttons in sight when it is taller than the window', async () => {
     await page.viewport(360, 400);
     const text = 'Ein langer Text. '.repeat(120);
     void openDialog(ConfirmDialogComponent, { title: 'Lang', text, confirmLabel: 'Gelesen' });
     await application.whenStable();
-    const button = buttons()[0] as HTMLElement;
-    button.scrollIntoView();
-    expect(button.getBoundingClientRect().bottom).toBeLessThanOrEqual(400);
+    await vi.waitFor(() =>
+      expect(buttons()[0]?.getBoundingClientRect().bottom).toBeLessThanOrEqual(400),
+    );
   });
 });
 
