@@ -1,7 +1,7 @@
 import { isDefined } from '@/core/values';
 import { ImageTag } from '@/model/image-placement';
 import type { Section } from '@/model/project/layout';
-import type { PlaceablePhoto } from '@/model/project/library';
+import { pageTagOf, type PlaceablePhoto } from '@/model/project/library';
 import { layoutImageOf, qualityWeight, type LayoutImage } from './layout-image';
 import { toSectionLayoutConfig, type SectionLayoutConfig } from './section-layout-config';
 import { sectionTitleOf } from './section-titles';
@@ -75,7 +75,7 @@ function runsOf(photos: readonly PlaceablePhoto[]): PhotoRun[] {
   const runs: PhotoRun[] = [];
   for (const photo of photos) {
     const run = runs.at(-1);
-    const [tag] = photo.tags;
+    const tag = pageTagOf(photo);
     if (tag) {
       const useDoublePage = tag === ImageTag.DOUBLE_PAGE_IMAGE;
       runs.push({ photos: [photo], config: { useDoublePage } });

@@ -1,7 +1,8 @@
 import type { XywhRect } from '@/core/geometry/geometry';
-import type { PlaceablePhoto } from '@/model/project/library';
+import { ImageTag } from '@/model/image-placement';
+import { isPhotoEntry, type PlaceablePhoto } from '@/model/project/library';
 import { photobookLayoutGenerator } from './photobook-layout-generator';
-import { withSpreadsForFewPhotos } from './spreads-for-few-photos';
+import { withNeededSpreads, withSpreadsForFewPhotos } from './spreads-for-few-photos';
 import {
   idsOn,
   layoutSettings,
@@ -11,12 +12,27 @@ import {
 } from './testing/layout-fixture';
 import { newBook } from './testing/layout-products';
 
-function sheetsOf(photos: readonly PlaceablePhoto[], firstPage: 'left' | 'right' = 'left') {
+type FirstPage = 'left' | 'right';
+
+function inputOf(photos: readonly PlaceablePhoto[], firstPage: FirstPage = 'left') {
   const product = newBook({ firstPage });
-  const input = { product, layoutSettings, images: photos, sections: [newSection('trip', photos)] };
+  return { product, layoutSettings, images: photos, sections: [newSection('trip', photos)] };
+}
+
+function sheetsOf(photos: readonly PlaceablePhoto[], firstPage?: FirstPage) {
+  const input = inputOf(photos, firstPage);
+  return sheetsWith(withSpreadsForFewPhotos(input), firstPage);
+}
+
+/** Of a book that is laid out once more. */
+function nextSheetsOf(photos: readonly PlaceablePhoto[], firstPage?: FirstPage) {
+  const library = withNeededSpreads(photos, inputOf(photos, firstPage));
+  return sheetsWith(library.filter(isPhotoEntry), firstPage);
+}
+
+function sheetsWith(photos: readonly PlaceablePhoto[], firstPage?: FirstPage) {
   const { layout } = photobookLayoutGenerator.generateLayout({
-    ...input,
-    images: withSpreadsForFewPhotos(input),
+    ...inputOf(photos, firstPage),
     raisedPrint: false,
     appVersion: '1.0.0',
   });
@@ -34,6 +50,32 @@ it('lets the best photos cover spreads until the smallest book is full', () => {
   const photos = [...newLayoutPhotos('a b'), best, ...newLayoutPhotos('c d e')];
   expect(sheetsOf(photos)).toEqual(['a | b', 'best', 'c', 'd | e']);
   expect(sheetsOf(photos, 'right')).toEqual(['a', 'b', 'best', 'c | d', 'e']);
+});
+
+describe('in a book of few photos', () => {
+  const best = newLayoutPhoto('best', { quality: 3 });
+  const few = [...newLayoutPhotos('a b'), best, ...newLayoutPhotos('c d e')];
+
+  it.each(['left', 'right'] as const)('spreads stay while they are needed (%s)', (firstPage) => {
+    const photos = withSpreadsForFewPhotos(inputOf(few, firstPage));
+    expect(nextSheetsOf(photos, firstPage)).toEqual(sheetsOf(few, firstPage));
+  });
+
+  it.each([
+    ['f', ['a | b', 'best', 'c | d', 'e | f']],
+    ['f g', ['a | b', 'best | c', 'd | e', 'f | g']],
+    ['f g h i', ['a b | best c', 'd | e', 'f | g', 'h | i']],
+  ])('they become pages again as %s are added', (added, sheets) => {
+    const photos = [...withSpreadsForFewPhotos(inputOf(few)), ...newLayoutPhotos(added)];
+    expect(nextSheetsOf(photos)).toEqual(sheets);
+  });
+
+  it('they make way for the one that the customer wants', () => {
+    const photos = withSpreadsForFewPhotos(inputOf(few)).map((photo) =>
+      photo.id === 'e' ? { ...photo, tags: [ImageTag.DOUBLE_PAGE_IMAGE] } : photo,
+    );
+    expect(nextSheetsOf(photos)).toEqual(['a | b', 'best', 'c | d', 'e']);
+  });
 });
 
 it('leaves a page empty before a spread where pages stay empty anyway', () => {

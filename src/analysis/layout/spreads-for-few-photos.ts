@@ -3,7 +3,7 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { insetRect } from '@/core/geometry/rectangles';
 import { listToMapById } from '@/core/util/collections';
 import { ImageTag } from '@/model/image-placement';
-import type { PlaceablePhoto } from '@/model/project/library';
+import { isPhotoEntry, type PlaceablePhoto, type PlaceableResource } from '@/model/project/library';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
 import { hasFaceAtFold } from './face-at-fold';
 import type { LayoutCheckInput } from './layout-generator-model';
@@ -18,6 +18,13 @@ import { pageSpecificationOf } from './page-specification';
 type SpreadChoices = readonly SpreadChoice[];
 type SpreadChoice = readonly LayoutImage[] | undefined;
 
+interface SpreadRules {
+  readonly suitable: ReadonlySet<LayoutImage>;
+  /** The ids of those that the customer has put on spreads. */
+  readonly wished: ReadonlySet<string>;
+  readonly startRight: boolean;
+}
+
 /** Photos of other shapes would float on a spread, unless they become much wider there. */
 const LEAST_COVERAGE = 0.6;
 const LEAST_ENLARGEMENT = 1.8;
@@ -27,26 +34,57 @@ const LEAST_ENLARGEMENT = 1.8;
  * no pages stay empty at the end.
  */
 export function withSpreadsForFewPhotos(input: LayoutCheckInput): readonly PlaceablePhoto[] {
-  const { minPages, startRight } = pageSpecificationOf(input.product);
-  const images = layoutSectionsOf(input.sections, listToMapById(input.images)).flatMap(
-    (section) => section.images,
+  const images = imagesIn(input);
+  const ids = idsForSpreads(input, images, imagesForSpreads(images, input));
+  return input.images.map((photo) => (ids.has(photo.id) ? { ...photo, fillsSpread: true } : photo));
+}
+
+/** As photos are added, spreads that were chosen for want of them become pages again. */
+export function withNeededSpreads(
+  library: readonly PlaceableResource[],
+  book: Omit<LayoutCheckInput, 'images'>,
+): readonly PlaceableResource[] {
+  const spreads = new Set(library.filter(({ fillsSpread }) => fillsSpread).map(({ id }) => id));
+  if (spreads.size === 0) return library;
+  const input = {
+    ...book,
+    images: library.filter(isPhotoEntry).filter(({ selected }) => selected),
+  };
+  const images = imagesIn(input);
+  const candidates = images.filter(({ id }) => spreads.has(id));
+  const needed = idsForSpreads(input, images, new Set(candidates));
+  const needless = new Set(candidates.map(({ id }) => id).filter((id) => !needed.has(id)));
+  return library.map((entry) =>
+    needless.has(entry.id) ? { ...entry, fillsSpread: false } : entry,
   );
+}
+
+function imagesIn({ sections, images }: LayoutCheckInput): LayoutImage[] {
+  return layoutSectionsOf(sections, listToMapById(images)).flatMap((section) => section.images);
+}
+
+/** As many of the candidates as fill the smallest book. */
+function idsForSpreads(
+  { product, images: photos }: LayoutCheckInput,
+  images: readonly LayoutImage[],
+  candidates: ReadonlySet<LayoutImage>,
+): ReadonlySet<string> {
+  const { minPages, startRight } = pageSpecificationOf(product);
   const missingPages = minPages - images.length;
-  if (missingPages <= 0) return input.images;
-  const suitable = imagesForSpreads(images, input);
-  const spreadsAmong = (candidates: ReadonlySet<LayoutImage>): readonly LayoutImage[] =>
-    chooseSpreads(images, candidates, startRight)
+  if (missingPages <= 0) return new Set();
+  const wished = new Set(
+    photos.filter(({ tags }) => tags.includes(ImageTag.DOUBLE_PAGE_IMAGE)).map(({ id }) => id),
+  );
+  const spreadsAmong = (suitable: ReadonlySet<LayoutImage>): readonly LayoutImage[] =>
+    chooseSpreads(images, { suitable, wished, startRight })
       .slice(0, missingPages + 1)
       .reduce(betterOf, undefined) ?? [];
-  const most = spreadsAmong(suitable);
+  const most = spreadsAmong(candidates);
   // Before a spread the first page would stay blank.
   const inside = startRight
-    ? spreadsAmong(new Set([...suitable].filter((image) => image !== images[0])))
+    ? spreadsAmong(new Set([...candidates].filter((image) => image !== images[0])))
     : most;
-  const ids = new Set((inside.length < most.length ? most : inside).map(({ id }) => id));
-  return input.images.map((photo) =>
-    ids.has(photo.id) ? { ...photo, tags: [ImageTag.DOUBLE_PAGE_IMAGE] } : photo,
-  );
+  return new Set((inside.length < most.length ? most : inside).map(({ id }) => id));
 }
 
 /** They fill a spread sharply, and the fold cuts no face. */
@@ -80,17 +118,21 @@ function imagesForSpreads(
  */
 function chooseSpreads(
   images: readonly LayoutImage[],
-  suitable: ReadonlySet<LayoutImage>,
-  startRight: boolean,
+  { suitable, wished, startRight }: SpreadRules,
 ): SpreadChoices {
   let endingLeft: SpreadChoices = startRight ? [[]] : [];
   let endingRight: SpreadChoices = startRight ? [] : [[]];
   for (const image of images) {
-    const addTo = (choices: SpreadChoices) => choices.map((choice) => choice && [...choice, image]);
-    const onSpread = suitable.has(image)
-      ? bestOf([undefined, ...addTo(endingRight)], [undefined, undefined, ...addTo(endingLeft)])
-      : [];
-    [endingLeft, endingRight] = [endingRight, bestOf(endingLeft, onSpread)];
+    const isWished = wished.has(image.id);
+    const addTo = (choices: SpreadChoices) =>
+      isWished ? choices : choices.map((choice) => choice && [...choice, image]);
+    const onSpread =
+      isWished || suitable.has(image)
+        ? bestOf([undefined, ...addTo(endingRight)], [undefined, undefined, ...addTo(endingLeft)])
+        : [];
+    [endingLeft, endingRight] = isWished
+      ? [[], onSpread]
+      : [endingRight, bestOf(endingLeft, onSpread)];
   }
   return bestOf(endingLeft, endingRight);
 }

@@ -3,7 +3,7 @@ import { rotatedBoundingSize, roundSize, roundTo, type Size } from '@/core/geome
 import { Radian, type PX } from '@/core/geometry/units';
 import { isPhotoResource } from '@/core/resource-kinds';
 import { newUuid } from '@/core/values';
-import { placementForPhoto, type ImagePlacement, type ImageTag } from '../image-placement';
+import { ImageTag, placementForPhoto, type ImagePlacement } from '../image-placement';
 import type { ImageFilter } from './image-filter';
 import { comparePhotoFlags, toPhotoResource, type LoadedPhoto, type PhotoResource } from './photo';
 import type { ProjectResource } from './resources';
@@ -16,6 +16,8 @@ export interface PlaceableResource<Resource extends ProjectResource = ProjectRes
   /** Deselected entries stay in the library but out of the layout. */
   readonly selected: boolean;
   readonly tags: readonly ImageTag[];
+  /** Not the customer's wish: the photo covers a spread while a book has more pages than photos. */
+  readonly fillsSpread?: boolean | undefined;
   readonly layoutObjectIdentifier?: string | undefined;
 }
 
@@ -57,6 +59,14 @@ export function toSelectedLibraryPhoto(photo: LoadedPhoto): PlaceablePhoto {
 
 export function isPhotoEntry(entry: PlaceableResource): entry is PlaceablePhoto {
   return isPhotoResource(entry.resource);
+}
+
+/** How much room a photo gets for itself, whoever has decided that. */
+export function pageTagOf({
+  tags,
+  fillsSpread = false,
+}: Pick<PlaceableResource, 'tags' | 'fillsSpread'>): ImageTag | undefined {
+  return tags[0] ?? (fillsSpread ? ImageTag.DOUBLE_PAGE_IMAGE : undefined);
 }
 
 /** Always the same list: a picture loads anew when its filters are another object. */

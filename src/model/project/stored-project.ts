@@ -55,6 +55,8 @@ export interface PageResource {
   readonly frameRotation: number;
   readonly addOns: readonly { readonly type: 'RaisedPrintAddOn' }[];
   readonly tags: readonly PageResourceTag[];
+  /** Whether the application, not the customer, lets the photo cover a spread. */
+  readonly fillsSpread?: boolean | undefined;
   readonly isSelected: boolean;
   readonly modificationFlags: readonly ModificationFlag[];
   readonly layoutObjectIdentifier?: string | undefined;

@@ -2,7 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { PX } from '@/core/geometry/units';
 import { ImageTag } from '@/model/image-placement';
-import { isPhotoEntry } from '@/model/project/library';
+import { pageTagOf, toSelectedLibraryPhoto } from '@/model/project/library';
+import type { PhotoBookProject } from '@/model/project/project';
 import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
@@ -12,6 +13,7 @@ import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persis
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { ProjectDesignSettingsQuery } from '../design-settings/project-design-settings-query';
 import { book, createBook, currentBook, newBookDevice, styles } from '../testing/book-device';
+import { ApplyPhotobookProjectLayoutQuery } from '../project/photobook-layout';
 import { PhotobookProjectCreator } from './photobook-project-creator';
 
 const design = () => TestBed.inject(PhotobookPersistedDesignSettingsQuery).settings();
@@ -113,11 +115,21 @@ describe('the design of a new book', () => {
     expect(currentBook().selectedAddOns).toEqual([gold]);
   });
 
-  it('lets some of few photos cover whole spreads', async () => {
+  it('lets some of few photos cover whole spreads, until there are more', async () => {
     const size = { width: PX(8000), height: PX(6000) };
     await createBook(newPhotos(6).map((each) => ({ ...each, exif: { ...each.exif, ...size } })));
-    const photos = currentBook().library.filter(isPhotoEntry);
-    expect(photos.some(({ tags }) => tags.includes(ImageTag.DOUBLE_PAGE_IMAGE))).toBe(true);
+    const spreads = ({ library }: Pick<PhotoBookProject, 'library'>) =>
+      library.filter((entry) => pageTagOf(entry) === ImageTag.DOUBLE_PAGE_IMAGE).length;
+    const small = currentBook();
+    expect(spreads(small)).toBeGreaterThan(0);
+
+    const added = newPhotos(20).map(toSelectedLibraryPhoto);
+    const chapter = { id: 'more', items: added.map(({ id }) => id), selected: true };
+    const large = TestBed.inject(ApplyPhotobookProjectLayoutQuery).calculateLayout(
+      { ...small, library: [...small.library, ...added], sections: [...small.sections, chapter] },
+      book,
+    );
+    expect(spreads(large)).toBe(0);
   });
 });
 

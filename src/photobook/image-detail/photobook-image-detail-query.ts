@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { isPageTag } from '@/photos/library/library-store';
+import { pageTagOf } from '@/model/project/library';
 import {
   type Covers,
   PagedImageDetailQuery,
@@ -14,6 +14,9 @@ export class PhotobookImageDetailQuery extends PagedImageDetailQuery {
     const { frontCoverResourceIds, backCoverResourceIds } = this.settings();
     return { front: frontCoverResourceIds, back: backCoverResourceIds };
   });
-  /** Absent where the layout decides. */
-  readonly pageTag = computed(() => this.selectedPhoto()?.tags.find(isPageTag));
+  /** Absent where the photo shares pages with others. */
+  readonly pageTag = computed(() => {
+    const photo = this.selectedPhoto();
+    return photo && pageTagOf(photo);
+  });
 }

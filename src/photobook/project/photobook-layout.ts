@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { omit } from 'es-toolkit';
 import { photobookLayoutGenerator } from '@/analysis/layout/photobook-layout-generator';
+import { withNeededSpreads } from '@/analysis/layout/spreads-for-few-photos';
 import { VersionApi } from '@/core/platform-services/version-api';
 import type { Section } from '@/model/project/layout';
 import { isPhotoEntry } from '@/model/project/library';
@@ -25,7 +26,11 @@ export class ApplyPhotobookProjectLayoutQuery {
     const { frontCoverResourceIds, backCoverResourceIds, layoutSettings } = project.layoutSettings;
     if (!layoutSettings) return MissingLayoutSettingsError.throwNewError();
     const { sections } = project;
-    const library = withStyleBorders(project.library, sections, layoutSettings);
+    const library = withNeededSpreads(withStyleBorders(project.library, sections, layoutSettings), {
+      product,
+      layoutSettings,
+      sections,
+    });
     const photos = library.filter(isPhotoEntry);
     const { layout, sectionStarts } = photobookLayoutGenerator.generateLayout({
       product,

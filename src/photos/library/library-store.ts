@@ -5,6 +5,7 @@ import { ImagePlacement, type ImagePlacementFields, ImageTag } from '@/model/ima
 import {
   isPhotoEntry,
   LibraryVisibility,
+  pageTagOf,
   type PlaceablePhoto,
   type PlaceableResource,
 } from '@/model/project/library';
@@ -96,7 +97,7 @@ export class LibraryPersistor {
 
   placePhotoOnNormalPage(id: string): void {
     this.changePhoto(id, (photo) =>
-      photo.tags.some(isPageTag) ? { ...photo, tags: withoutPageTags(photo) } : photo,
+      pageTagOf(photo) ? { ...photo, tags: [], fillsSpread: false } : photo,
     );
   }
 
@@ -116,14 +117,5 @@ export class LibraryPersistor {
 
 function withPageTag(photo: PlaceablePhoto, tag: ImageTag): PlaceablePhoto {
   if (photo.tags.includes(tag)) return photo;
-  return { ...photo, tags: [...withoutPageTags(photo), tag] };
-}
-
-function withoutPageTags({ tags }: PlaceablePhoto): ImageTag[] {
-  return tags.filter((tag) => !isPageTag(tag));
-}
-
-/** Whether the customer, and not the layout, decides how much room a photo gets. */
-export function isPageTag(tag: ImageTag): boolean {
-  return tag === ImageTag.DOUBLE_PAGE_IMAGE || tag === ImageTag.SINGLE_PAGE_IMAGE;
+  return { ...photo, tags: [tag], fillsSpread: false };
 }

@@ -48,7 +48,10 @@ const idsOf = (entries: readonly { readonly id: string }[] | undefined) =>
 
 describe('the library', () => {
   it('gives a photo at most one kind of page, and texts none', () => {
-    const { library, libraryPersistor } = start([newPhotoEntry('a'), titleOf('s')]);
+    const { library, libraryPersistor } = start([
+      { ...newPhotoEntry('a'), fillsSpread: true },
+      titleOf('s'),
+    ]);
     const tagsOf = (id: string) => library.getEntity(id)?.tags;
 
     libraryPersistor.placePhotoOnSinglePage('a');
@@ -61,7 +64,7 @@ describe('the library', () => {
     expect(library.images()).toBe(placed);
 
     libraryPersistor.placePhotoOnNormalPage('a');
-    expect(tagsOf('a')).toEqual([]);
+    expect(library.getEntity('a')).toMatchObject({ tags: [], fillsSpread: false });
   });
 
   it('tells only the readers of what has changed', () => {

@@ -66,7 +66,7 @@ export const placeholderNodeMapper = {
   },
 };
 
-type Tagged = Pick<PageResource, 'tags'>;
+type Tagged = Pick<PageResource, 'tags' | 'fillsSpread'>;
 
 type PhotoInFrame = Pick<PhotoData, 'opacity'> &
   Pick<PhotoData['projectPageResource'], 'resourceId'> &
@@ -137,12 +137,12 @@ function backgroundPositionOf({ tags }: Tagged): BackgroundPosition | undefined 
 }
 
 function dataOfTags(pageResource: Tagged) {
-  const { tags } = pageResource;
+  const { tags, fillsSpread = false } = pageResource;
   const position = backgroundPositionOf(pageResource);
   return {
     ...(position && { position }),
     wasSinglePageImageInAutomaticMode: tags.includes('SINGLE_PAGE_IMAGE'),
-    wasDoublePageImageInAutomaticMode: tags.includes('DOUBLE_PAGE_IMAGE'),
+    wasDoublePageImageInAutomaticMode: fillsSpread || tags.includes('DOUBLE_PAGE_IMAGE'),
   };
 }
 

@@ -28,6 +28,7 @@ const PAGE_RESOURCE: Known<PageResource> = {
   frameRotation: true,
   addOns: true,
   tags: true,
+  fillsSpread: true,
   isSelected: true,
   modificationFlags: true,
   layoutObjectIdentifier: true,

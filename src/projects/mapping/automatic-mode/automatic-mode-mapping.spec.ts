@@ -29,7 +29,7 @@ const photo = newPhotoEntry(
   { size: 0, dateAdded: 1 },
   { tags: [ImageTag.DOUBLE_PAGE_IMAGE] },
 );
-const copy = { ...photo, id: 'copy', selected: false };
+const copy = { ...photo, id: 'copy', selected: false, tags: [], fillsSpread: true };
 const title: PlaceableResource = {
   id: 'title',
   resource: {

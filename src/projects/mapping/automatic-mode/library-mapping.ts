@@ -47,7 +47,7 @@ export function placedImageToBackend(
   entry: PlaceableResource,
   placement?: CenterRect,
 ): PageResource {
-  const { id, resource, imagePlacement, selected, tags, layoutObjectIdentifier } = entry;
+  const { id, resource, imagePlacement, selected, layoutObjectIdentifier } = entry;
   const { imageTransformation, border, frameAspectRatio, frameRotation } = imagePlacement;
   return {
     id,
@@ -58,7 +58,8 @@ export function placedImageToBackend(
     frameAspectRatio: frameAspectRatio.value,
     frameRotation,
     addOns: isRaisedPrint(resource) ? [{ type: 'RaisedPrintAddOn' }] : [],
-    tags,
+    tags: entry.tags,
+    fillsSpread: entry.fillsSpread,
     isSelected: selected,
     modificationFlags: [],
     layoutObjectIdentifier,
@@ -80,13 +81,14 @@ export function placedImageToFrontend(
   if (isCalendariumV2Resource(resource)) {
     throw new Error('Image calendarium v2 not supported in automatic mode');
   }
-  const { id, isSelected, tags, layoutObjectIdentifier, imageStyle } = pageResource;
+  const { id, isSelected, tags, fillsSpread, layoutObjectIdentifier, imageStyle } = pageResource;
   const entry: PlaceableResource = {
     id,
     resource,
     imagePlacement: imagePlacementMapper.toFrontend(pageResource, resource),
     selected: isSelected,
     tags: tags.filter(isLayoutTag),
+    fillsSpread,
     layoutObjectIdentifier,
   };
   if (!isPhotoResource(resource)) return entry;
