@@ -60,7 +60,7 @@ function isItemSold(catalogue: Catalogue, { type, pages }: ProjectModel, item: I
   const product = catalogue.productData(item.productKey);
   if (!isMadeAs(type, product)) return false;
   const variant = variantOf(product, item);
-  const { contentAreas } = variant ?? product;
+  const contentAreas = variant?.contentAreas ?? product.contentAreas;
   const hasRoom = (pages?.length ?? 0) <= (contentAreas?.length ?? Infinity);
   const isComplete = variant !== undefined || product.productVariants.length === 0;
   return isComplete && hasRoom && priceOfItem(catalogue, item) !== undefined;

@@ -111,18 +111,21 @@ function quantityField({ texts }: Visit, { projectId, quantity }: CartEntry) {
   </div>`;
 }
 
-const summary = (visit: Visit, cart: readonly CartEntry[]) =>
-  html`<div class="summary">
-    <p>
-      ${visit.texts.total} <strong>${money(visit, cartTotal(cart))}</strong>
-      <small>${visit.texts.taxes}</small>
-      <small>${shippingCosts(visit.tenant)}</small>
-    </p>
+function summary(visit: Visit, cart: readonly CartEntry[]) {
+  const { texts, tenant } = visit;
+  const hasSold = cart.some(({ isSold }) => isSold);
+  return html`<div class="summary">
+    ${
+      hasSold &&
+      html`<p>
+        ${texts.total} <strong>${money(visit, cartTotal(cart))}</strong>
+        <small>${texts.taxes}</small>
+        <small>${shippingCosts(tenant)}</small>
+      </p>`
+    }
     <div>
       ${backToDesigning(visit)}
-      ${
-        cart.some(({ isSold }) => isSold) &&
-        html`<button class="primary" name="action" value="order">${visit.texts.order}</button>`
-      }
+      ${hasSold && html`<button class="primary" name="action" value="order">${texts.order}</button>`}
     </div>
   </div>`;
+}

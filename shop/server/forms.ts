@@ -1,13 +1,10 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { isIP } from 'node:net';
 
-const largestForm = 64 * 1024;
-
 /** Reads what the shop's pages send by their forms. */
 export function acceptForms(server: FastifyInstance): void {
   const type = 'application/x-www-form-urlencoded';
-  const options = { parseAs: 'string', bodyLimit: largestForm } as const;
-  server.addContentTypeParser(type, options, (_request, body, done) => {
+  server.addContentTypeParser(type, { parseAs: 'string' }, (_request, body, done) => {
     done(null, Object.fromEntries(new URLSearchParams(body.toString())));
   });
 }
