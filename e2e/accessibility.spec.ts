@@ -11,6 +11,15 @@ async function check(page: Page, screen: string, shown: Locator): Promise<void> 
   await expectNoFaults(page, screen);
 }
 
+async function expectColorsDespiteContrastTheme(offered: Locator): Promise<void> {
+  await offered.page().emulateMedia({ forcedColors: 'active' });
+  const colors = await offered.evaluateAll((tiles) =>
+    tiles.map((tile) => getComputedStyle(tile).backgroundColor),
+  );
+  expect(new Set(colors).size).toBeGreaterThan(1);
+  await offered.page().emulateMedia({ forcedColors: null });
+}
+
 const albumOf = (page: Page) => page.getByRole('checkbox', { name: 'Norwegen' });
 
 test('everybody can use the main screens', async ({ page }) => {
@@ -32,6 +41,7 @@ test('everybody can use the main screens', async ({ page }) => {
   await check(page, 'book', page.getByText('Vorderseite'));
   await press('Design');
   await check(page, 'design of a book', button('Fertig'));
+  await expectColorsDespiteContrastTheme(page.locator('lv-color-preview'));
   await press('Abbrechen', 'Vorschau');
   await check(page, 'preview', page.locator('lv-print-preview canvas'));
 

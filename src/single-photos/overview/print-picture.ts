@@ -34,6 +34,7 @@ import type { SinglePhoto } from '../model/single-photo';
       place-items: center;
       background: var(--color-surface);
       box-shadow: var(--shadow-raised);
+      forced-color-adjust: none;
     }
 
     .photo {

@@ -20,6 +20,7 @@ import type { FilteringSettings } from './gallery-settings';
       border-radius: var(--radius-md);
       background: var(--color-surface);
       box-shadow: var(--shadow-floating);
+      outline: var(--edge-of-floating);
       font-size: 13px;
       font-weight: 600;
     }

@@ -18,7 +18,7 @@ import { Component, ElementRef, inject } from '@angular/core';
       border-radius: var(--radius-md);
       background: var(--color-surface);
       box-shadow: var(--shadow-floating);
-      outline: none;
+      outline: var(--edge-of-floating);
     }
   `,
   host: { role: 'menu', tabindex: '-1', '(keydown)': 'moveFocus($event)' },

@@ -49,6 +49,7 @@ const beginWhole: Middleware = {
       border-radius: var(--radius-md);
       background: var(--color-surface);
       box-shadow: var(--shadow-raised);
+      outline: var(--edge-of-floating);
     }
 
     :host(.tight) {

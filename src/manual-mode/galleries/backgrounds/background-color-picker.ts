@@ -96,6 +96,7 @@ const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
       border-radius: var(--radius-md);
       background: var(--color-surface);
       box-shadow: var(--shadow-floating);
+      outline: var(--edge-of-floating);
     }
 
     header {

@@ -56,6 +56,7 @@ const THICKNESSES = Object.values(BorderThickness).filter((each) => each !== Bor
       padding: var(--space-4);
       background: var(--color-surface);
       box-shadow: var(--shadow-floating);
+      outline: var(--edge-of-floating);
     }
 
     header {
