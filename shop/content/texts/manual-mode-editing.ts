@@ -49,7 +49,18 @@ export const texts: Texts = {
     cs: '{name}, {place} z {count}',
     sk: '{name}, {place} z {count}',
   },
+  'MANUAL_MODE.OBJECTS.REDONE': { de: 'Wiederholt', cs: 'Zopakováno', sk: 'Zopakované' },
+  'MANUAL_MODE.OBJECTS.REMOVED': {
+    de: '{count, plural, one {Entfernt: {name}} other {# Elemente entfernt}}',
+    cs: '{count, plural, one {Odstraněno: {name}} few {Odstraněny # prvky} other {Odstraněno # prvků}}',
+    sk: '{count, plural, one {Odstránené: {name}} few {Odstránené # prvky} other {Odstránených # prvkov}}',
+  },
   'MANUAL_MODE.OBJECTS.TEXT': { de: 'Text: {value}', cs: 'Text: {value}', sk: 'Text: {value}' },
+  'MANUAL_MODE.OBJECTS.UNDONE': {
+    de: 'Rückgängig gemacht',
+    cs: 'Vráceno zpět',
+    sk: 'Vrátené späť',
+  },
   'MANUAL_MODE.TOAST.CLIPART_GALLERY_SELECTED_LIMIT': {
     de: 'Du kannst höchstens {nof_cliparts} Sticker auf einmal auswählen.',
     cs: 'Najednou můžeš vybrat nejvýše {nof_cliparts} samolepek.',

@@ -3,6 +3,7 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ManualModeHistory } from '../document/history';
+import { CanvasAnnouncer } from '../view/canvas-announcer';
 import { ShownChange } from './shown-change';
 import type { ManualModeUserActionEvent, UserAction } from './user-action';
 
@@ -11,6 +12,7 @@ import type { ManualModeUserActionEvent, UserAction } from './user-action';
 export class UndoAction implements UserAction {
   private readonly history = inject(ManualModeHistory);
   private readonly shownChange = inject(ShownChange);
+  private readonly announcer = inject(CanvasAnnouncer);
   private readonly analyticsService = inject(AnalyticsService);
 
   readonly finishesGestures = true;
@@ -18,6 +20,7 @@ export class UndoAction implements UserAction {
 
   __execute(event: ManualModeUserActionEvent): void {
     this.shownChange.after(() => this.history.undo());
+    this.announcer.tell('UNDONE');
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.MANUAL_UNDO, event);
   }
 }
@@ -27,6 +30,7 @@ export class UndoAction implements UserAction {
 export class RedoAction implements UserAction {
   private readonly history = inject(ManualModeHistory);
   private readonly shownChange = inject(ShownChange);
+  private readonly announcer = inject(CanvasAnnouncer);
   private readonly analyticsService = inject(AnalyticsService);
 
   readonly finishesGestures = true;
@@ -35,5 +39,6 @@ export class RedoAction implements UserAction {
   __execute(event: ManualModeUserActionEvent): void {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.MANUAL_REDO, event);
     this.shownChange.after(() => this.history.redo());
+    this.announcer.tell('REDONE');
   }
 }

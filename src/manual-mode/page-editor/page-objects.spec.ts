@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { userEvent } from 'vitest/browser';
+import { AnalyticsEventSource } from '@/core/analytics-events';
 import { setAppTenantAndLocale } from '@/core/tenant';
+import { RemoveAction } from '../actions/clipboard/clipboard-actions';
+import { RedoAction, UndoAction } from '../actions/undo-redo-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { newDocument, photoNode, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
@@ -9,28 +12,51 @@ import { openDocument } from '../testing/open-document';
 import { ManualModeSelectionQuery } from '../view/selection';
 import { PageObjects } from './page-objects';
 
-it('what lies on a page is reached by keys from back to front, and told', async () => {
+const OBJECTS = {
+  TEXT: 'Text: {{ value }}',
+  PHOTO: 'Foto {{ value }}',
+  REACHED: '{{ name }}, {{ place }} von {{ count }}',
+  REMOVED: 'Entfernt: {{ name }}',
+  UNDONE: 'Rückgängig gemacht',
+  REDONE: 'Wiederholt',
+};
+
+const expectTold = (text: string) =>
+  expect.poll(() => document.querySelector('body > [aria-live]')?.textContent).toBe(text);
+
+beforeEach(() => {
   setAppTenantAndLocale('AT', 'de_AT');
   const front = textNode('front', 'Ein Sommer am See', { zIndex: 2 });
   openDocument(newDocument(poster, [[front, photoNode('back', 'lake', { zIndex: 1 })]]));
   const translations = TestBed.inject(TranslateService);
-  const [TEXT, PHOTO] = ['Text: {{ value }}', 'Foto {{ value }}'];
-  const REACHED = '{{ name }}, {{ place }} von {{ count }}';
-  translations.setTranslation('de', { MANUAL_MODE: { OBJECTS: { TEXT, PHOTO, REACHED } } });
+  translations.setTranslation('de', { MANUAL_MODE: { OBJECTS } });
   translations.use('de');
   const { nativeElement } = TestBed.createComponent(PageObjects);
   (nativeElement as HTMLElement).querySelector<HTMLElement>('[tabindex]')?.focus();
-  const reached: [string | undefined, string | undefined][] = [];
-  for (const key of ['{PageDown}', '{PageDown}', '{PageDown}', '{PageUp}']) {
+});
+
+it('what lies on a page is reached by keys from back to front, and told', async () => {
+  for (const [key, id, told] of [
+    ['{PageDown}', 'back', 'Foto lake.jpg, 1 von 2'],
+    ['{PageDown}', 'front', 'Text: Ein Sommer am See, 2 von 2'],
+    ['{PageDown}', 'back', 'Foto lake.jpg, 1 von 2'],
+    ['{PageUp}', 'front', 'Text: Ein Sommer am See, 2 von 2'],
+  ] as const) {
     await userEvent.keyboard(key);
     await TestBed.inject(UserActionRunner).acquireIdlePromise();
-    const [id] = TestBed.inject(ManualModeSelectionQuery).selectedNodeIds();
-    reached.push([id, (nativeElement as HTMLElement).textContent?.trim()]);
+    expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual([id]);
+    await expectTold(told);
   }
-  expect(reached).toEqual([
-    ['back', 'Foto lake.jpg, 1 von 2'],
-    ['front', 'Text: Ein Sommer am See, 2 von 2'],
-    ['back', 'Foto lake.jpg, 1 von 2'],
-    ['front', 'Text: Ein Sommer am See, 2 von 2'],
-  ]);
+});
+
+it('what is deleted, undone and redone is told', async () => {
+  const runner = TestBed.inject(UserActionRunner);
+  const event = { source: AnalyticsEventSource.SHORTCUTS };
+  await userEvent.keyboard('{PageDown}');
+  await runner.run(TestBed.inject(RemoveAction), event);
+  await expectTold('Entfernt: Foto lake.jpg');
+  await runner.run(TestBed.inject(UndoAction), event);
+  await expectTold('Rückgängig gemacht');
+  await runner.run(TestBed.inject(RedoAction), event);
+  await expectTold('Wiederholt');
 });

@@ -1,18 +1,15 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
 import { ManualModePageQuery } from '../document/page-query';
-import { ProjectPhotosQuery } from '../document/project-photos';
 import { ManualModeQuery } from '../document/query';
 import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
+import { CanvasAnnouncer } from '../view/canvas-announcer';
 import { ManualModeSelectionQuery } from '../view/selection';
 import { SELECTED_KINDS } from './page-content-kinds';
 import { selectionChange } from './selecting';
-
-const SPOKEN_WORDS = 8;
 
 /**
  * To keyboards and screen readers a canvas is nothing. This lies over it and leads with two keys from
@@ -30,7 +27,6 @@ const SPOKEN_WORDS = 8;
       (keydown.pagedown)="reach($event, 1)"
       (keydown.pageup)="reach($event, -1)"
     ></div>
-    <p class="visually-hidden" aria-live="polite">{{ reached() }}</p>
   `,
   styles: `
     :host,
@@ -49,13 +45,11 @@ export class PageObjects {
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly selectedIds = inject(ManualModeSelectionQuery).selectedNodeIds;
-  private readonly photos = inject(ProjectPhotosQuery).allResourcesMap;
   private readonly labelGenerator = inject(PageLabelGeneratorService);
-  private readonly translateService = inject(TranslateService);
+  private readonly announcer = inject(CanvasAnnouncer);
   private readonly locale = inject(appLocale);
   private readonly select = selectionChange(AnalyticsEventSource.SHORTCUTS);
 
-  protected readonly reached = signal('');
   protected readonly pageName = computed(() => {
     const { custom } = this.pageQuery.selectedPageNode();
     const { selectedProduct, metadata } = this.query;
@@ -77,37 +71,8 @@ export class PageObjects {
     const present = objects.findIndex(({ id }) => id === last);
     const start = step === 1 ? -1 : 0;
     const next = objects.at(((present < 0 ? start : present) + step) % objects.length);
-    if (!next) return this.reached.set(this.text('NOTHING'));
+    if (!next) return this.announcer.tell('NOTHING');
     this.select({ type: 'set', selectedNodes: [next.id] });
-    // Without its place, the second of two empty frames would not be told at all.
-    const place = objects.indexOf(next) + 1;
-    const told = { name: this.nameOf(next), place, count: objects.length };
-    this.reached.set(String(this.translateService.instant('MANUAL_MODE.OBJECTS.REACHED', told)));
+    this.announcer.tellReached(objects, next);
   }
-
-  private nameOf({ custom }: ManualModeNode): string {
-    switch (custom.type) {
-      case 'photo-resource': {
-        const photo = this.photos().get(custom.projectPageResource.resourceId ?? '');
-        return photo ? this.text('PHOTO', photo.originalFileName) : this.text('PHOTO_PLACE');
-      }
-      case 'rich-text-resource':
-      case 'spine-text':
-        return this.text('TEXT', firstWordsOf(custom.content));
-      case 'clipart-resource':
-        return this.text('CLIPART');
-      default:
-        return this.text('BACKGROUND');
-    }
-  }
-
-  private text(name: string, value = ''): string {
-    return String(this.translateService.instant(`MANUAL_MODE.OBJECTS.${name}`, { value })).trim();
-  }
-}
-
-function firstWordsOf(html: string): string {
-  const { body } = new DOMParser().parseFromString(html, 'text/html');
-  const paragraphs = [...body.children].map(({ textContent }) => textContent);
-  return paragraphs.join(' ').trim().split(/\s+/).slice(0, SPOKEN_WORDS).join(' ');
 }

@@ -158,6 +158,27 @@ describe('lvTakesLostFocus', () => {
     await fixture.whenStable();
     expect(document.activeElement?.tagName).toBe(expected);
   });
+
+  it('takes the focus of a button that goes once it was pressed', async () => {
+    @Component({
+      imports: [TakesLostFocus],
+      template: `
+        <main lvTakesLostFocus>
+          @if (!hasPhotos()) {
+            <button>choose photos</button>
+          }
+        </main>
+      `,
+    })
+    class Gallery {
+      readonly hasPhotos = signal(false);
+    }
+    const fixture = TestBed.createComponent(Gallery);
+    await fixture.whenStable();
+    (fixture.nativeElement as HTMLElement).querySelector('button')?.focus();
+    fixture.componentInstance.hasPhotos.set(true);
+    await expect.poll(() => document.activeElement?.tagName).toBe('MAIN');
+  });
 });
 
 describe('lvStaysInPlace', () => {

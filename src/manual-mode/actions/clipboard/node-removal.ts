@@ -12,6 +12,7 @@ import {
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModePersistor } from '../../document/store';
+import { CanvasAnnouncer } from '../../view/canvas-announcer';
 import { ManualModeSelectionPersistor } from '../../view/selection';
 import { placePhotoInNode } from '../photos/photo-nodes';
 
@@ -22,6 +23,7 @@ export class NodeRemoval {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly persistor = inject(ManualModePersistor);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
+  private readonly announcer = inject(CanvasAnnouncer);
   private readonly contextQuery = inject(PageBackgroundContextQuery);
 
   /** Answers what removes the nodes, to be called in a step of the history. */
@@ -36,6 +38,7 @@ export class NodeRemoval {
       const nodes = context ? withPageBackgrounds(remaining, pageId, white, context) : remaining;
       this.persistor.setNodes(nodes);
       this.selectionPersistor.clearSelectedComponentsWithIds(removed.map(({ id }) => id));
+      this.announcer.tellRemoved(removed);
     };
   }
 }

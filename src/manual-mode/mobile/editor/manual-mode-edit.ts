@@ -8,6 +8,7 @@ import { fitTool } from '@/canvas/tools/fit-tool';
 import { arraysEqual } from '@/core/util/arrays';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
 import { IconBack } from '@/ui/icons/arrow-icons';
+import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
 import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
 import { pageIndexOfWarning } from '../../actions/select-warning-action';
@@ -49,6 +50,7 @@ const MARGIN = 20;
     NavbarV2,
     PageObjects,
     PageRow,
+    TakesLostFocus,
     TranslatePipe,
   ],
   providers: [ManualModeWarningsQuery, OpenBottomTab, SelectedWarning],
