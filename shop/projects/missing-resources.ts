@@ -3,7 +3,7 @@ import type { TenantShop } from '../shop.ts';
 import type { Database } from '../storage/database.ts';
 import { findPhoto } from './find-photo.ts';
 import type { StoredPhoto } from './photo-files.ts';
-import { baseIdOf, type ProjectModel, type ProjectPlace } from './project-model.ts';
+import type { ProjectModel, ProjectPlace } from './project-model.ts';
 import { requiredResources, type RequiredResource } from './required-resources.ts';
 
 export interface MissingResource {
@@ -60,15 +60,12 @@ const attributeOf = ({ catalogue }: TenantShop, { model }: NeedyProject, key: st
   catalogue.productData(model.productKey)?.attributeValues.find((entry) => entry.key === key)
     ?.value;
 
-/** A photo that no device holds any more is never asked for again: a smaller one has to do. */
+/** Of a photo that no device holds any more, a smaller one has to do. */
 function isStored(database: Database, customer: Customer, required: RequiredResource): boolean {
   const { resourceId, fingerprint, isPhoto, isOnDevice } = required;
   const photo = findPhoto(database, customer, resourceId, fingerprint);
-  if (!photo) return isPhoto && isCopy(resourceId);
-  return !isPhoto || !isOnDevice || isLargeEnough(photo, required);
+  return photo !== undefined && (!isPhoto || !isOnDevice || isLargeEnough(photo, required));
 }
-
-const isCopy = (photoId: string) => baseIdOf(photoId) !== photoId;
 
 /** Scaling rounds, and a camera may store a photo lying on its side. */
 function isLargeEnough(photo: StoredPhoto, required: RequiredResource): boolean {

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
 import { readdirSync, rmSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { after, before, test } from 'node:test';
@@ -144,6 +145,18 @@ test('a shop that ended while it confirmed a picture takes up where it was', asy
   assert.equal((await missingOf(id)).length, 1);
   assert.equal((await confirm('title')).statusCode, 204);
   assert.deepEqual(await missingOf(id), []);
+});
+
+test('a copied photo is asked for where the shop lacks it for this customer', async () => {
+  const id = `${randomUUID()}_____${randomUUID()}`;
+  const { id: copy, missing } = await order(cardWith([{ ...photo, id }]));
+  assert.deepEqual(
+    missing.map(({ resourceId }) => resourceId),
+    [id],
+  );
+  await put(await uploadAddress(copy, id, picture.length), picture);
+  assert.equal((await confirm(id)).statusCode, 204);
+  assert.equal((await addToCart(copy)).statusCode, 204);
 });
 
 test('a photo that is only smaller than asked for does not bar an order', async () => {

@@ -96,12 +96,12 @@ describe('an upload', () => {
   const finish: FileUploadPlugin['upload'] = async (_request, report) =>
     report({ state: UploadState.Finished, needsForeground: false });
 
-  const run = () =>
+  const run = (images = [photo, text]) =>
     lastValueFrom(
       TestBed.inject(ResourceUploadService).uploadMissingResources$(
         'cloud',
         'local',
-        [photo, text],
+        images,
         cancel$,
         SavePurpose.CLOUD,
       ),
@@ -140,6 +140,13 @@ describe('an upload', () => {
     device.dialogs.expect(ErrorConfirmDialogComponent, () => DialogResult.Cancel);
     await expect(run()).rejects.toThrow('UploadCancelledException');
     expect(upload).toHaveBeenCalledOnce();
+  });
+
+  it('names a photo that only the cloud of another customer has', async () => {
+    const parts = { originalPath: '', originalName: 'sea.jpg' };
+    const lost = { ...photo, resource: { ...newPhotoResource('photo'), ...parts } };
+    await expect(run([lost])).rejects.toMatchObject({ props: { fileName: 'sea.jpg' } });
+    expect(upload).not.toHaveBeenCalled();
   });
 
   it('stops on the device when the customer cancels it', async () => {

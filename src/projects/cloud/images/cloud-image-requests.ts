@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { hasStatus, isConnectionIssue } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
+import { UserQuery } from '@/backend/session/user-store';
 import { type BatchCall, batchCalls } from '@/core/async/batched-calls';
 import { shareSuccess } from '@/core/async/share-success';
 import { PX } from '@/core/geometry/units';
@@ -23,7 +24,9 @@ const BUFFER_TIME = 100;
 @Injectable({ providedIn: 'root' })
 export class CloudImageRequests {
   private readonly projectService = inject(ProjectService);
+  private readonly userQuery = inject(UserQuery);
   private readonly toastService = inject(ToastService);
+  private customerId: string | undefined;
   private hasExplained = false;
   private readonly images = new Map<string, KnownImage>();
   private readonly batches = new Map<string, (resourceId: string) => Promise<Resolutions>>();
@@ -35,6 +38,7 @@ export class CloudImageRequests {
 
   /** Empty when the shop does not have the photo. */
   getResolutions(projectId: string, resourceId: string): Promise<Resolutions> {
+    this.forgetOtherCustomer();
     const key = keyOf(projectId, resourceId);
     const known = this.images.get(key);
     if (known && Date.now() < known.validUntil) return known.resolutions;
@@ -48,6 +52,13 @@ export class CloudImageRequests {
   /** For addresses that have ended sooner than the shop has said. */
   forget(projectId: string, resourceId: string): void {
     this.images.delete(keyOf(projectId, resourceId));
+  }
+
+  /** The shop may lack for one customer what it has for another. */
+  private forgetOtherCustomer(): void {
+    const customerId = this.userQuery.getValue().user?.userId ?? this.customerId;
+    if (customerId !== this.customerId) this.images.clear();
+    this.customerId = customerId;
   }
 
   /** A failure is not remembered at all. */

@@ -158,6 +158,16 @@ describe('the addresses of photos in the cloud', () => {
     expect(ask).toHaveBeenCalledTimes(2);
   });
 
+  it('are asked for again for another customer, who may lack the photo', async () => {
+    for (const userId of ['mara', undefined, 'mara', 'jan']) {
+      TestBed.inject(UserStore).update({ user: userId ? { userId } : undefined });
+      const found = getResolutions('A', '1');
+      await vi.advanceTimersByTimeAsync(100);
+      await found;
+    }
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
   it('are explained once to a customer who has to sign in for them', async () => {
     ask.mockRejectedValue(new HttpErrorResponse({ status: 401 }));
     for (const id of ['1', '2']) {

@@ -4,13 +4,19 @@ import { filter, Observable, take } from 'rxjs';
 import { basePath } from '@/backend/base-path';
 import { StoredSession } from '@/backend/session/stored-session';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
-import { SessionNotFoundException, UploadCancelledException } from '@/core/errors';
+import {
+  FileNotFoundException,
+  SessionNotFoundException,
+  UploadCancelledException,
+} from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { SessionInfo } from '@/core/platform-services/auth-api';
 import type { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { isPhotoResource } from '@/core/resource-kinds';
 import { appLocale } from '@/core/tenant';
 import { bytesToBase64 } from '@/core/util/blobs';
+import { CLOUD_IMAGE_ORIGINAL_PATH } from '@/model/project/cloud-marks';
+import type { PhotoResource } from '@/model/project/photo';
 import type { ProjectResource } from '@/model/project/resources';
 import { MobileResourcesUploadApi } from '@/platform/upload/mobile-resources-upload-api';
 import type { UploadRequest, UploadResourceData } from '@/platform/upload/upload-request';
@@ -121,7 +127,7 @@ export class MobileUploadService extends ResourceUploadService {
     return Promise.all(
       images.map(async (image) => {
         const { resource } = image;
-        const content = isPhotoResource(resource) ? resource.originalPath : await draw(image);
+        const content = isPhotoResource(resource) ? pathOf(resource) : await draw(image);
         return toUploadResourceData(image, content);
       }),
     );
@@ -136,4 +142,10 @@ export class MobileUploadService extends ResourceUploadService {
     );
     return bytesToBase64(data);
   }
+}
+
+/** A photo of another customer's cloud is neither here nor in the shop. */
+function pathOf({ originalPath, originalName: fileName }: PhotoResource): string {
+  if (originalPath === CLOUD_IMAGE_ORIGINAL_PATH) throw new FileNotFoundException({ fileName });
+  return originalPath;
 }
