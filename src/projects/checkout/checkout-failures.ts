@@ -11,6 +11,7 @@ import {
   UploadCancelledException,
 } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
@@ -22,6 +23,7 @@ import {
   CartNotShownDialog,
   EarlierVersionDialog,
   ProductTemporarilyNotAvailableDialog,
+  WeakConnectionDialog,
 } from './checkout-dialogs';
 
 /** The shop's copy has been paid for, so it does not go into the cart again. */
@@ -44,6 +46,7 @@ export class CheckoutFailures {
   private readonly portalService = inject(PortalService);
   private readonly translateService = inject(TranslateService);
   private readonly userLoginActions = inject(UserLoginActions);
+  private readonly networkConnectionApi = inject(NetworkConnectionApi);
   private readonly logger = inject(Logger);
 
   async askForRetry(failure: unknown): Promise<boolean> {
@@ -56,7 +59,9 @@ export class CheckoutFailures {
       return (await this.userLoginActions.login()) !== undefined;
     }
     if (isConnectionException(failure) || hasStatus(failure, 0)) {
-      return (await this.portalService.openDialog(NoInternetDialog)) === DialogResult.Confirm;
+      const isOnline = this.networkConnectionApi.hasInternetConnection();
+      const dialog = isOnline ? WeakConnectionDialog : NoInternetDialog;
+      return (await this.portalService.openDialog(dialog)) === DialogResult.Confirm;
     }
     if (await this.tellReason(failure)) return false;
     return this.askAboutUnknown(failure);

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { UploadCancelledException } from '@/core/errors';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
@@ -28,7 +29,11 @@ import {
 import type { ProjectDevice } from '../testing/project-device';
 import { WarningList } from '../warnings/warning-list';
 import { CartResumption } from './cart-resumption';
-import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
+import {
+  CartNotShownDialog,
+  ProjectValidationWarningsDialog,
+  WeakConnectionDialog,
+} from './checkout-dialogs';
 import { CommonShoppingCartService } from './common-shopping-cart-service';
 
 let device: ProjectDevice;
@@ -74,6 +79,14 @@ describe('an order', () => {
     expect(shop.cart).toEqual(['copy-1']);
     expect(failing).toHaveBeenCalledTimes(2);
     await hasClosed();
+  });
+
+  it('blames a weak connection only where there is one', async () => {
+    vi.spyOn(TestBed.inject(NetworkConnectionApi), 'hasInternetConnection').mockReturnValue(true);
+    shop.addToShoppingCart.mockRejectedValueOnce(refusal(0));
+    device.dialogs.expect(WeakConnectionDialog, () => DialogResult.Confirm);
+    await order();
+    expect(shop.cart).toEqual(['copy-1']);
   });
 
   it('goes on where the customer has given up, unless the project has changed', async () => {
