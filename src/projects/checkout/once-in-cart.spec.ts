@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { CartVisits } from '@/backend/navigation/cart-visits';
+import { UserStore } from '@/backend/session/user-store';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ok } from '@/core/result';
@@ -71,6 +72,20 @@ it('knows the copies of any number of projects', async () => {
     await order();
   }
   expect(shop.cart).toEqual(['copy-1', 'copy-2', 'copy-3']);
+});
+
+it('lies once in the cart of each customer of this device', async () => {
+  for (const [userId, orderIt] of [
+    ['mara', loseAnswer],
+    ['jan', loseAnswer],
+    ['mara', order],
+    ['jan', order],
+  ] as const) {
+    await reopen(diary);
+    TestBed.inject(UserStore).update({ user: { userId } });
+    await orderIt();
+  }
+  expect(shop.cart).toEqual(['copy-1', 'copy-2']);
 });
 
 it.each([

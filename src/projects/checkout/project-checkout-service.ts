@@ -48,7 +48,7 @@ export class ProjectCheckoutService {
       if (isGone || hasErrorCode(error, PROJECT_ORDERED)) {
         await this.unfinishedOrders.forget(printed.id);
       }
-      // It belongs to the customer who began the order on this device.
+      // The shop keeps no copy for ever, and earlier builds didn't note whose it is.
       if (!isGone || !known) throw error;
       await this.putIntoCart(printed, await this.createCopy(printed));
     }

@@ -1,34 +1,39 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
 import type { CartVisits } from '@/backend/navigation/cart-visits';
+import { UserQuery } from '@/backend/session/user-store';
 import { shareSuccess } from '@/core/async/share-success';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { deepEqual } from '@/core/util/equality';
 import { toJson } from '@/core/values';
 import type { ProjectModel } from '@/model/project/stored-project';
 
-const storedOrder = v.pipe(
-  v.string(),
-  v.parseJson(),
-  v.object({
-    project: v.looseObject({ id: v.string() }),
-    cartProjectId: v.string(),
-    isUnderWay: v.optional(v.boolean(), false),
-    isInCart: v.optional(v.boolean(), false),
-  }),
-);
+const storedOrder = v.object({
+  project: v.looseObject({ id: v.string() }),
+  cartProjectId: v.string(),
+  customerId: v.optional(v.string()),
+  isUnderWay: v.optional(v.boolean(), false),
+  isInCart: v.optional(v.boolean(), false),
+});
+const storedOrders = v.pipe(v.string(), v.parseJson(), v.array(storedOrder));
+const singleNote = v.pipe(v.string(), v.parseJson(), storedOrder);
 
 /** What the shop has of a project that may or may not lie in the cart. */
 interface Order {
   /** As it was ordered. */
   readonly project: ProjectModel;
   readonly cartProjectId: string;
+  /** Whose cart it is; earlier builds have not noted that. */
+  readonly customerId?: string | undefined;
   /** Whether it was neither finished nor given up. */
   readonly isUnderWay: boolean;
   /** Whether its customer was told so, or has seen the cart. A changed project is another piece then. */
   readonly isInCart: boolean;
 }
+
+type Orders = readonly Order[];
 
 const { APP_CACHE, UNFINISHED_ORDERS } = CacheDomain;
 
@@ -40,38 +45,38 @@ const { APP_CACHE, UNFINISHED_ORDERS } = CacheDomain;
 @NamedLogger('UnfinishedOrders')
 export class UnfinishedOrders implements CartVisits {
   private readonly cacheApi = inject(CacheApi);
+  private readonly userQuery = inject(UserQuery);
   private readonly logger = inject(Logger);
-  /** By project. They serve alone when the disk is full. */
-  private readonly orders = new Map<string, Order>();
+  /** By project, one for each customer. They serve alone when the disk is full. */
+  private readonly orders = new Map<string, Orders>();
 
+  /** That of the customer who is signed in. */
   async orderOf(projectId: string): Promise<Order | undefined> {
-    await this.moveSingleNote();
-    return (
-      this.orders.get(projectId) ??
-      toOrder(await this.tryTo(() => this.cacheApi.getValue(UNFINISHED_ORDERS, projectId)))
-    );
+    return (await this.ordersOf(projectId)).find((order) => this.isOwn(order));
   }
 
   /** Whether the project's order was neither finished nor given up. */
   async isUnderWay(projectId: string): Promise<boolean> {
-    return (await this.orderOf(projectId))?.isUnderWay ?? false;
+    return (await this.ordersOf(projectId)).some((order) => order.isUnderWay);
   }
 
   async keep(project: ProjectModel, cartProjectId: string): Promise<void> {
     const known = await this.orderOf(project.id);
     const isInCart = known?.cartProjectId === cartProjectId && known.isInCart;
-    await this.write(project.id, { project, cartProjectId, isUnderWay: true, isInCart });
+    const customerId = this.customerId();
+    const order = { project, cartProjectId, customerId, isUnderWay: true, isInCart };
+    await this.write(project.id, [...(await this.ordersOfOthers(project.id)), order]);
   }
 
   /** The customer has given up for now, and may go on with another tap on the cart. */
   async rest(projectId: string, isInCart = false): Promise<void> {
-    const order = await this.orderOf(projectId);
-    if (!order || (!order.isUnderWay && (order.isInCart || !isInCart))) return;
-    await this.write(projectId, {
+    const orders = await this.ordersOf(projectId);
+    const resting = orders.map((order) => ({
       ...order,
       isUnderWay: false,
-      isInCart: isInCart || order.isInCart,
-    });
+      isInCart: order.isInCart || (isInCart && this.isOwn(order)),
+    }));
+    if (!deepEqual(resting, orders)) await this.write(projectId, resting);
   }
 
   /** What lies in the cart is known from now on; what does not will be put there by another tap. */
@@ -84,31 +89,57 @@ export class UnfinishedOrders implements CartVisits {
 
   /** A save has given the project another id, while its earlier form may stay on the device. */
   async follow(projectId: string, newProjectId: string): Promise<void> {
-    const order = projectId === newProjectId ? undefined : await this.orderOf(projectId);
-    if (order) await this.write(newProjectId, order);
+    const orders = projectId === newProjectId ? [] : await this.ordersOf(projectId);
+    if (orders.length > 0) await this.write(newProjectId, orders);
   }
 
+  /** Another customer's order of the same project may still lie in their cart. */
   async forget(projectId: string): Promise<void> {
+    await this.write(projectId, await this.ordersOfOthers(projectId));
+  }
+
+  /** For a project that nobody can order any more. */
+  async forgetAll(projectId: string): Promise<void> {
     await this.moveSingleNote();
-    this.orders.delete(projectId);
-    await this.tryTo(() => this.cacheApi.clearValue(UNFINISHED_ORDERS, projectId));
+    await this.write(projectId, []);
+  }
+
+  private async ordersOf(projectId: string): Promise<Orders> {
+    await this.moveSingleNote();
+    const read = () => this.cacheApi.getValue(UNFINISHED_ORDERS, projectId);
+    return this.orders.get(projectId) ?? ordersIn(await this.tryTo(read));
+  }
+
+  private async ordersOfOthers(projectId: string): Promise<Orders> {
+    return (await this.ordersOf(projectId)).filter((order) => !this.isOwn(order));
+  }
+
+  private isOwn({ customerId }: Order): boolean {
+    return customerId === undefined || customerId === this.customerId();
+  }
+
+  private customerId(): string | undefined {
+    return this.userQuery.getValue().user?.userId;
   }
 
   /** Earlier builds knew only the last order. */
   private readonly moveSingleNote = shareSuccess(async () => {
     await this.tryTo(async () => {
       const note = await this.cacheApi.getValue(APP_CACHE, CacheKey.UNFINISHED_ORDER);
-      const order = toOrder(note);
-      if (!note || !order) return;
-      this.orders.set(order.project.id, order);
-      await this.cacheApi.setValue(UNFINISHED_ORDERS, order.project.id, note);
+      const { success, output } = v.safeParse(singleNote, note);
+      if (!success) return;
+      await this.write(output.project.id, [toOrder(output)]);
       await this.cacheApi.clearValue(APP_CACHE, CacheKey.UNFINISHED_ORDER);
     });
   });
 
-  private async write(projectId: string, order: Order): Promise<void> {
-    this.orders.set(projectId, order);
-    await this.tryTo(() => this.cacheApi.setValue(UNFINISHED_ORDERS, projectId, toJson(order)));
+  private async write(projectId: string, orders: Orders): Promise<void> {
+    this.orders.set(projectId, orders);
+    await this.tryTo(() =>
+      orders.length > 0
+        ? this.cacheApi.setValue(UNFINISHED_ORDERS, projectId, toJson(orders))
+        : this.cacheApi.clearValue(UNFINISHED_ORDERS, projectId),
+    );
   }
 
   /** No order stops for want of its note. */
@@ -122,7 +153,12 @@ export class UnfinishedOrders implements CartVisits {
   }
 }
 
-function toOrder(note: string | undefined): Order | undefined {
-  const { success, output } = v.safeParse(storedOrder, note);
-  return success ? { ...output, project: output.project as unknown as ProjectModel } : undefined;
+function ordersIn(note: string | undefined): Orders {
+  const { success, output } = v.safeParse(storedOrders, note);
+  return success ? output.map(toOrder) : [];
 }
+
+const toOrder = (stored: v.InferOutput<typeof storedOrder>): Order => ({
+  ...stored,
+  project: stored.project as unknown as ProjectModel,
+});

@@ -142,7 +142,7 @@ export class ProjectCrudService {
 
   async deleteProject(projectId: string): Promise<void> {
     const result = await (await this.getHandler(projectId)).deleteProject(projectId);
-    if (result.type === 'ok') await this.unfinishedOrders.forget(projectId);
+    if (result.type === 'ok') await this.unfinishedOrders.forgetAll(projectId);
     await this.tellFailure(result, () => ProjectDeleteErrorDialog);
   }
 
