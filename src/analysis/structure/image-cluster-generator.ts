@@ -11,6 +11,8 @@ import {
 import { PointDefinitionProvider } from './point-definition-provider';
 
 const TIME_UNIT = 1000;
+/** From this exposure on photos differ as much as by day. */
+const DAYLIGHT = -0.25;
 
 type Fingerprint = PhotoAnalysisData['fingerprint'];
 
@@ -72,9 +74,9 @@ export class ImageClusterGenerator {
   }
 }
 
-/** Dark photos differ little from each other, whatever they show: 1 by day, 0 where all is black. */
+/** The darker photos are, the less they differ, whatever they show: 1 by day, 0 where all is black. */
 function lightOf({ exposure }: PhotoAnalysisData): number {
-  return clamp(2 * (1 + (exposure ?? 0)), 0, 1);
+  return clamp((1 + (exposure ?? 0)) / (1 + DAYLIGHT), 0, 1);
 }
 
 function onlyOneShowsFaces(photo: PhotoAnalysisData, next: PhotoAnalysisData): boolean {

@@ -85,7 +85,7 @@ describe('the first selection of a new project', () => {
   it('tells different photos of a dark evening apart', () => {
     const groupsAt = (exposure: number) =>
       generate(
-        [10, 11, 40].map((brightness, at) => ({
+        [10, 30, 95].map((brightness, at) => ({
           name: `${at}`,
           at,
           exposure,
@@ -93,7 +93,8 @@ describe('the first selection of a new project', () => {
         })),
       ).map(({ resource }) => resource.structureData.groupId);
     expect(groupsAt(0)).toEqual([0, 0, 0]);
-    expect(groupsAt(-0.9)).toEqual([0, 0, 1]);
+    expect(groupsAt(-0.5)).toEqual([0, 0, 1]);
+    expect(groupsAt(-0.9)).toEqual([0, 1, 2]);
   });
 
   it('tells photos with people from those without', () => {
