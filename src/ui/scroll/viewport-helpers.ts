@@ -38,13 +38,23 @@ export async function hideOverflowForAFrame(element: HTMLElement): Promise<void>
   element.style.overflow = overflow;
 }
 
-/** Of a viewport that draws anew what fits when this changes. Needs an injection context. */
+/** Scroll bars that float above a list take no room, those of other browsers differ in width. */
+function moveScrollBarIntoMargin({ style, clientWidth, offsetWidth }: HTMLElement): void {
+  style.marginRight = `${clientWidth - offsetWidth}px`;
+}
+
+/**
+ * Of a viewport that draws anew what fits when this changes. Its scroll bar stands beside it. Needs
+ * an injection context.
+ */
 export function viewportWidth(viewport: Signal<CdkVirtualScrollViewport>): Signal<number> {
   const width = signal(0);
   effect((onCleanup) => {
     const listener = new ElementResizeListener();
     const shown = viewport();
-    listener.onResize(shown.getElementRef().nativeElement, ({ width: next }) => {
+    const element = shown.getElementRef().nativeElement;
+    moveScrollBarIntoMargin(element);
+    listener.onResize(element, ({ width: next }) => {
       // Without a width it is only hidden for a while.
       if (next === 0) return;
       width.set(next);
