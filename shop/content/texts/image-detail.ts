@@ -41,7 +41,7 @@ export const texts: Texts = {
     cs: 'Dát ji na titulní list?',
     sk: 'Dať ju na titulný list?',
   },
-  'IMAGE.DESELECTED': { de: 'Nicht ausgewählt', cs: 'Není vybraná', sk: 'Nie je vybratá' },
+  'IMAGE.DESELECTED': { de: 'Nicht ausgewählt', cs: 'Není vybraná', sk: 'Nie je vybraná' },
   'IMAGE.NEXT': { de: 'Nächstes Foto', cs: 'Další fotka', sk: 'Ďalšia fotka' },
   'IMAGE.NONE_LEFT': {
     de: 'Hier ist kein Foto mehr',
@@ -70,7 +70,7 @@ export const texts: Texts = {
     sk: 'Koľko miesta fotka dostane?',
   },
   'IMAGE.PREVIOUS': { de: 'Voriges Foto', cs: 'Předchozí fotka', sk: 'Predošlá fotka' },
-  'IMAGE.SELECTED': { de: 'Ausgewählt', cs: 'Vybráno', sk: 'Vybraté' },
+  'IMAGE.SELECTED': { de: 'Ausgewählt', cs: 'Vybráno', sk: 'Vybrané' },
   'IMAGE.SIMILAR.NOF': {
     de: '{nof_similar} ähnliche Fotos',
     cs: '{nof_similar, plural, one {# podobná fotka} few {# podobné fotky} other {# podobných fotek}}',
