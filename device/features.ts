@@ -10,6 +10,7 @@ import './plugins/user-tracking';
 import './analysis/ai-wrapper';
 import './gallery/file-drop';
 import './gallery/gallery-api';
+import './start/application-builds';
 import './upload/file-upload-api';
 import './upload/notification-section';
 import './backup/storage-section';

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { RestClient } from './rest-client';
 
+export const VERSION_CHECK = '/api/public/versionCheck';
+
 @Injectable({ providedIn: 'root' })
 export class VersionCheckService {
   private readonly client = inject(RestClient);
@@ -10,7 +12,7 @@ export class VersionCheckService {
     return this.client.send({
       operation: 'checkVersion',
       method: 'GET',
-      path: '/api/public/versionCheck',
+      path: VERSION_CHECK,
       answerTypes: [],
     });
   }

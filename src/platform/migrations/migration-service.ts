@@ -3,6 +3,7 @@ import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { type Percentage, toPercent } from '@/core/progress';
+import { BuildTakeover } from '../builds/build-takeover';
 import { MobileVersionApi } from '../settings/mobile-version-api';
 import { Migrator } from './migrator';
 
@@ -12,6 +13,7 @@ import { Migrator } from './migrator';
 export class MigrationService {
   private readonly versionApi = inject(MobileVersionApi);
   private readonly cacheApi = inject(CacheApi);
+  private readonly buildTakeover = inject(BuildTakeover);
   private readonly logger = inject(Logger);
   private readonly migrators = (inject(Migrator, { optional: true }) ?? []).toSorted((a, b) =>
     a.toVersion.compareTo(b.toVersion),
@@ -20,7 +22,8 @@ export class MigrationService {
   /** The data's version changes last, so that a run that was cut off begins anew. */
   async *migrate(): AsyncGenerator<Percentage, void> {
     const { appVersion, appDataVersion } = this.versionApi;
-    if (appDataVersion.compareTo(appVersion) >= 0) return;
+    if (appDataVersion.compareTo(appVersion) >= 0) return this.buildTakeover.takeOverInPassing();
+    await this.buildTakeover.takeOverWithShop();
     this.logger.info(this, `Running migrations from ${appDataVersion} to ${appVersion}`);
     const pending = this.migrators.filter(
       ({ toVersion }) => toVersion.compareTo(appDataVersion) > 0,

@@ -12,6 +12,8 @@ const NO_DISK_SPACE = 'NO_DISK_SPACE';
 /** The customer has not opened the device's photos to the application. */
 export const isPermissionsMissingError = hasCode('PERMISSIONS_MISSING');
 export const isFileNotExistingError = hasCode('FILE_NOT_EXISTING');
+export const isConnectionError = hasCode('CONNECTION_ERROR');
+export const isNoDiskSpaceError = hasCode(NO_DISK_SPACE);
 
 /** Throws a missing file and a full disk as the errors by which callers tell them apart. */
 export function rethrowTyped(failure: unknown, fileName?: string): never {

@@ -1,0 +1,149 @@
+// @ts-check
+/// <reference lib="webworker" />
+
+/**
+ * The part of the service worker that fetches a build: all files that its start page leads to.
+ */
+const BUILD = 'build-';
+
+/**
+ * @typedef {object} Build
+ * @property {string} name empty where its file names do not tell one version from the next: such a
+ *   build cannot be kept
+ * @property {Response} page
+ * @property {string} text
+ */
+
+/** @returns {Promise<Build>} what the server has now */
+async function findNewestBuild() {
+  const page = await fetch('/', { cache: 'no-store' });
+  if (!page.ok) throw new Error(`The start page answered ${page.status}`);
+  const text = await page.clone().text();
+  const version = text + page.headers.get('Last-Modified');
+  const name = linkedFiles(text).some(isVersioned) ? BUILD + (await digest(version)) : '';
+  return { name, page, text };
+}
+
+/**
+ * @param {Build} build
+ * @param {string[]} files
+ */
+const hasFiles = ({ text }, files) => files.every((file) => text.includes(file));
+
+/**
+ * Answers the name of the newest build once all its files are here.
+ * @param {boolean} isAwaited
+ * @param {string[]} [files] which it must have
+ */
+async function keepNewestBuild(isAwaited, files = []) {
+  const newest = await findNewestBuild();
+  if (!hasFiles(newest, files)) throw new Error('The page is of an older build');
+  await keepBuild(newest, isAwaited);
+  return newest.name;
+}
+
+/**
+ * Whoever needs a build that is being fetched waits for the same files.
+ * @type {Map<string, { count: number, end?: Promise<void> }>}
+ */
+const downloads = new Map();
+
+/**
+ * @param {Build} build
+ * @param {boolean} isAwaited
+ */
+async function keepBuild(build, isAwaited) {
+  const { name } = build;
+  if (!name || (await findPage(name))) return;
+  const download = downloads.get(name) ?? { count: 0 };
+  downloads.set(name, download);
+  const onFile = () => void download.count++;
+  download.end ??= fetchBuild(build, isAwaited, onFile).finally(() => downloads.delete(name));
+  await download.end;
+}
+
+/**
+ * The next start goes on with a build that was broken off, unless it took the last room there was.
+ * @param {Build} build
+ * @param {boolean} isAwaited
+ * @param {() => void} onFile
+ */
+async function fetchBuild({ name, page, text }, isAwaited, onFile) {
+  const cache = await caches.open(name);
+  try {
+    await keepLinkedFiles(cache, text, isAwaited, onFile);
+    await cache.put('/', page);
+  } catch (error) {
+    if (error instanceof DOMException && error.name === 'QuotaExceededError') {
+      await caches.delete(name);
+    }
+    throw error;
+  }
+}
+
+/** @param {string} build */
+const findPage = async (build) => caches.match('/', { cacheName: build });
+
+/**
+ * Follows the links from file to file. Unless a start waits for them, the line belongs to the page,
+ * and they come one at a time.
+ * @param {Cache} cache
+ * @param {string} startPageText
+ * @param {boolean} isAwaited
+ * @param {() => void} onFile
+ */
+async function keepLinkedFiles(cache, startPageText, isAwaited, onFile) {
+  const keep = (/** @type {string} */ path) => keepFile(cache, path).finally(onFile);
+  const known = new Set();
+  let texts = [startPageText];
+  while (texts.length > 0) {
+    const found = new Set(texts.flatMap(linkedFiles)).difference(known);
+    for (const path of found) known.add(path);
+    texts = await (isAwaited ? Promise.all([...found].map(keep)) : Array.fromAsync(found, keep));
+  }
+}
+
+/**
+ * @param {Cache} cache
+ * @param {string} path
+ * @returns {Promise<string>} the text in which further links may stand
+ */
+async function keepFile(cache, path) {
+  const freshness = isVersioned(path) ? 'default' : 'no-cache';
+  const response = (await cache.match(path)) ?? (await fetch(path, { cache: freshness }));
+  if (!response.ok || isPage(response)) {
+    if (isVersioned(path)) throw new Error(`The build lacks ${path}`);
+    return '';
+  }
+  await cache.put(path, response.clone());
+  return /javascript|css/.test(response.headers.get('Content-Type') ?? '') ? response.text() : '';
+}
+
+/** Only HEIC photos need this library, so it is kept once somebody has used it. */
+const isLoadedLate = (/** @type {string} */ path) => path.startsWith('/device/libheif/');
+
+/** @param {string} text */
+function linkedFiles(text) {
+  const link =
+    /["'`(](?:\.?\/)?([\w./-]{1,120}\.(?:js|css|wasm|woff2|svg|png|webp|jpg|json|bin))["'`)]/g;
+  return [...text.matchAll(link)]
+    .map(([, path]) => `/${path}`)
+    .filter((path) => isBuildFile(path) && !isLoadedLate(path));
+}
+
+/** @param {string} path */
+const isVersioned = (path) => /-(?=[\w-]*[A-Z0-9])[\w-]{8}\.\w+$/.test(path);
+
+/** @param {string} pathname */
+const isBuildFile = (pathname) =>
+  /^\/(assets|media|device)\//.test(pathname) || /^\/[^/]+\.(js|css|wasm)$/.test(pathname);
+
+const isPage = (/** @type {Response} */ response) =>
+  response.headers.get('Content-Type')?.startsWith('text/html') === true;
+
+/** @param {string} text */
+async function digest(text) {
+  const bytes = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(text));
+  const digits = [...new Uint8Array(bytes, 0, 8)].map((byte) => byte.toString(16).padStart(2, '0'));
+  return digits.join('');
+}
