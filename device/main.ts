@@ -5,6 +5,8 @@ import { keepFilesInUse } from './storage/keep-files';
 import { showProgressInTitle } from './shell/progress-title';
 import { watchBackButton } from './shell/back-button';
 import { openOutsideAddressesBeside } from './shell/outside-links';
+import { keepOwnBuild } from './start/application-builds';
+import { watchMissingParts } from './start/missing-parts';
 import { clearStartAddress } from './start/start-address';
 import { startDevice } from './start/start-device';
 import { makeDeviceReadySticky } from './start/sticky-events';
@@ -28,6 +30,7 @@ void startDevice().then(() => {
   addSheetHandle();
   fireDeviceReady();
   keepFilesInUse();
-  navigator.serviceWorker.controller?.postMessage('keep-build');
+  keepOwnBuild();
+  watchMissingParts();
   void renewWhiteCopies().catch(() => undefined);
 });

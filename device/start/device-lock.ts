@@ -56,12 +56,13 @@ async function handOver(): Promise<void> {
   await Promise.allSettled([settleFileWrites(), closeDatabases()]);
 }
 
-/** The application gathers changes for a moment before it writes them. */
-async function letApplicationWrite(): Promise<void> {
+/** The application gathers changes for a moment before it writes them. Answers whether it could. */
+export async function letApplicationWrite(): Promise<boolean> {
   const writes: Promise<void>[] = [];
   const waitUntil = (written: Promise<void>) => void writes.push(written);
   document.dispatchEvent(Object.assign(new Event('pause'), { waitUntil }));
-  await Promise.allSettled(writes);
+  const results = await Promise.allSettled(writes);
+  return results.every(({ status }) => status === 'fulfilled');
 }
 
 /** A lock that came too late is still ours for a moment; a second one tells who we are. */

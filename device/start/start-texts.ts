@@ -14,6 +14,15 @@ export const startText = deviceTexts({
     lineBroke:
       'Die Internetverbindung ist abgebrochen, bevor alles da war. Schau kurz nach deinem Internet und versuch es dann noch einmal.',
     tryAgain: 'Noch einmal versuchen',
+    renewedTitle: 'Es gibt eine neue Version',
+    renewed:
+      'Velmora wurde gerade erneuert, und was du öffnen willst, gibt es nur in der neuen Version. Deine Arbeit ist gesichert. Nach einem Neustart kannst du weitermachen.',
+    renewedUnsaved:
+      'Velmora wurde gerade erneuert, und deine letzten Änderungen lassen sich in der alten Version nicht mehr sichern. Wenn du jetzt neu startest, gehen sie verloren.',
+    startAnew: 'Neu starten',
+    later: 'Später',
+    stay: 'Hierbleiben',
+    startAnyway: 'Trotzdem neu starten',
   },
   cs: {
     elsewhereTitle: 'Velmora už je otevřená',
@@ -27,6 +36,15 @@ export const startText = deviceTexts({
     lineBroke:
       'Připojení k internetu vypadlo dřív, než se všechno načetlo. Zkontroluj internet a zkus to znovu.',
     tryAgain: 'Zkusit znovu',
+    renewedTitle: 'Je tu nová verze',
+    renewed:
+      'Velmora se právě obnovila a to, co chceš otevřít, je jen v nové verzi. Tvoje práce je uložená. Po novém spuštění můžeš pokračovat.',
+    renewedUnsaved:
+      'Velmora se právě obnovila a tvoje poslední změny už ve staré verzi nejdou uložit. Když teď Velmoru spustíš znovu, přijdeš o ně.',
+    startAnew: 'Spustit znovu',
+    later: 'Později',
+    stay: 'Zůstat tady',
+    startAnyway: 'Přesto spustit znovu',
   },
   sk: {
     elsewhereTitle: 'Velmora je už otvorená',
@@ -40,5 +58,14 @@ export const startText = deviceTexts({
     lineBroke:
       'Pripojenie na internet vypadlo skôr, než sa všetko načítalo. Skontroluj internet a skús to znova.',
     tryAgain: 'Skúsiť znova',
+    renewedTitle: 'Je tu nová verzia',
+    renewed:
+      'Velmora sa práve obnovila a to, čo chceš otvoriť, je iba v novej verzii. Tvoja práca je uložená. Po novom spustení môžeš pokračovať.',
+    renewedUnsaved:
+      'Velmora sa práve obnovila a tvoje posledné zmeny sa už v starej verzii nedajú uložiť. Ak teraz Velmoru spustíš znova, prídeš o ne.',
+    startAnew: 'Spustiť znova',
+    later: 'Neskôr',
+    stay: 'Zostať tu',
+    startAnyway: 'Aj tak spustiť znova',
   },
 });

@@ -91,16 +91,22 @@ export class ProjectAutosaver {
   private async writeWhatIsDue(): Promise<void> {
     while (this.isDue) {
       this.isDue = false;
-      await this.writeOnce().catch((error: unknown) => this.tellFailure(error));
+      try {
+        await this.writeOnce();
+        this.hasToldFailure = false;
+      } catch (error) {
+        this.tellFailure(error);
+      }
     }
     this.writing = undefined;
     this.haste = new CompletablePromise();
   }
 
-  /** The write may only begin with the event that asks for it. */
+  /** The write may only begin with the event that asks for it. Fails where the last one has failed. */
   private async whenWritten(): Promise<void> {
     await Promise.resolve();
     await this.writing;
+    if (this.hasToldFailure) throw new Error('The latest changes are not written');
   }
 
   /** Does not wait for what is being done: that can take as long as the customer likes. */
@@ -115,7 +121,6 @@ export class ProjectAutosaver {
     if (!this.isFollowed(project) || !this.hasWork(project)) return;
     this.writtenId = stored.id;
     await this.autosavePersistenceApi.createAutosave(stored);
-    this.hasToldFailure = false;
   }
 
   /** Nothing where all is saved. */
