@@ -139,6 +139,86 @@ test('starts without a connection with the build that was used last', async ({ p
   await connect();
 });
 
+/** Puts a build with another main file in the place of the one that is there. */
+async function renewBuild(): Promise<void> {
+  const main = (await readdir(folder)).find((name) => /^main-.*\.js$/.test(name)) ?? '';
+  const startPage = await readFile(join(folder, 'index.html'), 'utf8');
+  await rename(join(folder, main), join(folder, 'main-NEWBUILD.js'));
+  await writeFile(join(folder, 'index.html'), startPage.replaceAll(main, 'main-NEWBUILD.js'));
+}
+
+const isRenewed = async (page: Page): Promise<boolean> =>
+  (await page.locator('script[src="main-NEWBUILD.js"]').count()) > 0;
+
+const askBuilds = (page: Page, method: string, options = {}): Promise<unknown> =>
+  page.evaluate(
+    `Capacitor.nativeCallback('ApplicationBuilds', '${method}', ${JSON.stringify(options)}, () => {})`,
+  );
+
+test('holds a new build back until the shop answers it', async ({ page }) => {
+  await page.goto(address);
+  await buildIsKept(page);
+  await renewBuild();
+  await expect(async () => {
+    await page.reload();
+    expect(await isRenewed(page)).toBe(true);
+  }).toPass();
+  expect(await askBuilds(page, 'hasEarlier')).toEqual({ hasEarlier: true });
+
+  await askBuilds(page, 'returnToEarlier', { url: `${address}/shop.txt`, headers: {} });
+  for (const start of ['next', 'second']) {
+    await page.reload();
+    expect(await isRenewed(page), start).toBe(false);
+    await deviceStarts(page);
+  }
+
+  await writeFile(join(folder, 'shop.txt'), 'open');
+  await expect(async () => {
+    await page.reload();
+    expect(await isRenewed(page)).toBe(true);
+  }).toPass();
+  await askBuilds(page, 'use');
+  expect(await askBuilds(page, 'hasEarlier')).toEqual({ hasEarlier: false });
+});
+
+test('fetches a newer build on request, and starts with it however slow the line is', async ({
+  page,
+}) => {
+  await page.goto(address);
+  await buildIsKept(page);
+  expect(await askBuilds(page, 'fetchNewer')).toEqual({ isNewer: false });
+  await renewBuild();
+  expect(await askBuilds(page, 'fetchNewer')).toEqual({ isNewer: true });
+  await disconnect();
+
+  await page.reload();
+
+  expect(await isRenewed(page)).toBe(true);
+  await connect();
+});
+
+test('offers a new start once the server lacks a part, but not when the line fails', async ({
+  page,
+}) => {
+  await page.goto(address);
+  await deviceStarts(page);
+  const openPart = () => page.evaluate(`import('/chunk-GONE1234.js').catch(() => undefined)`);
+  const newStart = page.getByRole('button', { name: 'Neu starten' });
+  const port = Number(new URL(address).port);
+  await disconnect();
+  await openPart();
+  await connect(port);
+  await expect(newStart).toBeHidden();
+
+  await openPart();
+  await page.getByRole('button', { name: 'Später' }).click();
+  await openPart();
+  await newStart.click();
+
+  await deviceStarts(page);
+  await expect(newStart).toBeHidden();
+});
+
 test('access to the photos can be taken away and given back', async ({ page }) => {
   await page.goto(address);
   await deviceStarts(page);

@@ -27,7 +27,7 @@ describe('OfflineResourceTranslateService', () => {
     expect(service.getTranslationWithoutDefault('SCANNER.NOTIFICATION.TEXT')).toBe('');
   });
 
-  it('carries all 48 texts', () => {
-    expect(Object.keys(offlineTexts)).toHaveLength(48);
+  it('carries all 50 texts', () => {
+    expect(Object.keys(offlineTexts)).toHaveLength(50);
   });
 });

@@ -126,6 +126,16 @@ const screenTexts: OfflineTexts = {
     cs: 'Stahujeme aktualizaci',
     sk: 'Sťahujeme aktualizáciu',
   },
+  'UPDATE.MISSING.DETAILS': {
+    de: 'Sie wird gerade bereitgestellt. Bis dahin kannst du weiter gestalten. Bestellen kannst du, wenn du Velmora später neu startest.',
+    cs: 'Právě ji připravujeme. Zatím můžeš dál tvořit. Objednat půjde, až Velmoru později spustíš znovu.',
+    sk: 'Práve ju pripravujeme. Zatiaľ môžeš ďalej tvoriť. Objednať budeš môcť, keď Velmoru neskôr spustíš znova.',
+  },
+  'UPDATE.MISSING.TITLE': {
+    de: 'Die neue Version ist noch nicht da',
+    cs: 'Nová verze tu ještě není',
+    sk: 'Nová verzia tu ešte nie je',
+  },
   'UPDATE.NEEDED.CONFIRM': { de: 'Aktualisieren', cs: 'Aktualizovat', sk: 'Aktualizovať' },
   'UPDATE.NEEDED.DETAILS': {
     de: 'Mit der neuen Version läuft Velmora noch runder.',
