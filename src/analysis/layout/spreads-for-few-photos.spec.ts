@@ -1,6 +1,7 @@
 import type { XywhRect } from '@/core/geometry/geometry';
 import { ImageTag } from '@/model/image-placement';
 import { isPhotoEntry, type PlaceablePhoto } from '@/model/project/library';
+import type { PhotoAnalysisData } from '@/model/project/photo';
 import { photobookLayoutGenerator } from './photobook-layout-generator';
 import { withNeededSpreads, withSpreadsForFewPhotos } from './spreads-for-few-photos';
 import {
@@ -40,8 +41,11 @@ function sheetsWith(photos: readonly PlaceablePhoto[], firstPage?: FirstPage) {
 }
 
 function withFace(id: string, areas?: readonly Partial<XywhRect>[]): PlaceablePhoto {
+  return analysed(id, { face: { count: 1, areas } });
+}
+
+function analysed(id: string, analysisData: PhotoAnalysisData): PlaceablePhoto {
   const photo = newLayoutPhoto(id);
-  const analysisData = { face: { count: 1, areas } };
   return { ...photo, resource: { ...photo.resource, analysisData } };
 }
 
@@ -110,6 +114,14 @@ it('spares faces the fold, and tall or small photos the whole spread', () => {
     newLayoutPhoto('small', { size: [1500, 1000] }),
   ];
   expect(sheetsOf(photos)).toEqual([' | somewhere', ' | middle', ' | tall', ' | small']);
+});
+
+it('gives no spread to dark and blurred photos, unless most are like that', () => {
+  const dark = analysed('dark', { exposure: -0.8 });
+  const blurred = analysed('blurred', { blur: 1.2 });
+  const photos = [dark, ...newLayoutPhotos('a b c'), blurred];
+  expect(sheetsOf(photos)).toEqual(['dark | a', 'b', 'c', 'blurred | ']);
+  expect(sheetsOf([dark, blurred])).toEqual(expect.arrayContaining(['dark', 'blurred']));
 });
 
 it('lets photos cover a spread whose faces lie beside the fold', () => {

@@ -4,6 +4,7 @@ import { insetRect } from '@/core/geometry/rectangles';
 import { listToMapById } from '@/core/util/collections';
 import { ImageTag } from '@/model/image-placement';
 import { isPhotoEntry, type PlaceablePhoto, type PlaceableResource } from '@/model/project/library';
+import { looksGoodLarge } from '@/model/project/photo';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
 import { hasFaceAtFold } from './face-at-fold';
 import type { LayoutCheckInput } from './layout-generator-model';
@@ -35,7 +36,8 @@ const LEAST_ENLARGEMENT = 1.8;
  */
 export function withSpreadsForFewPhotos(input: LayoutCheckInput): readonly PlaceablePhoto[] {
   const images = imagesIn(input);
-  const ids = idsForSpreads(input, images, imagesForSpreads(images, input));
+  const suitable = withoutWeakOnes(imagesForSpreads(images, input), input.images);
+  const ids = idsForSpreads(input, images, suitable);
   return input.images.map((photo) => (ids.has(photo.id) ? { ...photo, fillsSpread: true } : photo));
 }
 
@@ -85,6 +87,18 @@ function idsForSpreads(
     ? spreadsAmong(new Set([...candidates].filter((image) => image !== images[0])))
     : most;
   return new Set((inside.length < most.length ? most : inside).map(({ id }) => id));
+}
+
+/** Where most are weak, it was a dark evening, which needs its spreads, too. */
+function withoutWeakOnes(
+  images: ReadonlySet<LayoutImage>,
+  photos: readonly PlaceablePhoto[],
+): ReadonlySet<LayoutImage> {
+  const weak = new Set(
+    photos.filter(({ resource }) => !looksGoodLarge(resource.analysisData)).map(({ id }) => id),
+  );
+  const good = [...images].filter(({ id }) => !weak.has(id));
+  return 2 * good.length < images.size ? images : new Set(good);
 }
 
 /** They fill a spread sharply, and the fold cuts no face. */

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { LargePlacePhotos } from '@/analysis/large-places/large-place-photos';
 import { LayoutGeneratorMode } from '@/analysis/layout/layout-generator-model';
 import { StructureGenerator } from '@/analysis/structure/structure-generator';
 import { NamedLogger } from '@/core/logger/logger';
@@ -27,6 +28,7 @@ import { withSharedPictures } from './shared-pictures';
 @NamedLogger('CalendarProjectCreator')
 export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject> {
   private readonly structureGenerator = inject(StructureGenerator);
+  private readonly largePlacePhotos = inject(LargePlacePhotos);
   private readonly sectionsOfNewCalendar = inject(SectionsOfNewCalendar);
   private readonly designOfNewCalendar = inject(DesignOfNewCalendar);
   private readonly layoutQuery = inject(ApplyCalendarProjectLayoutQuery);
@@ -47,8 +49,11 @@ export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject>
   protected override async projectOf(request: ProjectRequest): Promise<CalendarProject> {
     const { product, addons, resources, withAi } = request;
     const fewest = minRecommendedNumberOfPhotos(product);
-    const photos = this.structureGenerator.generateStructure(resources, Infinity, fewest);
-    const sections = await this.sectionsOfNewCalendar.sectionsOf(photos, request);
+    const structure = this.structureGenerator.generateStructure(resources, Infinity, fewest);
+    const [photos, sections] = await Promise.all([
+      this.largePlacePhotos.measuredForCovers(structure, product),
+      this.sectionsOfNewCalendar.sectionsOf(structure, request),
+    ]);
     const { library, designSettings } = this.designOfNewCalendar.designFor({ product, photos });
     const selectedAddOns = this.designOfNewCalendar.addOnsFor(addons);
     const shared = withSharedPictures(withPhotoForEachMonth(library, sections));

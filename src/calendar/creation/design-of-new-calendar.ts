@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { assertDefined } from '@/core/util/assertions';
 import type { PlaceablePhoto } from '@/model/project/library';
-import { coverSizeOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
+import { coverPlaceOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { calendarYearLabel } from '@/projects/calendar-year/calendar-year';
@@ -60,7 +60,7 @@ export class DesignOfNewCalendar extends DesignOfNewProject<CalendarDesignSettin
     if (assignedManually) return this.coverIdIn(photos, cover?.id);
     return (
       this.coverIdIn(photos, settings.coverImageId) ??
-      suggestCoverPhoto('front', photos, coverSizeOf(product))
+      suggestCoverPhoto('front', photos, coverPlaceOf(product))
     );
   }
 }

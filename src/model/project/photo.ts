@@ -1,4 +1,4 @@
-import type { Size } from '@/core/geometry/geometry';
+import { isInRange, range, type Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import { ResourceType } from '@/core/resource-kinds';
 import type { ExifOrientation } from '../image-placement';
@@ -28,6 +28,16 @@ export interface PhotoAnalysisData {
 export function showsFaces(analysis: PhotoAnalysisData | undefined): boolean {
   const count = analysis?.face?.['count'];
   return typeof count === 'number' && count > 0;
+}
+
+/** Sharp photos reach 2; a blur that is seen on a large page leaves less. */
+const LEAST_SHARPNESS = 1.9;
+/** Beyond it a photo is nearly black or nearly white. */
+const GOOD_EXPOSURE = range(-0.6, 0.75);
+
+/** Whether a photo is sharp and bright enough to be shown large, as far as that is known. */
+export function looksGoodLarge({ blur, exposure }: PhotoAnalysisData = {}): boolean {
+  return (blur ?? Infinity) >= LEAST_SHARPNESS && isInRange(exposure ?? 0, GOOD_EXPOSURE);
 }
 
 /** A photo as its gallery knows it; times in milliseconds. */

@@ -4,7 +4,7 @@ import { listToMapById } from '@/core/util/collections';
 import { isDefined } from '@/core/values';
 import type { PlaceablePhoto } from '@/model/project/library';
 import type { PhotoBookProject } from '@/model/project/project';
-import { coverSizeOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
+import { coverPlaceOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
 import { DesignOfNewProject } from '@/projects/design-settings/design-of-new-project';
 import { type BookContent, findBestStyle } from '../design-settings/best-style';
@@ -42,7 +42,7 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
 
   private settingsFor(content: BookContent): BookDesignSettings {
     const { photos, product } = content;
-    const cover = coverSizeOf(product);
+    const cover = coverPlaceOf(product);
     const defaults = this.persistedDesignActions.defaultSettings();
     const settings =
       this.editedDesignQuery.settingsOfAnalysis(defaults) ??

@@ -1,12 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { LargePlacePhotos } from '@/analysis/large-places/large-place-photos';
 import { StructureGenerator } from '@/analysis/structure/structure-generator';
 import { NamedLogger } from '@/core/logger/logger';
 import { RouteNames } from '@/core/routes';
+import type { PlaceablePhoto } from '@/model/project/library';
 import { newPhotoBookProject, type PhotoBookProject } from '@/model/project/project';
 import {
   maxNumberOfImages,
   minRecommendedNumberOfPhotos,
+  pageCountOf,
 } from '@/products/catalogue/product-attributes';
+import type { ProductData } from '@/products/catalogue/product-data';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { PagedProjectCreator } from '@/projects/paged-projects/paged-project-creator';
 import { PhotobookPersistedDesignSettingsActions } from '../design-settings/persisted-design-settings';
@@ -17,14 +21,13 @@ import {
 } from '../project/photobook-layout';
 import { PhotobookRegistration } from '../project/photobook-registration';
 import { DesignOfNewBook } from './design-of-new-book';
-import { FacesOfFewPhotos } from './faces-of-few-photos';
 import { SectionsOfNewBook } from './sections-of-new-book';
 
 @Injectable({ providedIn: 'root' })
 @NamedLogger('PhotobookProjectCreator')
 export class PhotobookProjectCreator extends PagedProjectCreator<PhotoBookProject> {
   private readonly structureGenerator = inject(StructureGenerator);
-  private readonly facesOfFewPhotos = inject(FacesOfFewPhotos);
+  private readonly largePlacePhotos = inject(LargePlacePhotos);
   private readonly sectionsOfNewBook = inject(SectionsOfNewBook);
   private readonly designOfNewBook = inject(DesignOfNewBook);
   private readonly layoutQuery = inject(ApplyPhotobookProjectLayoutQuery);
@@ -47,12 +50,22 @@ export class PhotobookProjectCreator extends PagedProjectCreator<PhotoBookProjec
     const limit = withAi ? maxNumberOfImages(product) : Infinity;
     const fewest = minRecommendedNumberOfPhotos(product);
     const structure = this.structureGenerator.generateStructure(resources, limit, fewest);
-    const photos = await this.facesOfFewPhotos.withFaces(structure, product);
-    const sections = await this.sectionsOfNewBook.sectionsOf(photos, request);
+    const [photos, sections] = await Promise.all([
+      this.measured(structure, product),
+      this.sectionsOfNewBook.sectionsOf(structure, request),
+    ]);
     const design = this.designOfNewBook.designFor({ product, photos, sections });
     const selectedAddOns = this.designOfNewBook.addOnsFor(addons);
     const book = { ...newPhotoBookProject(product.key, selectedAddOns), ...design, sections };
     return this.layoutQuery.calculateLayout(book, product);
+  }
+
+  /** Few photos may cover spreads. */
+  private measured(photos: readonly PlaceablePhoto[], product: ProductData) {
+    const fillSmallestBook = photos.length >= Math.min(...product.productVariants.map(pageCountOf));
+    return fillSmallestBook
+      ? this.largePlacePhotos.measuredForCovers(photos, product)
+      : this.largePlacePhotos.measuredForSpreads(photos);
   }
 
   protected override reloadEditedDesign(): void {

@@ -7,7 +7,7 @@ import {
   candidateOfEntry,
   candidateOfPhoto,
   coverCandidatesOf,
-  coverSizeOf,
+  coverPlaceOf,
   type CoverSide,
 } from './cover-candidates';
 
@@ -31,7 +31,7 @@ export class CoverCandidatesQuery {
     added: readonly PlaceablePhoto[] = [],
   ): readonly string[] {
     const product = this.selectedProductQuery.selectedProduct();
-    const cover = product && coverSizeOf(product);
+    const cover = product && coverPlaceOf(product);
     const addedCandidates = added.map(candidateOfEntry);
     return coverCandidatesOf(side, cover, this.candidates(), chosenIds, addedCandidates);
   }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { PX } from '@/core/geometry/units';
+import { PPI, PX } from '@/core/geometry/units';
 import type { PlaceablePhoto } from '@/model/project/library';
-import type { PhotoExif } from '@/model/project/photo';
+import type { PhotoAnalysisData, PhotoExif } from '@/model/project/photo';
 import { ImageSelectionPersistor } from '../choosing/image-selection-store';
 import { LibraryPersistor } from '../library/library-store';
 import { newPhoto, newPhotoEntry } from '../testing/photo-fixture';
@@ -60,6 +60,23 @@ it.each([
   ];
   const candidates = [...front, ...entries('abcd')].map(candidateOfEntry);
   expect(coverCandidatesOf('front', cover, candidates).join('')).toBe(offered);
+});
+
+it('prefers photos that are sharp and bright on a cover, unless the customer loves a dark one', () => {
+  const photo = (id: string, analysisData: PhotoAnalysisData, exif: Partial<PhotoExif> = {}) =>
+    newPhotoEntry(id, { exif: { width: PX(3000), height: PX(2000), ...exif }, analysisData });
+  const front = [
+    photo('d', { exposure: -0.8, blur: 2.6 }),
+    photo('b', { exposure: 0, blur: 1.2 }),
+    photo('s', { exposure: 0, blur: 2.6 }, { width: PX(900), height: PX(600) }),
+    photo('g', { exposure: -0.3, blur: 2.2 }),
+    photo('u', {}),
+  ];
+  const cover = { width: 297, height: 210, resolution: PPI(120) };
+  const suggested = (photos: readonly PlaceablePhoto[]) =>
+    suggestCoverPhoto('front', [...photos, ...entries('vwxyz')], cover);
+  expect(suggested(front)).toBe('g');
+  expect(suggested(front.with(0, photo('d', { exposure: -0.8 }, { isFavorite: true })))).toBe('d');
 });
 
 it.each([

@@ -1,9 +1,11 @@
 import { partition, sumBy } from 'es-toolkit';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
+import { MM, type PPI, PX } from '@/core/geometry/units';
 import { splitEvenly, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
 import { croppedSizeOf, type PlaceablePhoto } from '@/model/project/library';
-import { comparePhotoFlags, type LoadedPhoto } from '@/model/project/photo';
+import { comparePhotoFlags, type LoadedPhoto, looksGoodLarge } from '@/model/project/photo';
+import { minimumResolution } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 
 /** A photo that may stand on a cover. */
@@ -16,9 +18,18 @@ export interface CoverCandidate {
   readonly isScreenshot: boolean;
   readonly quality: number;
   readonly size: Size;
+  /** As far as it was measured. */
+  readonly isClear: boolean;
+}
+
+/** In millimetres. */
+export interface CoverPlace extends Size {
+  /** With fewer pixels a photo is blurred there. */
+  readonly resolution?: PPI | undefined;
 }
 
 const OFFERED_PHOTOS = 3;
+const MEASURED_PHOTOS = 8;
 /** Photos of other shapes leave much of a cover white. */
 const LEAST_COVERAGE = 0.6;
 
@@ -29,7 +40,7 @@ export function candidateOfEntry(entry: PlaceablePhoto): CoverCandidate {
   return { ...candidateOfPhoto(resource), id, isSelected: selected, quality, size };
 }
 
-export function candidateOfPhoto({ id, exif }: LoadedPhoto): CoverCandidate {
+export function candidateOfPhoto({ id, exif, analysisData }: LoadedPhoto): CoverCandidate {
   return {
     id,
     resourceId: id,
@@ -38,6 +49,7 @@ export function candidateOfPhoto({ id, exif }: LoadedPhoto): CoverCandidate {
     isScreenshot: exif.isScreenshot === true,
     quality: 0,
     size: exif,
+    isClear: looksGoodLarge(analysisData),
   };
 }
 
@@ -48,19 +60,36 @@ export type CoverSide = 'front' | 'back';
 export function suggestCoverPhoto(
   side: CoverSide,
   entries: readonly PlaceablePhoto[],
-  cover: Size | undefined,
+  cover: CoverPlace | undefined,
 ): string | undefined {
   return pickBest(halfFor(side, entries.map(candidateOfEntry)), 1, cover)[0];
 }
 
-export function coverSizeOf({ layoutRegions }: ProductData): Size | undefined {
-  return layoutRegions.find(({ type }) => type === 'FrontCover' || type === 'FullCover');
+/** The few photos of which one will be suggested, so that not all have to be measured. */
+export function likelyCoverPhotos(
+  entries: readonly PlaceablePhoto[],
+  cover: CoverPlace | undefined,
+): PlaceablePhoto[] {
+  const candidates = entries.map(candidateOfEntry);
+  const ids = new Set(
+    (['front', 'back'] as const).flatMap((side) =>
+      pickBest(halfFor(side, candidates), MEASURED_PHOTOS, cover),
+    ),
+  );
+  return entries.filter(({ id }) => ids.has(id));
+}
+
+export function coverPlaceOf(product: ProductData): CoverPlace | undefined {
+  const region = product.layoutRegions.find(
+    ({ type }) => type === 'FrontCover' || type === 'FullCover',
+  );
+  return region && { ...region, resolution: minimumResolution(product) };
 }
 
 /** Three photos to choose from, with the chosen ones, which may be `added`, among them. */
 export function coverCandidatesOf(
   side: CoverSide,
-  cover: Size | undefined,
+  cover: CoverPlace | undefined,
   candidates: readonly CoverCandidate[],
   chosenIds: readonly string[] = [],
   added: readonly CoverCandidate[] = [],
@@ -87,22 +116,30 @@ function halfFor(side: CoverSide, candidates: readonly CoverCandidate[]): CoverC
   return side === 'front' ? front : back;
 }
 
-/** Of equals the earlier one is better. */
+/** Of equals the earlier one is better. A favourite may be dark, but not a blur of few pixels. */
 function pickBest(
   candidates: readonly CoverCandidate[],
   count: number,
-  cover: Size | undefined,
+  cover: CoverPlace | undefined,
 ): string[] {
   const average = sumBy(candidates, ({ quality }) => quality) / candidates.length;
   const suits = ({ size, quality, isFavorite }: CoverCandidate) =>
     cover !== undefined &&
     (isFavorite || quality >= average) &&
     coverageOf(size, cover) >= LEAST_COVERAGE;
-  const [suiting, others] = partition(candidates.toSorted(comparePhotoFlags), suits);
-  return [...suiting, ...others].slice(0, count).map(({ id }) => id);
+  const isGood = ({ size, isClear, isFavorite }: CoverCandidate) =>
+    (isClear || isFavorite) && (cover === undefined || hasPixelsFor(cover, size));
+  const [good, weak] = partition(candidates.toSorted(comparePhotoFlags), isGood);
+  const [suiting, others] = partition(good, suits);
+  return [...suiting, ...others, ...weak].slice(0, count).map(({ id }) => id);
 }
 
 function coverageOf(photo: Size, cover: Size): number {
   const { width, height } = new AspectRatio(photo).objectFitContain(cover);
   return (width * height) / (cover.width * cover.height);
+}
+
+function hasPixelsFor({ resolution, ...cover }: CoverPlace, photo: Size): boolean {
+  const { width } = new AspectRatio(photo).objectFitContain(cover);
+  return resolution === undefined || photo.width >= PX.fromMM(MM(width), resolution);
 }

@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { Logger, NamedLogger } from '@/core/logger/logger';
+import { ImageAnalysisOperation } from '@/core/platform-services/image-analysis-api';
+import { isDefined } from '@/core/values';
+import type { PlaceablePhoto } from '@/model/project/library';
+import type { LoadedPhoto, PhotoAnalysisData } from '@/model/project/photo';
+import { coverPlaceOf, likelyCoverPhotos } from '@/photos/cover/cover-candidates';
+import type { ProductData } from '@/products/catalogue/product-data';
+import { AiBridge } from '../run/ai-bridge';
+
+type Measured = Partial<Record<keyof PhotoAnalysisData, ImageAnalysisOperation>>;
+
+const LOOK: Measured = {
+  blur: ImageAnalysisOperation.CALCULATE_BLUR,
+  exposure: ImageAnalysisOperation.CALCULATE_EXPOSURE,
+};
+/** The fold must cut no face. */
+const LOOK_AND_FACES: Measured = { ...LOOK, face: ImageAnalysisOperation.CLASSIFY_FACE };
+
+/** Measures what may be printed large, where the customer has not let all photos be analysed. */
+@Injectable({ providedIn: 'root' })
+@NamedLogger('LargePlacePhotos')
+export class LargePlacePhotos {
+  private readonly aiBridge = inject(AiBridge);
+  private readonly logger = inject(Logger);
+
+  measuredForSpreads(photos: readonly PlaceablePhoto[]): Promise<readonly PlaceablePhoto[]> {
+    return this.withMeasures(photos, photos, LOOK_AND_FACES);
+  }
+
+  measuredForCovers(
+    photos: readonly PlaceablePhoto[],
+    product: ProductData,
+  ): Promise<readonly PlaceablePhoto[]> {
+    return this.withMeasures(photos, likelyCoverPhotos(photos, coverPlaceOf(product)), LOOK);
+  }
+
+  private async withMeasures(
+    photos: readonly PlaceablePhoto[],
+    candidates: readonly PlaceablePhoto[],
+    measures: Measured,
+  ): Promise<readonly PlaceablePhoto[]> {
+    const fields = Object.keys(measures) as (keyof PhotoAnalysisData)[];
+    const isUnknown = ({ analysisData }: LoadedPhoto) =>
+      fields.some((field) => !isDefined(analysisData?.[field]));
+    const unknown = candidates.map(({ resource }) => resource).filter(isUnknown);
+    if (unknown.length === 0) return photos;
+    const analysed = await this.analyse(unknown, Object.values(measures));
+    return photos.map((photo) => {
+      const analysisData = analysed.get(photo.resource.id) ?? photo.resource.analysisData;
+      return { ...photo, resource: { ...photo.resource, analysisData } };
+    });
+  }
+
+  private async analyse(
+    photos: readonly LoadedPhoto[],
+    operations: readonly ImageAnalysisOperation[],
+  ) {
+    const found = new Map<string, LoadedPhoto['analysisData']>();
+    try {
+      await this.aiBridge
+        .analyzeImages$(photos, { operations })
+        .forEach(({ id, analysisData }) => found.set(id, analysisData));
+    } catch (error) {
+      this.logger.warn(this, 'photos cannot be measured', error);
+    }
+    return found;
+  }
+}
