@@ -87,7 +87,7 @@ test('a session that has ended is told, and the step goes on after signing in', 
   const original = project(page, 'Winter in den Bergen');
   await expect(original).toBeVisible();
 
-  await endSessionAt(page, '**/api/secure/project/*/duplicate');
+  await endSessionAt(page, '**/api/secure/project/*/duplicate*');
   await original.getByRole('button', { name: 'Duplizieren' }).click();
   await signIn(page);
   const copy = project(page, 'Winter in den Bergen (2)');
