@@ -1,12 +1,5 @@
-import {
-  afterEveryRender,
-  afterNextRender,
-  DestroyRef,
-  Directive,
-  DOCUMENT,
-  ElementRef,
-  inject,
-} from '@angular/core';
+import { afterEveryRender, afterNextRender, Directive, DOCUMENT, ElementRef } from '@angular/core';
+import { inject } from '@angular/core';
 import { debounce } from '@/core/async/timing';
 import { isFocusLost } from '../portal/focus-place';
 
@@ -14,8 +7,8 @@ import { isFocusLost } from '../portal/focus-place';
 const OTHERS_FIRST = 300;
 
 /**
- * Stands on the part of a screen that scrolls. The button that led here has often gone with its
- * own screen, others go once they were pressed; keys, and what a screen reader says, then go on from
+ * Stands on the part of a screen that scrolls. The button that led here has often gone with its own
+ * screen, and others go once they were pressed; keys, and what a screen reader says, then go on from
  * here.
  */
 @Directive({
@@ -23,25 +16,16 @@ const OTHERS_FIRST = 300;
   host: { tabindex: '-1', '[style.outline]': "'none'" },
 })
 export class TakesLostFocus {
-  private readonly document = inject(DOCUMENT);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private latest: Element | undefined;
-
   constructor() {
-    const remember = ({ target }: Event) => (this.latest = target as Element);
-    this.document.addEventListener('focusin', remember);
-    inject(DestroyRef).onDestroy(() => this.document.removeEventListener('focusin', remember));
-
-    const takeLater = debounce(() => this.take(), OTHERS_FIRST);
-    afterNextRender(() => this.take());
+    const document = inject(DOCUMENT);
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const take = (): void => {
+      if (isFocusLost(document)) element.focus({ preventScroll: true });
+    };
+    const takeLater = debounce(take, OTHERS_FIRST);
+    afterNextRender(take);
     afterEveryRender(() => {
-      if (!this.latest || this.latest.isConnected) return;
-      this.latest = undefined;
-      takeLater();
+      if (isFocusLost(document)) takeLater();
     });
-  }
-
-  private take(): void {
-    if (isFocusLost(this.document)) this.element.focus({ preventScroll: true });
   }
 }
