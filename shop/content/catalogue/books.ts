@@ -37,9 +37,9 @@ const portraitVariants = variantsFrom(26, [1.5, 4, 4, 6, 6, 8, 8, 10, 10, 12]);
 const landscapeVariants = variantsFrom(24, [4, 4, 4, 6, 6, 8, 8, 10, 10, 12]);
 
 const pagesTitle = (pages: number): Text => ({
-  de: `${pages} Seiten`,
-  cs: `${pages} stran`,
-  sk: `${pages} strán`,
+  de: `${pages}\u00a0Seiten`,
+  cs: `${pages}\u00a0stran`,
+  sk: `${pages}\u00a0strán`,
 });
 
 const hardcover = {
@@ -106,9 +106,9 @@ const books: readonly Book[] = [
         sk: 'matný prírodný papier',
       },
       description: {
-        de: 'Der Klassiker fürs Regal: Urlaub, erstes Jahr, Familienfest. Fester Einband, warmes Naturpapier und Platz für bis zu 98 Seiten voller Geschichten.',
-        cs: 'Klasika do knihovny: dovolená, první rok, rodinná oslava. Pevná vazba, příjemný přírodní papír a až 98 stran plných příběhů.',
-        sk: 'Klasika do knižnice: dovolenka, prvý rok, rodinná oslava. Pevná väzba, príjemný prírodný papier a až 98 strán plných príbehov.',
+        de: 'Der Klassiker fürs Regal: Urlaub, erstes Jahr, Familienfest. Fester Einband, warmes Naturpapier und Platz für bis zu 98\u00a0Seiten voller Geschichten.',
+        cs: 'Klasika do knihovny: dovolená, první rok, rodinná oslava. Pevná vazba, příjemný přírodní papír a až 98\u00a0stran plných příběhů.',
+        sk: 'Klasika do knižnice: dovolenka, prvý rok, rodinná oslava. Pevná väzba, príjemný prírodný papier a až 98\u00a0strán plných príbehov.',
       },
       previewImages: ['product-book-portrait', 'product-book-shelf', 'product-book-detail'],
       displayAttributeValues: details(portraitFormat, '26–98', mattPaper),
@@ -222,9 +222,9 @@ const books: readonly Book[] = [
       name: { de: 'Fotobuch Mini', cs: 'Fotokniha Mini', sk: 'Fotokniha Mini' },
       subName: { de: '15 × 15 cm', cs: '15 × 15 cm', sk: '15 × 15 cm' },
       description: {
-        de: 'Klein, leicht und schnell verschenkt: 26 Seiten im Softcover. Fotos auswählen, fertig.',
-        cs: 'Malá, lehká a hned po ruce jako dárek: 26 stran v měkké vazbě. Vyber fotky a je hotovo.',
-        sk: 'Malá, ľahká a hneď poruke ako darček: 26 strán v mäkkej väzbe. Vyber fotky a je hotovo.',
+        de: 'Klein, leicht und schnell verschenkt: 26\u00a0Seiten im Softcover. Fotos auswählen, fertig.',
+        cs: 'Malá, lehká a hned po ruce jako dárek: 26\u00a0stran v měkké vazbě. Vyber fotky a je hotovo.',
+        sk: 'Malá, ľahká a hneď poruke ako darček: 26\u00a0strán v mäkkej väzbe. Vyber fotky a je hotovo.',
       },
       previewImages: ['product-book-mini', 'product-book-detail'],
       displayAttributeValues: details(

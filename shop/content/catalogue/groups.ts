@@ -114,7 +114,7 @@ export const productGroups: readonly ProductGroup[] = [
     previewImages: ['category-books-classic'],
     displayBulletPoints: texts(
       { de: 'Fester Einband', cs: 'Pevná vazba', sk: 'Pevná väzba' },
-      { de: 'Bis zu 98 Seiten', cs: 'Až 98 stran', sk: 'Až 98 strán' },
+      { de: 'Bis zu 98\u00a0Seiten', cs: 'Až 98\u00a0stran', sk: 'Až 98\u00a0strán' },
     ),
   }),
   group('BOOKS_MINI', ['PB_MINI'], [], {

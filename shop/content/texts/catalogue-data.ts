@@ -16,7 +16,7 @@ const pageLabels: Texts = {
   COVER: { de: 'Umschlag', cs: 'Obálka', sk: 'Obálka' },
   FRONT_COVER: { de: 'Vorderseite', cs: 'Přední strana', sk: 'Predná strana' },
   BACK_COVER: { de: 'Rückseite', cs: 'Zadní strana', sk: 'Zadná strana' },
-  PAGE: { de: 'Seite {page_num}', cs: 'Strana {page_num}', sk: 'Strana {page_num}' },
+  PAGE: { de: 'Seite\u00a0{page_num}', cs: 'Strana\u00a0{page_num}', sk: 'Strana\u00a0{page_num}' },
   INNER_PAGE: { de: 'Innenseite', cs: 'Vnitřní strana', sk: 'Vnútorná strana' },
   INNER_PAGE_SHORT: { de: 'Innen', cs: 'Uvnitř', sk: 'Vnútri' },
   POSTER: { de: 'Poster', cs: 'Plakát', sk: 'Plagát' },

@@ -44,9 +44,9 @@ export const texts: Texts = {
     sk: 'Na výšku či šírku',
   },
   'MANUAL_MODE.ACTION.CHANGE_PAGE_AMOUNT.PAGES_LABEL': {
-    de: '{nof_pages, plural, one {# Seite} other {# Seiten}}',
-    cs: '{nof_pages, plural, one {# strana} few {# strany} other {# stran}}',
-    sk: '{nof_pages, plural, one {# strana} few {# strany} other {# strán}}',
+    de: '{nof_pages, plural, one {#\u00a0Seite} other {#\u00a0Seiten}}',
+    cs: '{nof_pages, plural, one {#\u00a0strana} few {#\u00a0strany} other {#\u00a0stran}}',
+    sk: '{nof_pages, plural, one {#\u00a0strana} few {#\u00a0strany} other {#\u00a0strán}}',
   },
   'MANUAL_MODE.ACTION.CHANGE_PAGE_AMOUNT.TITLE': {
     de: 'Umfang',

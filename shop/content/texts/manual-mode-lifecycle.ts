@@ -22,9 +22,9 @@ export const texts: Texts = {
     sk: 'Teraz ich má {page_count_before}.{price, select, none {} other { V novom formáte bude stáť {price}.}} Všetky tvoje strany v nej zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TITLE': {
-    de: 'Dein Buch hat dann {page_count} Seiten',
-    cs: 'Kniha pak bude mít {page_count} stran',
-    sk: 'Kniha potom bude mať {page_count} strán',
+    de: 'Dein Buch hat dann {page_count}\u00a0Seiten',
+    cs: 'Kniha pak bude mít {page_count}\u00a0stran',
+    sk: 'Kniha potom bude mať {page_count}\u00a0strán',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.RAISED_PRINT_DIALOG.PRICE': {
     de: 'Alle deine Seiten bleiben dabei.{price, select, none {} other { Im neuen Format kostet dein Projekt {price}.}}',
@@ -42,9 +42,9 @@ export const texts: Texts = {
     sk: 'Reliéfna tlač sa zmení',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.BOOK.TEXT': {
-    de: 'Das neue Buch hat nur {page_count} Seiten{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Die letzte Doppelseite} other {Die letzten # Doppelseiten}} deines Buchs und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
-    cs: 'Nová kniha má jen {page_count} stran{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Poslední dvojstrana a všechno na ní se ztratí.} few {Poslední # dvojstrany a všechno na nich se ztratí.} other {Posledních # dvojstran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
-    sk: 'Nová kniha má len {page_count} strán{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledná dvojstrana a všetko na nej sa stratí.} few {Posledné # dvojstrany a všetko na nich sa stratia.} other {Posledných # dvojstrán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
+    de: 'Das neue Buch hat nur {page_count}\u00a0Seiten{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Die letzte Doppelseite} other {Die letzten # Doppelseiten}} deines Buchs und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
+    cs: 'Nová kniha má jen {page_count}\u00a0stran{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Poslední dvojstrana a všechno na ní se ztratí.} few {Poslední # dvojstrany a všechno na nich se ztratí.} other {Posledních # dvojstran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
+    sk: 'Nová kniha má len {page_count}\u00a0strán{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledná dvojstrana a všetko na nej sa stratí.} few {Posledné # dvojstrany a všetko na nich sa stratia.} other {Posledných # dvojstrán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.CALENDAR.TEXT': {
     de: 'Der neue Kalender hat weniger Blätter{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Das letzte Blatt} other {Die letzten # Blätter}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
@@ -52,9 +52,9 @@ export const texts: Texts = {
     sk: 'Nový kalendár má menej listov{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledný list a všetko na ňom sa stratí.} few {Posledné # listy a všetko na nich sa stratia.} other {Posledných # listov a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.TEXT': {
-    de: 'Das neue Produkt hat weniger Seiten{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Die letzte Seite} other {Die letzten # Seiten}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
-    cs: 'Nový produkt má méně stran{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Poslední strana a všechno na ní se ztratí.} few {Poslední # strany a všechno na nich se ztratí.} other {Posledních # stran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
-    sk: 'Nový produkt má menej strán{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledná strana a všetko na nej sa stratí.} few {Posledné # strany a všetko na nich sa stratia.} other {Posledných # strán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
+    de: 'Das neue Produkt hat weniger Seiten{price, select, none {} other { und kostet {price}}}. {nof_pages, plural, one {Die letzte Seite} other {Die letzten #\u00a0Seiten}} und alles darauf gehen verloren. Deine Fotos bleiben im Projekt.',
+    cs: 'Nový produkt má méně stran{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Poslední strana a všechno na ní se ztratí.} few {Poslední #\u00a0strany a všechno na nich se ztratí.} other {Posledních #\u00a0stran a všechno na nich se ztratí.}} Fotky v projektu zůstanou.',
+    sk: 'Nový produkt má menej strán{price, select, none {} other { a stojí {price}}}. {nof_pages, plural, one {Posledná strana a všetko na nej sa stratí.} few {Posledné #\u00a0strany a všetko na nich sa stratia.} other {Posledných #\u00a0strán a všetko na nich sa stratí.}} Fotky v projekte zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.REMOVE_PAGES_DIALOG.TITLE': {
     de: 'Seiten löschen?',

@@ -15,7 +15,8 @@ import { StructureEditorSectionContentComponent } from '@/photos/structure-edito
 import type { TileGrid } from '@/photos/structure-editor/tile-sections-scroll-config';
 import { Checkbox2 } from '@/ui/controls/choices/checkbox';
 import { IsDisplayService } from '@/ui/display/is-display-service';
-import { IconPlusInBox } from '@/ui/icons/design-icons';
+import { IconPaintingPalette, IconPlusInBox } from '@/ui/icons/design-icons';
+import { IconRemove } from '@/ui/icons/project-icons';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
 import type { IntersectionData } from '@/ui/scroll/virtual-scroll-config';
 import { ChapterStart } from './chapter-start';
@@ -27,7 +28,9 @@ import { PhotobookStructureEditorActions } from './photobook-structure-editor-ac
   imports: [
     ChapterStart,
     Checkbox2,
+    IconPaintingPalette,
     IconPlusInBox,
+    IconRemove,
     LvNumberThousandDividerPipe,
     StructureEditorSectionActionComponent,
     StructureEditorSectionComponent,

@@ -22,10 +22,9 @@ import { NavigationService } from '@/backend/navigation/navigation-service';
     }
 
     /* Stands in running text, where a taller button would tear the lines apart. */
-    .white {
+    .text {
       position: relative;
       min-height: 0;
-      color: var(--color-on-dark);
 
       &::after {
         position: absolute;
@@ -45,7 +44,7 @@ export class RaisedPrintMoreInfoLinkComponent {
   private readonly navigationService = inject(NavigationService);
 
   readonly isPhotoBookProduct = input(false);
-  readonly color = input<'blue' | 'white'>('blue');
+  readonly color = input<'blue' | 'text'>('blue');
 
   protected openInformation(): Promise<void> {
     const link = this.isPhotoBookProduct()

@@ -19,12 +19,14 @@ import { HasAvailableProducts, IsProductGroup } from './product-group-pipes';
           <lv-product-category
             [displayInfo]="entry.displayInfo"
             [hasAvailableProducts]="entry | hasAvailableProducts"
+            [titleAtTop]="isAnyDescribed()"
             (click)="productGroupClicked.emit(entry)"
           />
         }
       } @else {
         <lv-product-category
           [displayInfo]="entry.displayInfo"
+          [titleAtTop]="isAnyDescribed()"
           (click)="categoryClicked.emit(entry)"
         />
       }
@@ -63,6 +65,11 @@ export class ProductCategoryList {
     const category = this.productCategory();
     return category ? this.entriesOf(category) : [];
   });
+
+  /** Titles with a description under them begin at the top, and the others beside them do so, too. */
+  protected readonly isAnyDescribed = computed(() =>
+    this.entries().some(({ displayInfo }) => displayInfo.displayBulletPoints?.length),
+  );
 
   constructor() {
     effect(() => void this.readAhead(this.entries()));

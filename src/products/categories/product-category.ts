@@ -19,6 +19,7 @@ export class ProductCategoryComponent {
 
   readonly displayInfo = input.required<ProductDisplayInfo>();
   readonly hasAvailableProducts = input(true);
+  readonly titleAtTop = input(false);
 
   protected readonly aspectRatio = PRODUCT_IMAGE_ASPECT_RATIO;
   protected readonly bulletPoints = computed(() => this.displayInfo().displayBulletPoints ?? []);

@@ -16,7 +16,7 @@ import { OneTimeHint } from '@/ui/user-support/one-time-hint';
       <lv-one-time-hint [flag]="flag">
         <icon-raised-print icon />
         {{ 'RAISED_PRINT.FTUS.DESCRIPTION' | translate }}
-        <lv-raised-print-more-info-link color="white" [isPhotoBookProduct]="isPhotoBookProduct()" />
+        <lv-raised-print-more-info-link color="text" [isPhotoBookProduct]="isPhotoBookProduct()" />
       </lv-one-time-hint>
     }
   `,

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** A coloured strip with a hint. Its owner dismisses it. */
+/** A pale strip with a hint, which must not be louder than the screen's own question. Its owner dismisses it. */
 @Component({
   selector: 'lv-banner',
   template: `
@@ -13,9 +13,9 @@ import { Component } from '@angular/core';
       align-items: center;
       gap: 16px;
       padding: var(--space-3) 16px;
-      background: var(--color-primary);
-      color: var(--color-on-primary);
-      font-size: 13px;
+      background: var(--color-primary-soft);
+      color: var(--color-ink);
+      font-size: var(--text-sm);
     }
 
     .icon:empty {

@@ -24,8 +24,6 @@ import { Banner } from '../menus/banner';
   `,
   styles: `
     :host {
-      --color-focus: var(--color-on-dark);
-
       display: block;
     }
 

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { IconAnchorRight } from '../../icons/arrow-icons';
+import { IconCheckmark } from '../../icons/common-icons';
 
 @Component({
   selector: 'lv-list',
@@ -23,20 +24,23 @@ export class List {}
 
 @Component({
   selector: 'lv-list-element',
-  imports: [IconAnchorRight],
+  imports: [IconAnchorRight, IconCheckmark],
   template: `
     <button
       type="button"
       lv-button-unstyled
       [class.left]="textAlignLeft()"
-      [disabled]="disabled()"
+      [disabled]="disabled() || chosen()"
+      [attr.aria-current]="chosen() || null"
       (click)="click($event)"
     >
       @if (icon()) {
         <img alt="" [src]="icon()" />
       }
       <span class="title">{{ title() }}</span>
-      @if (!disabled()) {
+      @if (chosen()) {
+        <icon-checkmark />
+      } @else if (!disabled()) {
         <icon-anchor-right />
       }
     </button>
@@ -76,6 +80,12 @@ export class List {}
       outline-offset: -3px;
     }
 
+    [aria-current] {
+      color: var(--color-primary);
+      cursor: default;
+      opacity: 1;
+    }
+
     .left {
       text-align: left;
     }
@@ -97,9 +107,13 @@ export class List {}
       font-weight: 600;
     }
 
-    icon-anchor-right {
+    icon-anchor-right,
+    icon-checkmark {
       position: absolute;
       right: var(--space-5);
+    }
+
+    icon-anchor-right {
       color: var(--color-ink-soft);
     }
   `,
@@ -109,6 +123,8 @@ export class ListElement {
   readonly title = input('');
   readonly icon = input<string>();
   readonly disabled = input(false);
+  /** The present choice, which can't be made once more. */
+  readonly chosen = input(false);
   readonly textAlignLeft = input(false);
   readonly clicked = output();
 
