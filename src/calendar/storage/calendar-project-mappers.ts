@@ -97,7 +97,7 @@ export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFr
   ): CalendarProject {
     const designSettings = this.designSettingsOf(stored, product);
     const project = this.storage.toFrontend(stored, ProjectType.CALENDAR, library);
-    const calendar: CalendarProject = {
+    const calendar: Complete<CalendarProject> = {
       ...project,
       library: withIndependentMonths(project.library, project.sections),
       sections: withMonthDates(project.sections, designSettings.date),

@@ -77,7 +77,7 @@ type ProjectFields<Type extends ProjectType> = Partial<FrontendProject> &
 
 export function newProjectBase<Type extends ProjectType>(
   fields: ProjectFields<Type>,
-): FrontendProject & { readonly projectType: Type } {
+): Complete<FrontendProject> & { readonly projectType: Type } {
   return {
     id: fields.id ?? newUuid(),
     name: fields.name ?? '',

@@ -64,7 +64,7 @@ export class PhotobookProjectToFrontendMapperConfiguration implements ProjectToF
   private toFrontend(
     stored: BookProjectModel,
     library: readonly PlaceableResource[],
-  ): PhotoBookProject {
+  ): Complete<PhotoBookProject> {
     const { frontCoverResourceIds, backCoverResourceIds } = stored;
     return {
       ...this.storage.toFrontend(stored, ProjectType.PHOTOBOOK, library),

@@ -16,16 +16,21 @@ export interface SinglePhotoProject extends FrontendProject {
 export type SinglePhotoProjectInfo = Omit<SinglePhotoProject, 'singlePhotos'>;
 
 type InfoFields = Partial<
-  Pick<FrontendProject, 'id' | 'name' | 'contentVersion' | 'lastSavedDate'>
+  Omit<FrontendProject, 'projectType' | 'productKey' | 'productVariantKey' | 'selectedAddOns'>
 >;
 
 export function newSinglePhotoProjectInfo(
   productGroup: ProductGroup,
-  { id, name, contentVersion, lastSavedDate }: InfoFields = {},
+  fields: InfoFields = {},
 ): SinglePhotoProjectInfo {
-  const projectType = ProjectType.SINGLEPHOTO;
-  const fields = { id, name, contentVersion, lastSavedDate, projectType } as const;
-  return { ...newProjectBase({ ...fields, productKey: '', selectedAddOns: [] }), productGroup };
+  const base = newProjectBase({
+    ...fields,
+    projectType: ProjectType.SINGLEPHOTO,
+    productKey: '',
+    productVariantKey: undefined,
+    selectedAddOns: [],
+  });
+  return { ...base, productGroup };
 }
 
 export function isSinglePhotoProject(project: FrontendProject): project is SinglePhotoProject {

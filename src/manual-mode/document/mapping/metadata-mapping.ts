@@ -4,6 +4,7 @@ import { HEX_COLOR } from '@/core/util/texts';
 import { SpaceBetweenImages } from '@/model/design-settings';
 import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
 import type {
+  Complete,
   PageBasedProjectModel,
   StoredFeatureData,
   StoredSmartLayoutSetting,
@@ -16,7 +17,7 @@ import { unknownFieldsOfProject } from './unknown-fields';
 
 export function metadataFromBackend(project: PageBasedProjectModel): ManualModeMetadata {
   const unknownFields = unknownFieldsOfProject(project);
-  const metadata: ManualModeMetadata = {
+  const known: Complete<Omit<ManualModeMetadata, 'unknownFields'>> = {
     id: project.id,
     name: project.name,
     productKey: project.productKey,
@@ -29,8 +30,8 @@ export function metadataFromBackend(project: PageBasedProjectModel): ManualModeM
     enabledFeatures: project.enabledFeatures,
     featureData: featureDataFromBackend(project.featureData),
     customColors: project.customColors,
-    ...(unknownFields && { unknownFields }),
   };
+  const metadata = { ...known, ...(unknownFields && { unknownFields }) };
   return isTempCloudProject(project) ? markAsTempCloudProject(metadata) : metadata;
 }
 
