@@ -40,6 +40,7 @@ export class UploadCancelledException extends Error {
   }
 }
 
+/** @public */
 export class BackendCallException extends Error {
   constructor(
     readonly effectedCall: UploadStep,
@@ -127,6 +128,7 @@ export class AuthenticationCancelledException extends Error {
   }
 }
 
+/** @public */
 export class ImageResourceSizeException extends Error {
   constructor() {
     super('ImageResourceSizeException');
@@ -159,6 +161,7 @@ export class ProjectOpenException extends Error {}
 
 export class ProductDataException extends Error {}
 
+/** @public */
 export class InvalidNavigationStateException extends Error {}
 
 export class PermissionDeniedException extends Error {

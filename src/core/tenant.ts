@@ -1,21 +1,28 @@
 import { InjectionToken } from '@angular/core';
 
+/** @public */
 export const TENANT_AT = 'AT';
+/** @public */
 export const TENANT_DE = 'DE';
+/** @public */
 export const TENANT_CZ = 'CZ';
+/** @public */
 export const TENANT_SK = 'SK';
 
 export type Tenant = typeof TENANT_AT | typeof TENANT_DE | typeof TENANT_CZ | typeof TENANT_SK;
 
 export const LOCALE_DE_AT = 'de_AT';
+/** @public */
 export const LOCALE_DE_DE = 'de_DE';
+/** @public */
 export const LOCALE_CS_CZ = 'cs_CZ';
+/** @public */
 export const LOCALE_SK_SK = 'sk_SK';
 
 export type AppLocale =
   typeof LOCALE_DE_AT | typeof LOCALE_DE_DE | typeof LOCALE_CS_CZ | typeof LOCALE_SK_SK;
 
-/** The first locale of a tenant is the one the application speaks. */
+/** The first locale of a tenant is the one the application speaks. @public */
 export const TENANT_LOCALES: Readonly<Record<Tenant, readonly [AppLocale, ...AppLocale[]]>> = {
   [TENANT_AT]: [LOCALE_DE_AT],
   [TENANT_DE]: [LOCALE_DE_DE],

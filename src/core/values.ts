@@ -6,6 +6,7 @@ export function isDefined<Value>(value: Value): value is NonNullable<Value> {
   return value !== undefined && value !== null;
 }
 
+/** @public */
 export function isNullOrEmpty(value: string | readonly unknown[] | null | undefined): boolean {
   return !isNotEmpty(value);
 }

@@ -64,7 +64,7 @@ export function calendarSettingKindOf(setting: {
     : CalendarSettingKind.color;
 }
 
-/** Whether a colour or font refers to a setting slot instead of being given itself. */
+/** Whether a colour or font refers to a setting slot instead of being given itself. @public */
 export function hasIdProperty(value: unknown): value is { readonly id: unknown } {
   return typeof value === 'object' && value !== null && 'id' in value;
 }
@@ -136,6 +136,7 @@ export function dateOfYearMonth(date: Date): Date {
   return startOfMonth(date);
 }
 
+/** @public */
 export function isEntryInMonth(entry: { readonly date: Date }, date: Date): boolean {
   return isSameMonth(entry.date, date);
 }

@@ -138,6 +138,7 @@ export function designFontFamily(font: DesignFont): string {
   return FONT_FAMILIES.get(font) ?? 'lv-Roboto';
 }
 
+/** @public */
 export function fontFamilyToDesignFont(family: string): DesignFont {
   return keyWhere(FONT_FAMILIES, (candidate) => candidate === family) ?? DesignFont.classical;
 }
@@ -156,6 +157,7 @@ export function whitespaceOf(choice: SpaceBetweenImages): Whitespace {
   return WHITESPACES.get(choice) ?? { outer: 10, inner: 10 };
 }
 
+/** @public */
 export function whitespaceToSpaceBetweenImages({ outer, inner }: Whitespace): SpaceBetweenImages {
   return (
     keyWhere(WHITESPACES, (space) => space.outer === outer && space.inner === inner) ??
@@ -246,6 +248,7 @@ export function designColorsEqual(
   return haveEqual(a, b, ['fontColor', 'frameColor', 'backgroundColor']);
 }
 
+/** @public */
 export function designColorsToLayoutColors(colors: ColorCombination): LayoutColors {
   const { frameColor, fontColor, backgroundColor } = colors;
   return { borderColor: frameColor, fontColor, backgroundColor };

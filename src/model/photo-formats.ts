@@ -18,6 +18,7 @@ export const IDEAL_PHOTO_FORMAT: PhotoFormat = {
   isRecommended: true,
 };
 
+/** @public */
 export const CLASSIC_PHOTO_FORMAT: PhotoFormat = {
   type: PhotoFormatType.CLASSIC,
   title: 'PHOTO_FORMAT_SELECTION.CLASSIC_FORMAT.TITLE',

@@ -27,7 +27,7 @@ export interface FormattedPrice extends PriceInfo {
   readonly isStartingPrice: boolean;
 }
 
-export interface PriceLine extends Validity {
+interface PriceLine extends Validity {
   readonly priceUnit: string;
 }
 

@@ -6,6 +6,7 @@ export enum SelectionMode {
 
 type ModifierKeys = Pick<MouseEvent | KeyboardEvent, 'shiftKey' | 'ctrlKey' | 'metaKey'>;
 
+/** @public */
 export function isShiftPressed({ shiftKey }: Pick<ModifierKeys, 'shiftKey'>): boolean {
   return shiftKey;
 }

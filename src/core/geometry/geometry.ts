@@ -58,6 +58,7 @@ export function approxEqual(a: number, b: number, decimals: number): boolean {
   return Math.abs(a - b) < 10 ** -decimals / 2;
 }
 
+/** @public */
 export function lerp(from: number, to: number, progress: number): number {
   return from + (to - from) * progress;
 }

@@ -63,6 +63,7 @@ export function toPolygon({ topLeft, topRight, bottomLeft, bottomRight }: Corner
   };
 }
 
+/** @public */
 export function pointsExtent(corners: Corners): Point {
   const { min, max } = boundsOf(Object.values(corners));
   return subtract(max, min);

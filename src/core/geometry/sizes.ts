@@ -15,14 +15,14 @@ export function fitToHeight<Length extends number>(a: Size<Length>, b: Size): Si
   return { width: ((a.height / b.height) * b.width) as Length, height: a.height };
 }
 
-/** The shape with its longer side 1. */
+/** The shape with its longer side 1. @public */
 export function unitSizeContain(width: number, height: number): Size {
   return width > height
     ? { width: 1, height: height / width }
     : { width: width / height, height: 1 };
 }
 
-/** The shape with its shorter side 1. */
+/** The shape with its shorter side 1. @public */
 export function unitSizeCover(width: number, height: number): Size {
   return width > height
     ? { width: width / height, height: 1 }

@@ -40,6 +40,7 @@ export function NamedLogger(name: string) {
   };
 }
 
+/** @public */
 export function getMarkerData(marker: LogMarker): MarkerData {
   if (typeof marker === 'string') return { name: marker, color: NEUTRAL_COLOR };
   const data = marker && (marker as { [MARKER_KEY]?: MarkerData })[MARKER_KEY];

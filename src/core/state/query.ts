@@ -121,12 +121,14 @@ export function selectSignal<State extends object>(
   return selector ? computed(() => selector(query.state())) : query.state;
 }
 
+/** @public */
 export function selectAllSignal<Entity extends object, Root extends object>(
   query: EntityQuery<Entity, Root>,
 ): Signal<readonly Entity[]> {
   return query.all;
 }
 
+/** @public */
 export function selectAllAsObjectSignal<Entity extends object, Root extends object>(
   query: EntityQuery<Entity, Root>,
 ): Signal<Readonly<Record<string, Entity>>> {

@@ -4,9 +4,13 @@ type AnyClass = abstract new (...args: never[]) => object;
 const roleMarker = (_target: AnyClass): void => undefined;
 
 export const StoreMarker = roleMarker;
+/** @public */
 export const QueryMarker = roleMarker;
 /** A persistor is the only writer of its store. */
 export const PersistorMarker = roleMarker;
+/** @public */
 export const ActionMarker = roleMarker;
+/** @public */
 export const RepositoryMarker = roleMarker;
+/** @public */
 export const ServiceMarker = roleMarker;

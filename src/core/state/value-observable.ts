@@ -197,6 +197,7 @@ export function constantValue$<T>(value: T): ValueObservable<T> {
   return new ValueObservable(of(value), () => next(value));
 }
 
+/** @public */
 export function signalValue$<T>(
   source: Signal<T>,
   options?: ToObservableOptions,
@@ -223,6 +224,7 @@ export function combineValues$<Values extends readonly unknown[]>(
   });
 }
 
+/** @public */
 export function identity<T>(value: T): T {
   return value;
 }

@@ -15,6 +15,7 @@ export function hasSingleElement<T>(list: readonly T[]): list is readonly [T] {
   return list.length === 1;
 }
 
+/** @public */
 export function last<T>(list: readonly T[]): T | undefined {
   return list.at(-1);
 }

@@ -21,6 +21,7 @@ export function unreachable(value: never): never {
   throw new Error("Didn't expect to get here");
 }
 
+/** @public */
 export function logUnreachable(value: never): void {
   logger.wtf('How did I get here?', value);
 }

@@ -15,10 +15,12 @@ export function incrementCount<Key>(counts: Map<Key, number>, key: Key): void {
   counts.set(key, (counts.get(key) ?? 0) + 1);
 }
 
+/** @public */
 export function objectToMap<Value>(record: Readonly<Record<string, Value>>): Map<string, Value> {
   return new Map(Object.entries(record));
 }
 
+/** @public */
 export function mapToObject<Value>(map: ReadonlyMap<string, Value>): Record<string, Value> {
   return Object.fromEntries(map);
 }
@@ -33,6 +35,7 @@ export function minBy<T>(elements: Iterable<T>, keyOf: (element: T) => number): 
   return smallest?.element;
 }
 
+/** @public */
 export function findIn<T>(
   elements: Iterable<T>,
   predicate: (element: T) => boolean,

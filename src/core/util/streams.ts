@@ -2,6 +2,7 @@ import { filter, type OperatorFunction, type Subscribable } from 'rxjs';
 import { CompletablePromise } from '../async/promises';
 import { isDefined } from '../values';
 
+/** @public */
 export function filterNotNull<T>(): OperatorFunction<T, NonNullable<T>> {
   return filter(isDefined);
 }

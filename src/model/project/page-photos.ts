@@ -6,7 +6,7 @@ export interface PhotoPlacement {
   readonly pageResource: PageResource;
 }
 
-/** The photos on a page, in the page's order. */
+/** The photos on a page, in the page's order. @public */
 export function photoPlacementsOfPage(
   page: Pick<StoredPage, 'resources'>,
   pageResources: readonly PageResource[],
@@ -21,7 +21,7 @@ export function photoPlacementsOfPage(
   });
 }
 
-/** Sorts the smallest frame first. */
+/** Sorts the smallest frame first. @public */
 export function compareFrameArea(a: PageResource, b: PageResource): number {
   return frameAreaOf(a) - frameAreaOf(b);
 }

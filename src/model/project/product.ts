@@ -36,17 +36,19 @@ export const isCalendarProduct = guardOf('calendar');
 export const isPageBasedProduct = guardOf('pageBased');
 export const isPagedProduct = guardOf('book', 'calendar', 'pageBased');
 
+/** @public */
 export function hasAddOns(product: { readonly addOns?: readonly unknown[] | undefined }): boolean {
   return isNotEmpty(product.addOns);
 }
 
+/** @public */
 export function hasContentAreas<Areas>(product: {
   readonly contentAreas?: Areas | undefined;
 }): product is { readonly contentAreas: Areas } {
   return product.contentAreas !== undefined;
 }
 
-/** Previews of prints in several formats name a group of products instead of one. */
+/** Previews of prints in several formats name a group of products instead of one. @public */
 export function isProductRef(value: object): value is { readonly productKey: string } {
   return 'productKey' in value;
 }

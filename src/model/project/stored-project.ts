@@ -184,7 +184,7 @@ export interface ShapeInPlace<Length extends number = number> {
   readonly place: Size<Length>;
 }
 
-export interface StoredRaisedPrint {
+interface StoredRaisedPrint {
   readonly raisedPrintDefault?: boolean | undefined;
   /** The option that was chosen in a format which has it, while the present one lacks it. */
   readonly missingOption?: string | undefined;

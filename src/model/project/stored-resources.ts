@@ -95,4 +95,5 @@ export const isBackgroundProjectResource = guardOf('backgroundProjectResource');
 export const isColorPageBackgroundProjectResource = guardOf('colorPageBackgroundProjectResource');
 export const isCalendariumProjectResource = guardOf('calendariumProjectResource');
 export const isCalendariumV2ProjectResource = guardOf('calendariumV2ProjectResource');
+/** @public */
 export const isPlaceHolderProjectResource = guardOf('placeHolderProjectResource');
