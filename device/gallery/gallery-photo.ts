@@ -24,3 +24,6 @@ export interface PhotoFacts extends Omit<
   /** When it was taken, if it says so itself. */
   readonly taken?: number;
 }
+
+/** Projects find a photo by them. */
+export type KnownFacts = Pick<PhotoFacts, 'date_added' | 'size'>;

@@ -116,14 +116,15 @@ async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> 
   const title = titleOf(file);
   const content = await contentMark(file);
   const nameAndSize = `${file.name}|${file.size}|`;
-  const { path, isTaken } = await reservePath({ origin, content, nameAndSize, album, title });
+  const source = { origin, content, nameAndSize, album, title };
+  const { path, isTaken, known } = await reservePath(source);
   if (isTaken) {
     if (isNamedHeic(file)) await readDateAgain(path, file);
     return path;
   }
   try {
     const pool = isNamedHeic(file) ? heicImporters : importers;
-    await admitPhoto(path, await pool.run({ file, path, origin, content, album, title }));
+    await admitPhoto(path, await pool.run({ file, path, origin, content, album, title, known }));
     return path;
   } catch (error) {
     await removePhotos([path]);

@@ -35,7 +35,6 @@ const NOTED: readonly (keyof PhotoNote)[] = [
   'content',
   'album',
   'title',
-  'date_added',
   'size',
   'width',
   'height',
@@ -46,8 +45,11 @@ const NOTED: readonly (keyof PhotoNote)[] = [
   'mime_type',
 ];
 
-const INSERT_NOTES = `INSERT OR IGNORE INTO photos (state, ${NOTED.join()})
-  SELECT 'there', ${NOTED.map((name) => `value ->> '${name}'`).join()} FROM json_each(?)`;
+/** Notes hold the date that projects know a photo by, and its own where it states one. */
+const INSERT_NOTES = `INSERT OR IGNORE INTO photos (state, date_added, date_known, ${NOTED.join()})
+  SELECT 'there', coalesce(value ->> 'taken', value ->> 'date_added'),
+    iif(value ->> 'taken' <> value ->> 'date_added', value ->> 'date_added', NULL),
+    ${NOTED.map((name) => `value ->> '${name}'`).join()} FROM json_each(?)`;
 
 /** Prepares the table of photos and finishes what a killed tab left half done. */
 export async function openPhotoTable(): Promise<void> {

@@ -66,7 +66,14 @@ describe('table of photos', () => {
     for (let time = 0; time < 2; time++) await importFiles([photo]);
 
     const date_added = taken.getTime() / 1000;
-    expect(await listAlbumPhotos('Camera')).toEqual([{ ...before, date_added, date_known }]);
+    const corrected = [{ ...before, date_added, date_known }];
+    expect(await listAlbumPhotos('Camera')).toEqual(corrected);
+    await removeAlbum('Camera');
+    await importFiles([photo]);
+    await closeDatabases();
+    await damageDatabase('device', 0);
+    await openDatabases();
+    expect(await listAlbumPhotos('Camera')).toEqual(corrected);
   });
 
   it('keeps photos that are added again while their album is still being removed', async () => {

@@ -2,7 +2,7 @@ import { OneAtATime } from '@/core/async/one-at-a-time';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { withTables } from '../storage/with-tables';
 import { galleryChanges } from './gallery-changes';
-import type { GalleryPhoto, PhotoFacts } from './gallery-photo';
+import type { GalleryPhoto, KnownFacts, PhotoFacts } from './gallery-photo';
 import { addMissingColumns, openPhotoTable, photoColumns } from './open-photo-table';
 import { removePhotos } from './remove-photos';
 
@@ -136,6 +136,8 @@ interface PhotoPlace {
   readonly path: string;
   /** Whether the photo is there or on its way. */
   readonly isTaken: boolean;
+  /** What projects know it by, where it was there before. */
+  readonly known?: KnownFacts;
 }
 
 /** Photos of earlier times have no mark of their content. */
@@ -155,13 +157,15 @@ export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
       same,
     );
     if (present) return { path: present.path, isTaken: true };
-    const [earlier] = await query<{ path: string }>(
+    const [earlier] = await query<KnownFacts & { path: string }>(
       `UPDATE photos SET state = 'importing', content = ?2
        WHERE path = (SELECT path FROM photos WHERE ${SAME_PHOTO} ORDER BY origin = ?1 DESC LIMIT 1)
-       RETURNING path`,
+       RETURNING path, coalesce(date_known, date_added) AS date_added, size`,
       same,
     );
-    return { path: earlier?.path ?? (await reserveNewPath(source)), isTaken: false };
+    if (!earlier) return { path: await reserveNewPath(source), isTaken: false };
+    const { path, ...known } = earlier;
+    return { path, isTaken: false, ...(known.date_added > 0 && { known }) };
   });
 
 async function reserveNewPath({ origin, content, album, title }: PhotoSource): Promise<string> {
