@@ -10,7 +10,8 @@ export function afterClick(run: () => void): void {
     // The click itself comes right after the button is up.
     setTimeout(run);
   };
-  for (const event of ['pointerup', 'pointercancel', 'dragend']) {
+  // A finger is up before its tap moves the focus; only the mouse events that imitate it follow.
+  for (const event of ['pointerup', 'mouseup', 'pointercancel', 'dragend']) {
     window.addEventListener(event, end, { capture: true, signal: ended.signal });
   }
 }
