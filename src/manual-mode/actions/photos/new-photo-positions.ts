@@ -5,7 +5,14 @@ import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import { areaChildren, frontCoverOf, type PageAndArea } from '@/canvas/document/page-nodes';
 import { boxAround } from '@/canvas/tools/transform/placement';
-import type { CenterRect, Point, Size, XywhRect } from '@/core/geometry/geometry';
+import {
+  type CenterRect,
+  isInRange,
+  type Point,
+  range,
+  type Size,
+  type XywhRect,
+} from '@/core/geometry/geometry';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { type Degree, MM } from '@/core/geometry/units';
 import { hasSingleElement, splitEvenly, zip } from '@/core/util/arrays';
@@ -30,6 +37,8 @@ export interface NewPhotoPositions {
 
 /** Of photos in rows, one over the other. */
 const MOST_LAYERS = 6;
+/** More of them would hide each other where they are dropped. */
+const MOST_AT_POINT = 3;
 
 /** Where frames come to lie that are added to the shown page. */
 @Injectable({ providedIn: 'root' })
@@ -41,8 +50,8 @@ export class NewPhotoPositionsQuery {
   private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
 
   /**
-   * From the given point on. Without one, they lie on the sides that are laid out by themselves, or
-   * are spread over what is free of the page.
+   * A few lie from the given point on, many are spread over what is free of the page there. Without a
+   * point, they lie on the sides that are laid out by themselves, or are spread over all that is seen.
    */
   positionsFor(shapes: readonly Size[], start?: Point<MM>): NewPhotoPositions {
     const shown = this.pageQuery.selectedPageAndArea();
@@ -51,8 +60,8 @@ export class NewPhotoPositionsQuery {
     const basePosition = start ?? positioning.basePosition;
     const rotation = positioning.nodeRotation;
     const positions = newNodePositions(shapes, shown, { ...positioning, basePosition });
-    if (start) return { positions, rotation };
-    const centers = this.centersOfSides(shapes.length);
+    if (start && shapes.length <= MOST_AT_POINT) return { positions, rotation };
+    const centers = start ? [] : this.centersOfSides(shapes.length);
     if (centers.length > 0) {
       const onSides = positions.map((position, index) => ({ ...position, ...centers[index] }));
       return { positions: onSides, rotation };
@@ -62,7 +71,7 @@ export class NewPhotoPositionsQuery {
     return {
       positions: hasSingleElement(positions)
         ? [clearPosition(positions[0], pagesOf(shown), others, rotation)]
-        : spreadOverPages(shapes, shown, others, rotation),
+        : spreadOverPages(shapes, { shown, pages: pagesAt(shown, start), others }, rotation),
       rotation,
     };
   }
@@ -95,28 +104,35 @@ function clearPosition(
   return spread.width < position.width ? spread : { ...position, centerX, centerY };
 }
 
+interface Room {
+  readonly shown: PageAndArea;
+  /** Of those that are shown. */
+  readonly pages: readonly XywhRect<MM>[];
+  readonly others: readonly ManualModeNode[];
+}
+
+function pagesAt(shown: PageAndArea, point: Point<MM> | undefined): readonly XywhRect<MM>[] {
+  const pages = pagesOf(shown);
+  const page = pages.find(({ x, width }) => point && isInRange(point.x, range(x, x + width)));
+  return page ? [page] : pages;
+}
+
 /** Those of a cover stay on one side of it. */
 function spreadOverPages(
   shapes: readonly Size[],
-  shown: PageAndArea,
-  others: readonly ManualModeNode[],
+  room: Room,
   rotation: Degree,
 ): readonly CenterRect<MM>[] {
-  const free = freeRooms(pagesOf(shown), others);
-  const rooms = free.length > 0 ? free : roomsOverPhotos(shapes.length, shown, others);
-  const used = frontCoverOf(shown) ? rooms.slice(0, 1) : rooms;
-  return zip(used, splitEvenly(shapes, used.length)).flatMap(([room, part]) =>
-    spreadPositions(part, room, rotation),
+  const free = freeRooms(room.pages, room.others);
+  const rooms = free.length > 0 ? free : roomsOverPhotos(shapes.length, room);
+  const used = frontCoverOf(room.shown) ? rooms.slice(0, 1) : rooms;
+  return zip(used, splitEvenly(shapes, used.length)).flatMap(([each, part]) =>
+    spreadPositions(part, each, rotation),
   );
 }
 
 /** Each time a little smaller, so that something is seen of the photos below. */
-function roomsOverPhotos(
-  count: number,
-  shown: PageAndArea,
-  others: readonly ManualModeNode[],
-): readonly XywhRect<MM>[] {
-  const pages = pagesOf(shown);
+function roomsOverPhotos(count: number, { shown, pages, others }: Room): readonly XywhRect<MM>[] {
   const [photos, readable] = partition(others, isFramePhotoNode);
   const rooms = freeRooms(pages, readable);
   const step = addOffsetStep(shown);

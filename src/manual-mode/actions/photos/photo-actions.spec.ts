@@ -115,7 +115,7 @@ it.each([
   const width = product === book ? 400 : 200;
   const isOnPage = ({ topLeft, bottomRight }: CornerRect) =>
     Math.min(topLeft.x, topLeft.y, width - bottomRight.x, 200 - bottomRight.y) > -PIXEL;
-  expect(boxesOf(photos.slice(dropped ? 1 : 0)).filter((box) => !isOnPage(box))).toEqual([]);
+  expect(boxesOf(photos).filter((box) => !isOnPage(box))).toEqual([]);
   const fold = product === book ? 200 : Infinity;
   const inFold = ({ topLeft, bottomRight }: CornerRect) => topLeft.x < fold && bottomRight.x > fold;
   expect(boxesOf(photos).filter(inFold)).toEqual([]);
@@ -162,6 +162,16 @@ it.each([
   add({ photoResources: galleryPhotos.slice(0, count), dropped });
   expect(shown()).toEqual(expected);
   expect(centers().at(-1)).toEqual(last);
+});
+
+it('spreads many photos over the side of a spread on which they are dropped', () => {
+  const document = newDocument(book);
+  openDocument({ ...document, app: { ...document.app, selectedPage: 'page-1' } });
+  const photoResources = range(7).flatMap(() => galleryPhotos);
+  add({ photoResources, dropped: { position: { x: MM(390), y: MM(20) } } });
+  expect(photosOnPage()).toHaveLength(21);
+  expect(Math.min(...boxesOf(photosOnPage()).map(({ topLeft }) => topLeft.x))).toBeGreaterThan(200);
+  expect(overlapping(photosOnPage())).toEqual([]);
 });
 
 it('replaces the photo that is selected, without its crop', () => {
