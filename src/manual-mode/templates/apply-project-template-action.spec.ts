@@ -8,7 +8,9 @@ import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
 import { withoutNodes } from '../document/node-changes';
+import { ManualModeProductInfoQuery } from '../document/product-info-query';
 import { ManualModeQuery } from '../document/query';
+import type { ManualModeDocument } from '../document/state';
 import { ManualModePersistor } from '../document/store';
 import { at, bookDocument } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
@@ -49,7 +51,7 @@ const templates: Readonly<Record<string, ProjectTemplate>> = {
 const question = {
   TITLE: '',
   CONFIRM: '',
-  TEXT: '{{nof_photos}} photos, {{nof_texts}} texts {{texts}}, {{page_count}} pages',
+  TEXT: '{{nof_photos}} photos, {{nof_texts}} texts {{texts}}, {{page_count}} pages for {{price}}',
 };
 
 const openDialog = vi.fn();
@@ -83,6 +85,13 @@ beforeEach(() => {
       useValue: { normalizePredefinedLayout: (each: unknown) => Promise.resolve(each) },
     },
     {
+      provide: ManualModeProductInfoQuery,
+      useValue: {
+        priceOf: async ({ app }: ManualModeDocument) =>
+          app.metadata.productVariantKey === 'BOOK_8' ? '36 €' : '30 €',
+      },
+    },
+    {
       provide: ManualModeTemplateGalleryQuery,
       useValue: { fetchProjectTemplate: (name: string) => Promise.resolve(templates[name]) },
     },
@@ -100,7 +109,7 @@ it('names what has no place in it before anything goes, and changes nothing with
   const before = document();
   openDialog.mockResolvedValue(ConfirmDialogResult.DENIED);
   expect(await apply('1 modern')).toBe(false);
-  expect(asked()).toEqual(['1 photos, 1 texts „Sommer am See“, none pages']);
+  expect(asked()).toEqual(['1 photos, 1 texts „Sommer am See“, none pages for none']);
   expect(document()).toBe(before);
 
   openDialog.mockResolvedValue(ConfirmDialogResult.CONFIRMED);
@@ -136,5 +145,5 @@ it('asks only where more goes than before, or where the book becomes longer', as
   expect(asked()).toEqual([]);
   expect(texts()).toEqual(new Set(['<p>1 modern</p>']));
   await apply('2 large');
-  expect(asked()).toEqual(['0 photos, 1 texts „Sommer am See“, 8 pages']);
+  expect(asked()).toEqual(['0 photos, 1 texts „Sommer am See“, 8 pages for 36 €']);
 });
