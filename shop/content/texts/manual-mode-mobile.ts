@@ -57,7 +57,7 @@ export const texts: Texts = {
     sk: 'Ťukni na text, ktorý chceš upraviť.',
   },
   'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES': {
-    de: 'Alle Seiten haben jetzt diesen Hintergrund.{nof_photos, plural, =0 {} one { Dafür ist # Foto von seiner Seite gewichen. Du findest es bei deinen Fotos.} other { Dafür sind # Fotos von ihren Seiten gewichen. Du findest sie bei deinen Fotos.}}',
+    de: 'Alle Seiten haben jetzt diesen Hintergrund.{nof_photos, plural, =0 {} one { # Foto musste dafür weichen. Du findest es bei deinen Fotos.} other { # Fotos mussten dafür weichen. Du findest sie bei deinen Fotos.}}',
     cs: 'Všechny stránky teď mají toto pozadí.{nof_photos, plural, =0 {} one { # fotka kvůli tomu zmizela ze stránky. Najdeš ji mezi svými fotkami.} few { # fotky kvůli tomu zmizely ze stránek. Najdeš je mezi svými fotkami.} other { # fotek kvůli tomu zmizelo ze stránek. Najdeš je mezi svými fotkami.}}',
     sk: 'Všetky strany teraz majú toto pozadie.{nof_photos, plural, =0 {} one { # fotka preto zmizla zo strany. Nájdeš ju medzi svojimi fotkami.} few { # fotky preto zmizli zo strán. Nájdeš ich medzi svojimi fotkami.} other { # fotiek preto zmizlo zo strán. Nájdeš ich medzi svojimi fotkami.}}',
   },
