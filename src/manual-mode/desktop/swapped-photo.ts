@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, ElementRef, inject } from '@angular/co
 import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
 import { cropInFrame } from '@/canvas/document/photo-fit';
 import { Degree } from '@/core/geometry/units';
-import { ImagePlacement } from '@/model/image-placement';
+import { BorderType, ImagePlacement, noBorder } from '@/model/image-placement';
 import type { ImageProps } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { photosOfProject } from '../document/photos-of-project';
@@ -52,12 +52,14 @@ export class SwappedPhoto {
     const { common, custom } = node;
     const image = this.photoOf(custom.projectPageResource.resourceId);
     if (!image) return undefined;
+    // The picture hangs on the mouse without a frame that consists of pictures itself.
+    const isDrawn = custom.borderStyle.type === BorderType.COMPLEX;
     const { width, height } = common.position;
     const scale = LARGEST_SIDE / Math.max(width, height);
     const imagePlacement = new ImagePlacement({
       ...cropInFrame(custom, image, common.position),
       frameRotation: Degree(0),
-      border: custom.borderStyle,
+      border: isDrawn ? noBorder : custom.borderStyle,
     });
     const { filters } = custom.projectPageResource.imageStyle;
     const imageProps: ImageProps = { image, imagePlacement, filters };
