@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Switch } from '@/ui/controls/choices/switch';
 import { IconShuffle } from '@/ui/icons/photo-icons';
+import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { ManualModePageQuery } from '../../document/page-query';
@@ -20,6 +21,7 @@ import {
 } from '../../smart-layout/smart-layout-user-actions';
 
 const EVENT = { source: AnalyticsEventSource.SMART_LAYOUT_BUTTON };
+const WHY_NOT_SHUFFLED = 'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TOOLTIP_DISABLED';
 
 /** Has the photos of the whole page laid out, and anew as often as the customer likes. */
 @Component({
@@ -34,16 +36,15 @@ const EVENT = { source: AnalyticsEventSource.SMART_LAYOUT_BUTTON };
       >
         {{ 'MANUAL_MODE.SMART_LAYOUT.TITLE' | translate }}
       </lv-switch>
-      @if (canShuffle()) {
-        <button
-          type="button"
-          lv-button-unstyled
-          [attr.aria-label]="'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TITLE' | translate"
-          (click)="shuffle()"
-        >
-          <icon-shuffle />
-        </button>
-      }
+      <button
+        type="button"
+        lv-button-unstyled
+        [attr.aria-label]="'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TITLE' | translate"
+        [attr.aria-disabled]="!canShuffle()"
+        (click)="shuffle()"
+      >
+        <icon-shuffle />
+      </button>
     }
   `,
   styles: `
@@ -65,6 +66,10 @@ const EVENT = { source: AnalyticsEventSource.SMART_LAYOUT_BUTTON };
       width: var(--control-height);
       height: var(--control-height);
       color: var(--color-primary);
+
+      &[aria-disabled='true'] {
+        opacity: 0.4;
+      }
     }
   `,
 })
@@ -72,6 +77,7 @@ export class SmartLayoutSwitch {
   private readonly runner = inject(UserActionRunner);
   private readonly changeAction = inject(ChangeSmartLayoutStateAction);
   private readonly shuffleAction = inject(SmartLayoutShuffleAction);
+  private readonly toastService = inject(ToastService);
   private readonly query = inject(ManualModeQuery);
   private readonly pageQuery = inject(ManualModePageQuery);
 
@@ -99,7 +105,8 @@ export class SmartLayoutSwitch {
   }
 
   protected shuffle(): void {
-    void this.runner.run(this.shuffleAction, EVENT, this.sides(true));
+    if (this.canShuffle()) void this.runner.run(this.shuffleAction, EVENT, this.sides(true));
+    else this.toastService.translateAndDisplayMessage(WHY_NOT_SHUFFLED);
   }
 
   private sides(isEnabled: boolean): SidesToChange {
