@@ -116,13 +116,17 @@ export class Gallery<Tile> {
     this.list().scrollToTile(index);
   }
 
+  scrollToStart(): void {
+    void this.list().scrollToStart();
+  }
+
   protected readonly nameOf = (category: ResourceCategoryFilter): string =>
     this.translateService.instant(`ON_DEMAND_RESOURCES.CATEGORIES.${category}`);
 
   protected choose(category: ResourceCategoryFilter | undefined): void {
     if (category === undefined) return;
     this.category.set(category);
-    void this.list().scrollToStart();
+    this.scrollToStart();
   }
 
   protected async download(): Promise<void> {
