@@ -24,12 +24,12 @@ export class OpenBottomTab {
   readonly made = openedOnce(this.tab);
 
   constructor() {
-    const { selectedNodes } = inject(ManualModeSelectionQuery);
-    const areOnlyTexts = computed(
-      () => selectedNodes().length > 0 && selectedNodes().every(isTextNode),
-    );
+    const { selectedNodeIds, selectedNodes } = inject(ManualModeSelectionQuery);
     effect(() => {
-      if (areOnlyTexts()) untracked(() => this.choose(ManualModeTabId.TEXT_TAB));
+      if (selectedNodeIds().length === 0) return;
+      untracked(() => {
+        if (selectedNodes().every(isTextNode)) this.choose(ManualModeTabId.TEXT_TAB);
+      });
     });
   }
 
