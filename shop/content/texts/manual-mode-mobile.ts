@@ -56,6 +56,11 @@ export const texts: Texts = {
     cs: 'Klepni na text, který chceš upravit.',
     sk: 'Ťukni na text, ktorý chceš upraviť.',
   },
+  'MANUAL_MODE.TEXT.NONE': {
+    de: 'Auf dieser Seite steht noch kein Text.',
+    cs: 'Na této stránce zatím žádný text není.',
+    sk: 'Na tejto strane zatiaľ nie je žiadny text.',
+  },
   'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES': {
     de: 'Alle Seiten haben jetzt diesen Hintergrund.{nof_photos, plural, =0 {} one { # Foto musste dafür weichen. Du findest es bei deinen Fotos.} other { # Fotos mussten dafür weichen. Du findest sie bei deinen Fotos.}}',
     cs: 'Všechny stránky teď mají toto pozadí.{nof_photos, plural, =0 {} one { # fotka kvůli tomu zmizela ze stránky. Najdeš ji mezi svými fotkami.} few { # fotky kvůli tomu zmizely ze stránek. Najdeš je mezi svými fotkami.} other { # fotek kvůli tomu zmizelo ze stránek. Najdeš je mezi svými fotkami.}}',

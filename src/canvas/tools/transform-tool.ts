@@ -6,7 +6,7 @@ import { HandleFrame } from './transform/handle-frame';
 import { moveByDrag } from './transform/moving';
 import { resizeByHandle } from './transform/resizing';
 import { SelectedNodes, type SelectedNodesOptions } from './transform/selected-nodes';
-import { selectionOutlines } from './transform/selection-outlines';
+import { SelectionOutlines } from './transform/selection-outlines';
 import { SnappingGuides, type SnappingOptions } from './transform/snapping-guides';
 import { turnByHandle } from './transform/turning';
 
@@ -36,7 +36,7 @@ export function transformTool(options: TransformOptions): SceneTool {
     const withHandles = linkedSignal(() => selected.nodes().at(-1));
     effect((onCleanup) => {
       if (selected.nodes().length < 2) return;
-      const outlines = selectionOutlines(selected.nodes());
+      const outlines = new SelectionOutlines(selected.nodes());
       overlay.add(outlines);
       outlines.moveToBottom();
       overlay.batchDraw();

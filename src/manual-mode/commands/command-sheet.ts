@@ -5,7 +5,7 @@ import { ActionMenu } from '@/ui/menus/action-menu';
 import { ActionMenuSvgElement } from '@/ui/menus/action-menu-element';
 import { type Command, offeredGroups } from './command';
 
-/** Commands at the lower edge of small screens. Choosing one closes them. */
+/** Commands at the lower edge of small screens. */
 @Component({
   selector: 'lv-command-sheet',
   imports: [ActionMenu, ActionMenuSvgElement, Icon],
@@ -27,12 +27,14 @@ import { type Command, offeredGroups } from './command';
 export class CommandSheet {
   readonly commands = input.required<readonly Command[]>();
   readonly source = input.required<AnalyticsEventSource>();
+  /** For what customers choose several times, or try. Else a choice closes the sheet. */
+  readonly staysOpen = input(false);
   readonly closed = output();
 
   protected readonly offered = computed(() => offeredGroups([this.commands()]).flat());
 
   protected choose(command: Command): void {
-    this.closed.emit();
+    if (!this.staysOpen()) this.closed.emit();
     command.run(this.source());
   }
 }

@@ -104,6 +104,11 @@ export class EditCommands {
     },
     this.placeFor,
   );
+  /** The same with its whole name, for where it stands alone. */
+  readonly insertText = command(AddTextBoxAction, {
+    icon: IconAddText,
+    text: 'MANUAL_MODE.TEXT.ADD',
+  });
   readonly addFrame = command(
     AddPlaceholderAction,
     { icon: IconAddPlaceholder, text: 'MANUAL_MODE.ACTION.ADD_PLACEHOLDER' },

@@ -35,10 +35,9 @@ export class SelectionCommands {
   private readonly applyPhoto = inject(ApplyPhotoPageBackgroundAction);
   private readonly removeFromAllAction = inject(RemoveBackgroundFromAllInnerPagesAction);
 
-  private readonly photo = computed(() => {
-    const [first, ...others] = this.selectionQuery.selectedNodes();
-    return first && others.length === 0 && isFramePhotoNode(first) ? first : undefined;
-  });
+  private readonly photo = computed(() =>
+    this.selectionQuery.selectedNodes().find(isFramePhotoNode),
+  );
   private readonly background = computed(() =>
     this.selectionQuery.selectedNodes().find(isPageBackground),
   );
@@ -91,7 +90,12 @@ export class SelectionCommands {
     {
       icon: IconBackground,
       text: 'MANUAL_MODE.ACTION.APPLY_AS_BACKGROUND',
-      canRun: computed(() => this.applyPhoto.canExecute() && this.photo() !== undefined),
+      isOffered: computed(
+        () =>
+          this.applyPhoto.canExecute() &&
+          this.photo() !== undefined &&
+          this.selectionQuery.selectedNodes().length === 1,
+      ),
     },
     () => {
       const photoNode = this.photo();

@@ -22,7 +22,7 @@ import { BottomBar } from './bottom-bar';
 import { PageControl } from './page-control';
 import { pageMenu } from './page-menu';
 import { PageStrip } from './page-strip/page-strip';
-import { SelectionBar } from './selection-bar/selection-bar';
+import { DesktopSelectionBar } from './selection-bar/desktop-selection-bar';
 import { Sidebar } from './sidebar/sidebar';
 import { SmartLayoutRow } from './smart-layout/smart-layout-row';
 import { SwappedPhoto } from './swapped-photo';
@@ -35,12 +35,12 @@ const PAGE_MARGIN = 48;
   selector: 'lv-manual-mode-desktop',
   imports: [
     BottomBar,
+    DesktopSelectionBar,
     DesktopWebSidebarSecondary,
     ManualModeCanvasComponent,
     PageControl,
     PageObjects,
     PageStrip,
-    SelectionBar,
     Sidebar,
     SmartLayoutRow,
     SwappedPhoto,

@@ -6,10 +6,8 @@ import { RichTextSettings } from '@/canvas/rich-text/editing/rich-text-settings'
 import type { LookChange } from '@/canvas/rich-text/editor/restyle';
 import { restyleWholeText } from '@/canvas/rich-text/editor/restyle';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { IconAddText } from '@/ui/icons/design-icons';
 import { MobileRichTextAction } from '../actions/texts/mobile-rich-text-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { EditCommands } from '../commands/edit-commands';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { ManualModeRichTextQuery } from './rich-text-query';
@@ -17,7 +15,7 @@ import { ManualModeRichTextQuery } from './rich-text-query';
 /** Changes how the selected text looks, without opening it. */
 @Component({
   selector: 'lv-manual-mode-bottom-font-selection',
-  imports: [IconAddText, RichTextSettings, TranslatePipe],
+  imports: [RichTextSettings, TranslatePipe],
   template: `
     <lv-rich-text-settings
       [class.waiting]="!text()"
@@ -28,19 +26,9 @@ import { ManualModeRichTextQuery } from './rich-text-query';
       (lookChange)="restyle($event)"
     />
     @if (!text()) {
-      <div>
-        @if (pageHasText()) {
-          <p>{{ 'MANUAL_MODE.TEXT.CHOOSE_TEXT' | translate }}</p>
-        }
-        <button
-          type="button"
-          lv-button-ternary
-          [disabled]="!addText.canRun()"
-          (click)="addText.run(source)"
-        >
-          <icon-add-text />{{ 'MANUAL_MODE.TEXT.ADD' | translate }}
-        </button>
-      </div>
+      <p>
+        {{ (pageHasText() ? 'MANUAL_MODE.TEXT.CHOOSE_TEXT' : 'MANUAL_MODE.TEXT.NONE') | translate }}
+      </p>
     }
   `,
   styles: `
@@ -53,7 +41,7 @@ import { ManualModeRichTextQuery } from './rich-text-query';
     }
 
     lv-rich-text-settings,
-    div {
+    p {
       grid-area: 1 / 1;
       min-width: 0;
     }
@@ -63,14 +51,11 @@ import { ManualModeRichTextQuery } from './rich-text-query';
       visibility: hidden;
     }
 
-    div {
+    p {
       place-self: center;
       padding: 0 var(--space-4);
-      text-align: center;
-    }
-
-    p {
       color: var(--color-ink-soft);
+      text-align: center;
     }
   `,
 })
@@ -82,7 +67,6 @@ export class BottomFontSelection {
   private readonly action = inject(MobileRichTextAction);
 
   protected readonly source = AnalyticsEventSource.RICH_EDITOR;
-  protected readonly addText = inject(EditCommands).addText;
   protected readonly text = this.query.selectedText;
   protected readonly pageHasText = computed(() =>
     pageChildren(this.documentQuery.nodes(), this.pageQuery.selectedPageId()).some(isTextNode),

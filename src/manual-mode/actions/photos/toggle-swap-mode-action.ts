@@ -1,8 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../view/swap';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 import { SelectedPhotoQuery } from './selected-photo-query';
-import { SwapImagesAction } from './swap-images-action';
 
 /** Lets the selected photo wait for another one to change places with, or no longer. */
 @Injectable({ providedIn: 'root' })
@@ -11,7 +10,7 @@ export class ToggleSwapModeAction implements UserAction {
   private readonly swapNodeId = inject(ManualModeSwapQuery).swapNodeId;
   private readonly swapPersistor = inject(ManualModeSwapPersistor);
 
-  readonly canExecute = inject(SwapImagesAction).canExecute;
+  readonly canExecute = computed(() => this.selectedPhoto() !== undefined);
 
   __execute(_event: ManualModeUserActionEvent): void {
     const photo = this.selectedPhoto();

@@ -4,15 +4,11 @@ import { flip, type Middleware, offset, shift, size } from '@floating-ui/dom';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { PopupPosition } from '@/ui/popup/popup-position';
+import { placeInWindow } from '../../selection-bar/selection-bar';
 import type { SelectionPanel } from '../../selection-panels/selection-panels';
 
 const DISTANCE = 8;
 const TIGHT = 'tight';
-
-export function placeInWindow({ x, y, width, height }: XywhRect, canvas: Element): DOMRect {
-  const { left, top } = canvas.getBoundingClientRect();
-  return new DOMRect(left + x, top + y, width, height);
-}
 
 function around(a: DOMRect, b: DOMRect): DOMRect {
   const [left, top] = [Math.min(a.left, b.left), Math.min(a.top, b.top)];
@@ -67,7 +63,7 @@ export class SelectionBarPanel {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       const bar = element.parentElement ?? element;
-      const boundary = bar.parentElement ?? bar;
+      const boundary = bar.offsetParent ?? bar;
       const getBoundingClientRect = () =>
         around(placeInWindow(this.anchor(), boundary), bar.getBoundingClientRect());
       const reference = { contextElement: boundary, getBoundingClientRect };

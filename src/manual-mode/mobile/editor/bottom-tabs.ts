@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { IconTextPlaceholder } from '@/ui/icons/design-icons';
 import { CalendariumCommands } from '../../commands/calendarium-commands';
 import type { Command } from '../../commands/command';
+import { EditCommands } from '../../commands/edit-commands';
 import { SelectionCommands } from '../../commands/selection-commands';
 import { type SidebarPanel, SidebarPanels } from '../../desktop/sidebar/sidebar-panels';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
@@ -11,7 +12,7 @@ import { ManualModeTabId } from '../../view/active-tabs';
 /** A gallery under the page from which customers take things, or settings. */
 export interface BottomTab extends Omit<SidebarPanel, 'analyticsEvent'> {
   readonly inputs?: Readonly<Record<string, unknown>>;
-  /** Offered under the page while nothing is selected. */
+  /** Offered under the page while the tab is open. */
   readonly command?: Command;
 }
 
@@ -30,8 +31,9 @@ export class BottomTabs {
       text: 'MANUAL_MODE.BOTTOM_BAR.TEXT',
       feature: inject(ManualModeFeatureAvailableQuery).isTextFeatureActive,
       component: BottomFontSelection,
+      command: inject(EditCommands).insertText,
     },
-    ...this.gallery(ManualModeTabId.FRAME_TAB),
+    ...this.gallery(ManualModeTabId.FRAME_TAB, inject(SelectionCommands).applyFrameToAll),
     ...this.gallery(ManualModeTabId.BACKGROUND_TAB, inject(SelectionCommands).applyBackgroundToAll),
     ...this.gallery(ManualModeTabId.LAYOUT_TAB),
     ...this.gallery(ManualModeTabId.CALENDARIUM_TAB, inject(CalendariumCommands).applyToAll),

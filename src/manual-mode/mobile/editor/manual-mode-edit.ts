@@ -1,11 +1,14 @@
 import { Location } from '@angular/common';
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isFilledPhotoNode, isPageBackgroundNode } from '@/canvas/document/node-kinds';
 import { areaChildren } from '@/canvas/document/page-nodes';
 import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
 import { fitTool } from '@/canvas/tools/fit-tool';
+import { selectionFrameTool } from '@/canvas/tools/selection-frame-tool';
+import type { XywhRect } from '@/core/geometry/geometry';
 import { arraysEqual } from '@/core/util/arrays';
+import { shallowEqual } from '@/core/util/equality';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
 import { IconBack } from '@/ui/icons/arrow-icons';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
@@ -32,6 +35,7 @@ import { leavePhoneScreenWith } from '../phone-screen';
 import { BottomEditMenu } from './bottom-edit-menu';
 import { OpenBottomTab } from './open-bottom-tab';
 import { PageRow } from './page-row';
+import { TouchSelectionBar } from './touch-selection-bar';
 
 /** Room for the names of the pages, and for the handles of what reaches to their edges. */
 const MARGIN = 20;
@@ -51,6 +55,7 @@ const MARGIN = 20;
     PageObjects,
     PageRow,
     TakesLostFocus,
+    TouchSelectionBar,
     TranslatePipe,
   ],
   providers: [ManualModeWarningsQuery, OpenBottomTab, SelectedWarning],
@@ -93,12 +98,16 @@ export class ManualModeEdit {
   );
   protected readonly selectedWarning = inject(SelectedWarning);
 
+  protected readonly selectionFrame = signal<XywhRect | undefined>(undefined, {
+    equal: shallowEqual,
+  });
   private readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
   protected readonly canvasConfig: CanvasConfig = {
     components: projectNodeComponents({ showImagePlaceholders: true, showTextPlaceholders: true }),
     tools: (surface) => [
       fitTool({ kind: 'user-editable-area', margin: MARGIN, rotation: this.rotation }),
       ...editingTools(surface),
+      selectionFrameTool(this.selectionFrame),
     ],
   };
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, model, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { IconAnchorLeft, IconAnchorRight } from '@/ui/icons/arrow-icons';
@@ -9,14 +9,11 @@ import { CommandSheet } from '../../commands/command-sheet';
 import { PageCommands } from '../../commands/page-commands';
 import { PageContentCommands } from '../../commands/page-content-commands';
 import { ManualModePageQuery } from '../../document/page-query';
-import type { SelectionPanel } from '../../selection-panels/selection-panels';
 import { ManualModePageChangeActions } from '../../view/page-change';
-import { ManualModeSelectionQuery } from '../../view/selection';
 import { OpenBottomTab } from './open-bottom-tab';
-import { SelectionStrip } from './selection-strip';
 import { SmartLayoutSwitch } from './smart-layout-switch';
 
-/** The ways to the neighbours of a page, and between them what it offers, or what is selected. */
+/** The ways to the neighbours of a page, and between them what it offers. */
 @Component({
   selector: 'lv-manual-mode-mobile-page-control',
   imports: [
@@ -25,7 +22,6 @@ import { SmartLayoutSwitch } from './smart-layout-switch';
     IconAnchorLeft,
     IconAnchorRight,
     IconMoreVertical,
-    SelectionStrip,
     SmartLayoutSwitch,
     Teleport,
     TranslatePipe,
@@ -38,7 +34,6 @@ import { SmartLayoutSwitch } from './smart-layout-switch';
       height: 100%;
     }
 
-    lv-selection-strip,
     .center {
       flex: 1;
       min-width: 0;
@@ -67,15 +62,11 @@ export class PageRow {
   private readonly content = inject(PageContentCommands);
   private readonly pages = inject(PageCommands);
   private readonly tab = inject(OpenBottomTab).tab;
-  private readonly selectedNodeIds = inject(ManualModeSelectionQuery).selectedNodeIds;
-
-  readonly openPanel = model<SelectionPanel>();
 
   protected readonly pageQuery = inject(ManualModePageQuery);
   protected readonly pageChange = inject(ManualModePageChangeActions);
   protected readonly actionButton = AnalyticsEventSource.MOBILE_ACTION_BUTTON;
   protected readonly pageMenu = AnalyticsEventSource.MOBILE_EDIT_PAGE_CONTENT_BUTTON;
-  protected readonly isSomethingSelected = computed(() => this.selectedNodeIds().length > 0);
   protected readonly isMenuOpen = signal(false);
   protected readonly pageCommands = [
     this.content.swapHalves,

@@ -1,0 +1,86 @@
+import { afterNextRender, Component, computed, DestroyRef } from '@angular/core';
+import { ElementRef, inject, input, model } from '@angular/core';
+import { flip, offset, shift } from '@floating-ui/dom';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsEventSource } from '@/core/analytics-events';
+import type { XywhRect } from '@/core/geometry/geometry';
+import { Tooltip } from '@/ui/controls/labels/tooltip';
+import { Icon } from '@/ui/icons/icon';
+import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
+import { PopupPosition } from '@/ui/popup/popup-position';
+import { CommandButton } from '../commands/command-button';
+import { EditCommands } from '../commands/edit-commands';
+import { SelectionCommands } from '../commands/selection-commands';
+import { type SelectionPanel, SelectionPanels } from '../selection-panels/selection-panels';
+
+const DISTANCE = 8;
+
+/** Where on the screen something lies of which the place on the canvas is known. */
+export function placeInWindow({ x, y, width, height }: XywhRect, canvas: Element): DOMRect {
+  const { left, top } = canvas.getBoundingClientRect();
+  return new DOMRect(left + x, top + y, width, height);
+}
+
+/**
+ * What is most often done with the selection, right below it. Screens put their own buttons behind
+ * it, and show the panel that is open where they have room for it.
+ */
+@Component({
+  selector: 'lv-dynamic-action-menu',
+  imports: [CommandButton, Icon, NavbarActionWithIcon, Tooltip, TranslatePipe],
+  templateUrl: './selection-bar.html',
+  styleUrl: './selection-bar.css',
+})
+export class SelectionBar {
+  private readonly edit = inject(EditCommands);
+  private readonly selection = inject(SelectionCommands);
+  private readonly allPanels = inject(SelectionPanels).all;
+
+  /** Where the selection lies in the positioned element around this one, which the bar never leaves. */
+  readonly anchor = input.required<XywhRect>();
+  readonly openPanel = model<SelectionPanel>();
+
+  protected readonly source = AnalyticsEventSource.ACTION_MENU;
+  protected readonly zooms = [this.selection.zoomOut, this.selection.zoomIn];
+  protected readonly commands = computed(() =>
+    this.groups.filter((group) => group.some(({ canRun }) => canRun())).flat(),
+  );
+  protected readonly panels = computed(() => this.allPanels.filter((panel) => panel.isOffered()));
+
+  /** The buttons of a group come and go together, so that the others keep their places. */
+  private readonly groups = [
+    this.zooms,
+    [this.edit.editPhoto],
+    [this.edit.editText],
+    [this.selection.swap],
+    [this.selection.remove],
+  ];
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const room = element.offsetParent ?? element;
+      const position = new PopupPosition(
+        {
+          contextElement: room,
+          getBoundingClientRect: () => placeInWindow(this.anchor(), room),
+        },
+        element,
+        {
+          placement: 'bottom',
+          modifiers: [
+            offset(DISTANCE),
+            flip({ boundary: room }),
+            shift({ boundary: room, crossAxis: true }),
+          ],
+        },
+      );
+      destroyRef.onDestroy(() => position.destroy());
+    });
+  }
+
+  protected toggle(panel: SelectionPanel): void {
+    this.openPanel.update((open) => (open === panel ? undefined : panel));
+  }
+}
