@@ -2,8 +2,9 @@ import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { retry, throwError, timer } from 'rxjs';
 import { InternetConnectionDeclineException, RequestUrlError } from '@/core/errors';
+import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
-import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
+import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { openDialogOnce } from '@/ui/portal/open-dialog-once';
 import { PortalService } from '@/ui/portal/portal-service';
 import { basePath } from '../base-path';
@@ -20,16 +21,20 @@ const EXEMPT_ADDRESSES = [
   'api/public/versionCheck',
 ];
 
+const PROJECTS = 'api/secure/project';
 /** Saves and orders begin with it, and whoever saves wants to know. */
-const FIRST_STEP_OF_SAVING = 'api/secure/project/uploadSettings';
+const FIRST_STEP_OF_SAVING = `${PROJECTS}/uploadSettings`;
 
 /** One question for all requests that fail while it is open. */
 @Injectable({ providedIn: 'root' })
 class ConnectionQuestion {
+  private readonly networkConnectionApi = inject(NetworkConnectionApi);
   private readonly openDialog = openDialogOnce(inject(PortalService));
 
-  async ask(): Promise<void> {
-    const answer = await this.openDialog(NoInternetDialog);
+  /** The text about weak lines is downloaded, but has come before anybody has projects. */
+  async ask({ url }: HttpRequest<unknown>): Promise<void> {
+    const isWeak = url.includes(PROJECTS) && this.networkConnectionApi.hasInternetConnection();
+    const answer = await this.openDialog(isWeak ? WeakConnectionDialog : NoInternetDialog);
     if (answer === DialogResult.Cancel) throw new InternetConnectionDeclineException();
   }
 }
@@ -43,11 +48,13 @@ export const connectionRetryInterceptor: HttpInterceptorFn = (request, next) => 
     retry({ count: REPEATS, delay: whenConnectionIsLost(() => timer(REPEAT_AFTER)) }),
   );
   if (isForPictures(request)) return repeated;
-  return repeated.pipe(retry({ delay: whenConnectionIsLost(() => connectionQuestion.ask()) }));
+  return repeated.pipe(
+    retry({ delay: whenConnectionIsLost(() => connectionQuestion.ask(request)) }),
+  );
 };
 
 function isExempt({ url, method }: HttpRequest<unknown>): boolean {
-  const isLookingAtProjects = method === 'GET' && url.includes('api/secure/project');
+  const isLookingAtProjects = method === 'GET' && url.includes(PROJECTS);
   if (isLookingAtProjects) return !url.endsWith(FIRST_STEP_OF_SAVING);
   return EXEMPT_ADDRESSES.some((address) => url.includes(address));
 }

@@ -6,6 +6,7 @@ import { CompletablePromise } from '@/core/async/promises';
 import { AppUpdateService } from '@/core/platform-services/app-update-service';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { SHOP, startBackend } from '../testing/start-backend';
 import { isConnectionFailure } from './backend-failure';
 import { SilentLine } from './silent-line';
@@ -69,13 +70,17 @@ describe('a lost connection', () => {
     expect(openDialog).not.toHaveBeenCalled();
   });
 
-  it('leads to a question with the first request of a save', async () => {
-    const { http, openDialog } = startBackend();
+  it.each([
+    [true, WeakConnectionDialog],
+    [false, NoInternetDialog],
+  ])('leads to a question with the first request of a save (%s)', async (isOnline, dialog) => {
+    const { http, openDialog, hasInternetConnection } = startBackend();
+    hasInternetConnection.mockReturnValue(isOnline);
     openDialog.mockReturnValueOnce(new CompletablePromise<DialogResult>());
     const url = `${SHOP}/api/secure/project/uploadSettings`;
     void send('GET', url);
     await loseAllAttempts(http, [url]);
-    expect(openDialog).toHaveBeenCalledOnce();
+    expect(openDialog.mock.calls).toEqual([[dialog, undefined]]);
   });
 
   it('is overcome in silence when it comes back soon', async () => {

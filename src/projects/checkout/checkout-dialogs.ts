@@ -65,17 +65,6 @@ export class ImageUploadAuthenticationDialog extends QuestionDialog {
   };
 }
 
-/** The device is online, but the shop's answer has not come. */
-@Component({ selector: 'lv-weak-connection-dialog', imports: [TextModal], template: QUESTION })
-export class WeakConnectionDialog extends QuestionDialog {
-  protected readonly content = {
-    title: 'UPLOAD.CONNECTION_ISSUE.TITLE',
-    text: 'UPLOAD.CONNECTION_ISSUE.DESCRIPTION',
-    cancel: 'COMMON.CANCEL',
-    confirm: 'COMMON.RETRY',
-  };
-}
-
 /** The shop has taken the product out for a while. */
 @Component({
   selector: 'lv-product-temporarily-not-available-dialog',

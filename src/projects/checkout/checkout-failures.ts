@@ -14,7 +14,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
-import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
+import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UploadFileNotFoundDialog } from '../upload/upload-file-not-found-dialog';
@@ -23,7 +23,6 @@ import {
   CartNotShownDialog,
   EarlierVersionDialog,
   ProductTemporarilyNotAvailableDialog,
-  WeakConnectionDialog,
 } from './checkout-dialogs';
 
 /** The shop's copy has been paid for, so it does not go into the cart again. */

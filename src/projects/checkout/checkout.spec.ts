@@ -7,7 +7,7 @@ import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
-import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
+import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
@@ -29,11 +29,7 @@ import {
 import type { ProjectDevice } from '../testing/project-device';
 import { WarningList } from '../warnings/warning-list';
 import { CartResumption } from './cart-resumption';
-import {
-  CartNotShownDialog,
-  ProjectValidationWarningsDialog,
-  WeakConnectionDialog,
-} from './checkout-dialogs';
+import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
 import { CommonShoppingCartService } from './common-shopping-cart-service';
 
 let device: ProjectDevice;

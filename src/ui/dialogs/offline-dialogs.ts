@@ -15,6 +15,17 @@ export class NoInternetDialog extends QuestionDialog {
   };
 }
 
+/** The device is online, but no answer has come. What was sent to the shop before stays there. */
+@Component({ selector: 'lv-weak-connection-dialog', imports: [TextModal], template: QUESTION })
+export class WeakConnectionDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'UPLOAD.CONNECTION_ISSUE.TITLE',
+    text: 'UPLOAD.CONNECTION_ISSUE.DESCRIPTION',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'COMMON.RETRY',
+  };
+}
+
 /** Writing to the device failed for lack of space. */
 @Component({ selector: 'lv-no-disk-space-dialog', imports: [TextModal], template: QUESTION })
 export class NoDiskSpaceDialog extends QuestionDialog {
