@@ -15,9 +15,13 @@ const SILENT_AFTER = 3000;
 /** Keeps the build of a first start for those without a connection. */
 export const keepOwnBuild = (): void => void askWorker('keep-build').catch(() => undefined);
 
+/** Whether the device's data were last used by another build than this window's. */
+export const isOtherBuildInUse = async (): Promise<boolean> =>
+  (await askWorker('has-earlier-build')) === true;
+
 registerDevicePlugin('ApplicationBuilds', {
   use: () => askWorker('use-build'),
-  hasEarlier: async () => ({ hasEarlier: (await askWorker('has-earlier-build')) === true }),
+  hasEarlier: async () => ({ hasEarlier: await isOtherBuildInUse() }),
   returnToEarlier: (question: object) => askWorker('return-to-earlier-build', { question }),
   fetchNewer: async (_: unknown, showPercent: ShowPercent) => {
     let isNewer: unknown;

@@ -3,6 +3,7 @@ import { DeviceErrorCode, hasErrorCode, noConnection } from '../errors';
 import { showNotice } from '../sheet/notice';
 import { openDatabases, prepareDatabases } from '../storage/database';
 import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files';
+import { isOtherBuildInUse } from './application-builds';
 import { clearDevice } from './clear-device';
 import { takeDevice } from './device-lock';
 import { testSwitches } from './start-address';
@@ -51,12 +52,24 @@ async function askForTenants(): Promise<string> {
   return answer.text();
 }
 
-const askToTakeOver = (): Promise<void> =>
-  showNotice({
+/** The answer of the customer, for the new start that follows it. */
+const TAKES_OVER = 'device.takes-over';
+const takesOver = sessionStorage.getItem(TAKES_OVER) !== null;
+sessionStorage.removeItem(TAKES_OVER);
+
+async function askToTakeOver(): Promise<void> {
+  if (takesOver) return;
+  await showNotice({
     title: startText('elsewhereTitle'),
     text: startText('elsewhere'),
     action: startText('useHere'),
   });
+  // A window that waited for long may be too old for what a newer one has made of the data.
+  if (!(await isOtherBuildInUse())) return;
+  sessionStorage.setItem(TAKES_OVER, 'yes');
+  location.reload();
+  await new Promise<never>(() => undefined);
+}
 
 /** Nothing was changed; a new attempt begins from the start. */
 async function showStartFailure(error: unknown): Promise<never> {
