@@ -1,6 +1,6 @@
 import type { Provider } from '@angular/core';
 import { StaticResourceId } from '@/core/resource-kinds';
-import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
+import { provideOnPostResourceDownload } from '@/platform/startup/designer-on-post-resource-download';
 import { provideResourceForm } from '@/resources/storage/resource-forms';
 import { pointDefinition, PointDefinitionProvider } from './structure/point-definition-provider';
 

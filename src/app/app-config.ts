@@ -20,7 +20,7 @@ import { providePhotobook } from '@/photobook/provide-photobook';
 import { providePhotos } from '@/photos/provide-photos';
 import { providePlatform } from '@/platform/provide-platform';
 import { NativeAppInitService } from '@/platform/startup/native-app-init-service';
-import { MessageFormatCompiler } from '@/platform/translations/message-format-compiler';
+import { MessageFormatCompiler } from '@/ui/translations/message-format-compiler';
 import { provideFeatureHandlers } from '@/products/features/provide-feature-handlers';
 import { provideProducts } from '@/products/provide-products';
 import { provideCloudProjects } from '@/projects/cloud/provide-cloud-projects';

@@ -2,7 +2,7 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { AuthApi } from '@/core/platform-services/auth-api';
 import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
-import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
+import { provideOnPostResourceDownload } from '@/platform/startup/designer-on-post-resource-download';
 import { clientInfoHeadersInterceptor } from './http/client-headers';
 import { clientTooOldInterceptor } from './http/client-too-old';
 import { connectionRetryInterceptor } from './http/connection-retry';

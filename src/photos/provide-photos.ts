@@ -1,7 +1,7 @@
 import type { Provider } from '@angular/core';
 import { isBackgroundResource, isClipartResource, StaticResourceId } from '@/core/resource-kinds';
 import { isCloudImage } from '@/model/project/cloud-marks';
-import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
+import { provideOnPostResourceDownload } from '@/platform/startup/designer-on-post-resource-download';
 import { provideResourceForm } from '@/resources/storage/resource-forms';
 import { PHOTO_COMPONENT } from '@/ui/dialogs/photo-preview';
 import { ImageChooserService } from './choosing/open-project/image-chooser-service';

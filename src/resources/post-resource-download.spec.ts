@@ -2,10 +2,8 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
-import {
-  DesignerOnPostResourceDownload,
-  PostResourceDownloadService,
-} from './post-resource-download';
+import { DesignerOnPostResourceDownload } from '@/platform/startup/designer-on-post-resource-download';
+import { PostResourceDownloadService } from './post-resource-download';
 
 function createService(...listeners: readonly (() => Promise<void>)[]) {
   const openDialog = vi.fn(async () => undefined);

@@ -1,28 +1,12 @@
-import { inject, Injectable, InjectionToken, type Provider, type Type } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { isConnectionFailure } from '@/backend/http/backend-failure';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import {
+  DesignerOnPostResourceDownload,
+  type PostResourceDownloadListener,
+} from '@/platform/startup/designer-on-post-resource-download';
 import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
-
-/** Loads what a feature needs of the downloaded resources. All run side by side. */
-export interface PostResourceDownloadListener {
-  onPostResourceDownload(): Promise<void>;
-}
-
-export const DesignerOnPostResourceDownload = new InjectionToken<
-  readonly PostResourceDownloadListener[]
->('DesignerOnPostResourceDownload');
-
-/** Registers services that exist anyway. */
-export function provideOnPostResourceDownload(
-  ...listeners: readonly Type<PostResourceDownloadListener>[]
-): Provider[] {
-  return listeners.map((useExisting) => ({
-    provide: DesignerOnPostResourceDownload,
-    useExisting,
-    multi: true,
-  }));
-}
 
 /** Fills the features once the resources are on the device; no other screen opens before. */
 @Injectable({ providedIn: 'root' })

@@ -6,7 +6,7 @@ import { AvailableVersionedResourceMetadataRepository } from './available-resour
 import { FontInitializationService } from './fonts/font-initialization-service';
 import { fontsMetadata } from './fonts/font-metadata-persistor';
 import { NativeOnDemandBundlesInitializer } from './on-demand/on-demand-bundles-state-storage';
-import { provideOnPostResourceDownload } from './post-resource-download';
+import { provideOnPostResourceDownload } from '@/platform/startup/designer-on-post-resource-download';
 import { StaticResourceProvider } from './static-resource-service';
 import { translations } from './static-resource-translate-loader';
 import { NativeAvailableVersionedResourceMetadataRepository } from './storage/native-available-resources';

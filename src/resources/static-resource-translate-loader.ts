@@ -4,7 +4,7 @@ import { defer, type Observable } from 'rxjs';
 import * as v from 'valibot';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { translationsResourceId } from '@/core/resource-kinds';
-import { prepareMessageFormat } from '@/platform/translations/message-format-compiler';
+import { prepareMessageFormat } from '@/ui/translations/message-format-compiler';
 import { StaticResourceService } from './static-resource-service';
 
 export const translations = v.pipe(

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
 import { StaticResourceId } from '@/core/resource-kinds';
 import { readableEntries } from '@/core/util/readable-entries';
-import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
 /** Leads from a photo's analysis record to a number in it. */

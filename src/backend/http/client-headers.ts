@@ -4,7 +4,7 @@ import { PlatformInformationService } from '@/core/platform-services/platform-in
 import { VersionApi } from '@/core/platform-services/version-api';
 import { appLocale } from '@/core/tenant';
 import { isAbsoluteUrl } from '@/core/util/texts';
-import { basePath } from '../base-path';
+import { basePath } from '@/core/base-path';
 
 enum PlatformType {
   DESKTOP = 'desktop',

@@ -7,7 +7,7 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { openDialogOnce } from '@/ui/portal/open-dialog-once';
 import { PortalService } from '@/ui/portal/portal-service';
-import { basePath } from '../base-path';
+import { basePath } from '@/core/base-path';
 import { isConnectionIssue } from './backend-failure';
 import { isForPictures } from './picture-requests';
 

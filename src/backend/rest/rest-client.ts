@@ -4,7 +4,7 @@ import { firstValueFrom, map } from 'rxjs';
 import * as v from 'valibot';
 import { UnusableAnswerException } from '@/core/errors';
 import { isDefined } from '@/core/values';
-import { basePath } from '../base-path';
+import { basePath } from '@/core/base-path';
 import { preferredMime, REST_CONFIGURATION } from './configuration';
 
 type Parameters = Readonly<Record<string, string | number | boolean | null | undefined>>;

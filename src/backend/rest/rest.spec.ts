@@ -5,7 +5,7 @@ import {
   type TestRequest,
 } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { basePath } from '../base-path';
+import { basePath } from '@/core/base-path';
 import { isConnectionFailure } from '../http/backend-failure';
 import { isJsonMime } from './configuration';
 import { OnDemandResourcesService } from './on-demand-resources-service';

@@ -2,7 +2,7 @@ import type { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { AUTH_HEADER_PATH_PREFIXES } from '@/core/limits';
 import { createNamedLogger } from '@/core/logger/logger';
-import { basePath } from '../base-path';
+import { basePath } from '@/core/base-path';
 import { AuthenticationQuery } from './authentication-store';
 
 const logger = createNamedLogger('AuthenticationInterceptor');

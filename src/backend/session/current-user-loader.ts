@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
 import { UserLoginActions } from './user-login-actions';
 
 /** Finds out at the start who is signed in. Designing works without it, so it stops no start. */

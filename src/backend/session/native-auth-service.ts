@@ -8,7 +8,7 @@ import { AuthApi, type SessionInfo } from '@/core/platform-services/auth-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { parseJson, toJson } from '@/core/values';
-import { basePath } from '../base-path';
+import { basePath } from '@/core/base-path';
 import { isConnectionFailure } from '../http/backend-failure';
 import { OnlineCheck } from '../http/online-check';
 import type { UserDto } from '../rest/models';

@@ -6,7 +6,7 @@ import { NetworkConnectionApi } from '@/core/platform-services/network-connectio
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { PortalService } from '@/ui/portal/portal-service';
-import { basePath } from '../base-path';
+import { basePath } from '@/core/base-path';
 import { provideBackend } from '../provide-backend';
 
 export const SHOP = 'https://shop.example';

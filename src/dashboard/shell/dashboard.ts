@@ -4,7 +4,7 @@ import { NavigationService } from '@/backend/navigation/navigation-service';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { WhatsNewService } from '@/platform/whats-new/whats-new-service';
+import { WhatsNewService } from '../whats-new/whats-new-service';
 import { IsDisplay } from '@/ui/display/is-display';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { DashboardService } from './dashboard-service';

@@ -8,7 +8,7 @@ import { UserQuery } from '@/backend/session/user-store';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { WhatsNewService } from '@/platform/whats-new/whats-new-service';
+import { WhatsNewService } from '../whats-new/whats-new-service';
 import { MatchMediaService } from '@/ui/display/match-media';
 import { InformationActions } from '../app-menu/information-actions';
 import type { MenuEntry } from '../app-menu/menu-entry';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { page } from 'vitest/browser';
-import { WhatsNewService } from '@/platform/whats-new/whats-new-service';
+import { WhatsNewService } from '../whats-new/whats-new-service';
 import { ProductCategoryRepository } from '@/products/catalogue/product-category-repository';
 import { newCategory } from '@/products/testing/catalogue-fixture';
 import { type Situation, startDashboard } from '../testing/start-dashboard';

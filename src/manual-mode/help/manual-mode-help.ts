@@ -5,7 +5,7 @@ import { FtusPersistor } from '@/ui/user-support/ftus-persistor';
 import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player-service';
 import type { FtusStep } from '@/ui/user-support/ftus-step';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
-import { GenericFtusOverviewBleed } from '@/ui/user-support/overview-bleed';
+import { GenericFtusOverviewBleed } from '@/projects/overview/overview-bleed';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { TourStep } from './tour-step';

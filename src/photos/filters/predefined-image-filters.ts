@@ -7,7 +7,7 @@ import { valueOfAll$ } from '@/core/state/value-observable';
 import { appTenant } from '@/core/tenant';
 import { readableEntries } from '@/core/util/readable-entries';
 import type { ColorMatrix } from '@/model/project/image-filter';
-import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
 /** A look that the shop offers; its name is the text "IMAGE.EDIT.FILTERS." and the id. */

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { basePath } from '@/backend/base-path';
+import { basePath } from '@/core/base-path';
 import { SilentLine } from '@/backend/http/silent-line';
 import { VERSION_CHECK, VersionCheckService } from '@/backend/rest/version-check-service';
 import { Logger, NamedLogger } from '@/core/logger/logger';

@@ -1,5 +1,5 @@
 import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
-import { setBasePath } from '@/backend/base-path';
+import { setBasePath } from '@/core/base-path';
 import { InitializationApi } from '@/core/platform-services/initialization-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
 import { localeOfTenant, pageLanguageOf, setAppTenantAndLocale } from '@/core/tenant';

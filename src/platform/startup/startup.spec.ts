@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { basePath, setBasePath } from '@/backend/base-path';
+import { basePath, setBasePath } from '@/core/base-path';
 import { CompletablePromise } from '@/core/async/promises';
 import { sleep } from '@/core/async/timing';
 import { getRootLogger } from '@/core/logger/logger';

@@ -3,7 +3,7 @@ import * as v from 'valibot';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { productSelectionResourceId, StaticResourceId } from '@/core/resource-kinds';
 import { appLocale } from '@/core/tenant';
-import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ProductAddOnOptionsActions } from '../add-ons/add-on-option-store';
 import { productSelectionModel } from './catalogue-checks';

@@ -21,7 +21,7 @@ import {
   type LayoutStyle,
   SpaceBetweenImages,
 } from '@/model/design-settings';
-import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
 interface PredefinedLayoutStyle {

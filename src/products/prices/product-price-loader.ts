@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { pricesResourceId } from '@/core/resource-kinds';
-import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ProductPricePersistor } from './product-price-persistor';
 

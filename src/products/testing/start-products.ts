@@ -6,7 +6,7 @@ import { AppVersion } from '@/core/app-version';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import type { ProductPrice } from '@/model/valid-prices';
-import { DesignerOnPostResourceDownload } from '@/resources/post-resource-download';
+import { DesignerOnPostResourceDownload } from '@/platform/startup/designer-on-post-resource-download';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import type { ProductSelectionModel } from '../catalogue/catalogue-model';
 import type { ProductData } from '../catalogue/product-data';

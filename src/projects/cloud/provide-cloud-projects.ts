@@ -4,7 +4,7 @@ import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { hasContent, isCloudImage } from '@/model/project/cloud-marks';
 import { provideLazyImageProvider } from '@/photos/images/lazy-image-provider';
 import { isUrlImage } from '@/photos/images/url-image';
-import { provideOnPostResourceDownload } from '@/resources/post-resource-download';
+import { provideOnPostResourceDownload } from '@/platform/startup/designer-on-post-resource-download';
 import { PRE_AUTOSAVE_OPEN_HANDLER } from '../contracts/pre-autosave-open-handler';
 import { PROJECT_REENTRY_HANDLER } from '../contracts/project-reentry-handler';
 import { PROJECT_TO_FRONTEND_MAPPER_CONFIGURATION } from '../contracts/project-to-frontend-mapper';

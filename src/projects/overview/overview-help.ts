@@ -6,7 +6,7 @@ import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player
 import type { FtusStep } from '@/ui/user-support/ftus-step';
 import type { FtusStepComponent } from '@/ui/user-support/ftus-step-component';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
-import { GenericFtusOverviewBleed } from '@/ui/user-support/overview-bleed';
+import { GenericFtusOverviewBleed } from './overview-bleed';
 import { FtusOverviewStep } from '@/ui/user-support/overview-step';
 import { ManualModeSwitch } from './manual-mode-switch';
 import { OVERVIEW_KIND } from './overview-kind';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { fontsMetadataResourceId } from '@/core/resource-kinds';
 import { appTenant } from '@/core/tenant';
-import type { PostResourceDownloadListener } from '../post-resource-download';
+import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
 import { StaticResourceService } from '../static-resource-service';
 import { type DeviceFont, GetLocalFontsAction } from './device-fonts';
 import { FontMetadataPersistor, parseFontsMetadata } from './font-metadata-persistor';

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { basePath } from '@/backend/base-path';
+import { basePath } from '@/core/base-path';
 import { OnlineCheck } from '@/backend/http/online-check';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';

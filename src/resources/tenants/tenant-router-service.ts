@@ -6,7 +6,7 @@ import {
   type RouterStateSnapshot,
   type UrlTree,
 } from '@angular/router';
-import { basePath } from '@/backend/base-path';
+import { basePath } from '@/core/base-path';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { RouteNames } from '@/core/routes';
 import { PostResourceDownloadService } from '../post-resource-download';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { vi } from 'vitest';
-import { basePath } from '@/backend/base-path';
+import { basePath } from '@/core/base-path';
 import { AuthService } from '@/backend/session/auth-service';
 import { CacheDomain, UserCacheKey } from '@/core/cache-domains';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';

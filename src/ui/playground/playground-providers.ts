@@ -6,7 +6,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import {
   MessageFormatCompiler,
   prepareMessageFormat,
-} from '@/platform/translations/message-format-compiler';
+} from '../translations/message-format-compiler';
 import { ManualModeSidebarSettingsActions, SidebarListView } from '../gallery-bar/sidebar-settings';
 import type { SidebarTab } from '../gallery-bar/sidebar-settings';
 import { provideGlyphs } from '../icons/glyphs';

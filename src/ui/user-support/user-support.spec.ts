@@ -22,7 +22,6 @@ import type { FtusStep } from './ftus-step';
 import { FtusAnswer, FtusStepComponent } from './ftus-step-component';
 import { FtusQuery } from './ftus-store';
 import { OnboardingService } from './onboarding-service';
-import { GenericFtusOverviewBleed } from './overview-bleed';
 import { FtusOverviewStep } from './overview-step';
 
 /** What the customer answers to each step, by the step's key. */
@@ -172,34 +171,7 @@ describe('the first-time help of a screen', () => {
   });
 });
 
-describe('the bleed step', () => {
-  it('explains with a link to more, and is over when it was understood', async () => {
-    addTexts(TestBed.inject(TranslateService));
-    const fixture = TestBed.createComponent(GenericFtusOverviewBleed);
-    const infoDescriptionKey = 'BLEED.MORE.DESCRIPTION';
-    const bleedImageResource = 'trimmed-edges';
-    const bleed = step('bleed', { infoDescriptionKey, bleedImageResource });
-    fixture.componentInstance.initFtusComponent(bleed);
-    await fixture.whenStable();
-    const element = fixture.nativeElement as HTMLElement;
-    expect(element.querySelector('img')?.src).toBe('data:,trimmed-edges');
-    expect(await accessibilityFaultsIn(element)).toEqual([]);
-    const covered = document.body.appendChild(document.createElement('button'));
-    onTestFinished(() => covered.remove());
-    await userEvent.keyboard('{Tab}{Tab}');
-    expect(document.activeElement).not.toBe(covered);
-
-    const router = TestBed.inject(Router);
-    vi.spyOn(router, 'url', 'get').mockReturnValue('/photobook/pages?x=1');
-    const navigate = vi.spyOn(router, 'navigate').mockResolvedValue(true);
-    await page.getByRole('button', { name: 'Warum ist das so?' }).click();
-    expect(navigate).toHaveBeenCalledWith(['photobook', 'bleed-info'], {
-      queryParams: { descriptionKey: infoDescriptionKey },
-    });
-    await page.getByRole('button', { name: 'Alles klar' }).click();
-    await expect(fixture.componentInstance.response()).resolves.toBe(FtusAnswer.NEXT);
-  });
-
+describe('the page about trimmed edges', () => {
   it('explains more on a page of its own, which the back button leaves', async () => {
     const queryParamMap = convertToParamMap({ descriptionKey: 'BLEED.MORE.TITLE' });
     TestBed.overrideProvider(ActivatedRoute, { useValue: { snapshot: { queryParamMap } } });

@@ -9,7 +9,7 @@ import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
 import { constantValue$, valueOf$, valueOfAll$ } from '@/core/state/value-observable';
-import type { PostResourceDownloadListener } from '@/resources/post-resource-download';
+import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
 import type { SavedProjectPreview } from '../../contracts/saved-project-preview';
 import type {
   SavedProjectsListActions,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, Observable, take } from 'rxjs';
-import { basePath } from '@/backend/base-path';
+import { basePath } from '@/core/base-path';
 import { StoredSession } from '@/backend/session/stored-session';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
 import {

@@ -9,7 +9,7 @@ import { VersionApi } from '@/core/platform-services/version-api';
 import { UserSupportFlags } from '@/core/user-support';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { Portal } from '@/ui/portal/portal';
-import { MemoryCacheApi } from '../testing/memory-cache-api';
+import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { WhatsNewService } from './whats-new-service';
 
 const { APP_INFO } = CacheDomain;

@@ -4,9 +4,9 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RouteNames } from '@/core/routes';
 import { StaticResourceService } from '@/resources/static-resource-service';
-import { ButtonPrimary } from '../controls/buttons/buttons';
-import { Safe } from '../pipes/safe';
-import { FtusStepCompleter } from './ftus-step-component';
+import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
+import { Safe } from '@/ui/pipes/safe';
+import { FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
 
 /** Shows with a picture that the edges of printed pages are trimmed. */
 @Component({
