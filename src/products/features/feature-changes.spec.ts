@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { constantValue$ } from '@/core/state/value-observable';
-import type { PageBasedProjectModel } from '@/model/project/stored-project';
+import type { PageBasedProjectModel, PageResource } from '@/model/project/stored-project';
+import type { StoredBackgroundColor } from '@/model/project/stored-resources';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -47,6 +48,19 @@ const project = {
   pages: [{ resources: ['photo', 'text', 'png', 'svg', 'grid'] }],
 } as unknown as PageBasedProjectModel;
 
+const featuresWithContent = [
+  'BORDERS',
+  'BORDER_SVG_RESOURCE',
+  'CLIPARTS',
+  'CALENDARIUM',
+  'BACKGROUND',
+  'BACKGROUND_PNG_RESOURCE',
+  'BACKGROUND_SVG_RESOURCE',
+  'BACKGROUND_USER_PHOTO_RESOURCE',
+  'TEXT',
+  'RAISED_PRINT_TEXT',
+];
+
 describe('a feature that a product does not allow any more', () => {
   const openDialog = vi.fn();
 
@@ -72,8 +86,8 @@ describe('a feature that a product does not allow any more', () => {
     return handler;
   };
 
-  async function remove(name: string): Promise<PageBasedProjectModel> {
-    const removal = await handlerOf(name).handleFeatureNotSupportedAnymore(project);
+  async function remove(name: string, from = project): Promise<PageBasedProjectModel> {
+    const removal = await handlerOf(name).handleFeatureNotSupportedAnymore(from);
     if (removal.action === FeatureRemovalDecision.Cancel) throw new Error('It was refused');
     return removal.updatedProject;
   }
@@ -115,9 +129,26 @@ describe('a feature that a product does not allow any more', () => {
     },
   );
 
+  it('is asked about only where a project with nothing but a text has something of it', async () => {
+    let left: PageBasedProjectModel = {
+      ...project,
+      resources: [
+        ...project.resources.filter(({ id }) => id === 'text'),
+        { ...project.resources.at(-1), color: '#ffffff' } as StoredBackgroundColor,
+      ],
+      pageResources: [placed('text', border('NONE'))] as unknown as PageResource[],
+    };
+    const withQuestion: string[] = [];
+    for (const name of featuresWithContent) {
+      left = await remove(name, left);
+      if (openDialog.mock.calls.length > withQuestion.length) withQuestion.push(name);
+    }
+    expect(withQuestion).toEqual(['TEXT']);
+  });
+
   it('stays when the customer refuses', async () => {
     openDialog.mockResolvedValue(DialogResult.Cancel);
-    const removal = await handlerOf('CLIPARTS').handleFeatureNotSupportedAnymore(project);
+    const removal = await handlerOf('TEXT').handleFeatureNotSupportedAnymore(project);
     expect(removal).toEqual({ action: FeatureRemovalDecision.Cancel });
   });
 });

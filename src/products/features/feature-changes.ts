@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { deepEqual } from '@/core/util/equality';
 import type { PageBasedProjectModel, StoredFeatureData } from '@/model/project/stored-project';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -25,9 +26,9 @@ export class FeatureChanges {
 
   async remove(featureName: string, project: PageBasedProjectModel): Promise<FeatureRemoval> {
     const { question, remove } = this.featureRules.ruleFor(featureName);
-    const topic = question?.(project);
-    if (topic && !(await this.mayRemove(topic))) return { action: Cancel };
     const changed = (await remove?.(project)) ?? project;
+    const asks = question !== undefined && !haveSameContent(project, changed);
+    if (asks && !(await this.mayRemove(question))) return { action: Cancel };
     const removedCount = project.resources.length - changed.resources.length;
     this.logger.info(this, 'Removing resources for', featureName, 'Removed:', removedCount);
     const enabledFeatures = project.enabledFeatures.filter((name) => name !== featureName);
@@ -40,4 +41,8 @@ export class FeatureChanges {
     });
     return answer === DialogResult.Confirm;
   }
+}
+
+function haveSameContent(a: PageBasedProjectModel, b: PageBasedProjectModel): boolean {
+  return deepEqual([a.resources, a.pageResources], [b.resources, b.pageResources]);
 }

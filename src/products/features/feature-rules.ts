@@ -28,12 +28,13 @@ type Project = PageBasedProjectModel;
 /** What one feature means to a project; most are nothing but their name. */
 export interface FeatureRule {
   readonly defaults?: () => StoredFeatureData | Promise<StoredFeatureData>;
-  /** The key of what the customer is asked before content goes; nothing when none does. */
-  readonly question?: (project: Project) => string | undefined;
+  /** The key of what the customer is asked before something on the pages goes. */
+  readonly question?: string;
   readonly remove?: (project: Project) => Project | Promise<Project>;
 }
 
 const NO_BORDER: StoredBorder = { type: 'NONE', width: 0, color: '#000000' };
+const WHITE = '#FFFFFF';
 const RAISED_PRINT = 'RaisedPrintAddOn';
 
 @Injectable({ providedIn: 'root' })
@@ -54,55 +55,49 @@ export class FeatureRules {
     },
     [feature.TEXT]: {
       defaults: () => ({ text: { textAlign: 'CENTER', modifiers: [] } }),
-      question: () => 'FEATURES.TEXT',
+      question: 'FEATURES.TEXT',
       remove: (project) => withoutFeatureData(withoutResources(project, isText), 'text'),
     },
     [feature.CALENDARIUM]: {
       defaults: () => this.newCalendariumData(),
-      question: () => 'FEATURES.CALENDARIUM',
+      question: 'FEATURES.CALENDARIUM',
       remove: (project) =>
         withoutFeatureData(withoutResources(project, isCalendariumProjectResource), 'calendarium'),
     },
     [feature.CLIPARTS]: {
-      question: () => 'FEATURES.CLIPART',
+      question: 'FEATURES.CLIPART',
       remove: (project) => withoutResources(project, isClipartProjectResource),
     },
     [feature.BACKGROUND]: {
-      question: () => 'FEATURES.BACKGROUND',
+      question: 'FEATURES.BACKGROUND',
       remove: withWhiteBackgrounds,
     },
     [feature.BORDERS]: {
-      question: () => 'FEATURES.BORDERS',
+      question: 'FEATURES.BORDERS',
       remove: (project) => withBorders(project, () => NO_BORDER),
     },
     [feature.BORDER_SVG_RESOURCE]: {
-      question: () => 'FEATURES.BORDERS',
+      question: 'FEATURES.BORDERS',
       remove: (project) =>
         withBorders(project, (border) =>
           border.type === 'COMPLEX' ? { ...NO_BORDER, color: '' } : border,
         ),
     },
     [feature.BACKGROUND_PNG_RESOURCE]: {
-      question: () => 'FEATURES.BACKGROUND_RESOURCE_PNG',
+      question: 'FEATURES.BACKGROUND_RESOURCE_PNG',
       remove: (project) => this.withoutBackgrounds(project, 'pngBackgroundId'),
     },
     [feature.BACKGROUND_SVG_RESOURCE]: {
-      question: () => 'FEATURES.BACKGROUND_RESOURCE_SVG',
+      question: 'FEATURES.BACKGROUND_RESOURCE_SVG',
       remove: (project) => this.withoutBackgrounds(project, 'svgBackgroundId'),
     },
     [feature.BACKGROUND_USER_PHOTO_RESOURCE]: {
-      question: ({ pageResources }) =>
-        pageResources.some(isBackgroundPhoto)
-          ? 'FEATURES.BACKGROUND_RESOURCE_USER_PHOTO'
-          : undefined,
+      question: 'FEATURES.BACKGROUND_RESOURCE_USER_PHOTO',
       remove: withoutBackgroundPhotos,
     },
     [feature.RAISED_PRINT_TEXT]: {
       defaults: () => ({ raisedPrint: { raisedPrintDefault: false } }),
-      question: ({ pageResources }) =>
-        pageResources.some(({ addOns }) => addOns.some(isRaisedPrint))
-          ? 'FEATURES.RAISE_PRINT.TEXT'
-          : undefined,
+      question: 'FEATURES.RAISE_PRINT.TEXT',
       remove: (project) => this.withoutRaisedPrint(project),
     },
   };
@@ -186,7 +181,9 @@ function withoutResources(
 
 function withWhiteBackgrounds(project: Project): Project {
   const resources = project.resources.map((resource) =>
-    isColorPageBackgroundProjectResource(resource) ? { ...resource, color: '#FFFFFF' } : resource,
+    isColorPageBackgroundProjectResource(resource) && resource.color.toUpperCase() !== WHITE
+      ? { ...resource, color: WHITE }
+      : resource,
   );
   return { ...project, resources };
 }
@@ -194,7 +191,7 @@ function withWhiteBackgrounds(project: Project): Project {
 function withBorders(project: Project, change: (border: StoredBorder) => StoredBorder): Project {
   const pageResources = project.pageResources.map((resource) => {
     const { borderStyle } = resource.imageStyle;
-    return borderStyle
+    return borderStyle && borderStyle.type !== 'NONE'
       ? { ...resource, imageStyle: { ...resource.imageStyle, borderStyle: change(borderStyle) } }
       : resource;
   });
