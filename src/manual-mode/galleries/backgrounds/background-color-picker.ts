@@ -8,6 +8,7 @@ import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
 import { IconAddBackgroundColor } from '@/ui/icons/design-icons';
 import { Popper } from '@/ui/popup/popper';
+import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeCustomColorsAction } from '../../colors/manual-mode-custom-colors-action';
 
@@ -36,7 +37,7 @@ const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
         [popperContent]="popup"
         popperPlacement="right-start"
         strategy="fixed"
-        (click)="isOpen.set(!isOpen())"
+        (click)="isOpen() ? close() : isOpen.set(true)"
       >
         <icon-add-background-color />
       </button>
@@ -65,7 +66,7 @@ const BEGINNING = /^(#[0-9a-f]{0,6})?$/i;
         />
         <p>{{ 'MANUAL_MODE.NEW_BACKGROUND.DESCRIPTION' | translate }}</p>
         @if (isInvalid()) {
-          <p class="error" role="alert">{{ 'COLORS.MY_COLORS.INVALID_STRING' | translate }}</p>
+          <p class="error" role="alert">{{ invalidText | translate }}</p>
         }
       </div>
     </ng-template>
@@ -129,9 +130,11 @@ export class BackgroundColorPicker {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly runner = inject(UserActionRunner);
   private readonly customColorsAction = inject(ManualModeCustomColorsAction);
+  private readonly toastService = inject(ToastService);
 
   readonly disabled = input(false);
 
+  protected readonly invalidText = 'COLORS.MY_COLORS.INVALID_STRING';
   protected readonly isOpen = signal(false);
   protected readonly isInvalid = signal(false);
 
@@ -145,20 +148,24 @@ export class BackgroundColorPicker {
 
   /** A new colour moves the backgrounds, one of which may just be pressed. */
   protected leaveField(): void {
-    afterClick(() => void this.take());
+    afterClick(() => this.take());
   }
 
-  protected async take(): Promise<void> {
+  protected take(): void {
     const color = this.typed;
+    this.isInvalid.set(color !== '' && !HEX_COLOR.test(color));
+    if (color === '' || this.isInvalid()) return;
     this.typed = '';
-    if (!HEX_COLOR.test(color)) return;
     const event = { source: AnalyticsEventSource.COLOR_PICKER };
-    await this.runner.run(this.customColorsAction, event, { color });
+    void this.runner.run(this.customColorsAction, event, { color });
   }
 
   protected close(): void {
+    this.take();
+    if (this.isInvalid()) this.toastService.translateAndDisplayMessage(this.invalidText);
+    this.typed = '';
+    this.isInvalid.set(false);
     this.isOpen.set(false);
-    void this.take();
   }
 
   protected closeFromOutside({ target }: Event): void {
