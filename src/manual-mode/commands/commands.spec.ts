@@ -34,10 +34,15 @@ it('runs what is chosen, with its arguments and the place where that was', async
   });
 });
 
-it('offers the halves of a page only where there are two', () => {
-  openDocument(newDocument(poster, [photos]));
-  const { selectAll, selectLeft } = TestBed.inject(EditCommands);
-  expect([selectAll, selectLeft].map(({ isOffered }) => isOffered())).toEqual([true, false]);
+it.each([
+  { where: 'both halves of a page are filled', product: book, nodes: photos, areOffered: true },
+  { where: 'one half is empty', product: book, nodes: photos.slice(1), areOffered: false },
+  { where: 'a page has no halves', product: poster, nodes: photos, areOffered: false },
+])('offers to select a half where $where: $areOffered', ({ product, nodes, areOffered }) => {
+  openDocument(newDocument(product, [nodes]));
+  const { selectAll, selectLeft, selectRight } = TestBed.inject(EditCommands);
+  const offered = [selectAll, selectLeft, selectRight].map(({ isOffered }) => isOffered());
+  expect(offered).toEqual([true, areOffered, areOffered]);
 });
 
 it.each([

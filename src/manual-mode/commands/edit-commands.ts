@@ -34,6 +34,13 @@ export class EditCommands {
   private readonly canEditText = inject(EditRichTextAction).canExecute;
   private readonly selectAction = inject(SelectAction);
   private readonly isDoublePage = inject(ManualModePageQuery).isSelectedPageDoublePage;
+  /** Where only one side is filled, all there is lies on it. */
+  private readonly canChooseSide = computed(
+    () =>
+      this.isDoublePage() &&
+      this.selectAction.canExecuteLeft() &&
+      this.selectAction.canExecuteRight(),
+  );
 
   /** What is added from a context menu comes to where that was opened. */
   private readonly pointedPlace = inject(ManualModeAddResourcesQuery).lastContextMenuPosition;
@@ -137,8 +144,7 @@ export class EditCommands {
     {
       icon: IconSelectAll,
       text: 'MANUAL_MODE.ACTION.SELECT_LEFT_PAGE',
-      isOffered: this.isDoublePage,
-      canRun: this.selectAction.canExecuteLeft,
+      isOffered: this.canChooseSide,
     },
     () => ({ type: 'side', side: 'left' }),
   );
@@ -147,8 +153,7 @@ export class EditCommands {
     {
       icon: IconSelectAll,
       text: 'MANUAL_MODE.ACTION.SELECT_RIGHT_PAGE',
-      isOffered: this.isDoublePage,
-      canRun: this.selectAction.canExecuteRight,
+      isOffered: this.canChooseSide,
     },
     () => ({ type: 'side', side: 'right' }),
   );
