@@ -8,6 +8,7 @@ import {
   SetBackgroundOpacityAction,
   type SetBackgroundOpacityArgs,
 } from '../actions/backgrounds/edit-background-actions';
+import { InputNumberV2 } from '@/ui/controls/numbers/input-number-v2';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
 import { isPageBackground } from '../document/page-backgrounds/page-backgrounds';
@@ -16,7 +17,7 @@ import { ManualModeSelectionQuery } from '../view/selection';
 /** Lets the page shine through the selected background, at once and as one step of undo. */
 @Component({
   selector: 'lv-transparency-panel',
-  imports: [TranslatePipe],
+  imports: [InputNumberV2, TranslatePipe],
   template: `
     <input
       #slider
@@ -28,7 +29,16 @@ import { ManualModeSelectionQuery } from '../view/selection';
       (input)="show(slider.valueAsNumber)"
       (change)="keep()"
     />
-    <output>{{ transparency() }} %</output>
+    <lv-input-number-v2
+      [min]="0"
+      [max]="100"
+      [showPlusMinusButtons]="false"
+      [value]="transparency()"
+      [aria-label]="'COMMON.TRANSPARENCY' | translate"
+      (valueChange)="show($event)"
+      (editFinished)="keep()"
+    />
+    %
   `,
   styles: `
     :host {
@@ -46,10 +56,8 @@ import { ManualModeSelectionQuery } from '../view/selection';
       accent-color: var(--color-primary);
     }
 
-    output {
-      width: 5ch;
-      font-variant-numeric: tabular-nums;
-      text-align: right;
+    lv-input-number-v2 {
+      --input-number-min-width: 0;
     }
   `,
 })
@@ -70,7 +78,7 @@ export class TransparencyPanel {
 
   protected show(transparency: number): void {
     const backgroundId = this.background()?.id;
-    if (backgroundId === undefined) return;
+    if (backgroundId === undefined || transparency === this.transparency()) return;
     this.before ??= this.history.snapshot();
     const opacity = roundTo(1 - transparency / 100, 2);
     this.shown = { backgroundId, opacity, history: this.before };
