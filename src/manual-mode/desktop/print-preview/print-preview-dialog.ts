@@ -114,7 +114,7 @@ export class PrintPreviewDialogComponent extends PortalOverlay<void, PrintPrevie
 
   protected turnByKey(event: Event, step: -1 | 1): void {
     // The slider for the zoom has them for itself.
-    if (event.target instanceof HTMLInputElement) return;
+    if (event.target instanceof HTMLInputElement && event.target.type === 'range') return;
     event.preventDefault();
     this.goToPage(this.pageIndex() + step);
   }
