@@ -17,10 +17,10 @@ import { PageAmount } from './page-amount';
 export interface CommandGroup {
   readonly commands: readonly Command[];
   /**
-   * Many alike show only their icons, whose tooltips say the rest. What stands in every tab keeps
-   * its labels also where the others have no room for theirs, so that it never moves.
+   * Many alike show only their icons, whose tooltips say the rest. Where there is too little room
+   * for all names, those stay longest that customers need before they choose.
    */
-  readonly look?: 'icons' | 'labels';
+  readonly look?: 'icons' | 'names';
 }
 
 export interface TopMenuTab {
@@ -49,10 +49,7 @@ export class TopMenuTabs {
 
   /** Beside those of every tab. */
   readonly always: readonly CommandGroup[] = [
-    {
-      commands: [this.save.saveOnDevice, this.save.saveInCloud, this.edit.undo, this.edit.redo],
-      look: 'labels',
-    },
+    { commands: [this.save.saveOnDevice, this.save.saveInCloud, this.edit.undo, this.edit.redo] },
   ];
 
   private readonly all: readonly TopMenuTab[] = [
@@ -82,7 +79,7 @@ export class TopMenuTabs {
       text: 'MANUAL_MODE.TABS.PAGE',
       analyticsEvent: AnalyticsEvent.MANUAL_TAB_SITE,
       groups: [
-        { commands: [this.page.addBefore, this.page.addAfter, this.page.remove] },
+        { commands: [this.page.addBefore, this.page.addAfter, this.page.remove], look: 'names' },
         { commands: [this.content.swapHalves, this.content.empty, this.page.turn] },
         {
           commands: [

@@ -1,19 +1,26 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { range } from 'es-toolkit';
 import type { UserPermission } from '@/backend/rest/models';
 import { UserStore } from '@/backend/session/user-store';
 import { ENVIRONMENT } from '@/platform/environment';
+import { ADD_REMOVE_PAGE } from '@/products/features/feature-names';
 import { UserActionRunner } from '../../actions/user-action-runner';
-import { posterDocument } from '../../testing/documents';
+import { newDocument, posterDocument } from '../../testing/documents';
+import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { withoutShop } from '../../testing/without-shop';
 import { ManualModeSelectionQuery } from '../../view/selection';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../view/swap';
 import { TopMenu } from './top-menu';
 
-async function show(width: number, permissions: readonly UserPermission[] = []) {
+async function show(
+  width: number,
+  permissions: readonly UserPermission[] = [],
+  document = posterDocument,
+) {
   const environment = { provide: ENVIRONMENT, useValue: { production: true } };
-  openDocument(posterDocument, [provideHttpClient(), environment, ...withoutShop]);
+  openDocument(document, [provideHttpClient(), environment, ...withoutShop]);
   TestBed.inject(UserStore).update({ permissions });
   const fixture = TestBed.createComponent(TopMenu);
   const element = fixture.nativeElement as HTMLElement;
@@ -54,6 +61,26 @@ it('keeps the names of commands for screen readers where there is only room for 
   expect(await labels(3000)).toBe('MANUAL_MODE.ACTION.COPY');
   TestBed.resetTestingModule();
   expect(await labels(500)).toBe('');
+});
+
+it('takes names away from the end, and last those of what adds pages', async () => {
+  const { app, ...data } = newDocument(book);
+  const enabledFeatures = [ADD_REMOVE_PAGE];
+  const metadata = { ...app.metadata, enabledFeatures, productVariantKey: 'BOOK_4' };
+  const document = { ...data, app: { ...app, metadata } };
+  const shown: string[] = [];
+  for (const width of range(3000, 1000, -100)) {
+    const { element, press } = await show(width, [], document);
+    await press('[role=tab]', 'MANUAL_MODE.TABS.PAGE');
+    const labels = element.querySelectorAll('lv-command-button .label');
+    shown.push(...[...labels].map(({ textContent }) => textContent.trim()));
+    TestBed.resetTestingModule();
+  }
+  const widthsWith = (name: string) => shown.filter((each) => each === name).length;
+  const emptying = widthsWith('MANUAL_MODE.ACTION.REMOVE_PAGE_CONTENT');
+  const undoing = widthsWith('COMMON.UNDO');
+  expect(emptying).toBeLessThan(undoing);
+  expect(undoing).toBeLessThan(widthsWith('MANUAL_MODE.ACTION.ADD_PAGES_AFTER'));
 });
 
 it.each([

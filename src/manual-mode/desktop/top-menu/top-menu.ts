@@ -14,12 +14,13 @@ import { IconHamburgerMenu } from '@/ui/icons/common-icons';
 import { SidebarPersistor } from '@/ui/navigation/sidebar-store';
 import { offeredGroups } from '../../commands/command';
 import { CommandButton } from '../../commands/command-button';
+import { EditCommands } from '../../commands/edit-commands';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModeSwapPersistor } from '../../view/swap';
 import { PrintPreviewButton } from '../print-preview/print-preview-button';
-import { TopMenuTabs } from './top-menu-tabs';
+import { type CommandGroup, TopMenuTabs } from './top-menu-tabs';
 
-/** All that can be done on large screens, by tabs. Where there is little room, the icons remain. */
+/** All that can be done on large screens, by tabs. Where there is little room, only icons remain of some. */
 @Component({
   selector: 'lv-dynamic-top-menu',
   imports: [
@@ -51,9 +52,12 @@ export class TopMenu {
   /** Whoever chooses something here wants no other photo any more. */
   protected readonly swapPersistor = inject(ManualModeSwapPersistor);
 
+  /** The first-time help points at it. */
+  protected readonly addText = inject(EditCommands).addText;
+
   private readonly activeIndex = signal(0);
   protected readonly activeTab = computed(() => this.menuTabs.tabs()[this.activeIndex()]);
-  protected readonly groups = computed(() =>
+  protected readonly groups = computed((): readonly CommandGroup[] =>
     [...this.menuTabs.always, ...(this.activeTab()?.groups ?? [])]
       .map((group) => ({ ...group, commands: offeredGroups([group.commands]).flat() }))
       .filter(({ commands }) => commands.length > 0),
@@ -66,26 +70,34 @@ export class TopMenu {
     })),
   );
 
-  /** What the row needs with all labels, then with the usual ones; known once it has been too long. */
+  /** The last of them are the first to lose their names. */
+  private readonly namedGroups = computed(() => [
+    ...this.groups().filter(({ look }) => look === 'names'),
+    ...this.groups().filter(({ look }) => !look),
+  ]);
+  /** What the row needs with all names, then with fewer and fewer; known once it has been too long. */
   private readonly neededWidths = linkedSignal({
     source: this.groups,
     computation: (): readonly number[] => [],
   });
-  private readonly shortened = computed(
-    () => this.neededWidths().filter((needed) => needed > (this.size()?.width ?? 0)).length,
-  );
-  protected readonly showsLabels = computed(() => this.shortened() === 0);
-  protected readonly showsUsualLabels = computed(() => this.shortened() < 2);
+  private readonly groupsWithNames = computed(() => {
+    const tooLong = this.neededWidths().filter((needed) => needed > (this.size()?.width ?? 0));
+    return this.namedGroups().slice(0, this.namedGroups().length - tooLong.length);
+  });
 
   constructor() {
     afterRenderEffect(() => {
       this.size();
       this.groups();
       const { scrollWidth, clientWidth } = this.commandRow().nativeElement;
-      if (this.shortened() < 2 && scrollWidth > clientWidth) {
+      if (this.groupsWithNames().length > 0 && scrollWidth > clientWidth) {
         this.neededWidths.update((needed) => [...needed, scrollWidth]);
       }
     });
+  }
+
+  protected showsNames(group: CommandGroup): boolean {
+    return this.groupsWithNames().includes(group);
   }
 
   protected changeTab(index: number): void {
