@@ -29,10 +29,10 @@ import { SmartLayoutButtons } from './smart-layout-buttons';
       container-type: inline-size;
     }
 
-    /* On small spreads they reach to the names of the pages. */
-    @container (width < 480px) {
-      lv-manual-mode-smart-layout-buttons:not(:only-child) {
-        margin-bottom: var(--space-4);
+    /* Above small pages they reach to the names of those. */
+    @container (width < 540px) {
+      lv-manual-mode-smart-layout-buttons {
+        margin-bottom: var(--space-3);
       }
     }
   `,
