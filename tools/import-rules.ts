@@ -2,7 +2,10 @@
 export const floors: readonly (readonly string[])[] = [
   ['core'],
   ['model'],
-  ['platform', 'backend', 'resources', 'ui'],
+  ['ui'],
+  ['platform'],
+  ['backend'],
+  ['resources'],
   ['products', 'projects', 'photos', 'analysis', 'canvas', 'rendering'],
   ['photobook', 'calendar', 'single-photos', 'manual-mode', 'dashboard'],
   ['app'],

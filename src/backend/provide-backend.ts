@@ -2,15 +2,17 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { AuthApi } from '@/core/platform-services/auth-api';
 import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
+import { ShopCheck } from '@/platform/builds/shop-check';
 import { provideOnPostResourceDownload } from '@/platform/startup/designer-on-post-resource-download';
 import { clientInfoHeadersInterceptor } from './http/client-headers';
 import { clientTooOldInterceptor } from './http/client-too-old';
 import { connectionRetryInterceptor } from './http/connection-retry';
-import { NativeNavigationService } from './navigation/native-navigation-service';
-import { NavigationService } from './navigation/navigation-service';
-import { AuthService } from './session/auth-service';
 import { continuedDownloadInterceptor } from './http/continued-download';
 import { silentLineInterceptor } from './http/silent-line';
+import { NativeNavigationService } from './navigation/native-navigation-service';
+import { NavigationService } from './navigation/navigation-service';
+import { VersionShopCheck } from './rest/version-shop-check';
+import { AuthService } from './session/auth-service';
 import { authenticationInterceptor } from './session/authentication-header';
 import { CurrentUserLoader } from './session/current-user-loader';
 import { NativeAuthService } from './session/native-auth-service';
@@ -35,6 +37,7 @@ export function provideBackend(): (Provider | EnvironmentProviders)[] {
     ),
     { provide: AuthService, useExisting: NativeAuthService },
     { provide: AuthApi, useExisting: MobileAuthApi },
+    { provide: ShopCheck, useExisting: VersionShopCheck },
     { provide: BrowserWindowApi, useExisting: MobileBrowserWindowApi },
     { provide: NavigationService, useExisting: NativeNavigationService },
     provideOnPostResourceDownload(CurrentUserLoader),

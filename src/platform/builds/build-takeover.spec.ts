@@ -1,18 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { AppVersion } from '@/core/app-version';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { MobileVersionApi } from '../settings/mobile-version-api';
 import { APPLICATION_BUILDS_PLUGIN } from './application-builds-plugin';
 import { BuildTakeover } from './build-takeover';
+import { ShopCheck } from './shop-check';
 
 function prepare(hasEarlier: boolean, isShopThere: boolean) {
   const steps: string[] = [];
   const note = (step: string) => async () => void steps.push(step);
-  const checkVersion = async () => {
-    steps.push('ask');
-    if (!isShopThere) throw new Error('away');
-  };
   const builds = {
     hasEarlier: async () => ({ hasEarlier }),
     use: note('use'),
@@ -22,7 +18,12 @@ function prepare(hasEarlier: boolean, isShopThere: boolean) {
   TestBed.configureTestingModule({
     providers: [
       provide(APPLICATION_BUILDS_PLUGIN, builds),
-      provide(VersionCheckService, { checkVersion }),
+      provide(ShopCheck, {
+        isShopThere: async () => {
+          steps.push('ask');
+          return isShopThere;
+        },
+      }),
       provide(MobileVersionApi, { appVersion: new AppVersion('1.16.0') }),
       provide(AppInfoApi, { refreshApp: () => void steps.push('restart') }),
     ],

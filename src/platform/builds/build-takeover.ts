@@ -1,12 +1,10 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { basePath } from '@/core/base-path';
-import { SilentLine } from '@/backend/http/silent-line';
-import { VERSION_CHECK, VersionCheckService } from '@/backend/rest/version-check-service';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { rethrowTyped } from '../native/native-errors';
 import { MobileVersionApi } from '../settings/mobile-version-api';
 import { APPLICATION_BUILDS_PLUGIN } from './application-builds-plugin';
+import { ShopCheck } from './shop-check';
 
 /** Lets a new build of the application take the place of the one before. */
 @Injectable({ providedIn: 'root' })
@@ -14,7 +12,6 @@ import { APPLICATION_BUILDS_PLUGIN } from './application-builds-plugin';
 export class BuildTakeover {
   private readonly builds = inject(APPLICATION_BUILDS_PLUGIN);
   private readonly versionApi = inject(MobileVersionApi);
-  private readonly basePath = inject(basePath);
   private readonly logger = inject(Logger);
   private readonly injector = inject(Injector);
 
@@ -32,26 +29,16 @@ export class BuildTakeover {
   async takeOverWithShop(): Promise<void> {
     if (!this.builds) return;
     const { hasEarlier } = await this.builds.hasEarlier();
-    if (hasEarlier && !(await this.isShopThere())) await this.returnToEarlier();
+    if (hasEarlier && !(await this.injector.get(ShopCheck).isShopThere())) {
+      await this.returnToEarlier();
+    }
     await this.builds.use().catch(rethrowTyped);
   }
 
-  private async isShopThere(): Promise<boolean> {
-    try {
-      const versionCheckService = this.injector.get(VersionCheckService);
-      await this.injector
-        .get(SilentLine)
-        .giveUpSoonDuring(() => versionCheckService.checkVersion());
-      return true;
-    } catch (error) {
-      this.logger.warn(this, 'going on with the build before, without the shop', error);
-      return false;
-    }
-  }
-
   private async returnToEarlier(): Promise<never> {
+    this.logger.info(this, 'going on with the build before, without the shop');
     await this.builds?.returnToEarlier({
-      url: this.basePath + VERSION_CHECK,
+      url: this.injector.get(ShopCheck).address,
       headers: { 'X-Client-Version': this.versionApi.appVersion.toString() },
     });
     this.injector.get(AppInfoApi).refreshApp();

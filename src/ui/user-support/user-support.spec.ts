@@ -8,7 +8,6 @@ import { sleep } from '@/core/async/timing';
 import { ManualDestroyRef } from '@/core/dom/destroy-ref';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { CacheApi } from '@/core/platform-services/cache-api';
-import { StaticResourceService } from '@/resources/static-resource-service';
 import { DialogResult } from '../dialogs/dialog-result';
 import { OpenActionMenus } from '../menus/open-action-menus';
 import { addTexts } from '../playground/playground-texts';
@@ -70,10 +69,6 @@ beforeEach(() => {
       provideRouter([]),
       provideTranslateService({ lang: 'de' }),
       { provide: CacheApi, useValue: cacheApi },
-      {
-        provide: StaticResourceService,
-        useValue: { getResourceUrl: (id: string) => Promise.resolve(`data:,${id}`) },
-      },
       { provide: PRODUCT_FTUS_STEP_KEYS, useValue: () => Promise.resolve(['product']) },
     ],
   });
