@@ -26,7 +26,7 @@ import {
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { CalendarColorSelection } from './calendar-color-selection';
 import { CalendarStyleSelection } from './calendar-style-selection';
-import { DaysWithoutName } from './days-without-name';
+import { DesignDaysWithoutName } from './design-days-without-name';
 import { EditedCalendarDesignActions } from './edited-calendar-design-actions';
 import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
 
@@ -61,7 +61,7 @@ import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
       }
     }
   `,
-  providers: [DaysWithoutName, DesignExit],
+  providers: [DesignDaysWithoutName, DesignExit],
 })
 export class CalendarDesignForm {
   private readonly dateChangeCheck = inject(CalendarDateChangeCheckService);
@@ -71,7 +71,7 @@ export class CalendarDesignForm {
   protected readonly actions = inject(EditedCalendarDesignActions);
   protected readonly product = inject(SelectedProductQuery).selectedProduct;
   protected readonly settings = this.query.settings;
-  protected readonly daysWithoutName = inject(DaysWithoutName).days;
+  protected readonly daysWithoutName = inject(DesignDaysWithoutName).days;
   protected readonly endDate = computed(() => calendarEndDate(this.settings().date));
   protected readonly grids = computed(() => {
     const product = this.product();

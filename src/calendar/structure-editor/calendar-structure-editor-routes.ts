@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import type { ParamMap, Routes } from '@angular/router';
 import { isSameMonth, parseISO } from 'date-fns';
 import { RouteNames } from '@/core/routes';
-import { WebSidebarOutlet } from '@/dashboard/web-sidebar/web-sidebar-outlet';
+import { ScreensWithWebSidebar } from '@/dashboard/web-sidebar/screens-with-web-sidebar';
 import { SectionQuery } from '@/photos/library/section-store';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
 import {
@@ -39,7 +39,7 @@ export const calendarStructureEditorRoutes: Routes = [
       },
       {
         path: '',
-        component: WebSidebarOutlet,
+        component: ScreensWithWebSidebar,
         data: { sidebarMode: SidebarMode.CALENDAR_OVERVIEW },
         children: [
           { path: '', pathMatch: 'full', component: CalendarStructureEditor },

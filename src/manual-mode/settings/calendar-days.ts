@@ -13,7 +13,7 @@ import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeCalendarQuery } from '../document/calendar-query';
 import { ManualModeCalendariumQuery } from '../document/calendarium-query';
 import { CollapsibleSection } from './collapsible-section';
-import { DaysWithoutName } from './days-without-name';
+import { ProjectDaysWithoutName } from './project-days-without-name';
 
 const EVENT = { source: AnalyticsEventSource.SIDEBAR };
 
@@ -52,7 +52,7 @@ const EVENT = { source: AnalyticsEventSource.SIDEBAR };
       padding: var(--space-3);
     }
   `,
-  providers: [DaysWithoutName],
+  providers: [ProjectDaysWithoutName],
 })
 export class CalendarDays {
   private readonly runner = inject(UserActionRunner);
@@ -65,7 +65,7 @@ export class CalendarDays {
   readonly startDate = input<Date>();
 
   protected readonly markedDays = this.query.markedDays;
-  protected readonly daysWithoutName = inject(DaysWithoutName).days;
+  protected readonly daysWithoutName = inject(ProjectDaysWithoutName).days;
   protected readonly start = computed(() => this.startDate() ?? this.query.startDate());
   protected readonly end = computed(() => calendarEndDate(this.start()));
   /** Absent on the cover, and where another first month would leave it out. */

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { ParamMap, Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
-import { WebSidebarOutlet } from '@/dashboard/web-sidebar/web-sidebar-outlet';
+import { ScreensWithWebSidebar } from '@/dashboard/web-sidebar/screens-with-web-sidebar';
 import { SectionQuery } from '@/photos/library/section-store';
 import { DRAG_RULES } from '@/photos/structure-editor/section-drag';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
@@ -46,7 +46,7 @@ export const structureEditorRoutes: Routes = [
       },
       {
         path: '',
-        component: WebSidebarOutlet,
+        component: ScreensWithWebSidebar,
         data: { sidebarMode: SidebarMode.PHOTOBOOK_OVERVIEW },
         children: [
           { path: '', pathMatch: 'full', component: StructureEditorComponent },

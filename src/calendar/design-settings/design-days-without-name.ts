@@ -9,7 +9,7 @@ import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
 
 /** The marked days for whose names the months of the edited design have no room. */
 @Injectable()
-export class DaysWithoutName {
+export class DesignDaysWithoutName {
   private readonly grids = inject(CalendariumGeneratorService);
   private readonly designQuery = inject(EditedCalendarDesignQuery);
   private readonly libraryQuery = inject(LibraryQuery);

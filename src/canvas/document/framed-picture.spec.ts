@@ -1,15 +1,10 @@
 import { roundTo } from '@/core/geometry/geometry';
 import { IDENTITY_MATRIX, type Matrix, rotationMatrix } from '@/core/geometry/matrix';
 import { Degree } from '@/core/geometry/units';
-import {
-  canMoveInFrame,
-  movedInFrame,
-  type PictureInFrame,
-  zoomedInFrame,
-} from './picture-in-frame';
+import { canMoveInFrame, movedInFrame, type FramedPicture, zoomedInFrame } from './framed-picture';
 
 /** A picture of 400 by 200 pixels in a square of 20 mm, each of which shows 10 pixels. */
-const inSquare = (matrix: Matrix = IDENTITY_MATRIX): PictureInFrame => ({
+const inSquare = (matrix: Matrix = IDENTITY_MATRIX): FramedPicture => ({
   id: '',
   size: { width: 400, height: 200 },
   opening: { width: 20, height: 20 },

@@ -16,7 +16,7 @@ interface ShownMonth {
 
 /** The marked days for whose names the months of the open calendar have no room. */
 @Injectable()
-export class DaysWithoutName {
+export class ProjectDaysWithoutName {
   private readonly calendarQuery = inject(ManualModeCalendarQuery);
   private readonly grids = inject(ManualModeCalendariumQuery).allCalendariumNodes;
   private readonly productGrids = inject(CalendariumGeneratorService);
