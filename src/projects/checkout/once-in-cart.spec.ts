@@ -74,18 +74,26 @@ it('knows the copies of any number of projects', async () => {
   expect(shop.cart).toEqual(['copy-1', 'copy-2', 'copy-3']);
 });
 
-it('lies once in the cart of each customer of this device', async () => {
-  for (const [userId, orderIt] of [
-    ['mara', loseAnswer],
-    ['jan', loseAnswer],
-    ['mara', order],
-    ['jan', order],
-  ] as const) {
-    await reopen(diary);
-    TestBed.inject(UserStore).update({ user: { userId } });
-    await orderIt();
-  }
+it('lies once in the cart of each customer, also of one who signs in during the order', async () => {
+  const signIn = (userId: string) => TestBed.inject(UserStore).update({ user: { userId } });
+  await loseAnswer();
+  await reopen(diary);
+  signIn('jan');
+  await loseAnswer();
   expect(shop.cart).toEqual(['copy-1', 'copy-2']);
+
+  await reopen(diary);
+  signIn('jan');
+  shop.addToShoppingCart.mockImplementationOnce(async () => {
+    signIn('mara');
+    throw refusal(404);
+  });
+  await order();
+  expect(shop.addToShoppingCart).toHaveBeenLastCalledWith('copy-1', 1);
+  await reopen(diary);
+  signIn('jan');
+  await order();
+  expect(shop.addToShoppingCart).toHaveBeenLastCalledWith('copy-2', 1);
 });
 
 it.each([
@@ -164,15 +172,15 @@ it('says that it has been paid for, and is ordered anew by the next tap', async 
   expect(shop.addToShoppingCart).toHaveBeenLastCalledWith('copy-2', 1);
 });
 
-it('gets a new copy without a question, but once, where the old one is another customer’s', async () => {
+it('gets a new copy without a question, but once, where the shop does not know the old one', async () => {
   await loseAnswer();
   shop.addToShoppingCart.mockRejectedValueOnce(refusal(404));
   await order();
   expect(shop.addToShoppingCart).toHaveBeenLastCalledWith('copy-2', 1);
 
   await reopen(diary);
-  shop.addToShoppingCart.mockRejectedValueOnce(refusal(404));
+  shop.addToShoppingCart.mockRejectedValueOnce(refusal(404)).mockRejectedValueOnce(refusal(404));
   device.dialogs.expect(ErrorConfirmDialogComponent, () => DialogResult.Cancel);
   await order();
-  expect(shop.copies).toHaveLength(3);
+  expect(shop.copies).toHaveLength(4);
 });

@@ -40,19 +40,23 @@ export class ProjectCheckoutService {
    */
   async orderProject(project: ProjectModel): Promise<void> {
     const printed = await this.orderedProjectMapper.toOrder(project);
-    const known = await this.findCopy(printed);
-    try {
-      await this.putIntoCart(printed, known ?? (await this.createCopy(printed)));
-    } catch (error) {
-      const isGone = hasStatus(error, 404);
-      if (isGone || hasErrorCode(error, PROJECT_ORDERED)) {
-        await this.unfinishedOrders.forget(printed.id);
-      }
-      // The shop keeps no copy for ever, and earlier builds didn't note whose it is.
-      if (!isGone || !known) throw error;
-      await this.putIntoCart(printed, await this.createCopy(printed));
-    }
+    // The shop keeps no copy for ever, and whoever had to sign in may be another customer.
+    await this.putIntoCart(printed).catch((error: unknown) => {
+      if (!hasStatus(error, 404)) throw error;
+      return this.putIntoCart(printed);
+    });
     this.cartEvents.trackAdded(printed);
+  }
+
+  private async putIntoCart(printed: ProjectModel): Promise<void> {
+    const cartProjectId = (await this.findCopy(printed)) ?? (await this.createCopy(printed));
+    try {
+      await this.orderCopy(printed, cartProjectId);
+    } catch (error) {
+      const isOver = hasStatus(error, 404) || hasErrorCode(error, PROJECT_ORDERED);
+      if (isOver) await this.unfinishedOrders.forgetCopy(printed.id, cartProjectId);
+      throw error;
+    }
   }
 
   /** Answers nothing when the shop has none of the project as it is now. */
@@ -78,7 +82,7 @@ export class ProjectCheckoutService {
     return id;
   }
 
-  private async putIntoCart(printed: ProjectModel, cartProjectId: string): Promise<void> {
+  private async orderCopy(printed: ProjectModel, cartProjectId: string): Promise<void> {
     await this.unfinishedOrders.keep(printed, cartProjectId);
     await this.sendPicture(printed, cartProjectId);
     await this.uploadResources(printed, cartProjectId);

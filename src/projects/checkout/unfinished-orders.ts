@@ -98,6 +98,12 @@ export class UnfinishedOrders implements CartVisits {
     await this.write(projectId, await this.ordersOfOthers(projectId));
   }
 
+  /** The customer may have signed in since the order began, and have another copy. */
+  async forgetCopy(projectId: string, cartProjectId: string): Promise<void> {
+    const order = await this.orderOf(projectId);
+    if (order?.cartProjectId === cartProjectId) await this.forget(projectId);
+  }
+
   /** For a project that nobody can order any more. */
   async forgetAll(projectId: string): Promise<void> {
     await this.moveSingleNote();
