@@ -201,7 +201,14 @@ it('lets the halves of a spread change places, with their colours', async () => 
   };
   const photo = photoNode('photo', 'lake', { position: at(80, 100) });
   const panorama = photoNode('panorama', 'hill', { position: at(180, 50, 200, 40) });
-  const content = [panorama, colour('#111111', 'Left'), colour('#222222', 'Right'), photo];
+  const crossing = photoNode('crossing', 'boat', { position: at(170, 150, 100, 40) });
+  const content = [
+    panorama,
+    crossing,
+    colour('#111111', 'Left'),
+    colour('#222222', 'Right'),
+    photo,
+  ];
   open(newDocument(book, [[], content]));
   TestBed.inject(ManualModePageChangeActions).goToNextPage();
   await run(SwapPageContentAction, undefined);
@@ -209,6 +216,7 @@ it('lets the halves of a spread change places, with their colours', async () => 
   const backgrounds = pageBackgroundsByPosition(nodes, 'page-1');
   expect(nodes.get('photo')?.common.position).toEqual(at(280, 100));
   expect(nodes.get('panorama')?.common.position).toEqual(panorama.common.position);
+  expect(nodes.get('crossing')?.common.position).toEqual(at(350, 150, 100, 40));
   expect(backgrounds.get('Left')?.custom).toMatchObject({ color: '#222222' });
   expect(backgrounds.get('Right')?.custom).toMatchObject({ color: '#111111' });
 });

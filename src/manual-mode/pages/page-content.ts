@@ -26,16 +26,20 @@ export function isMovableContent(node: ManualModeNode): boolean {
 /** What lies over so much of both halves belongs to both. */
 const SHARE_OF_BOTH = 1 / 4;
 
-/** What changes places with the halves of a spread, where it comes to lie. */
+/** What changes places with the halves of a spread, where it comes to lie: whole, if it was. */
 export function swappedContent(nodes: NodeMap, area: UserEditableAreaNode): ManualModeNode[] {
   const fold = regionForPosition('Right', area)?.x ?? 0;
+  const { width: spread } = area.common.position;
   return areaChildren(nodes, area.id)
     .filter(isMovableContent)
     .flatMap((node) => {
       const { centerX, width } = boxAround(node.common);
       const shareOfLeft = (fold - centerX) / width + 1 / 2;
       const isOnBoth = isInRange(shareOfLeft, range(SHARE_OF_BOTH, 1 - SHARE_OF_BOTH));
-      return isOnBoth ? [] : movedBy(node, centerX < fold ? fold : -fold);
+      if (isOnBoth) return [];
+      return centerX < fold
+        ? movedBy(node, Math.min(fold, spread - centerX - width / 2))
+        : movedBy(node, -Math.min(fold, centerX - width / 2));
     });
 }
 
