@@ -13,7 +13,7 @@ import { wholeImage } from '@/photos/images/generated-image';
 import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import type { BackgroundImageData, BackgroundImageNode } from '../document/manual-mode-node';
-import { backgroundResourceOf } from '../document/framed-picture';
+import { backgroundResourceOf } from '../document/movable-picture';
 import { drawWhenLoaded } from '../scene/draw-when-loaded';
 import type { NodeComponent } from '../scene/scene-node';
 import { frameShape } from './frame-shape';

@@ -1,7 +1,7 @@
 import { computed, inject, resource, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { isBackgroundImageNode, isPhotoNode } from '@/canvas/document/node-kinds';
-import { pictureOfBackground, pictureOfPhoto } from '@/canvas/document/framed-picture';
+import { pictureOfBackground, pictureOfPhoto } from '@/canvas/document/movable-picture';
 import type { SceneTool } from '@/canvas/scene/scene';
 import { doubleTapTool } from '@/canvas/tools/double-tap-tool';
 import { pictureTool } from '@/canvas/tools/picture-tool';

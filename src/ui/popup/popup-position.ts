@@ -81,7 +81,7 @@ function inOrder(
   ];
   const given = new Set(modifiers.map(({ name }) => name));
   const all = [...modifiers, ...own.filter(({ name }) => !given.has(name))];
-  const steps = ['offset', 'autoPlacement', 'flip', 'shift', 'size', 'arrow'];
+  const steps = ['offset', 'autoPlacement', 'flip', 'shift', 'size', 'endInside', 'arrow'];
   return all.sort((a, b) => steps.indexOf(a.name) - steps.indexOf(b.name));
 }
 

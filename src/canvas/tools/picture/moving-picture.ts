@@ -1,5 +1,5 @@
 import { Image } from 'konva/lib/shapes/Image';
-import { canMoveInFrame, movedInFrame } from '../../document/framed-picture';
+import { canMoveInFrame, movedInFrame } from '../../document/movable-picture';
 import { canvasIcons } from '../../scene/canvas-icons';
 import { overlayOf, passClicksOn } from '../../scene/overlay-layer';
 import { followDrag } from '../follow-drag';

@@ -1,10 +1,10 @@
 import type { Matrix } from '@/core/geometry/matrix';
-import type { FramedPicture } from '../../document/framed-picture';
+import type { MovablePicture } from '../../document/movable-picture';
 import type { AnyNode, SceneNode } from '../../scene/scene-node';
 
 export interface PictureEditOptions {
   /** Nothing while the picture is not known. Signals that are read here are followed. */
-  readonly pictureOf: (node: AnyNode) => FramedPicture | undefined;
+  readonly pictureOf: (node: AnyNode) => MovablePicture | undefined;
   /** Brings the node into the document. */
   readonly onChange: (node: AnyNode) => Promise<void> | void;
 }
@@ -20,7 +20,7 @@ export class PictureEdit {
     private readonly options: PictureEditOptions,
   ) {}
 
-  picture(): FramedPicture | undefined {
+  picture(): MovablePicture | undefined {
     const picture = this.options.pictureOf(this.node());
     const isEdited = picture?.id === this.editedId;
     return picture && { ...picture, matrix: (isEdited && this.matrix) || picture.matrix };

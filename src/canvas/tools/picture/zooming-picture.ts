@@ -2,7 +2,7 @@ import type { KonvaEventObject } from 'konva/lib/Node';
 import { debounce } from '@/core/async/timing';
 import { clamp } from '@/core/geometry/geometry';
 import { followGestures } from '@/ui/gestures/gestures';
-import { type FramedPicture, zoomedInFrame } from '../../document/framed-picture';
+import { type MovablePicture, zoomedInFrame } from '../../document/movable-picture';
 import { gestureBegins, gestureEnds, isOpenGesture } from '../open-gestures';
 import type { PictureEdit } from './picture-edit';
 
@@ -11,7 +11,7 @@ const WHEEL_RESTS_AFTER = 500;
 
 /** Lets customers zoom a picture in its frame with two fingers. */
 export function zoomByPinch(edit: PictureEdit): () => void {
-  let start: FramedPicture | undefined;
+  let start: MovablePicture | undefined;
   return followGestures(edit.sceneNode.scene.stage.container(), {
     pinchStart: () => (start = edit.picture()),
     pinch: ({ scale }) => start && edit.show(zoomedInFrame(start, scale)),

@@ -33,21 +33,31 @@ class Canvas {
 
 const text = (x: number, y: number, width: number): XywhRect => ({ x, y, width, height: 40 });
 
+async function openPanelOf(anchor: XywhRect): Promise<Element | null> {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const fixture = TestBed.createComponent(Canvas);
+  fixture.componentInstance.anchor.set(anchor);
+  await fixture.whenStable();
+  return (fixture.nativeElement as HTMLElement).querySelector('lv-selection-bar-panel');
+}
+
 it.each([
   { where: 'below', anchor: text(300, 100, 200), placement: 'bottom', hasPicture: true },
   { where: 'to the right', anchor: text(50, 420, 200), placement: 'right', hasPicture: true },
   { where: 'to the left', anchor: text(600, 420, 200), placement: 'left', hasPicture: true },
   { where: 'nowhere', anchor: text(50, 400, 800), placement: 'bottom', hasPicture: false },
 ])('a panel covers no text that has room $where', async ({ anchor, placement, hasPicture }) => {
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-  const fixture = TestBed.createComponent(Canvas);
-  fixture.componentInstance.anchor.set(anchor);
-  await fixture.whenStable();
-  const panel = (fixture.nativeElement as HTMLElement).querySelector('lv-selection-bar-panel');
+  const panel = await openPanelOf(anchor);
   const picture = panel?.querySelector('img');
   const shown = () => [
     panel?.getAttribute('data-placement'),
     getComputedStyle(picture ?? document.body).display !== 'none',
   ];
   await expect.poll(shown).toEqual([placement, hasPicture]);
+});
+
+it('the panel of a background that fills the canvas stays on it', async () => {
+  const panel = await openPanelOf({ x: 0, y: 0, width: 900, height: 600 });
+  await expect.poll(() => panel?.getAttribute('data-placement')).toBe('bottom');
+  await expect.poll(() => panel?.getBoundingClientRect().bottom).toBeLessThanOrEqual(600);
 });

@@ -1,6 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, input } from '@angular/core';
-import { flip, type Middleware, offset, shift, size } from '@floating-ui/dom';
+import { detectOverflow, flip, type Middleware, offset, shift, size } from '@floating-ui/dom';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { PopupPosition } from '@/ui/popup/popup-position';
@@ -25,6 +25,15 @@ const beginWhole: Middleware = {
     return { data: { hasBegun: true }, reset: { rects: true } };
   },
 };
+
+/** What fills the canvas, as a background does, leaves no room beside it. */
+const endInside = (boundary: Element): Middleware => ({
+  name: 'endInside',
+  async fn(state) {
+    const { bottom } = await detectOverflow(state, { boundary });
+    return { y: state.y - Math.max(0, bottom) };
+  },
+});
 
 /** Below what it changes, or else beside it. Where neither has room, its picture gives way. */
 @Component({
@@ -85,6 +94,7 @@ export class SelectionBarPanel {
               if (availableHeight < rects.floating.height) elements.floating.classList.add(TIGHT);
             },
           }),
+          endInside(boundary),
         ],
       });
       destroyRef.onDestroy(() => position.destroy());

@@ -21,7 +21,7 @@ import { cropInFrame, withPhoto } from './photo-fit';
 const SMALLEST_HIDDEN_PART = 0.01;
 
 /** A picture of which a node shows a part. */
-export interface FramedPicture {
+export interface MovablePicture {
   readonly id: string;
   readonly size: Size;
   /** What it fills, in millimetres. */
@@ -31,7 +31,7 @@ export interface FramedPicture {
   lyingBy(matrix: Matrix): ManualModeNode;
 }
 
-export function pictureOfPhoto(node: PhotoNode, photo: PhotoResource): FramedPicture {
+export function pictureOfPhoto(node: PhotoNode, photo: PhotoResource): MovablePicture {
   const { common, custom } = node;
   return {
     id: photo.id,
@@ -43,7 +43,7 @@ export function pictureOfPhoto(node: PhotoNode, photo: PhotoResource): FramedPic
   };
 }
 
-export function pictureOfBackground(node: BackgroundImageNode, size: Size): FramedPicture {
+export function pictureOfBackground(node: BackgroundImageNode, size: Size): MovablePicture {
   const { common, custom } = node;
   const resource = backgroundResourceOf(custom, size);
   return {
@@ -66,7 +66,7 @@ export function backgroundResourceOf(
 }
 
 /** The way is one in millimetres of the frame, which stays covered. */
-export function movedInFrame(picture: FramedPicture, { x, y }: Point): Matrix {
+export function movedInFrame(picture: MovablePicture, { x, y }: Point): Matrix {
   const { size, opening, matrix } = picture;
   const window = windowOf(picture);
   const scale = window.width / opening.width;
@@ -74,13 +74,13 @@ export function movedInFrame(picture: FramedPicture, { x, y }: Point): Matrix {
   return new TransformationEditor(moved, size).correctTransformation(window).matrix;
 }
 
-export function zoomedInFrame(picture: FramedPicture, factor: number): Matrix {
+export function zoomedInFrame(picture: MovablePicture, factor: number): Matrix {
   const editor = new TransformationEditor(picture.matrix, picture.size);
   return editor.scale(factor, windowOf(picture)).matrix;
 }
 
 /** Not when all of it is seen. */
-export function canMoveInFrame({ size, opening, matrix }: FramedPicture): boolean {
+export function canMoveInFrame({ size, opening, matrix }: MovablePicture): boolean {
   const crop = { imageTransformation: matrix, frameAspectRatio: new AspectRatio(opening) };
   const { topLeft, bottomRight } = visibleCropRectangle(size, crop);
   const seen = [
@@ -91,6 +91,6 @@ export function canMoveInFrame({ size, opening, matrix }: FramedPicture): boolea
 }
 
 /** As large as its shape allows inside the picture, in whose pixels matrices count. */
-function windowOf({ size, opening }: FramedPicture): Size {
+function windowOf({ size, opening }: MovablePicture): Size {
   return new AspectRatio(opening).objectFitContain(size);
 }

@@ -1,10 +1,15 @@
 import { roundTo } from '@/core/geometry/geometry';
 import { IDENTITY_MATRIX, type Matrix, rotationMatrix } from '@/core/geometry/matrix';
 import { Degree } from '@/core/geometry/units';
-import { canMoveInFrame, movedInFrame, type FramedPicture, zoomedInFrame } from './framed-picture';
+import {
+  canMoveInFrame,
+  movedInFrame,
+  type MovablePicture,
+  zoomedInFrame,
+} from './movable-picture';
 
 /** A picture of 400 by 200 pixels in a square of 20 mm, each of which shows 10 pixels. */
-const inSquare = (matrix: Matrix = IDENTITY_MATRIX): FramedPicture => ({
+const inSquare = (matrix: Matrix = IDENTITY_MATRIX): MovablePicture => ({
   id: '',
   size: { width: 400, height: 200 },
   opening: { width: 20, height: 20 },
