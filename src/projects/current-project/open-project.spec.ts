@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { Component, inject, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
-import { BehaviorSubject, NEVER } from 'rxjs';
+import { BehaviorSubject, NEVER, Subject } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
@@ -146,6 +146,23 @@ describe('an open project', () => {
     takeBack();
     await passTime();
     expect(await readAutosave()).toBeUndefined();
+  });
+
+  it('keeps its last autosave where an open screen fails to tell what it would leave', async () => {
+    device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
+    await TestBed.inject(NotebookRegistration).save();
+    const changes$ = new Subject<void>();
+    const stored = newStoredNotebook(store().getValue().project?.id ?? '', 'first, and');
+    const toStored = vi.fn(() => Promise.resolve(stored));
+    TestBed.inject(UnfinishedWorkHolder).handIn({ changes$, toStored });
+    await passTime();
+    toStored.mockRejectedValue(new Error('no such page'));
+    changes$.next();
+    await passTime();
+    expect([await readAutosave(), device.toasts]).toEqual([
+      'first, and',
+      ['PROJECTS.AUTOSAVE.FAILED'],
+    ]);
   });
 
   it('is autosaved without what an open screen fails to tell', async () => {

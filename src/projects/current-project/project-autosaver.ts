@@ -125,7 +125,11 @@ export class ProjectAutosaver {
 
   /** Nothing where all is saved. */
   private async workIn(project: OpenProject): Promise<ProjectModel | undefined> {
-    const unfinished = await this.unfinishedWork.toStored();
+    const unfinished = await this.unfinishedWork.toStored().catch((error: unknown) => {
+      // What is finished is kept all the same; without it, the copy before stays.
+      if (!project.isDirty()) throw error;
+      this.logger.error(this, 'cannot store what is not finished', error);
+    });
     return unfinished ?? (project.isDirty() ? project.toStored() : undefined);
   }
 

@@ -1,6 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable, of, switchMap } from 'rxjs';
-import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/model/project/stored-project';
 
 /** What an open screen gives to its project only once the customer has finished there. */
@@ -16,9 +15,7 @@ export interface UnfinishedWork {
  * goes on seeing the project without it, and so the customer can still give it up.
  */
 @Injectable({ providedIn: 'root' })
-@NamedLogger('UnfinishedWorkHolder')
 export class UnfinishedWorkHolder {
-  private readonly logger = inject(Logger);
   private readonly latest = new BehaviorSubject<UnfinishedWork | undefined>(undefined);
 
   /** Also when it has entered the project or was given up. */
@@ -36,13 +33,7 @@ export class UnfinishedWorkHolder {
     };
   }
 
-  /** What fails here must not cost the work that is finished. */
   async toStored(): Promise<ProjectModel | undefined> {
-    try {
-      return await this.latest.value?.toStored();
-    } catch (error) {
-      this.logger.error(this, 'cannot store what is not finished', error);
-      return undefined;
-    }
+    return this.latest.value?.toStored();
   }
 }
