@@ -19,7 +19,7 @@ export class UserActionRunner {
   private readonly logger = inject(Logger);
   private readonly history = inject(ManualModeHistory);
   private readonly turns = new ConcurrencyPool(1);
-  /** Those that wait for their turn among them. */
+  /** Actions that wait for their turn count as well. */
   private runningActions = 0;
   private loadingSpinnerBlocked = 0;
   private closeOverlay: (() => void) | undefined;

@@ -13,7 +13,7 @@ export class ManualModePagePersistor {
   private readonly persistor = inject(ManualModePersistor);
   private readonly logger = inject(Logger);
 
-  /** Those that are there already are replaced. */
+  /** Nodes that are there already are replaced. */
   addNodesToCurrentPage(added: readonly ManualModeNode[]): void {
     const { persisted, temporary } = this.store.getValue();
     const area = pageAndAreaOf(persisted.nodes, temporary.app.selectedPage)?.userEditableArea;

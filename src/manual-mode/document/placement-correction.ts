@@ -116,7 +116,7 @@ function photoIdOf(node: ManualModeNode): string | undefined {
   return isFilledPhotoNode(node) ? node.custom.projectPageResource.resourceId : undefined;
 }
 
-/** Those that are new or changed, and all on a page that is. */
+/** Nodes that are new or changed, and all nodes on a page that is. */
 function nodesTouched(previous: NodeRecords, next: NodeRecords): ManualModeNode[] {
   if (next === previous) return [];
   const { added, replaced } = next.changesSince(previous);

@@ -43,7 +43,7 @@ export function swappedContent(nodes: NodeMap, area: UserEditableAreaNode): Manu
     });
 }
 
-/** Those of the halves, each for the other one; none where one lies behind both. */
+/** The backgrounds of both halves, each for the other one; none where one lies behind both. */
 export function swappedBackgrounds(nodes: NodeMap, pageId: string): PageBackgroundData[] {
   const present = pageBackgroundsByPosition(nodes, pageId);
   if (present.has('Full')) return [];

@@ -28,7 +28,7 @@ export function arrangePhotos(
   });
 }
 
-/** As large as it is now, so that it grows only where others don't have to shrink. */
+/** A photo wants to be as large as it is now, so that it grows only where no other has to shrink. */
 function layoutImageOf({ id, common, custom }: PhotoNode, targetArea: number): LayoutImage {
   const borderSize = borderWidthOf(custom.borderStyle);
   const width = common.position.width - 2 * borderSize;

@@ -63,7 +63,7 @@ export function addOffsetStep(shown: PageAndArea): Point<MM> {
   return { x: MM(room / 20), y: MM(height / 20) };
 }
 
-/** In which new photos and stickers have room. */
+/** New photos and stickers fit into a box of this size. */
 export function newNodeBox({ page }: PageAndArea): Size<MM> {
   const { width, height } = page.common.position;
   return { width: MM(width / 3), height: MM(height / 3) };

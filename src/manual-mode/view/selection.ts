@@ -71,7 +71,7 @@ export class ManualModeSelectionPersistor {
   }
 }
 
-/** White is the page itself. */
+/** A white background is the page itself to customers, so they can't select it. */
 function canBeSelected(node: ManualModeNode | undefined): boolean {
   if (!node?.common.selectable) return false;
   return !isBackgroundColorNode(node) || hasNonWhitePageBackground(node);

@@ -22,7 +22,7 @@ export class ManualModeWarningsQuery {
 
   private readonly logger = inject(Logger);
 
-  /** Those that are known stay while the project cannot be checked. */
+  /** Known warnings stay while the project cannot be checked. */
   private readonly found = toSignal(
     toObservable(this.query.projectId).pipe(switchMap((id) => (id ? this.warningsOf(id) : of([])))),
     { initialValue: [] },

@@ -83,7 +83,7 @@ export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
     this.toastService.displayMessage(String(message));
   }
 
-  /** Those that have filled pages until now. */
+  /** Photos that have filled the other pages as their background until now. */
   private countOtherPhotos(wanted: readonly PageBackgroundData[]): number {
     const photoOf = (background: PageBackgroundData) =>
       background.type === 'photo-resource' && background.projectPageResource.resourceId;
@@ -95,7 +95,7 @@ export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
     );
   }
 
-  /** That of a single page goes behind the whole of each page. */
+  /** The background of a single page goes behind the whole of each page. */
   private backgroundsOfShownPage(): readonly PageBackgroundData[] {
     const pageId = this.pageQuery.selectedPageId();
     const present = pageBackgroundsByPosition(this.query.nodes(), pageId);

@@ -11,7 +11,7 @@ import { MM } from '@/core/geometry/units';
 
 type Rect = XywhRect<MM>;
 
-/** In each direction, by which a page is searched. */
+/** A page is searched by so many cells in each direction. */
 const CELLS = 40;
 /** Of them. What is narrower or lower is a gap between things. */
 const LEAST_CELLS = 10;

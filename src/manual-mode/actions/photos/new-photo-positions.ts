@@ -35,7 +35,7 @@ export interface NewPhotoPositions {
   readonly rotation: Degree;
 }
 
-/** Of photos in rows, one over the other. */
+/** Photos that found nothing free lie over each other in so many layers at most. */
 const MOST_LAYERS = 6;
 /** More of them would hide each other where they are dropped. */
 const MOST_AT_POINT = 3;
@@ -117,7 +117,7 @@ function pagesAt(shown: PageAndArea, point: Point<MM> | undefined): readonly Xyw
   return page ? [page] : pages;
 }
 
-/** Those of a cover stay on one side of it. */
+/** Photos that come onto a cover stay on one side of it. */
 function spreadOverPages(
   shapes: readonly Size[],
   room: Room,

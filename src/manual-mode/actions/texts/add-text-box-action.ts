@@ -47,7 +47,7 @@ import { RaisedPrintAction } from './raised-print-action';
 const WIDEST_BOX = MM(100);
 const PART_OF_AREA = 0.7;
 const MARGIN = 0.15;
-/** Of the size of the letters. */
+/** A line is so many times as high as its letters are large. */
 const HEIGHT_OF_LINE = 1.6;
 
 /** Lets the customer write a text and puts it on the page. */

@@ -74,7 +74,7 @@ export function coversPartOf(box: Rect, { common }: ManualModeNode): boolean {
 
 /** What lies under a text. */
 interface Covered {
-  /** Those that reach beyond it on all sides. */
+  /** Photos that reach beyond the text on all sides. */
   readonly photos: number;
   /** By all else, in whole square millimetres; what lies over each other counts for itself. */
   readonly area: number;

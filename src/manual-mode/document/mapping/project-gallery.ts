@@ -29,7 +29,7 @@ export function mergeDuplicatePhotos(project: PageBasedProjectModel): PageBasedP
   };
 }
 
-/** Those on the pages come first, in the order of the pages. */
+/** The photos on the pages come first, in the order of the pages. */
 export function galleryOfProject(project: PageBasedProjectModel): readonly StoredPhoto[] {
   const photos = uniqueByToMap(project.resources.filter(isPhotoProjectResource), ({ id }) => id);
   const pageResources = uniqueByToMap(project.pageResources, ({ id }) => id);

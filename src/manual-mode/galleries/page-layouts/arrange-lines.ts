@@ -22,7 +22,7 @@ export interface LayoutLine {
   readonly layouts: readonly OfferedLayout[];
 }
 
-/** Those for few photos come first. */
+/** Layouts for few photos come first. */
 export function linesOf(layouts: readonly OfferedLayout[], columns: number): readonly LayoutLine[] {
   return groupByToList(layouts, ({ layout }) => layoutImageCount(layout))
     .sort((a, b) => a.key - b.key)

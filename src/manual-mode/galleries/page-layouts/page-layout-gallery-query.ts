@@ -40,7 +40,7 @@ export class PageLayoutGalleryQuery {
     this.reading.hasValue() ? this.reading.value() : [],
   );
 
-  /** Those that fit the shown page. */
+  /** The layouts that fit the shown page. */
   readonly pageAwarePredefinedLayouts = computed(() => {
     const { contentLayout } = this.pageQuery.selectedPageNode().custom.contentArea;
     return this.predefinedLayouts().filter(({ layout }) =>

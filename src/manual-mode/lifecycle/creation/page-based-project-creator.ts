@@ -124,7 +124,7 @@ export class PageBasedProjectCreator implements ProjectCreator {
   }
 }
 
-/** White, where the product has nothing else on the page. */
+/** A new page is white where the product has nothing else on it. */
 function withBackground(nodes: NodeMap, pageId: string): NodeMap {
   if (pageBackgroundNodes(nodes, pageId).length > 0) return nodes;
   const context = { pageRotation: Degree(0), sizes: new Map() };

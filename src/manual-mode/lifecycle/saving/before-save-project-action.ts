@@ -70,7 +70,7 @@ export class ManualModeBeforeSaveProjectAction {
     return this.withoutWithdrawnDesigns(document, warnings);
   }
 
-  /** As soon as the order has ended. */
+  /** Shows the first warning as soon as the order has ended. */
   private showFirst(warnings: readonly ProjectWarning[]): void {
     const [first] = displayableWarnings(warnings, this.query.persistedData());
     if (!first) return;

@@ -7,7 +7,7 @@ import { type ItemSize, VirtualScrollConfig } from '@/ui/scroll/virtual-scroll-c
 /** The name above a page, the button below it and the room between them. */
 const AROUND = 22 + 50 + 8;
 const SIDES = 16;
-/** So that the next page shows that there is more. */
+/** One page fills this part of the window, so that the next one shows that there is more. */
 const PART_OF_HEIGHT = 0.75;
 
 /** Each page as wide as the screen, unless it would be too high then. */

@@ -51,7 +51,7 @@ import { PageListScrollConfig, pageSizeIn } from './page-list-scroll-config';
 const EVENT = { source: AnalyticsEventSource.NAVIGATION };
 /** Pages are drawn anew when the customer pauses. */
 const REST = 50;
-/** So that the places between the pages stay in sight. */
+/** A dragged page shrinks, so that the places between the others stay in sight. */
 const DRAGGED_SCALE = 0.5;
 
 /** All pages below each other. A tap opens one, a long press takes it along. */
