@@ -13,7 +13,12 @@ import {
   type Size,
   type XywhRect,
 } from '@/core/geometry/geometry';
-import { centerRectToCornerRect } from '@/core/geometry/rectangles';
+import {
+  centerRectToCornerRect,
+  insetRect,
+  rectContains,
+  xywhRectToCornerRect,
+} from '@/core/geometry/rectangles';
 import { type Degree, MM } from '@/core/geometry/units';
 import { hasSingleElement, splitEvenly, zip } from '@/core/util/arrays';
 import { newNodePositions, spreadPositions } from '../../document/new-nodes';
@@ -67,7 +72,7 @@ export class NewPhotoPositionsQuery {
       return { positions: onSides, rotation };
     }
     const contents = areaChildren(this.query.nodes(), shown.userEditableArea.id);
-    const others = contents.filter(isPlacementCheckedNode);
+    const others = besidesGround(pagesOf(shown), contents.filter(isPlacementCheckedNode));
     return {
       positions: hasSingleElement(positions)
         ? [clearPosition(positions[0], pagesOf(shown), others, rotation)]
@@ -84,6 +89,23 @@ export class NewPhotoPositionsQuery {
       .resourcePositionsForBookPageWithEnabledSmartLayout(count, userEditableArea, settings)
       .map(({ x, y }) => ({ centerX: x, centerY: y }));
   }
+}
+
+/** A photo that fills a page is the ground for others, unless another page has room for them. */
+function besidesGround(
+  pages: readonly XywhRect<MM>[],
+  contents: readonly ManualModeNode[],
+): readonly ManualModeNode[] {
+  if (freeRooms(pages, contents).length > 0) return contents;
+  const isGround = (node: ManualModeNode) =>
+    isFramePhotoNode(node) && pages.some((page) => fillsPage(node, page));
+  return contents.filter((node) => !isGround(node));
+}
+
+/** Pages and the photos that fill them differ by a little after each change of format. */
+function fillsPage({ common }: ManualModeNode, page: XywhRect<MM>): boolean {
+  const inner = insetRect(page, MM(1));
+  return rectContains(centerRectToCornerRect(boxAround(common)), xywhRectToCornerRect(inner));
 }
 
 /** Where nothing is free, one photo stays beside the last one. */

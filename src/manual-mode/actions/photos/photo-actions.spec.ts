@@ -87,6 +87,16 @@ it.each([
   expect(overlapping([...photosOnPage(), title])).toEqual([]);
 });
 
+it('places one photo after the other on a photo that fills the page, clear of its title', () => {
+  const ground = photoNode('ground', 'hill', { position: at(100, 100, 200, 200) });
+  const title = textNode('title', 'Summer', { position: at(60, 60) });
+  openDocument(newDocument(poster, [[ground, title]]));
+  range(4).forEach(() => add({ photoResources: galleryPhotos.slice(0, 1) }));
+  const [, ...added] = photosOnPage();
+  expect(added).toHaveLength(4);
+  expect(overlapping([...added, title])).toEqual([]);
+});
+
 /** By which sizes are rounded. */
 const PIXEL = 0.1;
 const corner = { position: { x: MM(190), y: MM(190) } };
