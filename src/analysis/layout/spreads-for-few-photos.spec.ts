@@ -116,11 +116,11 @@ it('spares faces the fold, and tall or small photos the whole spread', () => {
   expect(sheetsOf(photos)).toEqual([' | somewhere', ' | middle', ' | tall', ' | small']);
 });
 
-it('gives no spread to dark and blurred photos, unless most are like that', () => {
+it('gives spreads to dark and blurred photos last, before pages stay empty', () => {
   const dark = analysed('dark', { exposure: -0.8 });
   const blurred = analysed('blurred', { blur: 1.2 });
-  const photos = [dark, ...newLayoutPhotos('a b c'), blurred];
-  expect(sheetsOf(photos)).toEqual(['dark | a', 'b', 'c', 'blurred | ']);
+  const good = newLayoutPhotos('a b c d');
+  expect(sheetsOf([dark, ...good, blurred])).toEqual(['dark | a', 'b', 'c', 'd | blurred']);
   expect(sheetsOf([dark, blurred])).toEqual(expect.arrayContaining(['dark', 'blurred']));
 });
 

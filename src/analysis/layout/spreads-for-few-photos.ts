@@ -35,9 +35,8 @@ const LEAST_ENLARGEMENT = 1.8;
  * no pages stay empty at the end.
  */
 export function withSpreadsForFewPhotos(input: LayoutCheckInput): readonly PlaceablePhoto[] {
-  const images = imagesIn(input);
-  const suitable = withoutWeakOnes(imagesForSpreads(images, input), input.images);
-  const ids = idsForSpreads(input, images, suitable);
+  const images = withWeakOnesLast(imagesIn(input), input.images);
+  const ids = idsForSpreads(input, images, imagesForSpreads(images, input));
   return input.images.map((photo) => (ids.has(photo.id) ? { ...photo, fillsSpread: true } : photo));
 }
 
@@ -89,16 +88,18 @@ function idsForSpreads(
   return new Set((inside.length < most.length ? most : inside).map(({ id }) => id));
 }
 
-/** Where most are weak, it was a dark evening, which needs its spreads, too. */
-function withoutWeakOnes(
-  images: ReadonlySet<LayoutImage>,
+/** Dark and blurred ones cover a spread only where pages would stay empty without them. */
+function withWeakOnesLast(
+  images: readonly LayoutImage[],
   photos: readonly PlaceablePhoto[],
-): ReadonlySet<LayoutImage> {
+): readonly LayoutImage[] {
   const weak = new Set(
     photos.filter(({ resource }) => !looksGoodLarge(resource.analysisData)).map(({ id }) => id),
   );
-  const good = [...images].filter(({ id }) => !weak.has(id));
-  return 2 * good.length < images.size ? images : new Set(good);
+  const allWeight = weightOf(images);
+  return images.map((image) =>
+    weak.has(image.id) ? { ...image, weight: image.weight - allWeight } : image,
+  );
 }
 
 /** They fill a spread sharply, and the fold cuts no face. */
