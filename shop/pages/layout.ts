@@ -63,10 +63,17 @@ export function money({ tenant }: Visit, amount: number): string {
   return `${format.format(amount)}\u00a0${currencySymbols[currency]}`;
 }
 
+/** All countries that we deliver to have the same time, wherever the shop itself runs. */
+const timeZone = 'Europe/Vienna';
+
+export const longDate = ({ tenant }: Visit, date: Date) =>
+  new Intl.DateTimeFormat(tenant.info.languageTag, { dateStyle: 'long', timeZone }).format(date);
+
 export const dateTime = ({ tenant }: Visit, date: Date) =>
   new Intl.DateTimeFormat(tenant.info.languageTag, {
     dateStyle: 'long',
     timeStyle: 'short',
+    timeZone,
   }).format(date);
 
 /** The hidden fields of a form; with them the next page belongs to the same visit. */

@@ -2,7 +2,7 @@ import type { Order } from '../cart/orders.ts';
 import type { Customer } from '../customers/customers.ts';
 import { backToDesigning, priceRow } from './checkout.ts';
 import { html } from './html.ts';
-import { carriedFields, money, pageHtml } from './layout.ts';
+import { carriedFields, longDate, money, pageHtml } from './layout.ts';
 import type { Visit } from './visit.ts';
 
 export function profilePage(visit: Visit, customer: Customer, orders: readonly Order[]): string {
@@ -22,12 +22,10 @@ export function profilePage(visit: Visit, customer: Customer, orders: readonly O
   return pageHtml(visit, { title: texts.profile, content, isWide: true });
 }
 
-const orderCard = (visit: Visit, { number, orderedAt, total, entries }: Order) => {
-  const { languageTag } = visit.tenant.info;
-  const date = new Intl.DateTimeFormat(languageTag, { dateStyle: 'long' }).format(orderedAt);
-  return html`<article class="card stack">
+const orderCard = (visit: Visit, { number, orderedAt, total, entries }: Order) =>
+  html`<article class="card stack">
     <h3>${visit.texts.orderNumber(number)}</h3>
-    <p>${date}</p>
+    <p>${longDate(visit, orderedAt)}</p>
     ${entries.map(
       (entry) =>
         html`<table>
@@ -39,7 +37,6 @@ const orderCard = (visit: Visit, { number, orderedAt, total, entries }: Order) =
     )}
     <p>${visit.texts.total} <strong>${money(visit, total)}</strong></p>
   </article>`;
-};
 
 const designerSwitch = (visit: Visit, { isDesigner }: Customer) =>
   html`<form class="card stack" method="post" action="/profile">
