@@ -12,7 +12,7 @@ const besideControl = size({
   padding: 8,
   apply: ({ availableHeight, elements: { floating }, rects: { reference } }) => {
     floating.style.minWidth = `${reference.width}px`;
-    floating.style.maxHeight = `min(250px, ${availableHeight}px)`;
+    floating.style.setProperty('--room', `${availableHeight}px`);
   },
 });
 
