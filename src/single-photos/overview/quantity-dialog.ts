@@ -24,8 +24,9 @@ import { MAX_QUANTITY } from '../model/single-photo';
           [min]="0"
           [max]="maxQuantity"
           [value]="quantity()"
-          (valueChange)="quantity.set($event)"
+          (valueChange)="take($event)"
           (invalidChange)="isInvalid.set($event)"
+          (keydown.enter)="confirmByKey($event)"
         />
         <p>
           {{
@@ -54,6 +55,7 @@ export class SinglePhotosQuantityDialog extends PortalOverlay<number, number | u
   protected readonly maxQuantity = MAX_QUANTITY;
   protected readonly quantity = signal(0);
   protected readonly isInvalid = signal(false);
+  private isAsTyped = true;
 
   constructor() {
     super();
@@ -76,5 +78,15 @@ export class SinglePhotosQuantityDialog extends PortalOverlay<number, number | u
 
   override onDeviceBack(): void {
     this.close(undefined);
+  }
+
+  protected take(quantity: number): void {
+    this.isAsTyped = !this.isInvalid();
+    this.quantity.set(quantity);
+  }
+
+  /** A number that had to be corrected is shown before it is taken. */
+  protected confirmByKey({ target }: Event): void {
+    if (target instanceof HTMLInputElement && this.isAsTyped) this.close(this.quantity());
   }
 }
