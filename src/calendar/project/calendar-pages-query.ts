@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { keptList } from '@/core/state/kept-list';
 import { monthOfCalendarPage } from '@/model/calendar-tables';
-import { LibraryQuery } from '@/photos/library/library-query';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { shownImages } from '@/projects/paged-projects/raised-titles';
 import {
   assignPageResourcesToDesignRegions,
   type OverviewPageLayout,
@@ -18,16 +18,16 @@ export interface CalendarPage extends OverviewPageLayout {
 @Injectable({ providedIn: 'root' })
 export class CalendarPagesQuery {
   private readonly projectQuery = inject(CalendarProjectQuery);
-  private readonly libraryQuery = inject(LibraryQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly images = shownImages(this.projectQuery.project);
 
   readonly pages = keptList((): readonly CalendarPage[] => {
     const project = this.projectQuery.project();
     const product = this.selectedProductQuery.selectedProduct();
     if (!project?.layout || !product) return [];
     const { contentAreas } = product;
-    const library = this.libraryQuery.imagesMap();
-    return assignPageResourcesToDesignRegions(project.layout, product, contentAreas, library).map(
+    const images = this.images();
+    return assignPageResourcesToDesignRegions(project.layout, product, contentAreas, images).map(
       (page, index) => {
         const area = contentAreas[index];
         const calendarDate = area && monthOfCalendarPage(area, project.designSettings.date);

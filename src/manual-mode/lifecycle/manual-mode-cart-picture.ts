@@ -10,6 +10,7 @@ import { holidayFromBackend, personalDayFromBackend } from '@/model/calendar-tab
 import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import type { PageBasedProjectModel, ProjectModel } from '@/model/project/stored-project';
 import { isPhotoProjectResource } from '@/model/project/stored-resources';
+import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type {
   PreviewImage,
@@ -26,6 +27,7 @@ const WIDTH = 400;
 @Injectable({ providedIn: 'root' })
 export class ManualModeCartPicture implements ShoppingCartPreviewHandler {
   private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   private readonly initializationActions = inject(ManualModeInitializationActions);
   private readonly injector = inject(EnvironmentInjector);
 
@@ -36,12 +38,19 @@ export class ManualModeCartPicture implements ShoppingCartPreviewHandler {
     const { selectedPage, metadata } = document.app;
     const rotation = metadata.featureData.rotatePage?.rotation ?? Degree(0);
     const size = exportSizeFor(document.nodes.get(selectedPage), WIDTH);
+    const raisedPrint = this.addOnOptionsQuery.raisedPrintOptionFor(
+      product,
+      project.selectedAddOns,
+    );
     const picture = await renderStateToImage(
       this.injector,
       {
         nodes: signal(document.nodes),
         shownNode: signal(selectedPage),
-        components: manualModeNodeComponents({ contents: contentsOf(project, document) }),
+        components: manualModeNodeComponents({
+          contents: contentsOf(project, document),
+          raisedPrintColor: signal(raisedPrint?.color),
+        }),
         tools: [fitTool({ kind: 'page', rotation: signal(rotation) })],
       },
       { size: roundSize(rotatedBoundingSize(size, Radian.fromDegree(rotation))) },

@@ -9,14 +9,18 @@ import { get2dContext } from '@/core/dom/canvas';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { assertDefined } from '@/core/util/assertions';
 import type { ProjectWarning } from '@/model/project-warnings';
-import type { ProjectModel } from '@/model/project/stored-project';
+import type { PageBasedProjectModel, ProjectModel } from '@/model/project/stored-project';
+import { isRichTextProjectResource } from '@/model/project/stored-resources';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
+import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
+import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import {
   CommonShoppingCartService,
   ValidationDialogResult,
 } from '@/projects/checkout/common-shopping-cart-service';
 import { AutosavePersistenceApi } from '@/projects/contracts/autosave-persistence-api';
 import { ShouldSaveProjectBeforeCheckoutService } from '@/projects/contracts/should-save-project-before-checkout-service';
+import type { PreviewImage } from '@/projects/contracts/shopping-cart-preview-handler';
 import { OpenProjectHolder } from '@/projects/current-project/open-project-holder';
 import {
   HardDeleteAction,
@@ -43,7 +47,7 @@ import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 import { provideManualMode, provideManualModeOpening } from '../provide-manual-mode';
 import { posterDocument, textNode } from '../testing/documents';
-import { poster } from '../testing/hand-made-products';
+import { poster, RAISED_PRINT } from '../testing/hand-made-products';
 import { galleryPhotos } from '../testing/open-document';
 import { ManualModeCartPicture } from './manual-mode-cart-picture';
 import { manualModeRoutes } from './manual-mode-routes';
@@ -131,12 +135,16 @@ async function storedPoster(): Promise<ProjectModel> {
   };
 }
 
-/** Where the letters of a picture are, as parts of its size. */
-function centerOfDarkness(image: ImageBitmap) {
+async function pixelsOf({ data }: PreviewImage) {
+  const image = await createImageBitmap(new Blob([data]));
   const { width, height } = image;
   const context = get2dContext(Object.assign(document.createElement('canvas'), { width, height }));
   context.drawImage(image, 0, 0);
-  const { data } = context.getImageData(0, 0, width, height);
+  return context.getImageData(0, 0, width, height);
+}
+
+/** Where the letters of a picture are, as parts of its size. */
+function centerOfDarkness({ data, width, height }: ImageData) {
   const dark = range(width * height).filter((pixel) => (data[pixel * 4] ?? 255) < 100);
   return {
     x: mean(dark.map((pixel) => pixel % width)) / width,
@@ -289,9 +297,28 @@ describe('an open project that is designed by hand', () => {
     const turned = { ...project, resources, featureData } as ProjectModel;
     const picture = await handler.getPreviewImage(turned);
     assertDefined(picture);
-    const image = await createImageBitmap(new Blob([picture.data]));
+    const image = await pixelsOf(picture);
     expect([image.width, image.height]).toEqual([400, 400]);
     const { x, y } = centerOfDarkness(image);
     expect([x, y]).toEqual([expect.closeTo(textCenter.x, 1), expect.closeTo(textCenter.y, 1)]);
+  });
+
+  it('is shown in the cart with its raised texts in the colour of their print', async () => {
+    vi.useRealTimers();
+    const red = newAddOnOption(RAISED_PRINT.addOnOptionProductKey, { color: '#ff0000' });
+    TestBed.inject(ProductAddOnOptionsActions).setup([red]);
+    const project = (await storedPoster()) as PageBasedProjectModel;
+    const addOns = [{ type: 'RaisedPrintAddOn' }] as const;
+    const raised: ProjectModel = {
+      ...project,
+      resources: project.resources.filter(isRichTextProjectResource),
+      pageResources: project.pageResources.map((placed) => ({ ...placed, addOns })),
+    };
+    const picture = await TestBed.inject(ManualModeCartPicture).getPreviewImage(raised);
+    assertDefined(picture);
+    const { data } = await pixelsOf(picture);
+    const isRed = (_: number, pixel: number) =>
+      (data[pixel * 4] ?? 0) - (data[pixel * 4 + 1] ?? 255) > 100;
+    expect(range(data.length / 4).some(isRed)).toBe(true);
   });
 });

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { get2dContext } from '@/core/dom/canvas';
 import { MM, PX } from '@/core/geometry/units';
@@ -6,7 +7,10 @@ import type { ProjectModel } from '@/model/project/stored-project';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
+import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
+import { newAddOnOption } from '@/products/testing/catalogue-fixture';
+import { PageScreenshotFactory } from '@/rendering/pages/page-screenshots';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ProjectToFrontendMapperService } from '../mapping/project-to-frontend-mapper-service';
 import { PagedProjectCartPicture } from './paged-project-cart-picture';
@@ -25,9 +29,15 @@ it('shows a book in the cart by its cover, with its own photos and colour', asyn
     layoutRegionSetId: 'page-regions',
     backgroundColors: ['#00ff00'],
   };
-  const project = { layout: { pages: [cover] }, library: [photo], productKey: product.key };
+  const project = {
+    layout: { pages: [cover] },
+    library: [photo],
+    productKey: product.key,
+    selectedAddOns: [],
+  };
   TestBed.configureTestingModule({
     providers: [
+      provideTranslateService(),
       { provide: ImageProviders, useValue: new DrawnPhotos(), multi: true },
       { provide: StaticResourceService, useValue: {} },
       {
@@ -60,4 +70,31 @@ it('shows a book in the cart by its cover, with its own photos and colour', asyn
   expect(colorAt(20, 20)).toEqual([0, 4, 0]);
   // The lower right corner of the photo.
   expect(colorAt(386, 186)).toEqual([4, 0, 4]);
+});
+
+it('shows a raised title in the cart in the colour of its print', async () => {
+  const options = [{ productKey: 'GOLD', type: 'RaisedPrintAddOn' }];
+  const product = { ...newBook(), addOns: [{ type: 'RaisedPrintAddOn', options }] };
+  const gold = newAddOnOption('GOLD', { color: '#b58d3d' });
+  const title = { type: 'SimpleTextResource', fontColor: '#000000', isRaisedPrint: true };
+  const library = [{ id: 'title', resource: title }];
+  const project = { layout: {}, library, productKey: product.key, selectedAddOns: [gold] };
+  const createScreenshot = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: PageScreenshotFactory, useValue: { createScreenshot } },
+      {
+        provide: ProjectToFrontendMapperService,
+        useValue: { mapToFrontend: async () => ({ project }) },
+      },
+      { provide: ProductDataRepository, useValue: { getProductData: async () => ({ product }) } },
+    ],
+  });
+  TestBed.inject(ProductAddOnOptionsActions).setup([gold]);
+  await TestBed.inject(PagedProjectCartPicture).getPreviewImage({} as ProjectModel);
+  expect(createScreenshot.mock.lastCall).toMatchObject([
+    0,
+    { library: [{ resource: { fontColor: '#b58d3d' } }] },
+  ]);
 });
