@@ -213,6 +213,7 @@ export const texts: Texts = {
     cs: 'Odebrat z fotek na této stránce',
     sk: 'Odobrať z fotiek na tejto strane',
   },
+  'MANUAL_MODE.SELECTION.LABEL': { de: 'Auswahl', cs: 'Výběr', sk: 'Výber' },
   'MANUAL_MODE.SMART_LAYOUT.ENABLE_DIALOG.HINT': {
     de: 'Gefällt dir deine eigene Anordnung besser, holst du sie mit „Rückgängig“ zurück.',
     cs: 'Líbí se ti víc tvoje vlastní uspořádání? Tlačítkem „Vrátit zpět“ ho máš zpátky.',

@@ -68,7 +68,10 @@ export class SelectionCommands {
 
   readonly remove = command(RemoveAction, {
     icon: IconRemove,
-    text: () => (this.background() ? 'COMMON.DELETE_BACKGROUND' : 'COMMON.DELETE'),
+    text: () =>
+      this.selectionQuery.selectedNodes().every(isPageBackground)
+        ? 'COMMON.DELETE_BACKGROUND'
+        : 'COMMON.DELETE',
   });
 
   readonly applyFrameToAll = command(

@@ -4,10 +4,8 @@ import { flip, offset, shift } from '@floating-ui/dom';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { XywhRect } from '@/core/geometry/geometry';
-import { Tooltip } from '@/ui/controls/labels/tooltip';
-import { Icon } from '@/ui/icons/icon';
-import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
 import { PopupPosition } from '@/ui/popup/popup-position';
+import { type Command, plainCommand } from '../commands/command';
 import { CommandButton } from '../commands/command-button';
 import { EditCommands } from '../commands/edit-commands';
 import { SelectionCommands } from '../commands/selection-commands';
@@ -27,14 +25,14 @@ export function placeInWindow({ x, y, width, height }: XywhRect, canvas: Element
  */
 @Component({
   selector: 'lv-dynamic-action-menu',
-  imports: [CommandButton, Icon, NavbarActionWithIcon, Tooltip, TranslatePipe],
+  imports: [CommandButton, TranslatePipe],
   templateUrl: './selection-bar.html',
   styleUrl: './selection-bar.css',
 })
 export class SelectionBar {
   private readonly edit = inject(EditCommands);
   private readonly selection = inject(SelectionCommands);
-  private readonly allPanels = inject(SelectionPanels).all;
+  private readonly panels = inject(SelectionPanels);
 
   /** Where the selection lies in the positioned element around this one, which the bar never leaves. */
   readonly anchor = input.required<XywhRect>();
@@ -45,14 +43,16 @@ export class SelectionBar {
   protected readonly commands = computed(() =>
     this.groups.filter((group) => group.some(({ canRun }) => canRun())).flat(),
   );
-  protected readonly panels = computed(() => this.allPanels.filter((panel) => panel.isOffered()));
 
   /** The buttons of a group come and go together, so that the others keep their places. */
   private readonly groups = [
     this.zooms,
+    [this.opening(this.panels.transparency)],
     [this.edit.editPhoto],
+    [this.opening(this.panels.raisedPrint)],
     [this.edit.editText],
     [this.selection.swap],
+    [this.opening(this.panels.color)],
     [this.selection.remove],
   ];
 
@@ -80,7 +80,11 @@ export class SelectionBar {
     });
   }
 
-  protected toggle(panel: SelectionPanel): void {
-    this.openPanel.update((open) => (open === panel ? undefined : panel));
+  private opening(panel: SelectionPanel): Command {
+    const { icon, text, isOffered: canRun } = panel;
+    const isOn = computed(() => this.openPanel() === panel);
+    return plainCommand({ icon, text, canRun, isOn }, () =>
+      this.openPanel.set(isOn() ? undefined : panel),
+    );
   }
 }

@@ -18,24 +18,22 @@ export interface SelectionPanel {
 
 @Injectable({ providedIn: 'root' })
 export class SelectionPanels {
-  readonly all: readonly SelectionPanel[] = [
-    {
-      icon: IconOpacity,
-      text: 'COMMON.TRANSPARENCY',
-      isOffered: inject(SetBackgroundOpacityAction).canExecute,
-      component: TransparencyPanel,
-    },
-    {
-      icon: IconColor,
-      text: 'COMMON.COLOR',
-      isOffered: inject(ColorClipartAction).canExecute,
-      component: ClipartColorPanel,
-    },
-    {
-      icon: IconRaisedPrint,
-      text: 'RAISED_PRINT.TITLE',
-      isOffered: inject(RaisedPrintAction).canExecute,
-      component: RaisedPrintPanel,
-    },
-  ];
+  readonly transparency: SelectionPanel = {
+    icon: IconOpacity,
+    text: 'COMMON.TRANSPARENCY',
+    isOffered: inject(SetBackgroundOpacityAction).canExecute,
+    component: TransparencyPanel,
+  };
+  readonly raisedPrint: SelectionPanel = {
+    icon: IconRaisedPrint,
+    text: 'RAISED_PRINT.TITLE',
+    isOffered: inject(RaisedPrintAction).canExecute,
+    component: RaisedPrintPanel,
+  };
+  readonly color: SelectionPanel = {
+    icon: IconColor,
+    text: 'COMMON.COLOR',
+    isOffered: inject(ColorClipartAction).canExecute,
+    component: ClipartColorPanel,
+  };
 }

@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, input, linkedSignal } from '@angul
 import type { XywhRect } from '@/core/geometry/geometry';
 import { RaisedPrintAction } from '../../actions/texts/raised-print-action';
 import { SelectionBar } from '../../selection-bar/selection-bar';
-import { RaisedPrintPanel } from '../../selection-panels/raised-print-panel';
 import { type SelectionPanel, SelectionPanels } from '../../selection-panels/selection-panels';
 import { ManualModeSelectionQuery } from '../../view/selection';
 import { SelectionBarPanel } from './selection-bar-panel';
@@ -39,11 +38,9 @@ export class DesktopSelectionBar {
 
   constructor() {
     const { isNews } = inject(RaisedPrintAction);
-    const raisedPrint = inject(SelectionPanels).all.find(
-      ({ component }) => component === RaisedPrintPanel,
-    );
+    const { raisedPrint } = inject(SelectionPanels);
     effect(() => {
-      if (!raisedPrint?.isOffered() || !isNews()) return;
+      if (!raisedPrint.isOffered() || !isNews()) return;
       isNews.set(false);
       this.openPanel.set(raisedPrint);
     });
