@@ -49,7 +49,7 @@ import { SmartLayoutSwitch } from './smart-layout-switch';
       display: grid;
       flex: none;
       place-items: center;
-      width: 48px;
+      width: 44px;
       height: 100%;
 
       &:disabled {

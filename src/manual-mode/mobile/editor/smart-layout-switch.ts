@@ -54,6 +54,13 @@ const WHY_NOT_SHUFFLED = 'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TOOLTIP_DISABLED';
       display: flex;
       align-items: center;
       justify-content: center;
+      text-align: start;
+    }
+
+    @media (width < 380px) {
+      :host {
+        --switch-label-font-size: var(--text-xs);
+      }
     }
 
     lv-switch {
@@ -61,6 +68,9 @@ const WHY_NOT_SHUFFLED = 'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TOOLTIP_DISABLED';
     }
 
     button {
+      --icon-width: 24px;
+      --icon-height: 24px;
+
       display: grid;
       place-items: center;
       width: var(--control-height);
