@@ -4,6 +4,7 @@ import { flip, offset, shift } from '@floating-ui/dom';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { XywhRect } from '@/core/geometry/geometry';
+import { clampRectToSize, xywhRectToCornerRect } from '@/core/geometry/rectangles';
 import { PopupPosition } from '@/ui/popup/popup-position';
 import { type Command, plainCommand } from '../commands/command';
 import { CommandButton } from '../commands/command-button';
@@ -13,10 +14,12 @@ import { type SelectionPanel, SelectionPanels } from '../selection-panels/select
 
 const DISTANCE = 8;
 
-/** Where on the screen something lies of which the place on the canvas is known. */
-export function placeInWindow({ x, y, width, height }: XywhRect, canvas: Element): DOMRect {
-  const { left, top } = canvas.getBoundingClientRect();
-  return new DOMRect(left + x, top + y, width, height);
+/** Where on the screen something is seen of which the place on the canvas is known. */
+export function placeInWindow(place: XywhRect, canvas: Element): DOMRect {
+  const room = canvas.getBoundingClientRect();
+  const { topLeft, bottomRight } = clampRectToSize(xywhRectToCornerRect(place), room);
+  const [width, height] = [bottomRight.x - topLeft.x, bottomRight.y - topLeft.y];
+  return new DOMRect(room.x + topLeft.x, room.y + topLeft.y, width, height);
 }
 
 /**
@@ -72,11 +75,20 @@ export class SelectionBar {
           modifiers: [
             offset(DISTANCE),
             flip({ boundary: room }),
-            shift({ boundary: room, crossAxis: true }),
+            shift({
+              boundary: room,
+              crossAxis: true,
+              padding: { left: DISTANCE, right: DISTANCE },
+            }),
           ],
         },
       );
-      destroyRef.onDestroy(() => position.destroy());
+      const roomSize = new ResizeObserver(() => position.update());
+      roomSize.observe(room);
+      destroyRef.onDestroy(() => {
+        roomSize.disconnect();
+        position.destroy();
+      });
     });
   }
 

@@ -1,15 +1,32 @@
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { newDocument, photoNode, textNode } from '../../testing/documents';
+import { backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
 import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModeSelectionPersistor } from '../../view/selection';
 import { TouchSelectionBar } from './touch-selection-bar';
 
+@Component({
+  imports: [TouchSelectionBar],
+  template: `
+    <div style="position: relative; width: 390px" [style.height.px]="height()">
+      <lv-touch-selection-bar [anchor]="{ x: 0, y: 150, width: 100, height: 50 }" />
+    </div>
+  `,
+})
+class Canvas {
+  readonly height = signal(600);
+}
+
 async function buttonsFor(...ids: string[]) {
-  openDocument(newDocument(poster, [[photoNode('photo', 'lake'), textNode('title', 'Fjord')]]));
+  const nodes = [
+    backgroundNode('ground', '#204060'),
+    photoNode('photo', 'lake'),
+    textNode('title', 'Fjord'),
+  ];
+  openDocument(newDocument(poster, [nodes]));
   TestBed.inject(ManualModeSelectionPersistor).selectOnly(ids);
-  const fixture = TestBed.createComponent(TouchSelectionBar);
-  fixture.componentRef.setInput('anchor', { x: 0, y: 0, width: 100, height: 50 });
+  const fixture = TestBed.createComponent(Canvas);
   await fixture.whenStable();
   const buttons = () =>
     [...document.querySelectorAll('button')].filter((each) =>
@@ -20,12 +37,19 @@ async function buttonsFor(...ids: string[]) {
     buttons()[names().indexOf(name)]?.click();
     await fixture.whenStable();
   };
-  return { names, press };
+  return { names, press, canvas: fixture.componentInstance };
 }
 
-it('offers for several things at once only what can be done with them', async () => {
-  const { names } = await buttonsFor('photo', 'title');
-  expect(names()).toEqual(['COMMON.DELETE', 'COMMON.MORE']);
+const [EDIT, DELETE, MORE] = ['MANUAL_MODE.ACTION.EDIT', 'COMMON.DELETE', 'COMMON.MORE'];
+
+it.each([
+  { selected: ['title'], offered: [EDIT, DELETE, MORE] },
+  { selected: ['photo', 'title'], offered: [DELETE, MORE] },
+  { selected: ['ground'], offered: ['COMMON.TRANSPARENCY', 'COMMON.DELETE_BACKGROUND'] },
+  { selected: ['ground', 'title'], offered: [DELETE] },
+])('offers for $selected what can be done with it', async ({ selected, offered }) => {
+  const { names } = await buttonsFor(...selected);
+  expect(names()).toEqual(offered);
 });
 
 it('lets customers bring something forward again and again', async () => {
@@ -36,4 +60,13 @@ it('lets customers bring something forward again and again', async () => {
   expect(offered).not.toContain('COMMON.DELETE');
   await press('MANUAL_MODE.ACTION.BRING_FORWARD');
   expect(names()).toEqual(offered);
+});
+
+it('makes room for a warning that comes up below the selection', async () => {
+  const { canvas } = await buttonsFor('title');
+  const bar = document.querySelector('lv-dynamic-action-menu');
+  const placement = () => bar?.getAttribute('data-placement');
+  await expect.poll(placement).toBe('bottom');
+  canvas.height.set(210);
+  await expect.poll(placement).toBe('top');
 });
