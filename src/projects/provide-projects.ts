@@ -2,7 +2,7 @@ import type { Provider } from '@angular/core';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
 import { CartVisits } from '@/backend/navigation/cart-visits';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
-import { UnfinishedOrders } from './checkout/unfinished-orders';
+import { NotedCartVisits } from './checkout/noted-cart-visits';
 import { AutosavePersistenceApi } from './contracts/autosave-persistence-api';
 import { ProjectQuery } from './contracts/project-query';
 import { PROJECT_REENTRY_HANDLER } from './contracts/project-reentry-handler';
@@ -31,7 +31,7 @@ export function provideProjects(): Provider[] {
   return [
     { provide: ProjectQuery, useExisting: ActiveProjectQueryBridge },
     { provide: AppEntryPointService, useExisting: MobileAppEntrypointService },
-    { provide: CartVisits, useExisting: UnfinishedOrders },
+    { provide: CartVisits, useExisting: NotedCartVisits },
     { provide: AutosavePersistenceApi, useExisting: NativeProjectPersistenceApi },
     { provide: ResourceUploadService, useExisting: MobileUploadService },
     {

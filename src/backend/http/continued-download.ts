@@ -6,7 +6,6 @@ import {
   type HttpInterceptorFn,
   type HttpRequest,
   HttpResponse,
-  HttpStatusCode,
 } from '@angular/common/http';
 import { Observable } from 'rxjs';
 
@@ -90,11 +89,11 @@ async function receive(
   );
   if (arrived.size > 0) headers['Range'] = `bytes=${arrived.size}-`;
   const answer = await fetch(request.urlWithParams, { headers, signal });
-  // Only the end of the last answer was lost.
-  if (answer.status === HttpStatusCode.RangeNotSatisfiable) return;
+  // Nothing lies beyond what is here: only the end of the last answer was lost.
+  if (answer.status === 416) return;
   if (!answer.ok) throw failure(request, answer.status);
   // Not every shop can begin in the middle.
-  if (answer.status !== HttpStatusCode.PartialContent) arrived.clear();
+  if (answer.status !== 206) arrived.clear();
   const reader = answer.body?.getReader();
   for (let part = await reader?.read(); part && !part.done; part = await reader?.read()) {
     arrived.add(part.value);

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
-import type { CartVisits } from '@/backend/navigation/cart-visits';
 import { UserQuery } from '@/backend/session/user-store';
 import { shareSuccess } from '@/core/async/share-success';
 import { CacheDomain, CacheKey } from '@/core/cache-domains';
@@ -43,7 +42,7 @@ const { APP_CACHE, UNFINISHED_ORDERS } = CacheDomain;
  */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('UnfinishedOrders')
-export class UnfinishedOrders implements CartVisits {
+export class UnfinishedOrders {
   private readonly cacheApi = inject(CacheApi);
   private readonly userQuery = inject(UserQuery);
   private readonly logger = inject(Logger);

@@ -1,4 +1,3 @@
-import { HttpStatusCode } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { hasStatus } from '@/backend/http/backend-failure';
 import type { OnDemandResourceInfo, ResourceVersionInfo } from '@/backend/rest/models';
@@ -83,7 +82,7 @@ export class InitialResourceDownload {
       await this.downloadFiles(pending, token, showFirst);
       return pending;
     } catch (error) {
-      if (!hasStatus(error, HttpStatusCode.NotFound)) throw error;
+      if (!hasStatus(error, 404)) throw error;
     }
     const latest = await this.findChanges(() => undefined);
     const showRest = (percent: number) => showPercent(reached + ((100 - reached) * percent) / 100);
