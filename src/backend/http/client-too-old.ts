@@ -17,7 +17,7 @@ export const clientTooOldInterceptor: HttpInterceptorFn = (request, next) => {
   );
 };
 
-function isClientTooOld(error: unknown): boolean {
+export function isClientTooOld(error: unknown): boolean {
   const [first] = backendErrorOf(error).globalErrors ?? [];
   return hasStatus(error, 400) && first?.code === VERSION_NOT_SUPPORTED_ERROR_CODE;
 }

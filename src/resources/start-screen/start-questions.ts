@@ -4,6 +4,7 @@ import { bytesToMegabytes, megabytesToBytes } from '@/core/values';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import {
   NoDiskSpaceDialog,
+  NewerVersionDialog,
   NoInternetDialog,
   UnknownErrorRetryDialog,
 } from '@/ui/dialogs/offline-dialogs';
@@ -43,6 +44,10 @@ export class StartQuestions {
 
   async isRetryWithInternetWanted(): Promise<boolean> {
     return (await this.portalService.openDialog(NoInternetDialog)) === DialogResult.Confirm;
+  }
+
+  async isRetryWithNewerVersionWanted(): Promise<boolean> {
+    return (await this.portalService.openDialog(NewerVersionDialog)) === DialogResult.Confirm;
   }
 
   /** The application starts anew, with the choice of a country. */

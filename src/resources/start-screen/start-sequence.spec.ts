@@ -16,6 +16,7 @@ import {
   SilentLineException,
   UnusableAnswerException,
 } from '@/core/errors';
+import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { VersionApi } from '@/core/platform-services/version-api';
@@ -25,6 +26,7 @@ import { MigrationService } from '@/platform/migrations/migration-service';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import {
+  NewerVersionDialog,
   NoDiskSpaceDialog,
   NoInternetDialog,
   UnknownErrorRetryDialog,
@@ -45,6 +47,7 @@ function prepare() {
   const setTenantAndStage = vi.fn(async () => undefined);
   const navigate = vi.fn(async () => true);
   const init = vi.fn(async () => undefined);
+  const refreshApp = vi.fn();
   const openDialog = vi.fn(async (_type: Type<unknown>, _input?: unknown) => DialogResult.Cancel);
   const device = { isOnline: true, resources: [{ id: 'prices' }], isIncomplete: false, size: 0 };
   const download = {
@@ -58,6 +61,7 @@ function prepare() {
   TestBed.configureTestingModule({
     providers: [
       StartSequence,
+      provide(AppInfoApi, { refreshApp }),
       provide(CacheApi, cacheApi),
       provide(NativeConfigService, { setTenantAndStage }),
       provide(Router, { navigate }),
@@ -89,6 +93,7 @@ function prepare() {
     setTenantAndStage,
     navigate,
     init,
+    refreshApp,
     openDialog,
     dialogs,
   };
@@ -163,6 +168,22 @@ it.each([
   await sequence.start();
   expect(dialogs()).toEqual([dialog]);
   expect(init).toHaveBeenCalledOnce();
+  expect(navigate).toHaveBeenCalledOnce();
+});
+
+it('looks for the version that the shop asks for with a new start, unless all is there', async () => {
+  const { sequence, device, download, openDialog, dialogs, navigate, refreshApp } = prepare();
+  const error = { globalErrors: [{ code: 'client.VersionNotSupported' }] };
+  download.findChanges.mockRejectedValue(new HttpErrorResponse({ status: 400, error }));
+  openDialog.mockResolvedValue(DialogResult.Confirm);
+  await sequence.start();
+  expect(dialogs()).toEqual([]);
+  expect(navigate).toHaveBeenCalledOnce();
+
+  device.resources = [];
+  await sequence.start();
+  expect(dialogs()).toEqual([NewerVersionDialog]);
+  expect(refreshApp).toHaveBeenCalledOnce();
   expect(navigate).toHaveBeenCalledOnce();
 });
 

@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { AppEntryPointService } from '@/backend/navigation/app-entry-point-service';
 import { isConnectionFailure } from '@/backend/http/backend-failure';
+import { isClientTooOld } from '@/backend/http/client-too-old';
 import { SilentLine } from '@/backend/http/silent-line';
 import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { CancellationToken } from '@/core/async/cancellation-token';
@@ -12,6 +13,7 @@ import { CacheDomain } from '@/core/cache-domains';
 import { InternetConnectionDeclineException, isNoDiskSpaceException } from '@/core/errors';
 import { clamp } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { VersionApi } from '@/core/platform-services/version-api';
@@ -43,6 +45,7 @@ export class StartSequence {
   private readonly locale = inject(appLocale);
   private readonly translateService = inject(TranslateService);
   private readonly questions = inject(StartQuestions);
+  private readonly appInfoApi = inject(AppInfoApi);
   private readonly cacheApi = inject(CacheApi);
   private readonly versionApi = inject(VersionApi);
   private readonly networkConnectionApi = inject(NetworkConnectionApi);
@@ -189,6 +192,7 @@ export class StartSequence {
   /** Answers whether the application can go on without the update. */
   private async handleError(error: unknown): Promise<boolean> {
     if (error instanceof InternetConnectionDeclineException) return this.goOnOrGiveUp();
+    if (isClientTooOld(error)) return this.goOnWithThisVersion();
     if (error instanceof HttpErrorResponse || isConnectionFailure(error)) {
       this.logger.warn(this, 'client is online but server is unreachable. trying offline', error);
       return this.validateLocalResources();
@@ -197,6 +201,14 @@ export class StartSequence {
       this.logger.error(this, 'unknown error during resource download', error);
     }
     return this.retryOrGoOn(await this.questions.isRetryWanted(error));
+  }
+
+  /** Only a new start finds out whether the version that the shop asks for is there. */
+  private async goOnWithThisVersion(): Promise<boolean> {
+    if (await this.hasWholeResources()) return true;
+    if (!(await this.questions.isRetryWithNewerVersionWanted())) return this.goOnOrGiveUp();
+    this.appInfoApi.refreshApp();
+    return false;
   }
 
   private async validateLocalResources(): Promise<boolean> {

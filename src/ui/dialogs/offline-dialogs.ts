@@ -15,6 +15,18 @@ export class NoInternetDialog extends QuestionDialog {
   };
 }
 
+/** The shop refuses this version, and the device has nothing yet with which it could go on. */
+@Component({ selector: 'lv-newer-version-dialog', imports: [TextModal], template: QUESTION })
+export class NewerVersionDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'UPDATE.REQUIRED.TITLE',
+    text: 'UPDATE.REQUIRED.DETAILS',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'ERROR.TRY_AGAIN',
+    isOffline: true,
+  };
+}
+
 /** The device is online, but no answer has come. What was sent to the shop before stays there. */
 @Component({ selector: 'lv-weak-connection-dialog', imports: [TextModal], template: QUESTION })
 export class WeakConnectionDialog extends QuestionDialog {

@@ -127,9 +127,9 @@ const screenTexts: OfflineTexts = {
     sk: 'Sťahujeme aktualizáciu',
   },
   'UPDATE.MISSING.DETAILS': {
-    de: 'Sie wird gerade bereitgestellt. Bis dahin kannst du weiter gestalten. Bestellen kannst du, wenn du Velmora später neu startest.',
-    cs: 'Právě ji připravujeme. Zatím můžeš dál tvořit. Objednat půjde, až Velmoru později spustíš znovu.',
-    sk: 'Práve ju pripravujeme. Zatiaľ môžeš ďalej tvoriť. Objednať budeš môcť, keď Velmoru neskôr spustíš znova.',
+    de: 'Sie wird gerade bereitgestellt. Deine Projekte bleiben, wie sie sind. Bestellen kannst du, wenn du Velmora später neu startest.',
+    cs: 'Právě ji připravujeme. Tvoje projekty zůstanou, jak jsou. Objednat půjde, až Velmoru později spustíš znovu.',
+    sk: 'Práve ju pripravujeme. Tvoje projekty zostanú, ako sú. Objednať budeš môcť, keď Velmoru neskôr spustíš znova.',
   },
   'UPDATE.MISSING.TITLE': {
     de: 'Die neue Version ist noch nicht da',
@@ -146,6 +146,16 @@ const screenTexts: OfflineTexts = {
     de: 'Es gibt eine neue Version',
     cs: 'Je tu nová verze',
     sk: 'Je tu nová verzia',
+  },
+  'UPDATE.REQUIRED.DETAILS': {
+    de: 'Auf diesem Gerät ist noch nichts, womit du ohne sie gestalten kannst. Versuch es gleich oder in ein paar Minuten noch einmal.',
+    cs: 'V tomto zařízení zatím není nic, s čím by se dalo tvořit bez ní. Zkus to znovu hned, nebo za pár minut.',
+    sk: 'V tomto zariadení zatiaľ nie je nič, s čím by sa dalo tvoriť bez nej. Skús to znova hneď alebo o pár minút.',
+  },
+  'UPDATE.REQUIRED.TITLE': {
+    de: 'Velmora braucht die neue Version',
+    cs: 'Velmora potřebuje novou verzi',
+    sk: 'Velmora potrebuje novú verziu',
   },
 };
 
