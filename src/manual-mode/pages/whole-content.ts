@@ -37,6 +37,20 @@ export class WholeContent {
     return { ...fitting, common: { ...fitting.common, ...movedInto(room, fitting.common) } };
   }
 
+  /** One line that stays where it is, in a box that is no wider than its place on the page. */
+  async titleOnPage(title: RichTextNode, area: UserEditableAreaNode): Promise<RichTextNode> {
+    if (!isCutOff(title, area)) return title;
+    const room = roomOnPage(title, area);
+    const { position } = title.common;
+    const left = position.centerX - room.topLeft.x;
+    const right = room.bottomRight.x - position.centerX;
+    const width = MM(Math.min(position.width, 2 * left, 2 * right));
+    const { width: line } = await this.textLayout.sizeOf(title.custom.content, 'max-content');
+    const fitting = withContent(title, withLettersFor(width, title.custom.content, line));
+    const narrower = placedAt(fitting, { ...position, width });
+    return { ...narrower, common: { ...narrower.common, ...movedInto(room, narrower.common) } };
+  }
+
   /** Breaks lines that are too long. Only for a long word the letters become smaller. */
   private async narrowed(text: RichTextNode, room: CornerRect<MM>): Promise<RichTextNode> {
     const { position, rotation } = text.common;
@@ -44,11 +58,17 @@ export class WholeContent {
     const { width } = rotatedBoundingSize(cornerRectToXywhRect(room), Radian.fromDegree(rotation));
     if (position.width <= width) return text;
     const { width: longestWord } = await this.textLayout.sizeOf(content, 'min-content');
-    const smaller = composeNodeNormalizers(scaleFontSizes((ROUNDING * width) / longestWord));
-    const fitting = longestWord > width ? normalizeRichTextHtml(content, smaller) : content;
+    const fitting = withLettersFor(width, content, longestWord);
     const height = await this.growingBox.wholeHeight({ ...position, width, content: fitting });
     return placedAt(withContent(text, fitting), { ...position, width, height });
   }
+}
+
+/** Makes them smaller where what is to stand in one line is too long for it. */
+function withLettersFor(width: MM, content: string, longest: MM): string {
+  if (longest <= width) return content;
+  const smaller = scaleFontSizes((ROUNDING * width) / longest);
+  return normalizeRichTextHtml(content, composeNodeNormalizers(smaller));
 }
 
 function shrunk(sticker: ManualModeNode, room: CornerRect<MM>): ManualModeNode {

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { isRaisedTextNode } from '@/canvas/document/node-kinds';
+import { areaOfNode } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { ProjectOpenException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -17,6 +19,8 @@ import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { mergeDuplicatePhotos } from '../../document/mapping/project-gallery';
+import { withNodes } from '../../document/node-changes';
+import { WholeContent } from '../../pages/whole-content';
 import {
   canLayOutConvertedSide,
   initializeSmartLayoutPageSettings,
@@ -50,6 +54,7 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
   private readonly initializationActions = inject(ManualModeInitializationActions);
   private readonly projectCrudService = inject(ProjectCrudService);
   private readonly defaultSaveAction = inject(DefaultSaveAction);
+  private readonly wholeContent = inject(WholeContent);
   private readonly runner = inject(UserActionRunner);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly logger = inject(Logger);
@@ -74,7 +79,8 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
       converted && (await this.initializationActions.prepare(converted, product, false));
     if (!prepared) return CANCEL;
     const { lastSavedDate } = project;
-    const opened = withMetadata(withSmartLayout(prepared, product), { lastSavedDate });
+    const printable = await this.withPrintableTitles(prepared);
+    const opened = withMetadata(withSmartLayout(printable, product), { lastSavedDate });
     this.initializationActions.fillStores(opened, true);
     return answer.saveAutomaticModeProject ? this.replaceSaved(project.id) : SUCCESS;
   }
@@ -96,6 +102,17 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
     const { updatedProject } = result.value;
     if (isPageBasedProjectModel(updatedProject)) return mergeDuplicatePhotos(updatedProject);
     throw new ProjectOpenException('could not convert to MM because project is not pageBased');
+  }
+
+  /** Titles have boxes as wide as the cover, and a raised one so near to the edge can't be ordered. */
+  private async withPrintableTitles(prepared: PreparedProject): Promise<PreparedProject> {
+    const { document } = prepared;
+    const titles = [...document.nodes.values()].filter(isRaisedTextNode).map((title) => {
+      const area = areaOfNode(document.nodes, title.id);
+      return area ? this.wholeContent.titleOnPage(title, area) : title;
+    });
+    const nodes = withNodes(document.nodes, await Promise.all(titles));
+    return { ...prepared, document: { ...document, nodes } };
   }
 
   /** The automatic project lives on in its copy. */

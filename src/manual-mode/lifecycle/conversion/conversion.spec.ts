@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { layoutSettings } from '@/analysis/layout/testing/layout-fixture';
+import { isRaisedTextNode } from '@/canvas/document/node-kinds';
 import { get2dContext } from '@/core/dom/canvas';
+import type { XywhRect } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
 import { ResourceType } from '@/core/resource-kinds';
 import { ok } from '@/core/result';
@@ -14,6 +16,11 @@ import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
+import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
+import { RAISED_PRINT_TEXT, TEXT } from '@/products/features/feature-names';
+import { newAddOnOption } from '@/products/testing/catalogue-fixture';
+import type { ResourcePlacementArea } from '@/products/catalogue/page-geometry';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
 import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '@/projects/contracts/saved-projects-list';
@@ -139,6 +146,37 @@ const project: PhotoBookProject = {
   },
 };
 
+const raisedTitle = { ...title, resource: { ...title.resource, isRaisedPrint: true } };
+const gold = newAddOnOption('GOLD');
+const withRaisedTitle = {
+  ...project,
+  selectedAddOns: [gold],
+  library: [raisedTitle],
+  layout: { staticResources: [], pages: [{ ...titledPage, id: 'cover' }] },
+};
+
+function bookPrintedRaisedIn(area: XywhRect<MM>): ProductData {
+  const printed: ResourcePlacementArea = {
+    area,
+    scope: 'Validation',
+    resourceTypeFilter: [{ type: 'richTextProjectResource' }],
+    addonFilter: [{ type: 'RaisedPrintAddOn' }],
+    requiredOverlapRatio: 1,
+    message: { type: 'ErrorMessage', message: '' },
+  };
+  const contentLayouts = book.contentLayouts.map((layout) => ({
+    ...layout,
+    designRegions: layout.designRegions.map((region) => ({
+      ...region,
+      resourcePlacementAreas: [...(region.resourcePlacementAreas ?? []), printed],
+    })),
+  }));
+  const options = [{ productKey: gold.productKey, type: 'RaisedPrintAddOn' }];
+  const allowedFeatures = [TEXT, RAISED_PRINT_TEXT];
+  const addOns = [{ type: 'RaisedPrintAddOn', options }];
+  return { ...book, contentLayouts, addOns, allowedFeatures };
+}
+
 const device = newPagedProjectDevice({
   products: [book],
   otherResources: { 'predefined-colors': ['#FFFF00'] },
@@ -153,10 +191,10 @@ const device = newPagedProjectDevice({
 });
 
 const query = () => TestBed.inject(ManualModeQuery);
-const convert = (asksForBackup = false) =>
+const convert = (asksForBackup = false, opened = { project, product: book }) =>
   TestBed.inject(AutomaticModeToManualModeActions).initializeFromAutomaticMode(
-    project,
-    book,
+    opened.project,
+    opened.product,
     asksForBackup,
   );
 
@@ -205,6 +243,17 @@ describe('a book that leaves the automatic mode', () => {
     const after = letterBounds(await manualPage(2));
     const moved = before.map((place, index) => Math.abs(place - (after[index] ?? 0)));
     expect(Math.max(...moved)).toBeLessThanOrEqual(2);
+  });
+
+  it('keeps a raised title in its place, as far from the edges as its print has to stay', async () => {
+    TestBed.inject(ProductAddOnOptionsActions).setup([gold]);
+    const reach = { x: MM(70), y: MM(40), width: MM(260), height: MM(120) };
+    await convert(false, { project: withRaisedTitle, product: bookPrintedRaisedIn(reach) });
+    const [raised] = [...query().nodes().values()].filter(isRaisedTextNode);
+    const { centerX, width = 0 } = raised?.common.position ?? {};
+    expect(centerX).toBe(200);
+    expect(width).toBeGreaterThan(250);
+    expect(width).toBeLessThanOrEqual(260);
   });
 
   it('brings along the colours of its pages and the photos that are on them', async () => {
