@@ -19,7 +19,7 @@ class Settings {}
       <div
         style="position: absolute; width: 100px; height: 40px"
         [style.left.px]="anchor().x"
-        [style.top.px]="anchor().y + anchor().height"
+        [style.top]="'min(560px, ' + (anchor().y + anchor().height) + 'px)'"
       >
         <lv-selection-bar-panel [anchor]="anchor()" [panel]="panel" />
       </div>
@@ -56,8 +56,8 @@ it.each([
   await expect.poll(shown).toEqual([placement, hasPicture]);
 });
 
-it('the panel of a background that fills the canvas stays on it', async () => {
+it('the panel of a background that fills the canvas stays on it, above the commands', async () => {
   const panel = await openPanelOf({ x: 0, y: 0, width: 900, height: 600 });
   await expect.poll(() => panel?.getAttribute('data-placement')).toBe('bottom');
-  await expect.poll(() => panel?.getBoundingClientRect().bottom).toBeLessThanOrEqual(600);
+  await expect.poll(() => panel?.getBoundingClientRect().bottom).toBeLessThan(560);
 });

@@ -26,12 +26,17 @@ const beginWhole: Middleware = {
   },
 };
 
-/** What fills the canvas, as a background does, leaves no room beside it. */
+/** What fills the canvas, as a background does, leaves no room around it: then above the bar on it. */
 const endInside = (boundary: Element): Middleware => ({
   name: 'endInside',
   async fn(state) {
+    const { reference, floating } = state.rects;
     const { bottom } = await detectOverflow(state, { boundary });
-    return { y: state.y - Math.max(0, bottom) };
+    if (bottom <= 0) return {};
+    const aboveBar = 0 - DISTANCE - floating.height;
+    const aboveAll = reference.y + aboveBar;
+    const { top } = await detectOverflow({ ...state, y: aboveAll }, { boundary });
+    return { y: top > 0 ? aboveBar : aboveAll };
   },
 });
 
