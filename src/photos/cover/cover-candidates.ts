@@ -29,7 +29,7 @@ export interface CoverPlace extends Size {
 }
 
 const OFFERED_PHOTOS = 3;
-const MEASURED_PHOTOS = 8;
+const MEASURED_PHOTOS = 4;
 /** Photos of other shapes leave much of a cover white. */
 const LEAST_COVERAGE = 0.6;
 
