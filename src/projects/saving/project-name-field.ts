@@ -15,7 +15,7 @@ import type { TypedProjectName } from './typed-project-name';
       [invalid]="!!projectName().problem()"
       [autofocus]="true"
       (inputModelChange)="projectName().type($event)"
-      (keydown.enter)="confirm()"
+      (keydown.enter)="confirm($event)"
     />
     <p role="alert">
       @if (projectName().problem(); as problem) {
@@ -42,7 +42,9 @@ export class ProjectNameField {
 
   protected readonly maxLength = PROJECT_NAME_MAX_LENGTH;
 
-  protected confirm(): void {
+  protected confirm(event: Event): void {
+    // The key would also press the button that gets the focus back when the dialog closes.
+    event.preventDefault();
     if (!this.projectName().problem()) this.confirmed.emit();
   }
 }

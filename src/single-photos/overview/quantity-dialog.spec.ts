@@ -15,8 +15,14 @@ it.each([
   TestBed.createComponent(Portal);
   const application = TestBed.inject(ApplicationRef);
   await application.whenStable();
+  const opener = document.body.appendChild(document.createElement('button'));
+  const press = vi.fn();
+  opener.addEventListener('click', press);
+  opener.focus();
   const pending = TestBed.inject(PortalService).openDialog(SinglePhotosQuantityDialog, 1);
   await application.whenStable();
   await userEvent.keyboard(keys);
   await expect(pending).resolves.toBe(answer);
+  expect(press).not.toHaveBeenCalled();
+  opener.remove();
 });

@@ -86,7 +86,10 @@ export class SinglePhotosQuantityDialog extends PortalOverlay<number, number | u
   }
 
   /** A number that had to be corrected is shown before it is taken. */
-  protected confirmByKey({ target }: Event): void {
-    if (target instanceof HTMLInputElement && this.isAsTyped) this.close(this.quantity());
+  protected confirmByKey(event: Event): void {
+    if (!(event.target instanceof HTMLInputElement) || !this.isAsTyped) return;
+    // The key would also press the button that gets the focus back.
+    event.preventDefault();
+    this.close(this.quantity());
   }
 }
