@@ -11,15 +11,16 @@ export default async function* failedTests(events: AsyncIterable<TestEvent>) {
     if (type === 'test:stderr') {
       printed.set(data.file, `${printed.get(data.file) ?? ''}${data.message}`);
     }
-    if (type === 'test:fail' && !isGroup(data)) yield describe(data, printed);
+    if (type === 'test:fail' && !isOnlyAround(data)) yield describe(data, printed);
     if (type === 'test:diagnostic' && /^(pass|fail) /.test(data.message)) {
       yield `# ${data.message}\n`;
     }
   }
 }
 
-/** A group fails with its tests, which speak for themselves. */
-const isGroup = ({ details }: Failure): boolean => details.type === 'suite';
+/** A group fails with its tests, which speak for themselves, or by a step of its own around them. */
+const isOnlyAround = ({ details }: Failure): boolean =>
+  'failureType' in details.error && details.error.failureType === 'subtestsFailed';
 
 function describe({ name, file, line, details }: Failure, printed: PrintedByFile): string {
   // A file that can't be loaded fails as a whole and says why only on its way out.
