@@ -1,5 +1,11 @@
-import { afterEveryRender, afterNextRender, Directive, DOCUMENT, ElementRef } from '@angular/core';
-import { inject } from '@angular/core';
+import {
+  afterEveryRender,
+  afterNextRender,
+  Directive,
+  DOCUMENT,
+  ElementRef,
+  inject,
+} from '@angular/core';
 import { debounce } from '@/core/async/timing';
 import { isFocusLost } from '../portal/focus-place';
 

@@ -43,6 +43,11 @@ import { Component, input } from '@angular/core';
       animation: turn 0.6s linear infinite;
     }
 
+    /* What is covered waits for the customer, who is asked something above it. */
+    :host-context([inert]) .spinner {
+      visibility: hidden;
+    }
+
     @keyframes appear {
       from {
         opacity: 0;
