@@ -11,13 +11,17 @@ async function check(page: Page, screen: string, shown: Locator): Promise<void> 
   await expectNoFaults(page, screen);
 }
 
-async function expectColorsDespiteContrastTheme(offered: Locator): Promise<void> {
-  await offered.page().emulateMedia({ forcedColors: 'active' });
-  const colors = await offered.evaluateAll((tiles) =>
-    tiles.map((tile) => getComputedStyle(tile).backgroundColor),
+async function fillsInContrastTheme(elements: Locator): Promise<string[]> {
+  await elements.page().emulateMedia({ forcedColors: 'active' });
+  const fills = await elements.evaluateAll((all) =>
+    all.map((element) => getComputedStyle(element).backgroundColor),
   );
-  expect(new Set(colors).size).toBeGreaterThan(1);
-  await offered.page().emulateMedia({ forcedColors: null });
+  await elements.page().emulateMedia({ forcedColors: null });
+  return fills;
+}
+
+async function expectColorsDespiteContrastTheme(offered: Locator): Promise<void> {
+  expect(new Set(await fillsInContrastTheme(offered)).size).toBeGreaterThan(1);
 }
 
 const albumOf = (page: Page) => page.getByRole('checkbox', { name: 'Norwegen' });
@@ -37,11 +41,15 @@ test('everybody can use the main screens', async ({ page }) => {
   await press(/^Los geht’s/);
   await check(page, 'choice of photos', albumOf(page));
   await albumOf(page).click();
+  const barAboveAlbums = page.locator('lv-product-config-special-bottom-bar');
+  expect(await fillsInContrastTheme(barAboveAlbums)).not.toContain('rgba(0, 0, 0, 0)');
   await press('Alle Fotos verwenden');
   await check(page, 'book', page.getByText('Vorderseite'));
   await press('Design');
   await check(page, 'design of a book', button('Fertig'));
   await expectColorsDespiteContrastTheme(page.locator('lv-color-preview'));
+  const papersAndPhotos = page.locator('lv-style-preview-visual, lv-style-preview-visual .photo');
+  await expectColorsDespiteContrastTheme(papersAndPhotos);
   await press('Abbrechen', 'Vorschau');
   await check(page, 'preview', page.locator('lv-print-preview canvas'));
 

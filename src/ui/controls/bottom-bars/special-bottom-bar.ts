@@ -13,6 +13,7 @@ import { Component } from '@angular/core';
       border-radius: 30px 30px 0 0;
       background: var(--gradient-primary);
       color: var(--color-on-primary);
+      outline: var(--edge-of-floating);
     }
   `,
 })
