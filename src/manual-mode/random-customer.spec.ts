@@ -9,7 +9,7 @@ import {
   isPageNode,
   isPhotoNode,
 } from '@/canvas/document/node-kinds';
-import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { pageChildren, type PageOrHalf } from '@/canvas/document/page-nodes';
 import { renderStateToImage } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
@@ -63,7 +63,7 @@ import { ManualModeSelectionPersistor } from './view/selection';
 
 type FourNumbers = [number, number, number, number];
 
-const SIDES: readonly PageSide[] = ['Full', 'Left', 'Right'];
+const SIDES: readonly PageOrHalf[] = ['Full', 'Left', 'Right'];
 const source = AnalyticsEventSource.CONTEXT_MENU;
 const query = () => TestBed.inject(ManualModeQuery);
 const work = () => query().persistedData();

@@ -13,7 +13,7 @@ import {
 } from './node-kinds';
 
 /** A whole page, or one half of a spread. */
-export type PageSide = BackgroundPosition;
+export type PageOrHalf = BackgroundPosition;
 
 export interface PageAndArea {
   readonly page: PageNode;
@@ -89,7 +89,7 @@ export function isDoublePageArea(area: UserEditableAreaNode): boolean {
 }
 
 export function regionForPosition(
-  position: PageSide,
+  position: PageOrHalf,
   { custom }: UserEditableAreaNode,
 ): XywhRect<MM> | undefined {
   return custom.designRegion.regionDistinctions?.find((each) => each.position === position)?.region;
@@ -115,13 +115,17 @@ export function splitAreaNodesBySide(nodes: NodeMap, area: UserEditableAreaNode)
   };
 }
 
-export function sideOfPoint(area: UserEditableAreaNode, point: Point): PageSide {
+export function sideOfPoint(area: UserEditableAreaNode, point: Point): PageOrHalf {
   const [left, right] = [regionForPosition('Left', area), regionForPosition('Right', area)];
   if (!left || !right) return left ? 'Left' : right ? 'Right' : 'Full';
   return squaredDistance(point, left) < squaredDistance(point, right) ? 'Left' : 'Right';
 }
 
-export function nodesOfPageSide(nodes: NodeMap, pageId: string, side: PageSide): ManualModeNode[] {
+export function nodesOfPageSide(
+  nodes: NodeMap,
+  pageId: string,
+  side: PageOrHalf,
+): ManualModeNode[] {
   const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
   if (!area) return [];
   if (side === 'Full') return areaChildren(nodes, area.id);

@@ -3,7 +3,7 @@ import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
 import {
   areaChildren,
-  type PageSide,
+  type PageOrHalf,
   sideOfPoint,
   splitAreaNodesBySide,
 } from '@/canvas/document/page-nodes';
@@ -78,7 +78,7 @@ export class SelectAction implements UserAction<SelectActionArgs> {
     }
   }
 
-  private selectSide(side: PageSide): void {
+  private selectSide(side: PageOrHalf): void {
     const { nodesLeft, nodesRight } = this.nodesPerPageSide();
     if (side === 'Full') this.selectionPersistor.selectOnly(this.allSelectableNodeIds());
     else this.selectionPersistor.selectOnly(idsOf(side === 'Left' ? nodesLeft : nodesRight));

@@ -1,5 +1,5 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { IconAddBackground, IconBackground } from '@/ui/icons/design-icons';
 import { ApplyToAllPageBackgroundAction } from '../actions/backgrounds/all-pages-background-actions';
 import {
@@ -28,7 +28,7 @@ export function backgroundPlaces(
   });
   const isSinglePage = computed(() => isBook() && !isSelectedPageDoublePage());
 
-  const behind = (side: PageSide, text: () => string, isThere: Signal<boolean>) =>
+  const behind = (side: PageOrHalf, text: () => string, isThere: Signal<boolean>) =>
     plainCommand(
       {
         icon: IconBackground,

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { IconAddCustomDesign } from '@/ui/icons/design-icons';
 import { SaveCustomDesignAction } from '../custom-designs/save-custom-design-action';
 import { command, submenu } from './command';
@@ -28,7 +28,7 @@ export class CustomDesignCommands {
     ],
   );
 
-  private saveSide(side: PageSide, text: string | (() => string)) {
+  private saveSide(side: PageOrHalf, text: string | (() => string)) {
     return command(
       SaveCustomDesignAction,
       {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -19,7 +19,7 @@ import { applyDesignToPage } from '../page-layouts/apply-design';
 import { DesignTrials } from '../page-layouts/design-trials';
 import { LostContentQuery } from '../page-layouts/lost-content';
 import { PageDesignNotice } from '../page-layouts/page-design-notice';
-import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';
+import { type PageDesign, PageDesignKind } from '../page-layouts/page-design';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
@@ -30,7 +30,7 @@ export interface ApplyCustomDesignArgs {
   /** The shown page, or all that the design fits. */
   readonly type: 'SELECTED' | 'ALL';
   readonly customDesign: CustomDesign;
-  readonly layoutDistinction: PageSide;
+  readonly layoutDistinction: PageOrHalf;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -72,7 +72,7 @@ export class ApplyCustomDesignAction implements UserAction<ApplyCustomDesignArgs
     const context = await this.contextQuery.contextFor(before.nodes, product, {
       added: [layout],
     });
-    const kind = PageLayoutKind.CustomDesign;
+    const kind = PageDesignKind.CustomDesign;
     const designed = pageIds.reduce(
       (document, pageId) => applyDesignToPage(document, { pageId, side }, layout, kind, context),
       before,
@@ -87,7 +87,7 @@ export class ApplyCustomDesignAction implements UserAction<ApplyCustomDesignArgs
   }
 
   /** Tells customers when the design has lost something. Answers nothing when they stop. */
-  private async prepare(customDesign: CustomDesign): Promise<PageLayout | undefined> {
+  private async prepare(customDesign: CustomDesign): Promise<PageDesign | undefined> {
     const product = this.query.selectedProduct();
     const check = await this.availabilityService.validateResources(customDesign, product);
     if (check.status === CustomDesignResourceCheck.CANCEL) return undefined;
@@ -101,6 +101,6 @@ export class ApplyCustomDesignAction implements UserAction<ApplyCustomDesignArgs
   }
 }
 
-function textsOf({ resources }: PageLayout): readonly string[] {
+function textsOf({ resources }: PageDesign): readonly string[] {
   return resources.filter(isRichTextProjectResource).map(({ content }) => inUsualNotation(content));
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isCoverPage, type PageSide } from '@/canvas/document/page-nodes';
+import { isCoverPage, type PageOrHalf } from '@/canvas/document/page-nodes';
 import type { RenderedImage } from '@/canvas/scene/scene-picture';
 import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
 import { VersionApi } from '@/core/platform-services/version-api';
@@ -17,7 +17,7 @@ import {
   coversPerProductVariant,
   type PageOfDocument,
 } from '../exports/states-per-product-variant';
-import { PageLayoutKind } from '../page-layouts/page-layout';
+import { PageDesignKind } from '../page-layouts/page-design';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import type { CustomDesign, CustomDesignContainer } from './custom-design';
 import { withHalfOnBothSides } from './half-page-design';
@@ -38,7 +38,7 @@ export class CustomDesignMaker {
   private readonly persistor = inject(ManualModeCustomDesignsPersistor);
 
   /** Answers false when the host has kept nothing. */
-  async save(side: PageSide): Promise<boolean> {
+  async save(side: PageOrHalf): Promise<boolean> {
     const designs: CustomDesign[] = [];
     const screenshots = new Map<string, RenderedImage>();
     for (const part of await this.pagesToSave(side)) {
@@ -60,7 +60,7 @@ export class CustomDesignMaker {
   }
 
   /** A cover is saved as it is for each number of pages. */
-  private async pagesToSave(side: PageSide): Promise<readonly PageOfDocument[]> {
+  private async pagesToSave(side: PageOrHalf): Promise<readonly PageOfDocument[]> {
     const document = await this.documents.read();
     const page = this.pageQuery.selectedPageNode();
     if (isCoverPage(page)) {
@@ -75,10 +75,10 @@ export class CustomDesignMaker {
 
   private async designOf(
     { document, page }: PageOfDocument,
-    side: PageSide,
+    side: PageOrHalf,
     previewFileName: string,
   ): Promise<CustomDesign> {
-    const kind = PageLayoutKind.CustomDesign;
+    const kind = PageDesignKind.CustomDesign;
     const product = this.query.selectedProduct();
     const whole = await this.pageToLayoutQuery.pageToLayout(document, page, product, kind);
     const layout = { ...whole, singlePageLayout: side !== 'Full' };

@@ -2,11 +2,11 @@ import type {
   StoredCustomDesignContainer,
   StoredCustomDesignFile,
 } from '@/core/platform-services/custom-design-api';
-import type { PageLayout } from '../page-layouts/page-layout';
+import type { PageDesign } from '../page-layouts/page-design';
 
 /** A design that customers have made of a page, for other pages of the same product. */
 export interface CustomDesign {
-  readonly layout: PageLayout;
+  readonly layout: PageDesign;
   /** Lies beside the file of the design. */
   readonly previewFileName: string;
   /** The designs of the shop that it is made of: their files with the versions of these. */

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isPageBackgroundNode } from '@/canvas/document/node-kinds';
-import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { pageChildren, type PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { AppVersion } from '@/core/app-version';
 import { CustomDesignApi } from '@/core/platform-services/custom-design-api';
@@ -17,7 +17,7 @@ import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
 import { ManualModeQuery } from '../document/query';
-import type { PageLayout } from '../page-layouts/page-layout';
+import type { PageDesign } from '../page-layouts/page-design';
 import { at, backgroundNode, newDocument, photoNode, textNode } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
@@ -40,18 +40,18 @@ const document = newDocument(book, [
   [photoNode('other-photo', 'boat', { position: at(300, 100) })],
 ]);
 const openDialog = vi.fn((_type: unknown) => Promise.resolve());
-const normalizePredefinedLayout = vi.fn((layout: PageLayout) => Promise.resolve(layout));
+const normalizePredefinedLayout = vi.fn((layout: PageDesign) => Promise.resolve(layout));
 let host: CustomDesignHost;
 
 const goToNextPage = () => TestBed.inject(ManualModePageChangeActions).goToNextPage();
-const save = (side: PageSide) =>
+const save = (side: PageOrHalf) =>
   TestBed.inject(UserActionRunner).run(TestBed.inject(SaveCustomDesignAction), event, side);
 const savedDesigns = () =>
   TestBed.inject(ManualModeCustomDesignsQuery)
     .customDesignsForProduct()
     .map(({ customDesign }) => customDesign);
 
-function apply(layoutDistinction: PageSide, type: 'SELECTED' | 'ALL' = 'SELECTED') {
+function apply(layoutDistinction: PageOrHalf, type: 'SELECTED' | 'ALL' = 'SELECTED') {
   const [customDesign] = savedDesigns();
   assertDefined(customDesign);
   const args = { type, customDesign, layoutDistinction };

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { injectWhenCalled } from '@/core/inject-when-called';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -12,7 +12,7 @@ import { ManualModePageQuery } from '../document/page-query';
 /** Keeps the design of the shown page, or of one half of it. Answers whether it was kept. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('SaveCustomDesignAction')
-export class SaveCustomDesignAction implements UserAction<PageSide, boolean> {
+export class SaveCustomDesignAction implements UserAction<PageOrHalf, boolean> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly toastService = inject(ToastService);
@@ -32,7 +32,7 @@ export class SaveCustomDesignAction implements UserAction<PageSide, boolean> {
       !this.pageQuery.isSelectedPagePartialInnerPage(),
   );
 
-  async __execute(event: ManualModeUserActionEvent, side: PageSide): Promise<boolean> {
+  async __execute(event: ManualModeUserActionEvent, side: PageOrHalf): Promise<boolean> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SAVE_CUSTOM_DESIGN, event);
     try {
       return await (await this.maker()).save(side);

@@ -9,7 +9,7 @@ import {
   findProductCalendarium,
   isLegacyCalendarium,
 } from '@/rendering/calendar-grids/calendariums';
-import type { PredefinedLayoutData } from '../page-layouts/page-layout';
+import type { PredefinedLayoutData } from '../page-layouts/page-design';
 import {
   type AnyCalendariumNode,
   convertCalendariumNode,

@@ -14,7 +14,7 @@ import {
 } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { withNodes, withResources } from '../document/node-changes';
-import { PageLayoutKind } from '../page-layouts/page-layout';
+import { PageDesignKind } from '../page-layouts/page-design';
 import { designedNodes, MONTH_OF_DESIGNS } from './page-to-layout';
 
 interface DrawingOptions {
@@ -41,7 +41,7 @@ export class DesignPictures {
 
   /** Only what the layout places. */
   async drawLayout(nodes: NodeMap, pageId: string): Promise<Uint8Array<ArrayBuffer>> {
-    const layout = designedNodes(nodes, pageId, PageLayoutKind.Layout);
+    const layout = designedNodes(nodes, pageId, PageDesignKind.Layout);
     return pictureBytes(await this.draw(withOnly(layout, nodes, pageId), pageId));
   }
 
@@ -52,7 +52,7 @@ export class DesignPictures {
 
   /** A photo behind the page is another one each time, so there is nothing to see of it. */
   drawCustomDesign(nodes: NodeMap, pageId: string): Promise<RenderedImage> {
-    const design = designedNodes(nodes, pageId, PageLayoutKind.CustomDesign);
+    const design = designedNodes(nodes, pageId, PageDesignKind.CustomDesign);
     const seen = design.filter((node) => !isBackgroundPhotoNode(node));
     const options = { width: CUSTOM_DESIGN_WIDTH, mimeType: 'image/webp' };
     return this.draw(withOnly(seen, nodes, pageId), pageId, options);

@@ -3,7 +3,7 @@ import { strToU8, type Zippable, zipSync } from 'fflate';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { downloadBlob } from '@/core/util/blobs';
 import { ProjectOnDemandFileVersionQuery } from '@/resources/on-demand/project-on-demand-file-version-query';
-import type { PageLayout } from '../page-layouts/page-layout';
+import type { PageDesign } from '../page-layouts/page-design';
 
 export interface ZipFile {
   readonly name: string;
@@ -19,7 +19,7 @@ export class DesignZips {
   pack(
     name: string,
     template: object,
-    layouts: readonly PageLayout[],
+    layouts: readonly PageDesign[],
     pictures: Readonly<Record<string, Uint8Array>>,
   ): ZipFile {
     return zip(name, {
@@ -30,7 +30,7 @@ export class DesignZips {
   }
 
   /** What a device needs to show the designs. */
-  private managementInfoOf(layouts: readonly PageLayout[]) {
+  private managementInfoOf(layouts: readonly PageDesign[]) {
     return {
       additionalFileIds: this.fileVersionQuery.getFileVersions({
         featureData: {},

@@ -12,7 +12,7 @@ import type { UserAction } from '../actions/user-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { withNodes } from '../document/node-changes';
 import type { ManualModeData, ManualModeDocument } from '../document/state';
-import type { PageLayout } from '../page-layouts/page-layout';
+import type { PageDesign } from '../page-layouts/page-design';
 import { withProjectTemplate } from '../templates/apply-project-template-action';
 import type { ProjectTemplate } from '../templates/project-template';
 import { at, bookDocument, newDocument, photoNode, textNode } from '../testing/documents';
@@ -88,7 +88,7 @@ it('makes a layout of the shown page, with places for its photos', async () => {
   const { name, files } = await run(ExportPredefinedPageLayoutAction, document);
   expect(name).toBe('layout_POSTER_poster_2P+1T.zip');
   expect(read(files, 'management-info.json')).toEqual({ additionalFileIds: {}, minVersion: '2.7' });
-  const { resources, contentLayoutIds } = read(files, 'template.json') as PageLayout;
+  const { resources, contentLayoutIds } = read(files, 'template.json') as PageDesign;
   const types = resources.map(({ type }) => type);
   expect(types).toEqual(['placeHolderProjectResource', 'richTextProjectResource']);
   expect(contentLayoutIds).toEqual(['poster']);
@@ -116,7 +116,7 @@ it('makes a layout of a turned page that lies as the product does', async () => 
   const featureData = { ...metadata.featureData, rotatePage: { rotation: Degree(90) } };
   const app = { ...document.app, metadata: { ...metadata, featureData } };
   const { files } = await run(ExportPredefinedPageLayoutAction, { ...document, nodes, app });
-  const { pageResources } = read(files, 'template.json') as PageLayout;
+  const { pageResources } = read(files, 'template.json') as PageDesign;
   const framePlacement = at(150, 55, 280, 90);
   expect(pageResources).toMatchObject([{ framePlacement, frameRotation: 0 }]);
 });

@@ -4,7 +4,7 @@ import { isCoverPage } from '@/canvas/document/page-nodes';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import type { ManualModeDocument } from '../document/state';
-import { PageLayoutKind } from '../page-layouts/page-layout';
+import { PageDesignKind } from '../page-layouts/page-design';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { DesignPictures } from './design-pictures';
 import { DesignZips, downloadZip, type ZipFile, zipOfZips } from './design-zips';
@@ -55,7 +55,7 @@ export class PageLayoutExport {
   ): Promise<ZipFile> {
     const product = this.query.selectedProduct();
     const [layout, picture] = await Promise.all([
-      this.pageToLayoutQuery.pageToLayout(document, page, product, PageLayoutKind.Layout),
+      this.pageToLayoutQuery.pageToLayout(document, page, product, PageDesignKind.Layout),
       this.pictures.drawLayout(document.nodes, page.id),
     ]);
     const name = layoutZipFileName(document, page.id, withSpine);

@@ -20,7 +20,7 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { placePhotoInNode } from '../actions/photos/photo-nodes';
 import { ManualModeToBackendQuery } from '../document/mapping/manual-mode-to-backend-query';
 import type { ManualModeDocument } from '../document/state';
-import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';
+import { type PageDesign, PageDesignKind } from '../page-layouts/page-design';
 
 /** Stands in designs of calendars for whichever month comes to the page. */
 export const MONTH_OF_DESIGNS = new Date(1990, 1, 1);
@@ -34,8 +34,8 @@ export class PageToLayoutQuery {
     { nodes, app: { metadata } }: ManualModeDocument,
     page: PageNode,
     product: ProductData,
-    kind: PageLayoutKind,
-  ): Promise<PageLayout> {
+    kind: PageDesignKind,
+  ): Promise<PageDesign> {
     const designed = designedNodes(nodes, page.id, kind);
     const surroundings = {
       metadata,
@@ -67,7 +67,7 @@ export class PageToLayoutQuery {
 export function designedNodes(
   nodes: NodeMap,
   pageId: string,
-  kind: PageLayoutKind,
+  kind: PageDesignKind,
 ): readonly ManualModeNode[] {
   return pageChildren(nodes, pageId)
     .filter((node) => belongsToDesign(node, kind))
@@ -75,10 +75,10 @@ export function designedNodes(
     .map((node) => (isPhotoNode(node) ? placePhotoInNode(undefined, node) : node));
 }
 
-function belongsToDesign(node: ManualModeNode, kind: PageLayoutKind): boolean {
+function belongsToDesign(node: ManualModeNode, kind: PageDesignKind): boolean {
   if (isFramePhotoNode(node) || isRichTextNode(node) || isAnyCalendariumNode(node)) return true;
-  if (isBackgroundPhotoNode(node)) return kind === PageLayoutKind.CustomDesign;
-  return kind !== PageLayoutKind.Layout && (isClipartNode(node) || isPageBackgroundNode(node));
+  if (isBackgroundPhotoNode(node)) return kind === PageDesignKind.CustomDesign;
+  return kind !== PageDesignKind.Layout && (isClipartNode(node) || isPageBackgroundNode(node));
 }
 
 /** The pages of a product on which a design for one of them fits as well. */

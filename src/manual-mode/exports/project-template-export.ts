@@ -4,7 +4,7 @@ import { isPageEmpty, pageNodeById } from '@/canvas/document/page-nodes';
 import { isDefined, newUuid } from '@/core/values';
 import { ManualModeQuery } from '../document/query';
 import type { ManualModeDocument } from '../document/state';
-import { PageLayoutKind } from '../page-layouts/page-layout';
+import { PageDesignKind } from '../page-layouts/page-design';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import type {
   PageTemplate,
@@ -59,7 +59,7 @@ export class ProjectTemplateExport {
     const pages = app.pages.map((id) => pageNodeById(nodes, id)).filter(isDefined);
     const templates: PictureOfTemplate[] = [];
     for (const page of pages.filter((each) => !isPageEmpty(each, nodes))) {
-      const kind = PageLayoutKind.Template;
+      const kind = PageDesignKind.Template;
       const template = await this.pageToLayoutQuery.pageToLayout(document, page, product, kind);
       const picture = await this.pictures.drawTemplate(nodes, page.id);
       templates.push({ pageTemplate: { template, previewFileId: newUuid() }, picture });

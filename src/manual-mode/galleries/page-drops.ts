@@ -16,7 +16,7 @@ import type { BackgroundSelectionItem } from '../offered-designs/backgrounds';
 import type { BorderTile } from '../offered-designs/borders';
 import { ManualModeClipartGalleryQuery } from '../offered-designs/cliparts';
 import { ApplyPageLayoutAction } from '../page-layouts/apply-page-layout-action';
-import type { PageLayout } from '../page-layouts/page-layout';
+import type { PageDesign } from '../page-layouts/page-design';
 
 const source = AnalyticsEventSource.ADD_RESOURCES_PLUGIN;
 
@@ -98,7 +98,7 @@ function layoutDrops(): PageDrops {
   const applyAction = inject(ApplyPageLayoutAction);
   return {
     addPageLayout: ({ data }) => {
-      const layout = data.data as PageLayout;
+      const layout = data.data as PageDesign;
       void runner.run(applyAction, { source }, { layout, layoutDistinction: 'Full' });
     },
   };

@@ -32,7 +32,7 @@ import {
 import type { ManualModeDocument } from '../document/state';
 import { isMovableContent } from '../pages/page-content';
 import { applyDefaultLayoutsToPages } from './apply-layout';
-import type { PredefinedLayoutData } from './page-layout';
+import type { PredefinedLayoutData } from './page-design';
 
 export interface VariantContext {
   readonly layouts: PredefinedLayoutData;

@@ -1,4 +1,4 @@
-import { pageAndAreaOf, type PageSide } from '@/canvas/document/page-nodes';
+import { pageAndAreaOf, type PageOrHalf } from '@/canvas/document/page-nodes';
 import { Degree } from '@/core/geometry/units';
 import { applyNodeChangesToArea } from '../document/node-changes';
 import { fitPageBackgrounds } from '../document/page-backgrounds/fit-page-backgrounds';
@@ -6,19 +6,19 @@ import { backgroundResourcesOfLayout } from '../document/page-backgrounds/page-b
 import type { ManualModeDocument } from '../document/state';
 import type { VariantContext } from './adapt-to-variant';
 import { applyLayoutToPageNodes } from './apply-layout';
-import type { PageLayout, PageLayoutKind } from './page-layout';
+import type { PageDesign, PageDesignKind } from './page-design';
 
 interface DesignedPart {
   readonly pageId: string;
-  readonly side: PageSide;
+  readonly side: PageOrHalf;
 }
 
 /** Arranges a page or one of its halves after a design, and gives it the design's backgrounds. */
 export function applyDesignToPage(
   document: ManualModeDocument,
   { pageId, side }: DesignedPart,
-  design: PageLayout,
-  kind: PageLayoutKind,
+  design: PageDesign,
+  kind: PageDesignKind,
   { layouts, backgroundSizes: sizes }: VariantContext,
 ): ManualModeDocument {
   const area = pageAndAreaOf(document.nodes, pageId)?.userEditableArea;

@@ -1,6 +1,6 @@
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode, isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
-import { pageAndAreaOf, pageChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { pageAndAreaOf, pageChildren, type PageOrHalf } from '@/canvas/document/page-nodes';
 import { Degree } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
 import { CalendarSettingId, DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
@@ -18,13 +18,13 @@ import {
   textSlot,
 } from '../testing/page-layouts';
 import { applyDefaultLayoutsToPages, applyLayoutToPageNodes } from './apply-layout';
-import { type PageLayout, PageLayoutKind } from './page-layout';
+import { type PageDesign, PageDesignKind } from './page-design';
 
 const apply = (
   content: readonly ManualModeNode[],
-  layout: PageLayout,
-  kind = PageLayoutKind.Layout,
-  side: PageSide = 'Full',
+  layout: PageDesign,
+  kind = PageDesignKind.Layout,
+  side: PageOrHalf = 'Full',
 ) => {
   const { nodes } = newDocument(book, [[], content]);
   const changed = applyLayoutToPageNodes(nodes, bookLayoutData, layout, 'page-1', kind, side);
@@ -60,7 +60,7 @@ describe('a layout', () => {
       { ...bookLayoutData, product: poster },
       newPageLayout([frameSlot('upper half', at(150, 55, 280, 90))]),
       'page-0',
-      PageLayoutKind.Layout,
+      PageDesignKind.Layout,
       'Full',
       Degree(90),
     );
@@ -75,13 +75,13 @@ describe('a layout', () => {
     expect(children[0]?.id).toBe('lake');
   });
 
-  it.each<[keyof typeof PageLayoutKind, string[]]>([
+  it.each<[keyof typeof PageDesignKind, string[]]>([
     ['Layout', ['undefined 50', 'undefined 150', '<p>Am See</p> 100', 'clipart-resource']],
     ['Template', ['undefined 50', 'undefined 150', '<p>Titel</p> 100']],
     ['CustomDesign', ['undefined 50', 'undefined 150', '<p>Titel</p> 100']],
   ])('of kind %s leaves texts and cliparts as it should', (kind, expected) => {
     const texts = [textNode('filled', 'Am See'), textNode('blank', ' ')];
-    expect(shownOn(apply([clipart, ...texts], twoFramesAndText, PageLayoutKind[kind]))).toEqual(
+    expect(shownOn(apply([clipart, ...texts], twoFramesAndText, PageDesignKind[kind]))).toEqual(
       expected,
     );
   });
@@ -120,7 +120,7 @@ describe('a layout', () => {
     const right = photoNode('right', 'boat', { position: at(300, 100) });
     const layout = newPageLayout([frameSlot('a', at(80, 50)), frameSlot('b', at(320, 50))]);
     const content = [photoNode('left', 'lake', { position: at(100, 100) }), right];
-    const children = apply(content, layout, PageLayoutKind.Layout, 'Left');
+    const children = apply(content, layout, PageDesignKind.Layout, 'Left');
     expect(shownOn(children)).toEqual(['boat 300', 'lake 80']);
     expect(children).toContain(right);
   });
@@ -163,7 +163,7 @@ describe('the grid of a month', () => {
     },
     place,
   );
-  const applyTo = (pageId: string, slot: typeof legacySlot, kind: PageLayoutKind) =>
+  const applyTo = (pageId: string, slot: typeof legacySlot, kind: PageDesignKind) =>
     pageChildren(
       applyLayoutToPageNodes(nodes, data, newPageLayout([slot]), pageId, kind, 'Full'),
       pageId,
@@ -173,14 +173,14 @@ describe('the grid of a month', () => {
     ['Layout', DEFAULT_CALENDAR_COLORS],
     ['Template', red],
   ] as const)('moves to where a %s has it, in the right colours', (kind, calendariumSettings) => {
-    const [grid] = applyTo('page-0', legacySlot, PageLayoutKind[kind]);
+    const [grid] = applyTo('page-0', legacySlot, PageDesignKind[kind]);
     const { rotation, ...position } = right.svgPosition;
     expect(grid).toMatchObject({ id: 'grid', common: { position, rotation } });
     expect(grid?.custom).toMatchObject({ calendariumSettings });
   });
 
   it('becomes one from a design bundle, in its own colours', () => {
-    const children = applyTo('page-0', designedSlot, PageLayoutKind.Layout);
+    const children = applyTo('page-0', designedSlot, PageDesignKind.Layout);
     expect(children).toHaveLength(1);
     expect(children[0]?.common.position).toEqual(place);
     expect(children[0]?.custom).toMatchObject({
@@ -192,7 +192,7 @@ describe('the grid of a month', () => {
   });
 
   it('comes to no page that has none', () => {
-    expect(applyTo('page-1', legacySlot, PageLayoutKind.Layout)).toEqual([]);
+    expect(applyTo('page-1', legacySlot, PageDesignKind.Layout)).toEqual([]);
   });
 });
 
@@ -222,9 +222,9 @@ describe('the title on the spine', () => {
     expect(applyDefaultLayoutsToPages(titled, app.pages, data)).toBe(titled);
   });
 
-  it.each<PageSide>(['Left', 'Right', 'Full'])('stays when a layout comes to %s', (side) => {
+  it.each<PageOrHalf>(['Left', 'Right', 'Full'])('stays when a layout comes to %s', (side) => {
     const layout = newPageLayout([frameSlot('front', at(300, 100))]);
-    const kind = PageLayoutKind.CustomDesign;
+    const kind = PageDesignKind.CustomDesign;
     const changed = applyLayoutToPageNodes(titled, data, layout, 'page-0', kind, side);
     const titles = pageChildren(changed, 'page-0').filter(isSpineTextNode);
     expect(titles).toEqual(pageChildren(titled, 'page-0'));

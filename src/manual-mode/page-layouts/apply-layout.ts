@@ -5,7 +5,7 @@ import {
   type PageAndArea,
   pageAndAreaOf,
   pageChildren,
-  type PageSide,
+  type PageOrHalf,
   regionForPosition,
 } from '@/canvas/document/page-nodes';
 import { squaredCenterDistance, xywhRectToCenterRect } from '@/core/geometry/rectangles';
@@ -19,21 +19,21 @@ import { type FilledSlot, hasPlaceAt, type LayoutPlan, planLayout } from './layo
 import { fitIntoSlot, newNodeFor, type SlotContext } from './layout-slots';
 import {
   type LayoutSlot,
-  type PageLayout,
-  PageLayoutKind,
+  type PageDesign,
+  PageDesignKind,
   type PredefinedLayoutData,
   slotsOf,
-} from './page-layout';
+} from './page-design';
 import { slotsForTurnedPage } from './turned-layout';
 
 /** Arranges a page or one of its halves after a layout. */
 export function applyLayoutToPageNodes(
   nodes: NodeMap,
   data: PredefinedLayoutData,
-  layout: Pick<PageLayout, 'pageResources' | 'resources'>,
+  layout: Pick<PageDesign, 'pageResources' | 'resources'>,
   pageId: string,
-  kind: PageLayoutKind,
-  side: PageSide,
+  kind: PageDesignKind,
+  side: PageOrHalf,
   pageRotation = Degree(0),
 ): NodeMap {
   const page = pageAndAreaOf(nodes, pageId);
@@ -69,7 +69,7 @@ export function applyDefaultLayoutsToPages(
     const page = pageAndAreaOf(changed, pageId);
     if (!page) return changed;
     const plan = planLayout(fixedSlotsOf(page, data), pageChildren(changed, pageId), undefined);
-    const context = { ...data, kind: PageLayoutKind.Layout, zIndexBase: 0, onTop: [] };
+    const context = { ...data, kind: PageDesignKind.Layout, zIndexBase: 0, onTop: [] };
     return execute(changed, page, plan, context);
   }, nodes);
 }
@@ -101,7 +101,7 @@ function withFixedSlots(slots: readonly LayoutSlot[], fixed: readonly LayoutSlot
 function slotsOnSide(
   slots: readonly LayoutSlot[],
   { userEditableArea }: PageAndArea,
-  side: PageSide,
+  side: PageOrHalf,
 ): readonly LayoutSlot[] {
   if (side === 'Full') return slots;
   const left = regionForPosition('Left', userEditableArea);

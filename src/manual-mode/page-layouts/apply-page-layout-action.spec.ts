@@ -17,7 +17,7 @@ import { frameSlot, newPageLayout } from '../testing/page-layouts';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 import { ManualModePageChangeActions } from '../view/page-change';
 import { ApplyPageLayoutAction } from './apply-page-layout-action';
-import type { PageLayout } from './page-layout';
+import type { PageDesign } from './page-design';
 
 const event = { source: AnalyticsEventSource.TOP_MENU };
 const openDialog = vi.fn(() => Promise.resolve());
@@ -25,7 +25,7 @@ const layout = newPageLayout([frameSlot('left', at(60, 60)), frameSlot('right', 
 const document = () => TestBed.inject(ManualModeQuery).persistedData();
 const xOf = (id: string) => document().nodes.get(id)?.common.position.centerX;
 
-const applyToLeft = (chosen: PageLayout) =>
+const applyToLeft = (chosen: PageDesign) =>
   TestBed.inject(UserActionRunner).run(TestBed.inject(ApplyPageLayoutAction), event, {
     layout: chosen,
     layoutDistinction: 'Left',
@@ -36,7 +36,7 @@ beforeEach(async () => {
     { provide: PortalService, useValue: { openDialog } },
     {
       provide: ManualModeRichTextNormalizerActions,
-      useValue: { normalizePredefinedLayout: (each: PageLayout) => Promise.resolve(each) },
+      useValue: { normalizePredefinedLayout: (each: PageDesign) => Promise.resolve(each) },
     },
   ]);
   TestBed.inject(ManualModePageChangeActions).goToNextPage();

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -17,11 +17,11 @@ import { DesignTrials } from './design-trials';
 import { LostContentQuery } from './lost-content';
 import { ManualModePredefinedLayoutDataQuery } from './manual-mode-predefined-layout-data-query';
 import { PageDesignNotice } from './page-design-notice';
-import { type PageLayout, PageLayoutKind } from './page-layout';
+import { type PageDesign, PageDesignKind } from './page-design';
 
 export interface ApplyPageLayoutArgs {
-  readonly layout: PageLayout;
-  readonly layoutDistinction: PageSide;
+  readonly layout: PageDesign;
+  readonly layoutDistinction: PageOrHalf;
 }
 
 /** Arranges the shown page after a layout of the shop. */
@@ -65,7 +65,7 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
       data,
       normalized,
       pageId,
-      PageLayoutKind.Layout,
+      PageDesignKind.Layout,
       side,
       this.featureDataQuery.rotatePageFeature().rotation,
     );
@@ -78,7 +78,7 @@ export class ApplyPageLayoutAction implements UserAction<ApplyPageLayoutArgs> {
     this.notice.tellLostContent(lost);
   }
 
-  private mismatchOf({ productKey, contentLayoutIds }: PageLayout) {
+  private mismatchOf({ productKey, contentLayoutIds }: PageDesign) {
     if (productKey !== this.query.selectedProduct().key) return 'APPLY_PAGE_LAYOUT.WRONG_PRODUCT';
     const { contentLayout } = this.pageQuery.selectedPageNode().custom.contentArea;
     return contentLayoutIds.includes(contentLayout)

@@ -1,6 +1,6 @@
 import { groupByToList } from '@/core/util/arrays';
 import { hasText, layoutImageCount } from './layout-filters';
-import type { PageLayout } from './page-layout';
+import type { PageDesign } from './page-design';
 
 /** By what a layout is told from the others when its picture cannot be seen. */
 export interface LayoutContent {
@@ -11,8 +11,8 @@ export interface LayoutContent {
 }
 
 export function layoutContents(
-  layouts: readonly PageLayout[],
-): ReadonlyMap<PageLayout, LayoutContent> {
+  layouts: readonly PageDesign[],
+): ReadonlyMap<PageDesign, LayoutContent> {
   const alike = groupByToList(layouts, (each) => `${layoutImageCount(each)} ${hasText(each)}`);
   return new Map(
     alike.flatMap(({ elements }) =>

@@ -1,5 +1,5 @@
 import { countWhere } from '@/core/util/collections';
-import type { PageLayout } from './page-layout';
+import type { PageDesign } from './page-design';
 
 export interface ImageRange {
   /** The key of its text. */
@@ -26,7 +26,7 @@ export const IMAGE_RANGES: readonly [ImageRange, ...ImageRange[]] = [
 const FRAMES = ['photoProjectResource', 'placeHolderProjectResource'];
 const TEXTS = ['simpleTextProjectResource', 'richTextProjectResource'];
 
-type Layout = Pick<PageLayout, 'resources' | 'singlePageLayout' | 'contentLayoutIds'>;
+type Layout = Pick<PageDesign, 'resources' | 'singlePageLayout' | 'contentLayoutIds'>;
 
 /** For each page: layouts for single pages have their frames on both halves of a spread. */
 export function layoutImageCount({ resources, singlePageLayout }: Layout): number {

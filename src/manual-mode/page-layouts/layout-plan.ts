@@ -9,7 +9,7 @@ import {
 } from '@/canvas/document/node-kinds';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import { BACKGROUND_IMAGE_TAGS } from '@/products/catalogue/project-resources';
-import { type LayoutSlot, PageLayoutKind } from './page-layout';
+import { type LayoutSlot, PageDesignKind } from './page-design';
 
 export interface FilledSlot {
   readonly slot: LayoutSlot;
@@ -30,7 +30,7 @@ export interface LayoutPlan {
 export function planLayout(
   slots: readonly LayoutSlot[],
   nodes: readonly ManualModeNode[],
-  kind: PageLayoutKind | undefined,
+  kind: PageDesignKind | undefined,
 ): LayoutPlan {
   const free = new Set(nodes);
   const take = (isSuitable: (node: ManualModeNode) => boolean) => {
@@ -64,7 +64,7 @@ export function hasPlaceAt({ pageResource }: LayoutSlot, { common }: ManualModeN
 function canFill(
   { resource }: LayoutSlot,
   node: ManualModeNode,
-  kind: PageLayoutKind | undefined,
+  kind: PageDesignKind | undefined,
 ): boolean {
   switch (resource?.type) {
     case 'calendariumProjectResource':
@@ -73,7 +73,7 @@ function canFill(
     case 'placeHolderProjectResource':
       return isFramePhotoNode(node) && isFilledPhotoNode(node);
     case 'richTextProjectResource':
-      return kind === PageLayoutKind.Layout && isRichTextNode(node);
+      return kind === PageDesignKind.Layout && isRichTextNode(node);
     default:
       return false;
   }
@@ -88,15 +88,15 @@ function canBeAdded({ resource }: LayoutSlot): boolean {
   );
 }
 
-function isInTheWay(node: ManualModeNode, kind: PageLayoutKind | undefined): boolean {
+function isInTheWay(node: ManualModeNode, kind: PageDesignKind | undefined): boolean {
   const isIdentified = node.common.layoutObjectIdentifier !== undefined;
   // Nobody loses a photo by moving its page.
   if (kind === undefined) return isIdentified && !isFilledPhotoNode(node);
   if (isIdentified) return true;
   if (isRichTextNode(node)) {
-    return kind !== PageLayoutKind.Layout || isRichTextEmpty(node.custom.content);
+    return kind !== PageDesignKind.Layout || isRichTextEmpty(node.custom.content);
   }
-  if (isClipartNode(node)) return kind !== PageLayoutKind.Layout;
-  if (isBackgroundPhotoNode(node)) return kind === PageLayoutKind.CustomDesign;
+  if (isClipartNode(node)) return kind !== PageDesignKind.Layout;
+  if (isBackgroundPhotoNode(node)) return kind === PageDesignKind.CustomDesign;
   return isFramePhotoNode(node);
 }

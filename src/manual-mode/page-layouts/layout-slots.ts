@@ -26,10 +26,10 @@ import { clipartNodeMapper } from '../document/mapping/design-node-mappers';
 import { emptySpineText } from '../document/mapping/empty-spine-text';
 import { placeholderNodeMapper } from '../document/mapping/photo-node-mappers';
 import { richTextNodeMapper, spineTextNodeMapper } from '../document/mapping/text-node-mappers';
-import { type LayoutSlot, PageLayoutKind, type PredefinedLayoutData } from './page-layout';
+import { type LayoutSlot, PageDesignKind, type PredefinedLayoutData } from './page-design';
 
 export interface SlotContext extends Pick<PredefinedLayoutData, 'calendariums' | 'textDefaults'> {
-  readonly kind: PageLayoutKind;
+  readonly kind: PageDesignKind;
 }
 
 const logger = createNamedLogger('page-predefined-layout-update.util');
@@ -91,7 +91,7 @@ function fitGridIntoSlot(
     return node;
   }
   const grid = convertCalendariumNode(node, configuration);
-  const takesColors = kind !== PageLayoutKind.Layout;
+  const takesColors = kind !== PageDesignKind.Layout;
   if (isCalendariumV2Node(grid) && isCalendariumV2ProjectResource(resource)) {
     return takesColors
       ? calendariumV2NodeMapper.applyPredefinedResourceWithColors(grid, pageResource, resource)

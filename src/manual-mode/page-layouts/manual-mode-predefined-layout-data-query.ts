@@ -5,7 +5,7 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { PredefinedLayoutService } from '@/projects/predefined-layouts/predefined-layout-service';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import { ManualModeDefaultTextSettingsQuery } from '../texts/default-text-settings';
-import type { PredefinedLayoutData } from './page-layout';
+import type { PredefinedLayoutData } from './page-design';
 
 /** Gathers what layouts need to know of a product. */
 @Injectable({ providedIn: 'root' })

@@ -4,7 +4,7 @@ import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import type { Degree } from '@/core/geometry/units';
 import type { PlacedPageResource } from '../document/mapping/placement-mapping';
 import { isNoBackground } from './layout-plan';
-import type { LayoutSlot } from './page-layout';
+import type { LayoutSlot } from './page-design';
 
 /**
  * Layouts are made for pages that lie as their product has them. On a page that the customer has

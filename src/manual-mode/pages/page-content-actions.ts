@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { isDoublePageArea, type PageSide, regionForPosition } from '@/canvas/document/page-nodes';
+import { isDoublePageArea, type PageOrHalf, regionForPosition } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { EditingAction } from '../actions/editing-action';
@@ -63,7 +63,7 @@ export class SwapPageContentAction extends EditingAction {
 /** Empties the shown page or one half of it, which is white then. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('RemovePageContentAction')
-export class RemovePageContentAction extends EditingAction<PageSide | 'under-context-menu'> {
+export class RemovePageContentAction extends EditingAction<PageOrHalf | 'under-context-menu'> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly pointedSide = inject(PointedSideQuery).pointedSide;
   private readonly backgroundContextQuery = inject(PageBackgroundContextQuery);
@@ -73,7 +73,7 @@ export class RemovePageContentAction extends EditingAction<PageSide | 'under-con
   readonly canExecuteLeft = computed(() => this.isAvailable('Left'));
   readonly canExecuteRight = computed(() => this.isAvailable('Right'));
 
-  protected override async edit(wanted: PageSide | 'under-context-menu'): Promise<void> {
+  protected override async edit(wanted: PageOrHalf | 'under-context-menu'): Promise<void> {
     const chosen = wanted === 'under-context-menu' ? this.pointedSide() : wanted;
     if (!chosen) return;
     const side = this.isAvailable(chosen) ? chosen : 'Full';
@@ -88,7 +88,7 @@ export class RemovePageContentAction extends EditingAction<PageSide | 'under-con
     );
   }
 
-  private isAvailable(side: PageSide): boolean {
+  private isAvailable(side: PageOrHalf): boolean {
     const { userEditableArea } = this.pageQuery.selectedPageAndArea();
     const isThere = regionForPosition(side, userEditableArea) !== undefined;
     return isThere && !this.pageQuery.isSelectedPageCover();

@@ -7,7 +7,7 @@ import { isFreelyPlacedNode, isPageBackgroundNode } from '@/canvas/document/node
 import {
   areaChildren,
   nodesOfPageSide,
-  type PageSide,
+  type PageOrHalf,
   regionForPosition,
 } from '@/canvas/document/page-nodes';
 import { boxAround } from '@/canvas/tools/transform/placement';
@@ -55,7 +55,7 @@ export function swappedBackgrounds(nodes: NodeMap, pageId: string): PageBackgrou
 }
 
 /** Leaves the backgrounds and what cannot be deleted. */
-export function withoutContent(nodes: NodeMap, pageId: string, side: PageSide): NodeMap {
+export function withoutContent(nodes: NodeMap, pageId: string, side: PageOrHalf): NodeMap {
   const removed = nodesOfPageSide(nodes, pageId, side).filter(
     (node) => node.common.modificationFlags.deletable && !isPageBackgroundNode(node),
   );

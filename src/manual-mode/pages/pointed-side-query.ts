@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { type PageSide, sideOfPoint } from '@/canvas/document/page-nodes';
+import { type PageOrHalf, sideOfPoint } from '@/canvas/document/page-nodes';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeAddResourcesQuery } from '../view/add-positions';
 
@@ -9,7 +9,7 @@ export class PointedSideQuery {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly point = inject(ManualModeAddResourcesQuery).lastContextMenuPosition;
 
-  readonly pointedSide = computed<PageSide | undefined>(() => {
+  readonly pointedSide = computed<PageOrHalf | undefined>(() => {
     const point = this.point();
     return point && sideOfPoint(this.pageQuery.selectedPageAndArea().userEditableArea, point);
   });

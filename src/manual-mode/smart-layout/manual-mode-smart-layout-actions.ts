@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { merge } from 'rxjs';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { transaction } from '@/core/state/transaction';
 import { shuffleDifferent } from '@/core/util/arrays';
 import { listToMapById } from '@/core/util/collections';
@@ -67,7 +67,7 @@ export class ManualModeSmartLayoutActions {
   }
 
   /** From now on the customer arranges this side of the page. */
-  leaveToCustomer(pageId: string, side: PageSide): void {
+  leaveToCustomer(pageId: string, side: PageOrHalf): void {
     const settings = this.smartLayoutQuery.disabledSmartLayoutPageSettingsForPageSide(pageId, side);
     this.featureDataPersistor.setSmartLayoutPageSettings(pageId, settings);
   }

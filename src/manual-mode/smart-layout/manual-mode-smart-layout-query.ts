@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import type { PhotoNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
-import { areaChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { areaChildren, type PageOrHalf } from '@/canvas/document/page-nodes';
 import type { Point } from '@/core/geometry/geometry';
 import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import type { MM } from '@/core/geometry/units';
@@ -30,7 +30,10 @@ export class ManualModeSmartLayoutQuery {
   }
 
   /** The settings of a page once the customer designs one of its sides. */
-  disabledSmartLayoutPageSettingsForPageSide(pageId: string, side: PageSide): SmartLayoutSetting[] {
+  disabledSmartLayoutPageSettingsForPageSide(
+    pageId: string,
+    side: PageOrHalf,
+  ): SmartLayoutSetting[] {
     return (this.smartLayoutState()[pageId] ?? []).map((setting) =>
       side === 'Full' || setting.regionDistinctionType === side
         ? newSmartLayoutSetting(setting.regionDistinctionType, false)

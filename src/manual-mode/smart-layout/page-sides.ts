@@ -1,6 +1,6 @@
 import { findLayoutRegionById, regionWithoutBleed } from '@/analysis/layout/product-lookups';
 import type { PhotoNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { squaredCenterDistance, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
@@ -8,7 +8,7 @@ import type { LayoutRegionPosition } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 
 /** One half of a spread. A single page counts as one of them. */
-export type PageHalf = Exclude<PageSide, 'Full'>;
+export type PageHalf = Exclude<PageOrHalf, 'Full'>;
 
 /** What the photos of each half may fill; the same region twice on a single page. */
 export type SideRegions = Readonly<Record<PageHalf, XywhRect<MM>>>;
@@ -33,7 +33,7 @@ function nearestSide({ common }: PhotoNode, { Left, Right }: SideRegions): PageH
 export function photosOfSide(
   photos: readonly PhotoNode[],
   regions: SideRegions | undefined,
-  side: PageSide,
+  side: PageOrHalf,
 ): readonly PhotoNode[] {
   if (!regions || regions.Left === regions.Right) return photos;
   return photos.filter((photo) => nearestSide(photo, regions) === side);

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { ManualModeNode, NodeMap, PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
-import { nodesOfPageSide, pageAndAreaOf, type PageSide } from '@/canvas/document/page-nodes';
+import { nodesOfPageSide, pageAndAreaOf, type PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { XywhRect } from '@/core/geometry/geometry';
 import {
@@ -86,7 +86,7 @@ function add(...added: ManualModeNode[]): void {
   );
 }
 
-const photosOn = (side: PageSide) =>
+const photosOn = (side: PageOrHalf) =>
   nodesOfPageSide(nodes(), 'page-1', side).filter(isFramePhotoNode);
 
 const commonPart = (a: XywhRect, b: XywhRect) =>

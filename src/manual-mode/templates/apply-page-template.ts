@@ -5,17 +5,17 @@ import { withNodes } from '../document/node-changes';
 import type { ManualModeDocument } from '../document/state';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { applyDesignToPage } from '../page-layouts/apply-design';
-import { type PageLayout, PageLayoutKind } from '../page-layouts/page-layout';
+import { type PageDesign, PageDesignKind } from '../page-layouts/page-design';
 
 /** Gives a page the design of a template. Its photos stay, as many as the template has room for. */
 export function applyPageTemplateToPage(
   document: ManualModeDocument,
   pageId: string,
-  template: PageLayout,
+  template: PageDesign,
   context: VariantContext,
 ): ManualModeDocument {
   const part = { pageId, side: 'Full' } as const;
-  const designed = applyDesignToPage(document, part, template, PageLayoutKind.Template, context);
+  const designed = applyDesignToPage(document, part, template, PageDesignKind.Template, context);
   const { nodes } = designed;
   const { raisedPrint } = document.app.metadata.featureData;
   if (!raisedPrint?.isRaisedPrintDefault || !canPlaceRaisedPrintText(nodes, pageId)) {

@@ -1,8 +1,8 @@
 import { sample } from 'es-toolkit';
-import type { PageLayout } from '../page-layouts/page-layout';
+import type { PageDesign } from '../page-layouts/page-design';
 
 export interface PageTemplate {
-  readonly template: PageLayout;
+  readonly template: PageDesign;
   /** A picture of the page in the bundle of the template. */
   readonly previewFileId: string;
 }

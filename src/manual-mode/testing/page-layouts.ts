@@ -2,7 +2,7 @@ import type { CenterRect } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import type { PageResource } from '@/model/project/stored-project';
 import type { StoredResource } from '@/model/project/stored-resources';
-import type { PageLayout, PredefinedLayoutData } from '../page-layouts/page-layout';
+import type { PageDesign, PredefinedLayoutData } from '../page-layouts/page-design';
 import { UNMOVED } from './documents';
 import { book } from './hand-made-products';
 
@@ -65,7 +65,7 @@ export const textSlot = (
 };
 
 /** Fits the spreads of the book. */
-export function newPageLayout(slots: readonly Slot[], more: Partial<PageLayout> = {}): PageLayout {
+export function newPageLayout(slots: readonly Slot[], more: Partial<PageDesign> = {}): PageDesign {
   return {
     id: 'layout',
     productKey: book.key,

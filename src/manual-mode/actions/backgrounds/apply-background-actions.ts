@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
@@ -17,7 +17,7 @@ import { EditingAction } from '../editing-action';
 import { newPhotoData } from '../photos/photo-nodes';
 
 interface BackgroundPlace {
-  readonly position: PageSide;
+  readonly position: PageOrHalf;
 }
 
 /** Gives the shown page or one half of it another background. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { BackgroundColorData, PhotoNode } from '@/canvas/document/manual-mode-node';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { TranslateService } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
@@ -41,13 +41,13 @@ const event = { source: AnalyticsEventSource.SIDEBAR };
 const translateAndDisplayMessage = vi.fn();
 const displayMessage = vi.fn();
 
-const colored = (color: string, position: PageSide): BackgroundColorData => ({
+const colored = (color: string, position: PageOrHalf): BackgroundColorData => ({
   type: 'background-color-resource',
   color,
   position,
   opacity: 1,
 });
-const colorNode = (id: string, color: string, position: PageSide) =>
+const colorNode = (id: string, color: string, position: PageOrHalf) =>
   newNode(id, colored(color, position));
 
 const photo = photoNode('photo', 'lake', { position: at(100, 100) });
@@ -121,7 +121,7 @@ it('gives all inner pages the backgrounds of the shown one', async () => {
 });
 
 it('says how many photos have gone from other pages for the background of this one', async () => {
-  const behind = (id: string, resourceId: string, position: PageSide) => {
+  const behind = (id: string, resourceId: string, position: PageOrHalf) => {
     const { custom, ...node } = photoNode(id, resourceId);
     return { ...node, custom: { ...custom, position } };
   };

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { isFramePhotoNode, isPhotoNode } from '@/canvas/document/node-kinds';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import type { AnalyticsEventSource } from '@/core/analytics-events';
 import { IDENTITY_TRANSFORM } from '../../document/mapping/placement-mapping';
 import type {
@@ -29,7 +29,7 @@ export class BackgroundChoice {
 
   async apply(
     chosen: BackgroundSource,
-    position: PageSide,
+    position: PageOrHalf,
     source: AnalyticsEventSource,
   ): Promise<void> {
     if ('custom' in chosen && isPhotoNode(chosen)) {

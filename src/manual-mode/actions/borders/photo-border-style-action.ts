@@ -8,7 +8,7 @@ import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import {
   areaChildren,
   pageChildren,
-  type PageSide,
+  type PageOrHalf,
   sideOfPoint,
 } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
@@ -91,7 +91,7 @@ export class PhotoBorderStyleAction extends EditingAction<BorderChange> {
   }
 
   /** Phones arrange a spread as a whole or not at all. */
-  private sideOf(photo: ManualModeNode, area: UserEditableAreaNode): PageSide {
+  private sideOf(photo: ManualModeNode, area: UserEditableAreaNode): PageOrHalf {
     const isWhole = this.isDisplayService.isPhone || this.query.isCalendarProduct();
     return isWhole ? 'Full' : sideOfPoint(area, centerOf(photo));
   }

@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
-import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { pageChildren, type PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
@@ -33,7 +33,7 @@ import { PasteAction } from './paste-action';
 
 const event = { source: AnalyticsEventSource.SHORTCUTS };
 const flags = { movable: true, rotatable: true, scalable: true, deletable: true };
-const color = (id: string, value: string, position: PageSide) =>
+const color = (id: string, value: string, position: PageOrHalf) =>
   newNode(
     id,
     { type: 'background-color-resource', color: value, position, opacity: 1 },

@@ -1,5 +1,5 @@
 import type { ManualModeNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
-import { isDoublePageArea, type PageSide, sideOfPoint } from '@/canvas/document/page-nodes';
+import { isDoublePageArea, type PageOrHalf, sideOfPoint } from '@/canvas/document/page-nodes';
 import type { Point } from '@/core/geometry/geometry';
 import { movedBy } from '../../document/node-changes';
 import { isPageBackground } from '../../document/page-backgrounds/page-backgrounds';
@@ -47,7 +47,7 @@ export function wayToPage(
 export function sideOfContent(
   nodes: readonly ManualModeNode[],
   area: UserEditableAreaNode,
-): PageSide {
+): PageOrHalf {
   const middle = area.common.position.width / 2;
   if (!isDoublePageArea(area)) return 'Full';
   return nodes.some(({ common }) => common.position.centerX <= middle) ? 'Left' : 'Right';

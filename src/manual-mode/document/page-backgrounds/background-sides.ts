@@ -2,14 +2,14 @@ import { computed, inject, Injectable } from '@angular/core';
 import {
   isInnerPage,
   type PageAndArea,
-  type PageSide,
+  type PageOrHalf,
   regionForPosition,
 } from '@/canvas/document/page-nodes';
 import { ManualModePageQuery } from '../page-query';
 import type { PageBackgroundData } from './page-backgrounds';
 
 /** Front and back of a cover are not told apart. */
-function canHaveBackgroundAt({ page, userEditableArea }: PageAndArea, side: PageSide): boolean {
+function canHaveBackgroundAt({ page, userEditableArea }: PageAndArea, side: PageOrHalf): boolean {
   const hasRegion = regionForPosition(side, userEditableArea) !== undefined;
   return hasRegion && (side === 'Full' || isInnerPage(page));
 }
@@ -34,7 +34,7 @@ export class ManualModeApplyBackgroundWithSideActionQuery {
   readonly canExecuteRight = this.canExecuteAt('Right');
   readonly canExecuteFull = this.canExecuteAt('Full');
 
-  private canExecuteAt(side: PageSide) {
+  private canExecuteAt(side: PageOrHalf) {
     return computed(() => canHaveBackgroundAt(this.pageQuery.selectedPageAndArea(), side));
   }
 }

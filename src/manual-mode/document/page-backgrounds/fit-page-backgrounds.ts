@@ -2,7 +2,7 @@ import type { NodeCommon, NodeMap } from '@/canvas/document/manual-mode-node';
 import {
   pageAndAreaOf,
   pageNodeById,
-  type PageSide,
+  type PageOrHalf,
   regionForPosition,
 } from '@/canvas/document/page-nodes';
 import { rotatedBoundingSize, type XywhRect } from '@/core/geometry/geometry';
@@ -93,7 +93,7 @@ function backgroundNodesForRegions(
   if (full && fullRegion) return { full: backgroundNodeForRegion(full, fullRegion, context) };
 
   const present = pageBackgroundsByPosition(nodes, pageId);
-  const newHalf = (side: PageSide, otherSide: PageSide) => {
+  const newHalf = (side: PageOrHalf, otherSide: PageOrHalf) => {
     const region = regionForPosition(side, area);
     if (!region) return undefined;
     const own = backgrounds.find(({ position }) => position === side);

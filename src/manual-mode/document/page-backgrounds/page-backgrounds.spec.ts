@@ -1,5 +1,5 @@
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { inverseOf, transformPoint } from '@/core/geometry/matrix';
@@ -27,7 +27,7 @@ function pageWith(regions: Regions, ...backgrounds: readonly PageBackgroundNode[
     designRegions: layout.designRegions.map((designRegion) => ({
       ...designRegion,
       regionDistinctions: regions.map(([id, region]) => {
-        const position = (id.slice(0, 1).toUpperCase() + id.slice(1)) as PageSide;
+        const position = (id.slice(0, 1).toUpperCase() + id.slice(1)) as PageOrHalf;
         return { id, type: 'FullRegion' as const, position, region };
       }),
     })),
@@ -35,7 +35,7 @@ function pageWith(regions: Regions, ...backgrounds: readonly PageBackgroundNode[
   return newDocument({ ...book, contentLayouts }, [backgrounds]).nodes;
 }
 
-const colour = (color: string, position: PageSide): PageBackgroundNode => {
+const colour = (color: string, position: PageOrHalf): PageBackgroundNode => {
   const node = backgroundNode(color, color);
   return { ...node, custom: { ...node.custom, position } };
 };

@@ -6,7 +6,7 @@ import type {
   PhotoData,
 } from '@/canvas/document/manual-mode-node';
 import { isPageBackgroundNode } from '@/canvas/document/node-kinds';
-import { pageChildren, type PageSide } from '@/canvas/document/page-nodes';
+import { pageChildren, type PageOrHalf } from '@/canvas/document/page-nodes';
 import type { Size } from '@/core/geometry/geometry';
 import type { PX } from '@/core/geometry/units';
 import { uniqueByToMap } from '@/core/util/arrays';
@@ -36,11 +36,11 @@ export function pageBackgroundNodes(nodes: NodeMap, pageId: string): PageBackgro
 export function pageBackgroundsByPosition(
   nodes: NodeMap,
   pageId: string,
-): ReadonlyMap<PageSide | undefined, PageBackgroundNode> {
+): ReadonlyMap<PageOrHalf | undefined, PageBackgroundNode> {
   return uniqueByToMap(pageBackgroundNodes(nodes, pageId), ({ custom }) => custom.position);
 }
 
-export function whiteBackgroundCustom(position: PageSide): BackgroundColorData {
+export function whiteBackgroundCustom(position: PageOrHalf): BackgroundColorData {
   return { type: 'background-color-resource', color: '#ffffff', position, opacity: 1 };
 }
 

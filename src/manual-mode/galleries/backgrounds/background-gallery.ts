@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
 import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
@@ -68,11 +68,11 @@ export class BackgroundGallery {
   protected readonly tiles = this.galleryQuery.backgroundTiles(this.category);
 
   /** In a row there is no room to choose a half where there is a whole. */
-  protected readonly sides = computed((): readonly PageSide[] => {
+  protected readonly sides = computed((): readonly PageOrHalf[] => {
     const { canExecuteFull, canExecuteLeft, canExecuteRight } = this.sidesQuery;
-    const full: PageSide[] = canExecuteFull() ? ['Full'] : [];
-    const left: PageSide[] = canExecuteLeft() ? ['Left'] : [];
-    const right: PageSide[] = canExecuteRight() ? ['Right'] : [];
+    const full: PageOrHalf[] = canExecuteFull() ? ['Full'] : [];
+    const left: PageOrHalf[] = canExecuteLeft() ? ['Left'] : [];
+    const right: PageOrHalf[] = canExecuteRight() ? ['Right'] : [];
     return this.isRow() ? [...full, ...left, ...right].slice(0, 1) : [...left, ...right, ...full];
   });
 
@@ -85,7 +85,7 @@ export class BackgroundGallery {
     void inject(PredefinedColors).load();
   }
 
-  protected usedSides(item: BackgroundSelectionItem): readonly PageSide[] {
+  protected usedSides(item: BackgroundSelectionItem): readonly PageOrHalf[] {
     const { left, right, full } = this.galleryQuery.currentPageBackgroundState();
     const background = backgroundTileToResource(item);
     const present = { Left: left, Right: right, Full: full };
@@ -95,7 +95,7 @@ export class BackgroundGallery {
     });
   }
 
-  protected async apply(item: BackgroundSelectionItem, side: PageSide): Promise<void> {
+  protected async apply(item: BackgroundSelectionItem, side: PageOrHalf): Promise<void> {
     await this.choice.apply(item, side, AnalyticsEventSource.SIDEBAR);
   }
 

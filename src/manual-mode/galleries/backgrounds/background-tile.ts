@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { ImageAndImagePlacementPipe } from '@/photos/images/image-and-image-placement';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { ManualModeQuery } from '../../document/query';
@@ -9,7 +9,7 @@ import { DesignPreview } from '../frame/design-preview';
 import { GalleryTileDrag } from '../frame/gallery-tile-drag';
 import { PageSideChoice } from '../frame/page-side-choice';
 
-const TEXTS: Readonly<Record<PageSide, string>> = {
+const TEXTS: Readonly<Record<PageOrHalf, string>> = {
   Full: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_FULL',
   Left: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_LEFT',
   Right: 'MANUAL_MODE.PHOTO.APPLY_AS_BACKGROUND_RIGHT',
@@ -36,10 +36,10 @@ export class BackgroundTile {
   readonly background = input.required<BackgroundSelectionItem>();
   readonly place = input.required<number>();
   /** For which parts of the page it can be chosen. */
-  readonly sides = input.required<readonly PageSide[]>();
+  readonly sides = input.required<readonly PageOrHalf[]>();
   /** Which parts have it already. */
-  readonly usedSides = input.required<readonly PageSide[]>();
-  readonly chosen = output<PageSide>();
+  readonly usedSides = input.required<readonly PageOrHalf[]>();
+  readonly chosen = output<PageOrHalf>();
 
   protected readonly texts = TEXTS;
   protected readonly name = computed((): string => {

@@ -22,7 +22,7 @@ import {
 } from '../../custom-designs/manual-mode-custom-designs';
 import { ManualModePageQuery } from '../../document/page-query';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
-import type { PageLayout } from '../../page-layouts/page-layout';
+import type { PageDesign } from '../../page-layouts/page-design';
 import type { OfferedLayout } from '../page-layouts/arrange-lines';
 import { LayoutChoice } from '../page-layouts/layout-choice';
 import type { LayoutMenuRequest } from '../page-layouts/layout-list';
@@ -91,7 +91,7 @@ export class CustomDesignGallery {
     if (entry) this.menuService.open(event, this.menu.commandsFor(entry));
   }
 
-  private entryOf(layout: PageLayout): CustomDesignEntry | undefined {
+  private entryOf(layout: PageDesign): CustomDesignEntry | undefined {
     return this.entries().find(({ customDesign }) => customDesign.layout === layout);
   }
 

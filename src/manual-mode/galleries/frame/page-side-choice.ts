@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { IconPlus } from '@/ui/icons/common-icons';
 import { IconBook } from '@/ui/icons/project-icons';
 import { ManualModeQuery } from '../../document/query';
@@ -35,13 +35,13 @@ import { ManualModeQuery } from '../../document/query';
   styleUrl: './page-side-choice.css',
 })
 export class PageSideChoice {
-  readonly sides = input.required<readonly PageSide[]>();
+  readonly sides = input.required<readonly PageOrHalf[]>();
   /** What is chosen. */
   readonly name = input.required<string>();
-  readonly texts = input.required<Readonly<Record<PageSide, string>>>();
+  readonly texts = input.required<Readonly<Record<PageOrHalf, string>>>();
   /** Which parts of the page have it already, if that is told. */
-  readonly usedSides = input<readonly PageSide[]>();
-  readonly chosen = output<PageSide>();
+  readonly usedSides = input<readonly PageOrHalf[]>();
+  readonly chosen = output<PageOrHalf>();
 
   protected readonly isBook = inject(ManualModeQuery).isPhotobookProduct;
   protected readonly isWhole = computed(() => this.sides().length === 1);

@@ -1,7 +1,7 @@
 import { chunk, groupByToList } from '@/core/util/arrays';
 import type { ItemOffsetsAndTotalHeight } from '@/ui/directives/multiple-sizes-scroll-strategy';
 import { layoutImageCount } from '../../page-layouts/layout-filters';
-import type { PageLayout } from '../../page-layouts/page-layout';
+import type { PageDesign } from '../../page-layouts/page-design';
 import type { DesignPicture } from '../frame/design-preview';
 
 /** In px, with the gap below. */
@@ -11,7 +11,7 @@ export const GAP = 8;
 /** A layout that customers choose by its picture. */
 export interface OfferedLayout {
   readonly id: string;
-  readonly layout: PageLayout;
+  readonly layout: PageDesign;
   readonly picture: DesignPicture;
 }
 

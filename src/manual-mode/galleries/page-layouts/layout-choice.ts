@@ -10,7 +10,7 @@ import { SidebarViewSettingsComponent } from '@/ui/gallery-bar/sidebar-view-sett
 import { ManualModePageQuery } from '../../document/page-query';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
 import { IMAGE_RANGES, isInImageRange } from '../../page-layouts/layout-filters';
-import type { PageLayout } from '../../page-layouts/page-layout';
+import type { PageDesign } from '../../page-layouts/page-design';
 import type { OfferedLayout } from './arrange-lines';
 import { ImageRangeChoice } from './image-range-choice';
 import { LayoutList, type LayoutMenuRequest } from './layout-list';
@@ -35,8 +35,8 @@ export class LayoutChoice {
   );
   protected readonly range = signal(IMAGE_RANGES[0]);
   /** Leads to the side of what has come last. */
-  readonly added = input<readonly PageLayout[]>([]);
-  protected readonly isForSinglePages = linkedSignal<readonly PageLayout[], boolean>({
+  readonly added = input<readonly PageDesign[]>([]);
+  protected readonly isForSinglePages = linkedSignal<readonly PageDesign[], boolean>({
     source: this.added,
     computation: (added, previous) => {
       const isNew = added.length > (previous?.source.length ?? 0);

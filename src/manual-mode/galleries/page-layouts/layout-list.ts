@@ -3,20 +3,20 @@ import { Component, computed, effect, input, output } from '@angular/core';
 import { viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { MultipleSizesScroll } from '@/ui/directives/multiple-sizes-scroll-strategy';
 import { scrollOffsetUpdate, viewportWidth } from '@/ui/scroll/viewport-helpers';
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
 import { layoutContents } from '../../page-layouts/layout-contents';
-import type { PageLayout } from '../../page-layouts/page-layout';
+import type { PageDesign } from '../../page-layouts/page-design';
 import { GAP, type LayoutLine, linesOf, type OfferedLayout, placesOf } from './arrange-lines';
 import { LayoutTile } from './layout-tile';
 
-const SINGLE_PAGE: readonly PageSide[] = ['Left', 'Right', 'Full'];
-const WHOLE: readonly PageSide[] = ['Full'];
+const SINGLE_PAGE: readonly PageOrHalf[] = ['Left', 'Right', 'Full'];
+const WHOLE: readonly PageOrHalf[] = ['Full'];
 
 export interface LayoutMenuRequest {
-  readonly layout: PageLayout;
+  readonly layout: PageDesign;
   readonly event: MouseEvent;
 }
 

@@ -1,11 +1,11 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import type { LayoutContent } from '../../page-layouts/layout-contents';
 import { type DesignPicture, DesignPreview } from '../frame/design-preview';
 import { PageSideChoice } from '../frame/page-side-choice';
 
-const TEXTS: Readonly<Record<PageSide, string>> = {
+const TEXTS: Readonly<Record<PageOrHalf, string>> = {
   Full: 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.APPLY_FULL',
   Left: 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.APPLY_LEFT',
   Right: 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.APPLY_RIGHT',
@@ -32,8 +32,8 @@ export class LayoutTile {
   readonly picture = input.required<DesignPicture>();
   readonly content = input.required<LayoutContent | undefined>();
   /** For which parts of the page it can be chosen. */
-  readonly sides = input<readonly PageSide[]>(['Full']);
-  readonly chosen = output<PageSide>();
+  readonly sides = input<readonly PageOrHalf[]>(['Full']);
+  readonly chosen = output<PageOrHalf>();
 
   protected readonly texts = TEXTS;
 }

@@ -8,7 +8,7 @@ import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-qu
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
-import { pageLayout } from '../../page-layouts/page-layout';
+import { pageDesign } from '../../page-layouts/page-design';
 import type { OfferedLayout } from './arrange-lines';
 
 const EVERY_CATEGORY = signal(undefined).asReadonly();
@@ -62,7 +62,7 @@ export class PageLayoutGalleryQuery {
     try {
       const { predefinedLayoutId, previewImageId: picture } = fileIds;
       const content = await this.staticResourceService.getJsonResourceContent(predefinedLayoutId);
-      return [{ id: bundleId, layout: v.parse(pageLayout, content), picture }];
+      return [{ id: bundleId, layout: v.parse(pageDesign, content), picture }];
     } catch (error) {
       this.logger.warn(this, 'unable to read the layout of bundle', bundleId, error);
       return [];

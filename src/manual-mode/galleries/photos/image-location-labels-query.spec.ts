@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import type { PageSide } from '@/canvas/document/page-nodes';
+import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
 import { at, newDocument, newNode, photoNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModeImageLocationLabelsQuery } from './image-location-labels-query';
 
-const behind = (id: string, photo: string, position: PageSide) =>
+const behind = (id: string, photo: string, position: PageOrHalf) =>
   newNode(id, { ...photoNode(id, photo).custom, position }, { position: at(300, 100) });
 
 const label = (content: string, placement: string) => ({ content, placement });

@@ -10,7 +10,7 @@ import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calend
 import type { PlacedPageResource } from '../document/mapping/placement-mapping';
 
 /** A design for a page: from the shop, from a template of a whole product or the customer's own. */
-export interface PageLayout extends PredefinedLayout {
+export interface PageDesign extends PredefinedLayout {
   readonly productKey: string;
   /** That of the page on which it was designed. */
   readonly contentLayoutId: string;
@@ -41,7 +41,7 @@ const placed = v.object({
 const kept = v.object({ id: v.string(), type: v.string() });
 
 /** Designs also come from the editor of the shop's designers. */
-export const pageLayout: v.GenericSchema<unknown, PageLayout> = v.looseObject({
+export const pageDesign: v.GenericSchema<unknown, PageDesign> = v.looseObject({
   id: v.string(),
   productKey: v.string(),
   contentLayoutId: v.string(),
@@ -52,7 +52,7 @@ export const pageLayout: v.GenericSchema<unknown, PageLayout> = v.looseObject({
 });
 
 /** Decides what happens to that which lies on the page already. */
-export enum PageLayoutKind {
+export enum PageDesignKind {
   /** Takes up the photos and texts of the page. */
   Layout,
   /** Takes up its photos, and brings texts and cliparts of its own. */
