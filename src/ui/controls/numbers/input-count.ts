@@ -1,4 +1,12 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { clamp } from '@/core/geometry/geometry';
 import { RepeatingButton } from '../../directives/repeating-button';
@@ -15,7 +23,7 @@ import { IconAddCircle, IconSubtractCircle } from '../../icons/common-icons';
       lvRepeatingButton
       [disabled]="disabled() || displayValue() === min()"
       [attr.aria-label]="('CONTROLS.LESS' | translate) + ofWhat()"
-      (tick)="request(value() - 1)"
+      (tick)="step(-1)"
     >
       @if (isMobile()) {
         -
@@ -41,7 +49,7 @@ import { IconAddCircle, IconSubtractCircle } from '../../icons/common-icons';
       lvRepeatingButton
       [disabled]="disabled() || displayValue() === max()"
       [attr.aria-label]="('CONTROLS.MORE' | translate) + ofWhat()"
-      (tick)="request(value() + 1)"
+      (tick)="step(1)"
     >
       @if (isMobile()) {
         +
@@ -65,6 +73,7 @@ export class InputCount {
   readonly valueChange = output<number>();
   readonly valueClicked = output();
 
+  private readonly injector = inject(Injector);
   private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly isMobile = computed(() =>
     this.appearance() === 'responsive' ? !this.isDesktop() : this.appearance() === 'mobile',
@@ -72,8 +81,16 @@ export class InputCount {
   protected readonly ofWhat = computed(() => this.subject() && `: ${this.subject()}`);
   protected readonly displayValue = computed(() => (this.disabled() ? 0 : this.value()));
 
-  protected request(count: number): void {
-    const wanted = clamp(count, this.min(), this.max());
-    if (wanted !== this.value()) this.valueChange.emit(wanted);
+  /** What was asked for since the last drawing; a busy device draws after several presses only. */
+  private requested: number | undefined;
+
+  protected step(step: -1 | 1): void {
+    const count = this.requested ?? this.value();
+    const wanted = clamp(count + step, this.min(), this.max());
+    if (wanted === count) return;
+    this.requested = wanted;
+    // The owner may have refused it.
+    afterNextRender(() => (this.requested = undefined), { injector: this.injector });
+    this.valueChange.emit(wanted);
   }
 }

@@ -105,6 +105,17 @@ describe('number inputs', () => {
     expect(owner.heard).toEqual([6, 5]);
   });
 
+  it('count every press, also of those that come before the next drawing', async () => {
+    const { owner, buttons, settle } = await show(({ max }) => max.set(7));
+    const plus = buttons()[2] as HTMLElement;
+    for (let press = 0; press < 3; press++) plus.click();
+    expect(owner.heard).toEqual([6, 7]);
+    owner.value.set(5);
+    await settle();
+    plus.click();
+    expect(owner.heard).toEqual([6, 7, 6]);
+  });
+
   it('lead a count below the minimum back into the limits', async () => {
     const { owner, buttons } = await show(({ value }) => value.set(0));
     await userEvent.click(buttons()[0] as HTMLElement);
