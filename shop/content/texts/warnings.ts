@@ -7,9 +7,14 @@ export const texts: Texts = {
     sk: 'Ťukni na upozornenie a dostaneš sa na to miesto.',
   },
   'WARNINGS.CONFIRM.DESCRIPTION': {
-    de: 'Ein paar Stellen sehen gedruckt vielleicht nicht so aus, wie du es dir wünschst. Schau sie dir an, oder bestelle so, wie es ist.',
-    cs: 'Pár míst možná po vytištění nebude vypadat, jak si přeješ. Podívej se na ně, nebo objednej projekt tak, jak je.',
-    sk: 'Pár miest možno po vytlačení nebude vyzerať, ako si želáš. Pozri sa na ne, alebo objednaj projekt tak, ako je.',
+    de: 'Vielleicht sieht gedruckt nicht alles so aus, wie du es dir wünschst. Schau es dir an, oder bestelle so, wie es ist.',
+    cs: 'Po vytištění možná nebude všechno vypadat, jak si přeješ. Podívej se na to, nebo objednej projekt tak, jak je.',
+    sk: 'Po vytlačení možno nebude všetko vyzerať, ako si želáš. Pozri sa na to, alebo objednaj projekt tak, ako je.',
+  },
+  'WARNINGS.CONFIRM.EMPTY_PLACES': {
+    de: '{nof_places, plural, one {Ein Fotoplatz ist noch leer.} other {# Fotoplätze sind noch leer.}}',
+    cs: '{nof_places, plural, one {Jedno místo pro fotku je ještě prázdné.} few {# místa pro fotky jsou ještě prázdná.} other {# míst pro fotky je ještě prázdných.}}',
+    sk: '{nof_places, plural, one {Jedno miesto pre fotku je ešte prázdne.} few {# miesta pre fotky sú ešte prázdne.} other {# miest pre fotky je ešte prázdnych.}}',
   },
   'WARNINGS.CONFIRM.OK_AND_CANCEL': {
     de: 'Hinweise ansehen',

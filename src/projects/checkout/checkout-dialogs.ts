@@ -9,6 +9,8 @@ import { ProjectQuery } from '../contracts/project-query';
 /** What does not stop an order, but may not be as the customer wants it. */
 export interface OrderDoubts {
   readonly hasWarnings: boolean;
+  /** How many places for photos the customer has left empty. */
+  readonly emptyPlaceCount: number;
   /** How many of the chosen photos no page had room for. */
   readonly unplacedPhotoCount: number;
 }
@@ -20,7 +22,12 @@ export interface OrderDoubts {
   template: `
     <lv-text-modal [content]="content" (answered)="close($event)">
       @if (overlayInputData.hasWarnings) {
-        <p>{{ 'WARNINGS.CONFIRM.DESCRIPTION' | translate }}</p>
+        <p>
+          @if (overlayInputData.emptyPlaceCount; as nof_places) {
+            {{ 'WARNINGS.CONFIRM.EMPTY_PLACES' | translate: { nof_places } }}
+          }
+          {{ 'WARNINGS.CONFIRM.DESCRIPTION' | translate }}
+        </p>
       }
       @if (overlayInputData.unplacedPhotoCount; as nof_images) {
         <p>

@@ -180,4 +180,16 @@ describe('warnings', () => {
     expect(shop.cart).toHaveLength(count);
     expect(TestBed.inject(WarningList).isOpen()).toBe(answer === DialogResult.Cancel);
   });
+
+  it('say how many places for photos are empty', async () => {
+    const openDialog = vi.spyOn(device.dialogs, 'openDialog');
+    const empty = warningOf(WarningType.IMAGE_PLACEHOLDER_EMPTY);
+    validate.mockResolvedValue([empty, unsharp, empty]);
+    device.dialogs.expect(ProjectValidationWarningsDialog, () => DialogResult.Cancel);
+    await order();
+    expect(openDialog).toHaveBeenLastCalledWith(
+      ProjectValidationWarningsDialog,
+      expect.objectContaining({ emptyPlaceCount: 2 }),
+    );
+  });
 });

@@ -5,7 +5,8 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { blockingWarnings, type ProjectWarning } from '@/model/project-warnings';
+import { countWhere } from '@/core/util/collections';
+import { blockingWarnings, type ProjectWarning, WarningType } from '@/model/project-warnings';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
@@ -64,12 +65,17 @@ export class CommonShoppingCartService {
   ): Promise<ValidationDialogResult> {
     const hasWarnings = warnings.length > 0;
     if (!hasWarnings && unplacedPhotoCount === 0) return ValidationDialogResult.Continue;
-    const [errorType] = blockingWarnings(warnings.map(({ warning }) => warning));
+    const types = warnings.map(({ warning }) => warning);
+    const [errorType] = blockingWarnings(types);
     if (errorType !== undefined) {
       await this.portalService.openDialog(ProjectValidationErrorsDialog, { errorType });
       return ValidationDialogResult.Cancel;
     }
-    const answer = await this.portalService.openDialog(dialog, { hasWarnings, unplacedPhotoCount });
+    const answer = await this.portalService.openDialog(dialog, {
+      hasWarnings,
+      emptyPlaceCount: countWhere(types, (type) => type === WarningType.IMAGE_PLACEHOLDER_EMPTY),
+      unplacedPhotoCount,
+    });
     const goesOn = answer === DialogResult.Confirm;
     if (!goesOn && hasWarnings) this.warningList.isOpen.set(true);
     return toGateAnswer(goesOn);
