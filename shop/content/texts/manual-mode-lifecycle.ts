@@ -2,9 +2,9 @@ import type { Texts } from './text.ts';
 
 export const texts: Texts = {
   'MANUAL_MODE.CHANGE_PRODUCT.CHECK_PRODUCT_AFTER_CONVERSION.TEXT': {
-    de: 'Wir haben alles an das neue Format angepasst.{raised_print, select, none {} other { {raised_print} gibt es dort nicht.}} Schau dir deine Seiten vor dem Bestellen noch einmal durch.',
-    cs: 'Všechno jsme přizpůsobili novému formátu.{raised_print, select, none {} other { {raised_print} u něj není.}} Před objednáním si stránky ještě jednou projdi.',
-    sk: 'Všetko sme prispôsobili novému formátu.{raised_print, select, none {} other { {raised_print} pri ňom nie je.}} Pred objednaním si strany ešte raz prezri.',
+    de: '{is_new_format, select, true {Wir haben alles an das neue Format angepasst. } other {}}{raised_print, select, none {} other {{raised_print} gibt es dort nicht. }}Schau dir deine Seiten vor dem Bestellen noch einmal durch.',
+    cs: '{is_new_format, select, true {Všechno jsme přizpůsobili novému formátu. } other {}}{raised_print, select, none {} other {{raised_print} tam není. }}Před objednáním si stránky ještě jednou projdi.',
+    sk: '{is_new_format, select, true {Všetko sme prispôsobili novému formátu. } other {}}{raised_print, select, none {} other {{raised_print} tam nie je. }}Pred objednaním si strany ešte raz prezri.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.CHECK_PRODUCT_AFTER_CONVERSION.TITLE': {
     de: 'Dein neues Format ist da',
@@ -17,9 +17,9 @@ export const texts: Texts = {
     sk: 'Nový chrbát je na tvoj text príliš úzky. Odložíme ho, kým sa tam zase nezmestí.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TEXT': {
-    de: 'Jetzt hat es {page_count_before}.{price, select, none {} other { Im neuen Format kostet es {price}.}} Alle deine Seiten bleiben dabei.',
-    cs: 'Teď jich má {page_count_before}.{price, select, none {} other { V novém formátu bude stát {price}.}} Všechny tvé stránky v ní zůstanou.',
-    sk: 'Teraz ich má {page_count_before}.{price, select, none {} other { V novom formáte bude stáť {price}.}} Všetky tvoje strany v nej zostanú.',
+    de: 'Jetzt hat es {page_count_before}.{price, select, none {} other { Es kostet dann {price}.}} Alle deine Seiten bleiben dabei.',
+    cs: 'Teď jich má {page_count_before}.{price, select, none {} other { Bude pak stát {price}.}} Všechny tvé stránky v ní zůstanou.',
+    sk: 'Teraz ich má {page_count_before}.{price, select, none {} other { Potom bude stáť {price}.}} Všetky tvoje strany v nej zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TITLE': {
     de: 'Dein Buch hat dann {page_count}\u00a0Seiten',
@@ -27,9 +27,9 @@ export const texts: Texts = {
     sk: 'Kniha potom bude mať {page_count}\u00a0strán',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.RAISED_PRINT_DIALOG.PRICE': {
-    de: 'Alle deine Seiten bleiben dabei.{price, select, none {} other { Im neuen Format kostet dein Projekt {price}.}}',
-    cs: 'Všechny tvé stránky zůstanou.{price, select, none {} other { V novém formátu bude projekt stát {price}.}}',
-    sk: 'Všetky tvoje strany zostanú.{price, select, none {} other { V novom formáte bude projekt stáť {price}.}}',
+    de: 'Alle deine Seiten bleiben dabei.{price, select, none {} other { Dein Projekt kostet dann {price}.}}',
+    cs: 'Všechny tvé stránky zůstanou.{price, select, none {} other { Projekt pak bude stát {price}.}}',
+    sk: 'Všetky tvoje strany zostanú.{price, select, none {} other { Projekt potom bude stáť {price}.}}',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.RAISED_PRINT_DIALOG.TEXT': {
     de: 'Deine Texte im Reliefdruck sehen dort anders aus: {raised_print}.',

@@ -35,10 +35,13 @@ export class ChangeProductQuestions {
     return answer === ConfirmDialogResult.CONFIRMED;
   }
 
-  async askToCheckProduct({ missingRaisedPrint = 'none' }: ProductChange): Promise<void> {
+  /** Pages that look as before need no check. */
+  async askToCheckProduct({ isNewFormat, missingRaisedPrint }: ProductChange): Promise<void> {
+    if (!isNewFormat && missingRaisedPrint === undefined) return;
+    const values = { is_new_format: isNewFormat, raised_print: missingRaisedPrint ?? 'none' };
     await this.portalService.openDialog(ConfirmDialogComponent, {
-      title: this.textOf(`${CHECK_PRODUCT}.TITLE`),
-      text: this.textOf(`${CHECK_PRODUCT}.TEXT`, { raised_print: missingRaisedPrint }),
+      title: this.textOf(`${isNewFormat ? CHECK_PRODUCT : RAISED_PRINT}.TITLE`),
+      text: this.textOf(`${CHECK_PRODUCT}.TEXT`, values),
       confirmLabel: this.textOf('MANUAL_MODE.TEXT.CHECK_PRODUCT_DIALOG.CONFIRM'),
     });
   }
@@ -61,7 +64,7 @@ export class ChangeProductQuestions {
     return {
       title: this.textOf(`${NEW_LENGTH}.TITLE`, valuesOf(change)),
       text: this.withRaisedPrint(`${NEW_LENGTH}.TEXT`, change),
-      confirmLabel: this.textOf('CHANGE_FORMAT.TITLE'),
+      confirmLabel: this.textOf(change.isNewFormat ? 'CHANGE_FORMAT.TITLE' : 'COMMON.CONTINUE'),
     };
   }
 
@@ -69,7 +72,7 @@ export class ChangeProductQuestions {
     return {
       title: this.textOf(`${RAISED_PRINT}.TITLE`),
       text: this.withRaisedPrint(`${RAISED_PRINT}.PRICE`, change),
-      confirmLabel: this.textOf('CHANGE_FORMAT.TITLE'),
+      confirmLabel: this.textOf(change.isNewFormat ? 'CHANGE_FORMAT.TITLE' : 'COMMON.CONTINUE'),
     };
   }
 

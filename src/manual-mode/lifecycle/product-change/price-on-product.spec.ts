@@ -116,13 +116,7 @@ it('asks before raised texts get another colour, and gives them their own one ba
   expect(await changeTo('ONLY_GOLD')).toBe('GOLD_WIDE');
   expect(await changeTo('FLAT')).toBeUndefined();
   expect(await changeTo('BOTH')).toBe('SILVER');
-  expect(questions).toEqual([
-    '42,00 € GOLD_WIDE',
-    'without none',
-    'without GOLD_WIDE',
-    '39,00 € SILVER',
-    'without none',
-  ]);
+  expect(questions).toEqual(['42,00 € GOLD_WIDE', 'without GOLD_WIDE', '39,00 € SILVER']);
 });
 
 it('costs in another length what is said beside it', async () => {
@@ -151,5 +145,5 @@ it.each([
 ])('asks nothing where there is %s', async (_, option, text) => {
   await open('BOTH', option, text);
   await changeTo('ONLY_GOLD');
-  expect(questions).toEqual(['without none']);
+  expect(questions).toEqual([]);
 });

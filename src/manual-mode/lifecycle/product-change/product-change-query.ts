@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { isEqual } from 'es-toolkit';
+import { type Size, size } from '@/core/geometry/geometry';
 import { countWhere } from '@/core/util/collections';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import type { ProductData } from '@/products/catalogue/product-data';
@@ -12,6 +14,8 @@ import { removedPages } from './pages-on-product';
 
 /** What becomes of a project. */
 export interface ProductChange {
+  /** Another paper, for example, leaves the pages their size. */
+  readonly isNewFormat: boolean;
   /** How many designed pages have no room in the new product. */
   readonly lost: number;
   /** Absent where the product has no variants. */
@@ -41,6 +45,7 @@ export class ProductChangeQuery {
     const next = await this.prunedStateQuery.raisedPrintOf(document);
     const hasRaisedPrint = this.addOnOptionsQuery.raisedPrintOptionFor(target, []) !== undefined;
     return {
+      isNewFormat: !isEqual(pageSizeOf(source), pageSizeOf(target)),
       lost: countWhere(removedPages(before, document), (id) => designed.has(id)),
       pageCount: pageCountOf(document, target),
       pageCountBefore: pageCountOf(before, source),
@@ -49,6 +54,11 @@ export class ProductChangeQuery {
       price: await this.productInfoQuery.priceOf(document),
     };
   }
+}
+
+function pageSizeOf({ layoutRegions }: ProductData): Size | undefined {
+  const page = layoutRegions.find(({ type }) => type === 'Page');
+  return page && size(page.width, page.height);
 }
 
 function pageCountOf({ app }: ManualModeDocument, product: ProductData): number | undefined {

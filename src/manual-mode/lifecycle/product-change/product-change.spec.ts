@@ -72,9 +72,11 @@ describe('a design that changes to another product', () => {
     gallery.upsert(galleryPhotos.slice(0, 1).map((photo) => ({ ...photo, id: 'twin' })));
     const photoIdsBefore = photoIds();
     const before = query().persistedData();
+    const readNews = vi.fn(() => ConfirmDialogResult.CONFIRMED);
     device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
-    device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
+    device.dialogs.expect(ConfirmDialogComponent, readNews);
     await changeTo(slimBook.key);
+    expect(readNews).toHaveBeenCalledOnce();
     const { productKey, productVariantKey } = query().metadata();
     expect([productKey, productVariantKey]).toEqual(['SLIM', 'SLIM_2']);
     expect(query().persistedData().app.pages).toHaveLength(2);
