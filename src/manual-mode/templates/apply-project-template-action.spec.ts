@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { isFilledPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { NewDesignsNotice } from '@/resources/on-demand-download/new-designs-notice';
 import { ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -98,6 +99,7 @@ beforeEach(() => {
   ]);
   const translations = {
     'MANUAL_MODE.TEMPLATES.QUESTION': question,
+    'ON_DEMAND_RESOURCES.DOWNLOAD.RESOURCES_DOWNLOADED': '{{count}} new',
     'MANUAL_MODE.TOAST.PHOTOS_WITHOUT_PLACE': '{{nof_photos}} photos',
     'MANUAL_MODE.TOAST.TEXTS_WITHOUT_PLACE': 'without {{texts}}',
   };
@@ -107,15 +109,17 @@ beforeEach(() => {
 
 it('names what has no place in it before anything goes, and changes nothing without a yes', async () => {
   const before = document();
+  TestBed.inject(NewDesignsNotice).tellDownloaded('Template', ['1 modern']);
   openDialog.mockResolvedValue(ConfirmDialogResult.DENIED);
   expect(await apply('1 modern')).toBe(false);
   expect(asked()).toEqual(['1 photos, 1 texts „Sommer am See“, none pages for none']);
   expect(document()).toBe(before);
+  expect(displayMessage).not.toHaveBeenCalled();
 
   openDialog.mockResolvedValue(ConfirmDialogResult.CONFIRMED);
   await apply('1 modern');
   expect(photos()).toEqual(['left-photo']);
-  expect(displayMessage.mock.calls).toEqual([['1 photos without „Sommer am See“']]);
+  expect(displayMessage.mock.calls).toEqual([['1 new'], ['1 photos without „Sommer am See“']]);
   TestBed.inject(ManualModeHistory).undo();
   expect(document()).toEqual(before);
 });

@@ -9,6 +9,7 @@ import { isBookProduct } from '@/model/project/product';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { PageRegionKind } from '@/products/catalogue/page-geometry';
 import { variantsByPageCount } from '@/products/catalogue/product-variants';
+import { NewDesignsNotice } from '@/resources/on-demand-download/new-designs-notice';
 import type { ManualModeUserActionEvent, UserAction } from '../actions/user-action';
 import { ManualModeFeatureDataPersistor } from '../document/features';
 import { ManualModeHistory } from '../document/history';
@@ -45,6 +46,7 @@ export class ApplyProjectTemplateAction implements UserAction<string, boolean> {
   private readonly lostContentQuery = inject(LostContentQuery);
   private readonly question = inject(ProjectTemplateQuestion);
   private readonly notice = inject(PageDesignNotice);
+  private readonly newDesignsNotice = inject(NewDesignsNotice);
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
@@ -81,6 +83,7 @@ export class ApplyProjectTemplateAction implements UserAction<string, boolean> {
       this.orderRaisedPrintIfUsed();
     });
     this.trials.remember(ALL_PAGES, before);
+    this.newDesignsNotice.tellUsed(bundleId);
     this.notice.tellLostContent(lost);
     return true;
   }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
+import type { OnDemandBundleType } from '@/backend/rest/models';
 import { progressOf } from '@/core/progress';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { Portal } from '@/ui/portal/portal';
@@ -16,6 +17,7 @@ import {
   ADDITIONAL_ON_DEMAND_RESOURCE_DOWNLOAD,
   ON_DEMAND_RESOURCE_DOWNLOAD_ACTION,
 } from './download-tokens';
+import { NewDesignsNotice } from './new-designs-notice';
 import {
   OnDemandResourceDownloadModalComponent,
   ResourceDownloadDialogResult,
@@ -99,24 +101,34 @@ describe('more designs', () => {
     expect(downloaded()).toEqual(['a']);
   });
 
-  it('whose files are there already are noted without a word', async () => {
-    const shop = new DesignShop().offer('a');
+  const download = async (type: OnDemandBundleType) => {
+    const shop = new DesignShop().offer('a', { type });
     await startDevice(shop);
     const { bundles, files } = await shop.getAllOnDemandResources();
     const information = {
       availableBundles: new Map(bundles.map((bundle) => [bundle.id, bundle])),
       onlineFiles: new Map(files.map((file) => [file.id, file])),
     };
-    const download = () =>
+    const again = () =>
       TestBed.inject(ON_DEMAND_RESOURCE_DOWNLOAD_ACTION).openDownloadDialog(
-        'Clipart',
+        type,
         new Set(['a', 'unknown']),
         information,
       );
-    expect([await download(), await download()]).toEqual([
-      DialogOutcome.Success,
-      DialogOutcome.Success,
-    ]);
+    return { outcome: await again(), again };
+  };
+
+  it('whose files are there already are noted without a word', async () => {
+    const { outcome, again } = await download('Clipart');
+    expect([outcome, await again()]).toEqual([DialogOutcome.Success, DialogOutcome.Success]);
+    expect(displayMessage).toHaveBeenCalledOnce();
+  });
+
+  it('for all pages are told of once a project has them', async () => {
+    await download('Template');
+    expect(displayMessage).not.toHaveBeenCalled();
+    const notice = TestBed.inject(NewDesignsNotice);
+    ['another', 'a', 'a'].forEach((id) => notice.tellUsed(id));
     expect(displayMessage).toHaveBeenCalledOnce();
   });
 });

@@ -1,5 +1,4 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import type { OnDemandBundleType } from '@/backend/rest/models';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -7,7 +6,6 @@ import { type Progress, progressOf } from '@/core/progress';
 import { isDefined } from '@/core/values';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ToastService } from '@/ui/toast/toast-service';
 import type { OnDemandDownloadInformation } from '../on-demand/on-demand-bundles-additional-download-query';
 import { OnDemandBundlesPersistor } from '../on-demand/on-demand-bundles-persistor';
 import { OnDemandBundlesQuery } from '../on-demand/on-demand-bundles-query';
@@ -15,6 +13,7 @@ import { NativeOnDemandBundlesStateStorageService } from '../on-demand/on-demand
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { StaticResourceUpdateService } from '../update/static-resource-update-service';
 import { VersionedResourceChangeService } from '../update/versioned-resource-change-service';
+import { NewDesignsNotice } from './new-designs-notice';
 import {
   OnDemandResourceDownloadModalComponent,
   ResourceDownloadDialogResult,
@@ -39,8 +38,7 @@ export class NativeOnDemandResourceDownloadAction {
   private readonly changeService = inject(VersionedResourceChangeService);
   private readonly updateService = inject(StaticResourceUpdateService);
   private readonly portalService = inject(PortalService);
-  private readonly toastService = inject(ToastService);
-  private readonly translateService = inject(TranslateService);
+  private readonly notice = inject(NewDesignsNotice);
   private readonly logger = inject(Logger);
 
   /** Whether the shop has named any design at all. */
@@ -54,13 +52,14 @@ export class NativeOnDemandResourceDownloadAction {
     this.logger.info(this, 'Opening resource download dialog for selection');
     const outcome = await this.portalService.openDialog(OnDemandResourceDownloadModalComponent, {
       ...textsFor(type),
-      waitFor: (token) => this.downloadBundles(bundleIds, information, token),
+      waitFor: (token) => this.downloadBundles(type, bundleIds, information, token),
     });
     const isFinished = outcome.type === ResourceDownloadDialogResult.FINISHED;
     return isFinished ? DialogOutcome.Success : DialogOutcome.Cancel;
   }
 
   private async *downloadBundles(
+    type: OnDemandBundleType,
     bundleIds: ReadonlySet<string>,
     { availableBundles, onlineFiles }: OnDemandDownloadInformation,
     token: CancellationToken,
@@ -86,12 +85,11 @@ export class NativeOnDemandResourceDownloadAction {
     token.throwIfCancelled();
     this.bundlesPersistor.markBundlesAsDownloaded(files, bundles);
     await this.bundlesStorage.persistCurrentState();
-    if (changes.length > 0) this.tellDownloaded(bundles.length);
-  }
-
-  private tellDownloaded(count: number): void {
-    const key = 'ON_DEMAND_RESOURCES.DOWNLOAD.RESOURCES_DOWNLOADED';
-    this.toastService.displayMessage(String(this.translateService.instant(key, { count })));
+    if (changes.length === 0) return;
+    this.notice.tellDownloaded(
+      type,
+      bundles.map(({ id }) => id),
+    );
   }
 }
 

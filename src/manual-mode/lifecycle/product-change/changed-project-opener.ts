@@ -3,6 +3,7 @@ import { MissingProductHandlerAction } from '@/model/missing-product-handler';
 import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
+import { NewDesignsNotice } from '@/resources/on-demand-download/new-designs-notice';
 import { ManualModeFeatureDataPersistor } from '../../document/features';
 import { ManualModeQuery } from '../../document/query';
 import type { ManualModeDocument } from '../../document/state';
@@ -27,6 +28,7 @@ export class ChangedProjectOpener {
   private readonly clipboardPersistor = inject(ManualModeClipboardPersistor);
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly newDesignsNotice = inject(NewDesignsNotice);
 
   /** Takes out what the other product does not allow, and answers nothing if that may not go. */
   async prepare(
@@ -56,5 +58,6 @@ export class ChangedProjectOpener {
     this.featureDataPersistor.setSelectedProjectTemplate(templateId);
     const tabId = templateId === undefined ? selectedTabId : ManualModeTabId.TEMPLATE_TAB;
     if (tabId) this.activeTabsPersistor.setActiveTabId(tabId);
+    if (templateId !== undefined) this.newDesignsNotice.tellUsed(templateId);
   }
 }
