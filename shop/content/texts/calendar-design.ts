@@ -52,6 +52,11 @@ export const texts: Texts = {
     cs: 'Tvůj kalendář je od {first} do {last}.',
     sk: 'Tvoj kalendár je od {first} do {last}.',
   },
+  'CALENDAR.ERRORS.DAY_MISSING': {
+    de: 'Diesen Tag gibt es in dem Jahr nicht.',
+    cs: 'Takový den v tom roce není.',
+    sk: 'Taký deň v tom roku nie je.',
+  },
   'CALENDAR.PERSONAL_DAYS_OUT_OF_RANGE_DIALOG.CONFIRM': {
     de: 'Beginn ändern',
     cs: 'Změnit začátek',

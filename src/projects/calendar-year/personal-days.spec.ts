@@ -104,6 +104,9 @@ describe('the personal days of a calendar', () => {
   it.each([
     { typed: '1.3.2026', problem: 'CALENDAR.ERRORS.DATE_NOT_IN_CALENDAR_YEAR' },
     { typed: '28.2.2025', problem: 'CALENDAR.ERRORS.DATE_NOT_IN_CALENDAR_YEAR' },
+    { typed: '29.2.2025', problem: 'CALENDAR.ERRORS.DAY_MISSING' },
+    { typed: '31.4.', problem: 'CALENDAR.ERRORS.DAY_MISSING' },
+    { typed: '12/24/2025', problem: 'CALENDAR.ERRORS.DATE_INVALID' },
     { typed: 'im Mai', problem: 'CALENDAR.ERRORS.DATE_INVALID' },
   ])('cannot be on "$typed"', async ({ typed, problem }) => {
     const { screen } = await show();

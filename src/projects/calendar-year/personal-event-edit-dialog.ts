@@ -1,4 +1,4 @@
-import { Component, computed, signal } from '@angular/core';
+import { Component, computed, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarDayType, type SpecialDay } from '@/model/calendar-tables';
 import { DatePicker } from '@/ui/controls/dates/date-picker';
@@ -37,10 +37,14 @@ export class CalendarPersonalEventEditDialogComponent extends PortalOverlay<
   /** What is being written anew is only judged when it is done, and never bars the next tap. */
   protected readonly isWriting = signal(false);
 
+  private readonly datePicker = viewChild.required(DatePicker);
   private readonly fault = computed(() => {
     const { min, max } = this.overlayInputData;
     const date = this.date();
-    if (!date) return 'CALENDAR.ERRORS.DATE_INVALID';
+    if (!date) {
+      const isMissing = this.datePicker().isMissingDay();
+      return isMissing ? 'CALENDAR.ERRORS.DAY_MISSING' : 'CALENDAR.ERRORS.DATE_INVALID';
+    }
     return date < min || date > max ? 'CALENDAR.ERRORS.DATE_NOT_IN_CALENDAR_YEAR' : undefined;
   });
   protected readonly problem = computed(() => (this.isWriting() ? undefined : this.fault()));

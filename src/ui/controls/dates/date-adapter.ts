@@ -3,6 +3,7 @@ import { NativeDateAdapter } from '@angular/material/core';
 import { MatDatepickerIntl } from '@angular/material/datepicker';
 import { TranslateService } from '@ngx-translate/core';
 import { startOfDay } from 'date-fns';
+import { inRange } from 'es-toolkit';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
 
 const MONDAY = 1;
@@ -35,6 +36,13 @@ export class EuropeanDateAdapter extends NativeDateAdapter {
     const [, day = 1, month, year] = WRITTEN_DATE.exec(written) ?? [];
     return existingDate(Number(year), Number(month) - 1, Number(day)) ?? this.invalid();
   }
+}
+
+/** Also those that only some months or years have, such as the 31st or the 29th of February. */
+export function isWrittenAsDay(text: string): boolean {
+  const written = text.trim().replace(SHORT_YEAR, '20');
+  const [, day, month] = WRITTEN_DAY.exec(written) ?? WRITTEN_DATE.exec(written) ?? [];
+  return inRange(Number(day), 1, 32) && inRange(Number(month), 1, 13);
 }
 
 /** Without a year the first such day is meant that can be chosen. */

@@ -6,7 +6,7 @@ import type { MatDatepickerInputEvent } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
 import { newUuid } from '@/core/values';
 import { IconCalendar } from '../../icons/common-icons';
-import { EuropeanDateAdapter, TranslatedDatepickerIntl } from './date-adapter';
+import { EuropeanDateAdapter, isWrittenAsDay, TranslatedDatepickerIntl } from './date-adapter';
 
 /** Whole days show as a date, months without a day. */
 function dateFormats() {
@@ -52,22 +52,23 @@ export class DatePicker {
   readonly dateChange = output<Date | undefined>();
 
   protected readonly id = newUuid();
-  private readonly isUnreadable = signal(false);
+  private readonly unreadable = signal('');
+  /** What was typed is written well, but no such day exists. */
+  readonly isMissingDay = computed(() => isWrittenAsDay(this.unreadable()));
 
   /** A text that is no date stays in the field, so that it can be mended. */
   protected readonly shownDate = linkedSignal<Date | undefined, Date | undefined>({
     source: this.date,
-    computation: (date, previous) =>
-      !date && untracked(this.isUnreadable) ? previous?.value : date,
+    computation: (date, previous) => (!date && untracked(this.unreadable) ? previous?.value : date),
   });
 
   protected readonly isInvalid = computed(() => {
     const [date, min, max] = [this.date(), this.min(), this.max()];
-    return this.isUnreadable() || !!(date && ((min && date < min) || (max && date > max)));
+    return !!this.unreadable() || !!(date && ((min && date < min) || (max && date > max)));
   });
 
   protected changeText(event: MatDatepickerInputEvent<Date>, text: string, picker: Picker): void {
-    this.isUnreadable.set(!event.value && text.trim() !== '');
+    this.unreadable.set(event.value ? '' : text.trim());
     this.changeDate(event.value, picker);
   }
 
