@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { userEvent } from 'vitest/browser';
 import { AnalyticsEventSource } from '@/core/analytics-events';
@@ -59,4 +60,6 @@ it('what is deleted, undone and redone is told', async () => {
   await expectTold('Rückgängig gemacht');
   await runner.run(TestBed.inject(RedoAction), event);
   await expectTold('Wiederholt');
+  await TestBed.inject(Router).navigateByUrl('/');
+  await expectTold('');
 });

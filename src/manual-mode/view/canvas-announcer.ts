@@ -1,6 +1,9 @@
 import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { ProjectPhotosQuery } from '../document/project-photos';
 
@@ -12,6 +15,16 @@ export class CanvasAnnouncer {
   private readonly liveAnnouncer = inject(LiveAnnouncer);
   private readonly photos = inject(ProjectPhotosQuery).allResourcesMap;
   private readonly translateService = inject(TranslateService);
+
+  constructor() {
+    // On the next screen a reader would come upon what was said about this one.
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationEnd),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.liveAnnouncer.announce(''));
+  }
 
   tell(event: 'NOTHING' | 'UNDONE' | 'REDONE'): void {
     this.announce(event);
