@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { userEvent } from 'vitest/browser';
 import { MM, PX } from '@/core/geometry/units';
 import { Logger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -145,5 +146,12 @@ it('leads from the cart back to the pages, where warnings can be seen', async ()
   const { element, shows } = open(true);
   await shows('cover Right');
   element.querySelector<HTMLElement>('[data-cy="print-preview-shopping-cart"]')?.click();
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/photobook'));
+});
+
+it('is left by Escape', async () => {
+  const { shows } = open(false);
+  await shows('cover');
+  await userEvent.keyboard('{Escape}');
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/photobook'));
 });

@@ -45,7 +45,7 @@ const { BOOK_PREVIEW_BANNER_SHOWN } = UserSupportFlags;
   ],
   templateUrl: './print-preview.html',
   styleUrl: './print-preview.css',
-  host: { role: 'main' },
+  host: { role: 'main', '(document:keydown.escape)': 'goBack()' },
 })
 @NamedLogger('PrintPreviewComponent')
 export class PrintPreviewComponent {
