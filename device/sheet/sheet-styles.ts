@@ -10,7 +10,7 @@ export const sheetStyles = /* css */ `
     --primary: var(--color-primary, #1d5b52);
     --primary-strong: var(--color-primary-strong, #15463f);
     --on-primary: var(--color-on-primary, #ffffff);
-    --scrim: var(--color-scrim, rgb(27 33 34 / 0.6));
+    --scrim: var(--color-behind-dialog, rgb(27 33 34 / 0.6));
     --shadow: var(--shadow-floating, 0 20px 56px rgb(52 44 34 / 0.2));
     --fast: var(--duration-normal, 160ms);
     --round: var(--radius-round, 999px);
