@@ -1,5 +1,6 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
 import type { ProductCategory, ProductGroup } from '../catalogue/catalogue-model';
 import { newCatalogue, newCategory, newGroup, newProduct } from '../testing/catalogue-fixture';
 import { startProducts } from '../testing/start-products';
@@ -44,4 +45,18 @@ it('shows what a category wants to show, in its order, and says what is pressed'
   ]);
   for (const card of cards) card.querySelector('button')?.click();
   expect(pressed).toEqual(['group SOON', 'category CARDS', 'group POSTERS']);
+});
+
+it('shows the names of the first products in a low window', async () => {
+  await page.viewport(844, 390);
+  onTestFinished(() => page.viewport(1440, 900));
+  const category = newCategory('All', [], [newCategory('Books'), newCategory('Calendars')]);
+  await startProducts({ catalogue: newCatalogue({ rootCategory: category }) });
+  const fixture = TestBed.createComponent(ProductCategoryList, {
+    bindings: [inputBinding('productCategory', () => category)],
+  });
+  await fixture.whenStable();
+  const names = [...(fixture.nativeElement as HTMLElement).querySelectorAll('h2')];
+  expect(names).toHaveLength(2);
+  for (const name of names) expect(name.getBoundingClientRect().bottom).toBeLessThan(390 / 2);
 });

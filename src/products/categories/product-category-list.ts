@@ -38,6 +38,13 @@ import { HasAvailableProducts, IsProductGroup } from './product-group-pipes';
       gap: var(--space-4);
     }
 
+    /* A picture as wide as a low window would leave no room for its name. */
+    @media (width >= 560px) and (height <= 500px) {
+      :host {
+        grid-template-columns: repeat(2, minmax(0, 1fr));
+      }
+    }
+
     @media (width >= 1280px) {
       :host {
         grid-template-columns: repeat(2, minmax(0, 1fr));
