@@ -17,6 +17,8 @@ export class SheetPanel {
       this.dialog.replaceChildren();
       this.closed.resolve(undefined);
     });
+    // Escape closes the panel, and would also leave what lies below it.
+    this.dialog.addEventListener('keydown', (event) => event.stopPropagation());
     document.addEventListener('backbutton', (event) => this.closeOnBack(event), { capture: true });
     sheetRoot().append(this.dialog);
   }
