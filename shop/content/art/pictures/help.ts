@@ -129,7 +129,7 @@ function trimmedPage(width: number, height: number, content: string, fold = fals
   );
 }
 
-function raisedLettering(x: number, y: number, size: number): string {
+function raisedLettering(word: string, x: number, y: number, size: number): string {
   const gold = linear([
     [0, '#fdf0c0'],
     [0.45, '#dcae4c'],
@@ -137,7 +137,7 @@ function raisedLettering(x: number, y: number, size: number): string {
     [1, '#f3d98f'],
   ]);
   const text = (dx: number, dy: number, paint: string) =>
-    `<text x="${x + dx}" y="${y + dy}" font-family="Georgia, 'Times New Roman', serif" font-size="${size}" text-anchor="middle" letter-spacing="3" ${paint}>Album</text>`;
+    `<text x="${x + dx}" y="${y + dy}" font-family="Georgia, 'Times New Roman', serif" font-size="${size}" text-anchor="middle" letter-spacing="3" ${paint}>${word}</text>`;
   return [
     shadow(text(3, 4, ''), 2, 0.7),
     text(-1.2, -1.4, 'fill="#fff8dc"'),
@@ -156,7 +156,7 @@ const bookCover = (width: number) =>
   closeUp(
     ['#2c6f64', '#123a36'],
     photo('lake', { x: width * 0.25, y: 46, width: width * 0.5, height: 150 }),
-    raisedLettering(width / 2, 286, 64),
+    raisedLettering('Album', width / 2, 286, 64),
   );
 
 export const helpPictures: Pictures = {
@@ -272,5 +272,6 @@ export const helpPictures: Pictures = {
   ideal_classic_selection_classic: () => bareFrame('family', 480, 320),
   ideal_classic_selection_landscape: () => bareFrame('family', 600, 300),
   'raised-print-photobook-preview': () => bookCover(560),
-  'raised-print-preview': () => closeUp(['#fdfbf7', '#e9e1d6'], raisedLettering(280, 200, 84)),
+  'raised-print-preview': () =>
+    closeUp(['#fdfbf7', '#e9e1d6'], raisedLettering('Foto', 280, 200, 84)),
 };
