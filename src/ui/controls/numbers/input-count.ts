@@ -1,17 +1,10 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  inject,
-  Injector,
-  input,
-  output,
-} from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { clamp } from '@/core/geometry/geometry';
 import { RepeatingButton } from '../../directives/repeating-button';
 import { IsDisplayService } from '../../display/is-display-service';
 import { IconAddCircle, IconSubtractCircle } from '../../icons/common-icons';
+import { SteppedValue } from './stepped-value';
 
 @Component({
   selector: 'lv-input-count',
@@ -73,7 +66,7 @@ export class InputCount {
   readonly valueChange = output<number>();
   readonly valueClicked = output();
 
-  private readonly injector = inject(Injector);
+  private readonly count = new SteppedValue(this.value);
   private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly isMobile = computed(() =>
     this.appearance() === 'responsive' ? !this.isDesktop() : this.appearance() === 'mobile',
@@ -81,16 +74,10 @@ export class InputCount {
   protected readonly ofWhat = computed(() => this.subject() && `: ${this.subject()}`);
   protected readonly displayValue = computed(() => (this.disabled() ? 0 : this.value()));
 
-  /** What was asked for since the last drawing; a busy device draws after several presses only. */
-  private requested: number | undefined;
-
   protected step(step: -1 | 1): void {
-    const count = this.requested ?? this.value();
-    const wanted = clamp(count + step, this.min(), this.max());
-    if (wanted === count) return;
-    this.requested = wanted;
-    // The owner may have refused it.
-    afterNextRender(() => (this.requested = undefined), { injector: this.injector });
+    const wanted = clamp(this.count.get() + step, this.min(), this.max());
+    if (wanted === this.count.get()) return;
+    this.count.set(wanted);
     this.valueChange.emit(wanted);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { clamp, roundTo } from '@/core/geometry/geometry';
 import { type Insertion, NumberInput, numberInputImports } from './number-input';
+import { SteppedValue } from './stepped-value';
 
 const VALID_INPUTS_PATTERN = /^\d+$/;
 const VALID_INPUTS_PATTERN_MINUS = /^-?\d+$/;
@@ -28,6 +29,7 @@ export class InputNumberV3 extends NumberInput {
     const value = roundTo(this.temporaryValue() ?? this.value(), 2);
     return Number.isNaN(value) ? this.min() : value;
   });
+  private readonly steppedValue = new SteppedValue(this.shownValue);
 
   private readonly pattern = computed(() => {
     if (this.allowCommaValues()) {
@@ -49,7 +51,9 @@ export class InputNumberV3 extends NumberInput {
   }
 
   protected step(step: 1 | -1): void {
-    this.temporaryValue.set(clamp(this.shownValue() + step, this.min(), this.max()));
+    const wanted = clamp(this.steppedValue.get() + step, this.min(), this.max());
+    this.steppedValue.set(wanted);
+    this.temporaryValue.set(wanted);
     this.finish();
   }
 

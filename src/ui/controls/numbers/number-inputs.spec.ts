@@ -105,15 +105,25 @@ describe('number inputs', () => {
     expect(owner.heard).toEqual([6, 5]);
   });
 
-  it('count every press, also of those that come before the next drawing', async () => {
-    const { owner, buttons, settle } = await show(({ max }) => max.set(7));
-    const plus = buttons()[2] as HTMLElement;
-    for (let press = 0; press < 3; press++) plus.click();
-    expect(owner.heard).toEqual([6, 7]);
+  it.each(['count', 'v2', 'v3'] as const)(
+    'count two presses before a drawing: %s',
+    async (kind) => {
+      const { owner, buttons } = await show((shown) => shown.kind.set(kind));
+      const plus = buttons().at(-1);
+      plus?.click();
+      plus?.click();
+      expect(owner.heard).toEqual([6, 7]);
+    },
+  );
+
+  it.each(['count', 'v3'] as const)('count on from what the owner has kept: %s', async (kind) => {
+    const { owner, buttons, settle } = await show((shown) => shown.kind.set(kind));
+    const plus = buttons().at(-1);
+    plus?.click();
     owner.value.set(5);
     await settle();
-    plus.click();
-    expect(owner.heard).toEqual([6, 7, 6]);
+    plus?.click();
+    expect(owner.heard).toEqual([6, 6]);
   });
 
   it('lead a count below the minimum back into the limits', async () => {
