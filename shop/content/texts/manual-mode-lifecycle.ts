@@ -18,7 +18,7 @@ export const texts: Texts = {
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TEXT': {
     de: 'Jetzt hat es {page_count_before}.{price, select, none {} other { Es kostet dann {price}.}} Alle deine Seiten bleiben dabei.',
-    cs: 'Teď jich má {page_count_before}.{price, select, none {} other { Bude pak stát {price}.}} Všechny tvé stránky v ní zůstanou.',
+    cs: 'Teď jich má {page_count_before}.{price, select, none {} other { Pak bude stát {price}.}} Všechny tvé stránky v ní zůstanou.',
     sk: 'Teraz ich má {page_count_before}.{price, select, none {} other { Potom bude stáť {price}.}} Všetky tvoje strany v nej zostanú.',
   },
   'MANUAL_MODE.CHANGE_PRODUCT.NEW_LENGTH_DIALOG.TITLE': {
