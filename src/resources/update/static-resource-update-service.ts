@@ -106,6 +106,8 @@ export class StaticResourceUpdateService {
   private async downloadAll(changes: readonly ResourceChange[], run: Run): Promise<Replacements> {
     const replacements: Replacements = { records: [], contents: [] };
     const upserts = changes.filter((change) => change.type === 'upsert');
+    // On a full disk the note that all files are there may have outlived them.
+    if (upserts.length > 0) await this.waitingFiles.settle();
     await forEachAtOnce(upserts, async (change) => {
       const { files, contentOf } = await this.download(change, run);
       const [present, added] = partition(files, ({ id }) => this.repository.isAvailable(id));

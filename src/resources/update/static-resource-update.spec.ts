@@ -6,6 +6,7 @@ import { CancellationToken, TokenCancelledException } from '@/core/async/cancell
 import {
   isFileNotFoundException,
   isNoDiskSpaceException,
+  NoDiskSpaceException,
   UnusableAnswerException,
 } from '@/core/errors';
 import { MimeType } from '@/core/resource-kinds';
@@ -119,6 +120,31 @@ describe('an update', () => {
       await expect(readAll()).resolves.toEqual(offeredVersions(shop));
     },
   );
+
+  it('never takes half a catalogue for a whole one, though a full disk kept the old note', async () => {
+    const fullDisk = new NoDiskSpaceException(1, '');
+    const forgetting = vi.spyOn(device.cache, 'clearValue').mockRejectedValue(fullDisk);
+    for (const id of ['single/4', 'single/6']) shop.offer(id, 2);
+    await expect(device.update()).rejects.toBe(fullDisk);
+    await device.start();
+    const before = await readAll();
+
+    for (const id of ['single/4', 'single/6']) shop.offer(id, 3);
+    vi.spyOn(shop, 'download')
+      .mockReturnValueOnce(new ArrayBuffer())
+      .mockImplementation(() => {
+        throw fullDisk;
+      });
+    await expect(device.update()).rejects.toBe(fullDisk);
+    await device.start();
+    await expect(readAll()).resolves.toEqual(before);
+
+    vi.mocked(shop.download).mockRestore();
+    forgetting.mockRestore();
+    await device.start();
+    await device.update();
+    await expect(readAll()).resolves.toEqual(offeredVersions(shop));
+  });
 
   it('refuses an answer that is no document, and asks for it again', async () => {
     shop.offer('single/4', 2, MimeType.JSON);
