@@ -15,7 +15,7 @@ import type { SmartLayoutSetting } from '../document/metadata';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
-import { uncoveredTexts } from './covered-texts';
+import { uncoveredThings } from './covered-things';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
 import {
   arrangeSide,
@@ -59,8 +59,9 @@ export class ManualModeSmartLayoutActions {
   lay(photos: readonly PhotoNode[]): void {
     if (photos.length > 0) {
       transaction(() => {
+        const before = this.query.nodes();
         this.persistor.updateNodes(photos);
-        this.persistor.updateNodes(uncoveredTexts(this.query.nodes(), photos));
+        this.persistor.updateNodes(uncoveredThings(before, this.query.nodes(), photos));
       });
     }
     this.smartLayoutExecuted();

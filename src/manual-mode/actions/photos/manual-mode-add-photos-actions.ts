@@ -4,7 +4,9 @@ import type { StoredPhoto } from '@/model/project/stored-resources';
 import { ManualModeHistory } from '../../document/history';
 import { centerOf } from '../../document/new-nodes';
 import { ProjectPhotosActions } from '../../document/project-photos-actions';
+import { ManualModeQuery } from '../../document/query';
 import { ManualModePersistor } from '../../document/store';
+import { uncoveredThings } from '../../smart-layout/covered-things';
 import { ManualModeAddResourcesPersistor } from '../../view/add-positions';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 
@@ -12,6 +14,7 @@ import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persis
 @Injectable({ providedIn: 'root' })
 export class ManualModeAddPhotosActions {
   private readonly history = inject(ManualModeHistory);
+  private readonly query = inject(ManualModeQuery);
   private readonly persistor = inject(ManualModePersistor);
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
   private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
@@ -26,7 +29,9 @@ export class ManualModeAddPhotosActions {
     this.history.step(() => {
       this.galleryActions.addResources(photos);
       this.persistor.updateNodes(filled);
+      const before = this.query.nodes();
       this.zIndexPersistor.addNodesToFront(added);
+      this.persistor.updateNodes(uncoveredThings(before, this.query.nodes(), added));
       this.galleryActions.clearSelectedResources();
       const last = added.at(-1);
       if (last) this.addResourcesPersistor.setLastAddedPhotoPosition(centerOf(last));

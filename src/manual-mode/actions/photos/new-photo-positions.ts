@@ -26,7 +26,6 @@ import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
 import {
-  addOffsetStep,
   defaultAddPoint,
   ManualModeAddResourcesQuery,
   ManualModeResourceAddPositionQuery,
@@ -42,8 +41,13 @@ export interface NewPhotoPositions {
 
 /** Photos that found nothing free lie over each other in so many layers at most. */
 const MOST_LAYERS = 6;
+/** How far each layer lies beside the one below, of the room that they share. */
+const LAYER_SHARE = 1 / 20;
 /** More of them would hide each other where they are dropped. */
 const MOST_AT_POINT = 3;
+/** So many places are tried for a photo that found nothing free, in each of these sizes. */
+const MOST_STEPS = 200;
+const SCALES = [1, 0.5, 0.25];
 
 /** Where frames come to lie that are added to the shown page. */
 @Injectable({ providedIn: 'root' })
@@ -75,7 +79,7 @@ export class NewPhotoPositionsQuery {
     const others = besidesGround(pagesOf(shown), contents.filter(isPlacementCheckedNode));
     return {
       positions: hasSingleElement(positions)
-        ? [clearPosition(positions[0], pagesOf(shown), others, rotation)]
+        ? [clearPosition(positions[0], { shown, pages: pagesOf(shown), others }, rotation)]
         : spreadOverPages(shapes, { shown, pages: pagesAt(shown, start), others }, rotation),
       rotation,
     };
@@ -108,22 +112,41 @@ function fillsPage({ common }: ManualModeNode, page: XywhRect<MM>): boolean {
   return rectContains(centerRectToCornerRect(boxAround(common)), xywhRectToCornerRect(inner));
 }
 
-/** Where nothing is free, one photo stays beside the last one. */
-function clearPosition(
-  position: CenterRect<MM>,
-  pages: readonly XywhRect<MM>[],
-  others: readonly ManualModeNode[],
-  rotation: Degree,
-): CenterRect<MM> {
+function clearPosition(position: CenterRect<MM>, room: Room, rotation: Degree): CenterRect<MM> {
   const box = centerRectToCornerRect(boxAround({ position, rotation }));
-  if (!others.some((other) => coversPartOf(box, other))) return position;
-  const places = freeRooms(pages, others).flatMap((room) =>
-    spreadPositions([position], room, rotation),
+  if (!room.others.some((other) => coversPartOf(box, other))) return position;
+  const places = freeRooms(room.pages, room.others).flatMap((free) =>
+    spreadPositions([position], free, rotation),
   );
   const spread = maxBy(places, ({ width }) => Math.min(width, position.width));
-  if (!spread) return position;
+  if (!spread) return positionOverPhotos(position, room, rotation);
   const { centerX, centerY } = spread;
   return spread.width < position.width ? spread : { ...position, centerX, centerY };
+}
+
+/** On from the last photo, to where no text or sticker is covered; smaller if need be. */
+function positionOverPhotos(
+  position: CenterRect<MM>,
+  { shown, pages, others }: Room,
+  rotation: Degree,
+): CenterRect<MM> {
+  const readable = others.filter((other) => !isFramePhotoNode(other));
+  const sides = pages.map(xywhRectToCornerRect);
+  const isClear = (place: CenterRect<MM>) => {
+    const box = centerRectToCornerRect(boxAround({ position: place, rotation }));
+    const isOnPage = sides.some((side) => rectContains(side, box));
+    return isOnPage && !readable.some((other) => coversPartOf(box, other));
+  };
+  const basePosition = { x: position.centerX, y: position.centerY };
+  const shapes = Array.from({ length: MOST_STEPS }, () => position);
+  const steps = newNodePositions(shapes, shown, { basePosition, nodeRotation: rotation });
+  const places = SCALES.flatMap((scale) => steps.map((step) => scaled(step, scale)));
+  return places.find(isClear) ?? position;
+}
+
+function scaled(position: CenterRect<MM>, scale: number): CenterRect<MM> {
+  const { width, height } = position;
+  return { ...position, width: MM(width * scale), height: MM(height * scale) };
 }
 
 interface Room {
@@ -154,15 +177,14 @@ function spreadOverPages(
 }
 
 /** Each time a little smaller, so that something is seen of the photos below. */
-function roomsOverPhotos(count: number, { shown, pages, others }: Room): readonly XywhRect<MM>[] {
+function roomsOverPhotos(count: number, { pages, others }: Room): readonly XywhRect<MM>[] {
   const [photos, readable] = partition(others, isFramePhotoNode);
   const rooms = freeRooms(pages, readable);
-  const step = addOffsetStep(shown);
-  const steps = Math.floor(photos.length / count) % MOST_LAYERS;
+  const offset = (Math.floor(photos.length / count) % MOST_LAYERS) * LAYER_SHARE;
   return (rooms.length > 0 ? rooms : pages).map(({ x, y, width, height }) => ({
-    x: MM(x + steps * step.x),
-    y: MM(y + steps * step.y),
-    width: MM(width - steps * step.x),
-    height: MM(height - steps * step.y),
+    x: MM(x + offset * width),
+    y: MM(y + offset * height),
+    width: MM(width * (1 - offset)),
+    height: MM(height * (1 - offset)),
   }));
 }

@@ -19,7 +19,14 @@ import { ProjectPhotosQuery } from '../../document/project-photos';
 import { ProjectPhotosActions } from '../../document/project-photos-actions';
 import { ManualModeQuery } from '../../document/query';
 import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
-import { at, backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
+import {
+  at,
+  backgroundNode,
+  newDocument,
+  newNode,
+  photoNode,
+  textNode,
+} from '../../testing/documents';
 import { book, poster } from '../../testing/hand-made-products';
 import { galleryPhotos, openDocument } from '../../testing/open-document';
 import { ManualModeSelectionPersistor } from '../../view/selection';
@@ -61,6 +68,13 @@ function overlapping(nodes: readonly ManualModeNode[]) {
   );
 }
 
+/** By which sizes are rounded. */
+const PIXEL = 0.1;
+
+function isOnPage({ topLeft, bottomRight }: CornerRect, width = 200): boolean {
+  return Math.min(topLeft.x, topLeft.y, width - bottomRight.x, 200 - bottomRight.y) > -PIXEL;
+}
+
 it('places photos beside those that are there, also one alone', () => {
   openDocument(newDocument(poster, [[photoNode('first', 'hill', { position: at(150, 150) })]]));
   add();
@@ -97,8 +111,40 @@ it('places one photo after the other on a photo that fills the page, clear of it
   expect(overlapping([...added, title])).toEqual([]);
 });
 
-/** By which sizes are rounded. */
-const PIXEL = 0.1;
+it.each([
+  { where: 'at the side of a turned page', position: at(185, 100, 110, 18), rotation: -90 },
+  { where: 'at the top', position: at(100, 15, 160, 20), rotation: 0 },
+  { where: 'across the middle', position: at(100, 100, 190, 20), rotation: 0 },
+])('keeps a headline $where clear of all photos, however full the page is', (headline) => {
+  const { position, rotation } = headline;
+  const title = textNode('title', 'Summer', { position, rotation: Degree(rotation) });
+  openDocument(newDocument(poster, [[title]]));
+  TestBed.inject(ManualModeFeatureDataPersistor).setPageRotation(Degree(0 - rotation));
+  range(6).forEach(() => add({ photoResources: range(4).flatMap(() => galleryPhotos) }));
+  range(40).forEach(() => add({ photoResources: galleryPhotos.slice(0, 1) }));
+  const photos = photosOnPage();
+  expect(photos).toHaveLength(6 * 12 + 40);
+  expect(photos.filter((photo) => overlapping([photo, title]).length > 0)).toEqual([]);
+  expect(boxesOf(photos).filter((box) => !isOnPage(box))).toEqual([]);
+  const places = centers(photos).map((center) => center.map((each) => each?.toFixed(1)).join());
+  expect(new Set(places).size).toBe(photos.length);
+});
+
+it('lays a photo that is dropped on a sticker and its text below them, but not below the ground', () => {
+  const sticker = { type: 'clipart-resource', bundleId: 'star', customColors: [] } as const;
+  const ground = newNode('ground', sticker, { position: at(100, 100, 190, 190) });
+  const star = newNode('star', sticker, { position: at(60, 60, 30, 30), zIndex: 1 });
+  const label = textNode('label', 'Hello', { position: at(70, 60, 10, 10), zIndex: 2 });
+  openDocument(newDocument(poster, [[ground, star, label]]));
+  add({
+    photoResources: galleryPhotos.slice(0, 1),
+    dropped: { position: { x: MM(40), y: MM(60) } },
+  });
+  const { nodes } = TestBed.inject(ManualModeQuery);
+  const stack = sortBy(pageChildren(nodes(), 'page-0'), [({ common }) => common.zIndex]);
+  expect(stack.map(({ id }) => id)).toEqual(['ground', photosOnPage()[0]?.id, 'star', 'label']);
+});
+
 const corner = { position: { x: MM(190), y: MM(190) } };
 
 it.each([
@@ -123,9 +169,7 @@ it.each([
   const places = centers(photos).map((center) => center.map(Math.round).join());
   expect(new Set(places).size).toBe(times * atOnce);
   const width = product === book ? 400 : 200;
-  const isOnPage = ({ topLeft, bottomRight }: CornerRect) =>
-    Math.min(topLeft.x, topLeft.y, width - bottomRight.x, 200 - bottomRight.y) > -PIXEL;
-  expect(boxesOf(photos).filter((box) => !isOnPage(box))).toEqual([]);
+  expect(boxesOf(photos).filter((box) => !isOnPage(box, width))).toEqual([]);
   const fold = product === book ? 200 : Infinity;
   const inFold = ({ topLeft, bottomRight }: CornerRect) => topLeft.x < fold && bottomRight.x > fold;
   expect(boxesOf(photos).filter(inFold)).toEqual([]);
