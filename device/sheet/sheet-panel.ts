@@ -17,9 +17,8 @@ export class SheetPanel {
       this.dialog.replaceChildren();
       this.closed.resolve(undefined);
     });
-    // Escape closes the panel, and would also leave what lies below it.
-    this.dialog.addEventListener('keydown', (event) => event.stopPropagation());
     document.addEventListener('backbutton', (event) => this.closeOnBack(event), { capture: true });
+    document.addEventListener('keydown', (event) => this.keepKey(event), { capture: true });
     sheetRoot().append(this.dialog);
   }
 
@@ -44,6 +43,14 @@ export class SheetPanel {
     if (!this.dialog.open) return;
     event.stopImmediatePropagation();
     this.close();
+  }
+
+  /**
+   * Escape closes the panel, and would also leave what lies below it. The panel itself hears no keys
+   * once the button that had the focus is gone.
+   */
+  private keepKey(event: Event): void {
+    if (this.dialog.open) event.stopImmediatePropagation();
   }
 }
 

@@ -27,11 +27,15 @@ describe('a question of the device', () => {
     expect(veil()).toBe('rgba(0, 0, 0, 0)');
   });
 
-  it('keeps Escape from what lies below it', async () => {
+  it.each([
+    ['', () => undefined],
+    [', also when nothing in it has the focus', () => sheetRoot().querySelector('dialog')?.blur()],
+  ])('keeps Escape from what lies below it%s', async (_, prepare) => {
     const hear = vi.fn();
     document.addEventListener('keydown', hear);
     onTestFinished(() => document.removeEventListener('keydown', hear));
     const answered = ask();
+    prepare();
     await userEvent.keyboard('{Escape}');
     await answered;
     expect(hear).not.toHaveBeenCalled();
