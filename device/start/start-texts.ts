@@ -16,7 +16,7 @@ export const startText = deviceTexts({
     tryAgain: 'Noch einmal versuchen',
     renewedTitle: 'Es gibt eine neue Version',
     renewed:
-      'Velmora wurde gerade erneuert, und was du öffnen willst, gibt es nur in der neuen Version. Deine Arbeit ist gesichert. Nach einem Neustart kannst du weitermachen.',
+      'Velmora wurde gerade erneuert, und was du öffnen willst, gibt es nur in der neuen Version. Deine Projekte sind gesichert. Falls du gerade Fotos auswählst, fängst du damit nach dem Neustart noch einmal an.',
     renewedUnsaved:
       'Velmora wurde gerade erneuert, und deine letzten Änderungen lassen sich in der alten Version nicht mehr sichern. Wenn du jetzt neu startest, gehen sie verloren.',
     startAnew: 'Neu starten',
@@ -38,7 +38,7 @@ export const startText = deviceTexts({
     tryAgain: 'Zkusit znovu',
     renewedTitle: 'Je tu nová verze',
     renewed:
-      'Velmora se právě obnovila a to, co chceš otevřít, je jen v nové verzi. Tvoje práce je uložená. Po novém spuštění můžeš pokračovat.',
+      'Velmora se právě obnovila a to, co chceš otevřít, je jen v nové verzi. Tvoje projekty jsou uložené. Pokud právě vybíráš fotky, začneš s tím po novém spuštění znovu.',
     renewedUnsaved:
       'Velmora se právě obnovila a tvoje poslední změny už ve staré verzi nejdou uložit. Když teď Velmoru spustíš znovu, přijdeš o ně.',
     startAnew: 'Spustit znovu',
@@ -60,7 +60,7 @@ export const startText = deviceTexts({
     tryAgain: 'Skúsiť znova',
     renewedTitle: 'Je tu nová verzia',
     renewed:
-      'Velmora sa práve obnovila a to, čo chceš otvoriť, je iba v novej verzii. Tvoja práca je uložená. Po novom spustení môžeš pokračovať.',
+      'Velmora sa práve obnovila a to, čo chceš otvoriť, je iba v novej verzii. Tvoje projekty sú uložené. Ak práve vyberáš fotky, začneš s tým po novom spustení znova.',
     renewedUnsaved:
       'Velmora sa práve obnovila a tvoje posledné zmeny sa už v starej verzii nedajú uložiť. Ak teraz Velmoru spustíš znova, prídeš o ne.',
     startAnew: 'Spustiť znova',
