@@ -11,7 +11,7 @@ import {
   rectIntersection,
   xywhRectToCornerRect,
 } from '@/core/geometry/rectangles';
-import { MM } from '@/core/geometry/units';
+import { Degree, MM } from '@/core/geometry/units';
 import { SpaceBetweenImages } from '@/model/design-settings';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { SMART_LAYOUTING } from '@/products/features/feature-names';
@@ -24,7 +24,15 @@ import type { SmartLayoutSetting } from '../document/metadata';
 import { ManualModePagePersistor } from '../document/page-persistor';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
-import { at, gridNode, newDocument, photoNode, textNode, withFeatures } from '../testing/documents';
+import {
+  at,
+  gridNode,
+  newDocument,
+  newNode,
+  photoNode,
+  textNode,
+  withFeatures,
+} from '../testing/documents';
 import { book, calendar, PAGE_SIZE, rect } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModePageChangeActions } from '../view/page-change';
@@ -121,12 +129,18 @@ describe('smart layout', () => {
     expect(enabledSides()).toEqual(['Left', 'Right']);
   });
 
-  it('hides no text under the photos that it lays out', async () => {
-    await openPage([textNode('text', 'Am See', { position: at(100, 100, 100, 20) })]);
+  it('hides no text or sticker under the photos that it lays out', async () => {
+    const star = { type: 'clipart-resource', bundleId: 'star', customColors: [] } as const;
+    await openPage([
+      textNode('text', 'Am See', { position: at(20, 50, 6, 60), rotation: Degree(90) }),
+      newNode('star', star, { position: at(100, 50, 20, 20) }),
+    ]);
     add(...photosAt(100, 2));
     await run(SmartLayoutAction);
     const layerOf = (id: string) => nodes().get(id)?.common.zIndex ?? NaN;
-    expect(layerOf('text')).toBeGreaterThan(Math.max(layerOf('100-0'), layerOf('100-1')));
+    const highestPhoto = Math.max(layerOf('100-0'), layerOf('100-1'));
+    expect(layerOf('text')).toBeGreaterThan(highestPhoto);
+    expect(layerOf('star')).toBeGreaterThan(highestPhoto);
   });
 
   it.each([
