@@ -114,4 +114,12 @@ describe('AiBridge', () => {
     expect(api.onAnalysisFinished).toHaveBeenCalledOnce();
     expect(api.analyzeImage).toHaveBeenCalledOnce();
   });
+
+  it('wakes the device with a few photos, and takes nothing from a run that has begun', async () => {
+    api.analyzeImage.mockRejectedValueOnce(new Error('gone'));
+    await bridge.prepare(Array.from({ length: 900 }, (_, index) => newPhoto(`${index}`)));
+    expect(api.analyzeImage.mock.calls.length).toBeGreaterThan(0);
+    expect(api.analyzeImage.mock.calls.length).toBeLessThan(20);
+    expect(api.onAnalysisFinished).not.toHaveBeenCalled();
+  });
 });

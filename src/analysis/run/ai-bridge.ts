@@ -71,6 +71,17 @@ export class AiBridge {
     });
   }
 
+  /**
+   * Wakes what the device looks at photos with; after a while without any it rests again. This is no
+   * run: its end would take the classifiers from one that has begun meanwhile.
+   */
+  async prepare(photos: readonly LoadedPhoto[]): Promise<void> {
+    const looks = photos
+      .slice(0, DEFAULT_CONCURRENCY)
+      .map(({ originalPath }) => this.imageAnalysisApi.analyzeImage(originalPath, []));
+    await Promise.allSettled(looks);
+  }
+
   private async analyze(
     photo: LoadedPhoto,
     operations: readonly ImageAnalysisOperation[],

@@ -4,6 +4,7 @@ import { ActivatedRoute, provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, of } from 'rxjs';
 import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
+import { AiBridge } from '@/analysis/run/ai-bridge';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
@@ -62,6 +63,7 @@ async function visit({
   const checkIfGalleryPhotosExist = () => Promise.resolve([gone]);
   const brought = new BroughtPhotos(...earlierPhotos);
   const refreshApp = vi.fn();
+  const prepare = vi.fn(() => Promise.resolve());
   const changes$ = isIosNative ? of(undefined) : NEVER;
   const albums = [trip, { ...newAlbum('Again', photos.slice(1)) }, { ...trip, isCamera: false }];
   TestBed.configureTestingModule({
@@ -71,6 +73,7 @@ async function visit({
       { provide: ImageProviders, useValue: [] },
       { provide: ErrorHandler, useValue: { handleError: () => undefined } },
       { provide: CacheApi, useClass: MemoryCacheApi },
+      { provide: AiBridge, useValue: { prepare } },
       { provide: AnalyticsService, useValue: {} },
       { provide: AppInfoApi, useValue: { refreshApp } },
       { provide: PhotoGroupsService, useValue: { generateHighlights } },
@@ -124,6 +127,7 @@ async function visit({
     chosen: selectedImagesOfGroups(imageGroups).map(({ id }) => id),
     searched: generateHighlights.mock.lastCall?.[0].map(({ id }) => id).join(''),
     element: fixture.nativeElement as HTMLElement,
+    isAnalysisPrepared: prepare.mock.calls.length > 0,
     openPermissionSettings,
     refreshApp,
     left,
@@ -137,6 +141,12 @@ describe('the choice of photos for a new project', () => {
     { groups: true, tab: 'MANUAL', from: 'a product, with photos chosen before' },
   ])('begins coming from $from with $tab', async ({ tab, ...options }) => {
     expect((await visit(options)).tab).toBe(tab);
+  });
+
+  it('prepares the analysis as soon as something is chosen', async () => {
+    expect((await visit({})).isAnalysisPrepared).toBe(false);
+    TestBed.resetTestingModule();
+    expect((await visit({ groups: true })).isAnalysisPrepared).toBe(true);
   });
 
   it('finds highlights among the photos of the camera, and drops what has left the device', async () => {

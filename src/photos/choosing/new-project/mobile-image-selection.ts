@@ -1,8 +1,10 @@
-import { Component, computed, DestroyRef, inject, output } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, output, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AiBridge } from '@/analysis/run/ai-bridge';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { isPageBasedProduct } from '@/model/project/product';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
@@ -51,6 +53,7 @@ import {
 })
 @NamedLogger('MobileImageSelectionComponent')
 export class MobileImageSelectionComponent {
+  private readonly aiBridge = inject(AiBridge);
   private readonly destroyRef = inject(DestroyRef);
   private readonly failureNotice = inject(FailureNotice);
   private readonly newPhotos = inject(NewPhotos);
@@ -86,6 +89,7 @@ export class MobileImageSelectionComponent {
       .changes$.pipe(takeUntilDestroyed())
       .subscribe(() => void this.load());
     void this.load();
+    effect(() => this.prepareAnalysis());
   }
 
   protected selectTab(tab: ImageSelectionTab): void {
@@ -96,6 +100,15 @@ export class MobileImageSelectionComponent {
     const photos = selections.flatMap(({ selectedImages }) => selectedImages);
     if (photos.length > 0) this.confirm.emit(confirmedPhotos(photos, false));
     else this.lvCancel.emit();
+  }
+
+  /** Projects wait until some photos are measured for their covers. */
+  private prepareAnalysis(): void {
+    const { selectedHighlights, imageGroups } = this.query.state();
+    const photos = this.photos() ?? [];
+    const hasChosen = selectedHighlights.length + imageGroups.length > 0;
+    if (!hasChosen || isPageBasedProduct(this.product)) return;
+    void untracked(() => this.aiBridge.prepare(photos));
   }
 
   /** Photos may come and go while the customer chooses, or did so on another screen. */
