@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '@/backend/session/auth-service';
-import { CacheDomain, UserCacheKey } from '@/core/cache-domains';
+import { CacheDomain, CacheKey, UserCacheKey } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { TenantApi, type TenantAndStage } from '@/core/platform-services/tenant-api';
+
+const FORCE_UPDATE = [CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE] as const;
 
 /** Knows the chosen country. Every change of it begins with a new start of the application. */
 @Injectable({ providedIn: 'root' })
@@ -28,12 +30,24 @@ export class NativeConfigService {
     await this.clearTenantDependentData();
     if (tenant) {
       this.logger.info(this, 'selecting tenant', tenant.tenant);
-      await this.tenantApi.setTenant(tenant);
+      await this.enterTenant(tenant);
     } else {
       this.logger.info(this, 'clearing tenant');
       await this.tenantApi.clearTenant();
     }
     this.appInfoApi.refreshApp();
+  }
+
+  /** A country that can't be stored leaves the one before as it was, with all its resources. */
+  private async enterTenant(tenant: TenantAndStage): Promise<void> {
+    const wasForced = await this.cacheApi.getValue(...FORCE_UPDATE);
+    await this.cacheApi.setValue(...FORCE_UPDATE, 'true');
+    try {
+      await this.tenantApi.setTenant(tenant);
+    } catch (error) {
+      if (wasForced === undefined) await this.cacheApi.clearValue(...FORCE_UPDATE);
+      throw error;
+    }
   }
 
   /** A customer belongs to one country's shop. */

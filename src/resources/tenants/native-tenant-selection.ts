@@ -4,12 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { basePath } from '@/core/base-path';
 import { OnlineCheck } from '@/backend/http/online-check';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import { CacheDomain, CacheKey } from '@/core/cache-domains';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { isNoDiskSpaceException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { CacheApi } from '@/core/platform-services/cache-api';
 import type { TenantAndStage } from '@/core/platform-services/tenant-api';
 import { MobileSettingsApi } from '@/platform/settings/mobile-settings-api';
 import { List, ListElement } from '@/ui/controls/lists/list';
@@ -62,7 +60,6 @@ const GREETINGS = [
 export class NativeTenantSelectionComponent implements OnInit {
   private readonly logger = inject(Logger);
   private readonly location = inject(Location);
-  private readonly cacheApi = inject(CacheApi);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly nativeConfigService = inject(NativeConfigService);
   private readonly onlineCheck = inject(OnlineCheck);
@@ -116,7 +113,6 @@ export class NativeTenantSelectionComponent implements OnInit {
   private async enterTenant(tenant: TenantAndStage): Promise<void> {
     const parameters = { tenant: tenant.tenant };
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.TENANT_CHANGED, parameters);
-    await this.cacheApi.setValue(CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE, 'true');
     await this.nativeConfigService.setTenantAndStage(tenant);
   }
 }

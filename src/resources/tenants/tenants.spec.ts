@@ -3,7 +3,7 @@ import { provideRouter, Router } from '@angular/router';
 import { vi } from 'vitest';
 import { basePath } from '@/core/base-path';
 import { AuthService } from '@/backend/session/auth-service';
-import { CacheDomain, UserCacheKey } from '@/core/cache-domains';
+import { CacheDomain, CacheKey, UserCacheKey } from '@/core/cache-domains';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { TenantApi } from '@/core/platform-services/tenant-api';
@@ -77,11 +77,17 @@ describe('a change of country', () => {
     expect(refreshApp).toHaveBeenCalledOnce();
   });
 
-  it('does not restart when the country could not be stored', async () => {
-    const { setTenant, refreshApp, service } = start();
-    setTenant.mockRejectedValue(new Error('full'));
+  it('leaves the resources of the old country valid when the new one could not be stored', async () => {
+    const { cacheApi, setTenant, refreshApp, service } = start();
+    const isUpdateForced = () =>
+      cacheApi.getValue(CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE);
+    setTenant.mockRejectedValueOnce(new Error('full'));
     await expect(service.setTenantAndStage(tenant)).rejects.toThrow('full');
     expect(refreshApp).not.toHaveBeenCalled();
+    await expect(isUpdateForced()).resolves.toBeUndefined();
+
+    await service.setTenantAndStage(tenant);
+    await expect(isUpdateForced()).resolves.toBe('true');
   });
 });
 
