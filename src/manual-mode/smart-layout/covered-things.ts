@@ -7,10 +7,8 @@ import {
   isUserEditableAreaNode,
 } from '@/canvas/document/node-kinds';
 import { areaChildren } from '@/canvas/document/page-nodes';
-import { boxAround } from '@/canvas/tools/transform/placement';
-import { centerRectToCornerRect } from '@/core/geometry/rectangles';
+import { overlap } from '@/canvas/tools/transform/placement';
 import { bringToFront } from '../actions/arrange/stacking';
-import { coversPartOf } from '../actions/texts/clear-place';
 
 /** Brings texts and stickers above the photos that would hide them in their new places. */
 export function uncoveredThings(
@@ -60,8 +58,7 @@ function withThingsOnThem(
 }
 
 function covers(above: ManualModeNode, below: ManualModeNode): boolean {
-  const box = centerRectToCornerRect(boxAround(above.common));
-  return above.common.zIndex >= below.common.zIndex && coversPartOf(box, below);
+  return above.common.zIndex >= below.common.zIndex && overlap(above.common, below.common);
 }
 
 function areaOf({ common: { position } }: ManualModeNode): number {

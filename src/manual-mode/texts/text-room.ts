@@ -5,10 +5,14 @@ import type {
 } from '@/canvas/document/manual-mode-node';
 import { areaWithoutWarning } from '@/canvas/document/node-placement';
 import { frontCoverOf, type PageAndArea, regionForPosition } from '@/canvas/document/page-nodes';
-import { boxAround, movedBy, type Placement } from '@/canvas/tools/transform/placement';
+import {
+  boxAround,
+  cornersAround,
+  movedBy,
+  type Placement,
+} from '@/canvas/tools/transform/placement';
 import { clamp, type CornerRect, type Size } from '@/core/geometry/geometry';
 import {
-  centerRectToCornerRect,
   cornerRectToXywhRect,
   insetRect,
   rectContains,
@@ -45,12 +49,12 @@ export function roomOnPage(text: ManualModeNode, area: UserEditableAreaNode): Re
 export function isCutOff(node: ManualModeNode, area: UserEditableAreaNode): boolean {
   const printed = areaWithoutWarning(node, area.custom.designRegion.resourcePlacementAreas);
   const whole = printed ? xywhRectToCornerRect(printed) : wholeOf(area);
-  return !rectContains(whole, centerRectToCornerRect(boxAround(node.common)));
+  return !rectContains(whole, cornersAround(node.common));
 }
 
 /** Where a text may grow. It comes over no fold that it doesn't cross already. */
 export function roomAround(text: TextNode, area: UserEditableAreaNode): Rect {
-  const box = centerRectToCornerRect(boxAround(text.common));
+  const box = cornersAround(text.common);
   const halves = halvesOf(area).filter((half) => rectIntersection(half, box));
   const [half = wholeOf(area)] = halves.length === 1 ? halves : [];
   return rectUnion(box, roomIn(half, text, area));

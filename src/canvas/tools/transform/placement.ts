@@ -1,5 +1,15 @@
-import { type CenterRect, type Point, rotatedBoundingSize } from '@/core/geometry/geometry';
+import {
+  type CenterRect,
+  type CornerRect,
+  type Point,
+  rotatedBoundingSize,
+} from '@/core/geometry/geometry';
 import { inverseOf, rotationMatrix, transformPoint } from '@/core/geometry/matrix';
+import {
+  centerRectToCornerRect,
+  cornerRectToXywhRect,
+  rectIntersection,
+} from '@/core/geometry/rectangles';
 import { Degree, MM, Radian } from '@/core/geometry/units';
 import type { NodeCommon } from '../../document/manual-mode-node';
 import type { NodeGroup } from '../../scene/node-group';
@@ -77,6 +87,18 @@ export function toNearQuarterTurn(angle: number): number {
 /** The upright box around a node. */
 export function boxAround({ position, rotation }: Placement): CenterRect<MM> {
   return { ...position, ...rotatedBoundingSize(position, Radian.fromDegree(rotation)) };
+}
+
+export function cornersAround(placement: Placement): CornerRect<MM> {
+  return centerRectToCornerRect(boxAround(placement));
+}
+
+/** Whether a part of one node lies over the other, by more than a hair. */
+export function overlap(one: Placement, other: Placement): boolean {
+  const shared = rectIntersection(cornersAround(one), cornersAround(other));
+  if (!shared) return false;
+  const { width, height } = cornerRectToXywhRect(shared);
+  return Math.round(width * height) > 0;
 }
 
 export function boxAroundAll(placements: readonly Placement[]): CenterRect {

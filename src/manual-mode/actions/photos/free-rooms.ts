@@ -1,12 +1,8 @@
 import { range } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
-import { boxAround } from '@/canvas/tools/transform/placement';
+import { cornersAround } from '@/canvas/tools/transform/placement';
 import type { CornerRect, Size, XywhRect } from '@/core/geometry/geometry';
-import {
-  centerRectToCornerRect,
-  rectIntersection,
-  xywhRectToCornerRect,
-} from '@/core/geometry/rectangles';
+import { rectIntersection, xywhRectToCornerRect } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
 
 type Rect = XywhRect<MM>;
@@ -21,7 +17,7 @@ export function freeRooms(
   pages: readonly Rect[],
   contents: readonly ManualModeNode[],
 ): readonly Rect[] {
-  const boxes = contents.map(({ common }) => centerRectToCornerRect(boxAround(common)));
+  const boxes = contents.map(({ common }) => cornersAround(common));
   return pages.flatMap((page) => {
     const room = largestFreeRoom(page, boxes);
     return areaOf(room) > 0 ? room : [];

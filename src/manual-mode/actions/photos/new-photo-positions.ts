@@ -4,7 +4,7 @@ import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import { areaChildren, frontCoverOf, type PageAndArea } from '@/canvas/document/page-nodes';
-import { boxAround } from '@/canvas/tools/transform/placement';
+import { cornersAround, overlap } from '@/canvas/tools/transform/placement';
 import {
   type CenterRect,
   isInRange,
@@ -13,12 +13,7 @@ import {
   type Size,
   type XywhRect,
 } from '@/core/geometry/geometry';
-import {
-  centerRectToCornerRect,
-  insetRect,
-  rectContains,
-  xywhRectToCornerRect,
-} from '@/core/geometry/rectangles';
+import { insetRect, rectContains, xywhRectToCornerRect } from '@/core/geometry/rectangles';
 import { type Degree, MM } from '@/core/geometry/units';
 import { hasSingleElement, splitEvenly, zip } from '@/core/util/arrays';
 import { newNodePositions, spreadPositions } from '../../document/new-nodes';
@@ -31,7 +26,6 @@ import {
   ManualModeResourceAddPositionQuery,
   pagesOf,
 } from '../../view/add-positions';
-import { coversPartOf } from '../texts/clear-place';
 import { freeRooms } from './free-rooms';
 
 export interface NewPhotoPositions {
@@ -109,12 +103,11 @@ function besidesGround(
 /** Pages and the photos that fill them differ by a little after each change of format. */
 function fillsPage({ common }: ManualModeNode, page: XywhRect<MM>): boolean {
   const inner = insetRect(page, MM(1));
-  return rectContains(centerRectToCornerRect(boxAround(common)), xywhRectToCornerRect(inner));
+  return rectContains(cornersAround(common), xywhRectToCornerRect(inner));
 }
 
 function clearPosition(position: CenterRect<MM>, room: Room, rotation: Degree): CenterRect<MM> {
-  const box = centerRectToCornerRect(boxAround({ position, rotation }));
-  if (!room.others.some((other) => coversPartOf(box, other))) return position;
+  if (!room.others.some(({ common }) => overlap({ position, rotation }, common))) return position;
   const places = freeRooms(room.pages, room.others).flatMap((free) =>
     spreadPositions([position], free, rotation),
   );
@@ -133,9 +126,9 @@ function positionOverPhotos(
   const readable = others.filter((other) => !isFramePhotoNode(other));
   const sides = pages.map(xywhRectToCornerRect);
   const isClear = (place: CenterRect<MM>) => {
-    const box = centerRectToCornerRect(boxAround({ position: place, rotation }));
-    const isOnPage = sides.some((side) => rectContains(side, box));
-    return isOnPage && !readable.some((other) => coversPartOf(box, other));
+    const placement = { position: place, rotation };
+    const isOnPage = sides.some((side) => rectContains(side, cornersAround(placement)));
+    return isOnPage && !readable.some(({ common }) => overlap(placement, common));
   };
   const basePosition = { x: position.centerX, y: position.centerY };
   const shapes = Array.from({ length: MOST_STEPS }, () => position);

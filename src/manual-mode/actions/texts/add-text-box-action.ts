@@ -12,10 +12,9 @@ import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
-import { boxAround } from '@/canvas/tools/transform/placement';
+import { overlap } from '@/canvas/tools/transform/placement';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Point, Size } from '@/core/geometry/geometry';
-import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { Degree, MM } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
@@ -40,7 +39,7 @@ import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { withNodesInFront } from '../arrange/stacking';
 import { EditingAction } from '../editing-action';
-import { clearPlaceFor, coversPartOf, placeNear } from './clear-place';
+import { clearPlaceFor, placeNear } from './clear-place';
 import { EditRichTextAction } from './edit-rich-text-action';
 import { RaisedPrintAction } from './raised-print-action';
 
@@ -116,10 +115,9 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
 
   /** An empty text of a layout that another one would cover. */
   private waitingTextUnder(text: RichTextNode, shown: PageAndArea): RichTextNode | undefined {
-    const box = centerRectToCornerRect(boxAround(text.common));
     return areaChildren(this.query.nodes(), shown.userEditableArea.id)
       .filter(isWaitingText)
-      .find((each) => coversPartOf(box, each));
+      .find((each) => overlap(text.common, each.common));
   }
 
   private newTextBox(

@@ -3,7 +3,7 @@ import type { ManualModeNode, RichTextNode } from '@/canvas/document/manual-mode
 import { isFramePhotoNode, isFreelyPlacedNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
-import { boxAround } from '@/canvas/tools/transform/placement';
+import { boxAround, cornersAround, overlap } from '@/canvas/tools/transform/placement';
 import {
   type CenterRect,
   clamp,
@@ -11,12 +11,7 @@ import {
   distance,
   type Point,
 } from '@/core/geometry/geometry';
-import {
-  centerRectToCornerRect,
-  cornerRectToXywhRect,
-  rectContains,
-  rectIntersection,
-} from '@/core/geometry/rectangles';
+import { rectContains } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
 import { minBy } from '@/core/util/collections';
 import { roomOnPage, roomsForNewText } from '../../texts/text-room';
@@ -41,9 +36,10 @@ export function clearPlaceFor(
 ): Point<MM> {
   const wanted = boxAround(text.common);
   const rooms = roomsForNewText(text, shown);
-  const place = centerRectToCornerRect(wanted);
-  const isCovered = others.filter(isFreelyPlacedNode).some((other) => coversPartOf(place, other));
-  const isFine = !isCovered && rooms.some((room) => rectContains(room, place));
+  const isCovered = others
+    .filter(isFreelyPlacedNode)
+    .some(({ common }) => overlap(text.common, common));
+  const isFine = !isCovered && rooms.some((room) => rectContains(room, cornersAround(text.common)));
   if (isFine) return { x: wanted.centerX, y: wanted.centerY };
   return nearestPlace({
     wanted,
@@ -67,11 +63,6 @@ export function placeNear(
   });
 }
 
-export function coversPartOf(box: Rect, { common }: ManualModeNode): boolean {
-  const covered = rectIntersection(box, centerRectToCornerRect(boxAround(common)));
-  return covered !== undefined && areaOf(covered) > 0;
-}
-
 /** What lies under a text. */
 interface Covered {
   /** Photos that reach beyond the text on all sides. */
@@ -91,7 +82,7 @@ interface Search {
 /** Lengths are compared once for each row and column, as a full page has thousands of places. */
 function nearestPlace({ wanted, rooms, others, hidden }: Search): Point<MM> {
   const { centerX: x, centerY: y, width, height } = wanted;
-  const boxes = others.map(({ common }) => centerRectToCornerRect(boxAround(common)));
+  const boxes = others.map(({ common }) => cornersAround(common));
   const arePhotos = others.map(isFramePhotoNode);
   const places = rooms.flatMap((room) => {
     const columns = placesAlong('x', { room, wanted: x, length: width, boxes });
@@ -122,11 +113,6 @@ function coveredBy(
     else area += covered;
   }
   return { photos, area: Math.round(area) };
-}
-
-function areaOf(rect: Rect): number {
-  const { width, height } = cornerRectToXywhRect(rect);
-  return Math.round(width * height);
 }
 
 interface Line {
