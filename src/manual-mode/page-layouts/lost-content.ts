@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isFilledPhotoNode, isTextNode } from '@/canvas/document/node-kinds';
-import { parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
-import { plainTextOf } from '@/canvas/rich-text/document/rich-text-tree';
+import { wordsOf } from '@/canvas/rich-text/document/rich-text-schema';
 import { countWhere } from '@/core/util/collections';
 import { isRichTextProjectResource } from '@/model/project/stored-resources';
 import type { ManualModeDocument } from '../document/state';
@@ -79,8 +78,4 @@ function textsOnlyIn(nodes: NodeMap, others: NodeMap): string[] {
     .filter(isTextNode)
     .filter(({ id }) => !others.has(id))
     .map(({ custom }) => wordsOf(custom.content));
-}
-
-function wordsOf(html: string): string {
-  return plainTextOf(parseRichText(html)).trim().replace(/\s+/g, ' ');
 }

@@ -5,6 +5,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { wordsOf } from '@/canvas/rich-text/document/rich-text-schema';
 import { ProjectPhotosQuery } from '../document/project-photos';
 
 const SPOKEN_WORDS = 8;
@@ -69,7 +70,5 @@ export class CanvasAnnouncer {
 }
 
 function firstWordsOf(html: string): string {
-  const { body } = new DOMParser().parseFromString(html, 'text/html');
-  const paragraphs = [...body.children].map(({ textContent }) => textContent);
-  return paragraphs.join(' ').trim().split(/\s+/).slice(0, SPOKEN_WORDS).join(' ');
+  return wordsOf(html).split(' ').slice(0, SPOKEN_WORDS).join(' ');
 }

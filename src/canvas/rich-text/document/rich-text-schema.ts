@@ -58,6 +58,11 @@ export function isRichTextEmpty(html: string): boolean {
   return isDocumentEmpty(parseRichText(html));
 }
 
+/** What a text says, in one line. */
+export function wordsOf(html: string): string {
+  return plainTextOf(parseRichText(html)).trim().replace(/\s+/g, ' ');
+}
+
 export function isDocumentEmpty(document: RichTextNode): boolean {
   return plainTextOf(document).trim() === '';
 }

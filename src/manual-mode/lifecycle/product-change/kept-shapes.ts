@@ -1,7 +1,7 @@
-import type { CenterRect, Size } from '@/core/geometry/geometry';
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isClipartNode, isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import type { CenterRect, Size } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import type { ShapeInPlace } from '@/model/project/stored-project';
 import { placedAt, withNodes } from '../../document/node-changes';
