@@ -8,6 +8,8 @@ let root: ShadowRoot | undefined;
  */
 export function sheetRoot(): ShadowRoot {
   root ??= createRoot();
+  // Whatever has emptied the page must not take the device's questions along.
+  if (!root.host.isConnected) document.body.append(root.host);
   return root;
 }
 
@@ -17,6 +19,5 @@ function createRoot(): ShadowRoot {
   const styles = new CSSStyleSheet();
   styles.replaceSync(sheetStyles);
   created.adoptedStyleSheets = [styles];
-  document.body.append(host);
   return created;
 }

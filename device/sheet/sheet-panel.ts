@@ -19,7 +19,6 @@ export class SheetPanel {
     });
     document.addEventListener('backbutton', (event) => this.closeOnBack(event), { capture: true });
     document.addEventListener('keydown', (event) => this.keepKey(event), { capture: true });
-    sheetRoot().append(this.dialog);
   }
 
   open(sections: readonly SheetSection[], isQuestion: boolean): Promise<void> {
@@ -29,6 +28,7 @@ export class SheetPanel {
     this.dialog.replaceChildren(createContent(sections, isQuestion, () => this.close()));
     if (!this.dialog.open) {
       this.closed = Promise.withResolvers();
+      sheetRoot().append(this.dialog);
       this.dialog.showModal();
     }
     return this.closed.promise;
