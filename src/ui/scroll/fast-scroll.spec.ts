@@ -7,6 +7,7 @@ it('tells a list that flies past from one that moves slowly or jumps', async () 
   list.style.cssText = 'height: 100px; overflow: auto';
   list.innerHTML = '<div style="height: 1000000px"></div>';
   document.body.append(list);
+  onTestFinished(() => list.remove());
   const isFast = TestBed.runInInjectionContext(() => followFastScroll(list));
   const wasFastWhile = async (steps: number, step: number) => {
     let wasFast = false;
@@ -22,5 +23,4 @@ it('tells a list that flies past from one that moves slowly or jumps', async () 
   expect(await wasFastWhile(10, 1)).toBe(false);
   expect(await wasFastWhile(10, 5000)).toBe(true);
   await vi.waitFor(() => expect(isFast()).toBe(false));
-  list.remove();
 });

@@ -4,6 +4,8 @@ import { debounce } from '@/core/async/timing';
 /** In pixels for each millisecond. */
 const FAST = 1.5;
 const RESTS_AFTER = 100;
+/** A busy page tells of several movements at the same moment. */
+const SHORTEST_FRAME = 8;
 
 /**
  * Whether an element scrolls so fast that nobody can tell what passes by. A single jump does not
@@ -16,7 +18,10 @@ export function followFastScroll(element: HTMLElement): Signal<boolean> {
   const follow = ({ timeStamp: time }: Event): void => {
     const top = element.scrollTop;
     const passed = time - last.time;
-    if (passed < RESTS_AFTER && Math.abs(top - last.top) > FAST * passed) {
+    if (
+      passed < RESTS_AFTER &&
+      Math.abs(top - last.top) > FAST * Math.max(passed, SHORTEST_FRAME)
+    ) {
       isFast.set(true);
       rest();
     }
