@@ -15,9 +15,11 @@ export const newYear = (year: number) => ({ date: `${year}-01-01`, name: 'Neujah
 /** Two months from January 2025 on. The shop knows the holidays of that year and the next one. */
 export function openCalendar({
   holidays = [newYear(2025)],
+  secondText = 'Sommer 2025',
   providers = [],
 }: {
   readonly holidays?: readonly ReturnType<typeof newYear>[];
+  readonly secondText?: string;
   readonly providers?: readonly Provider[];
 } = {}): void {
   const [grid] = calendar.calendariums;
@@ -27,7 +29,7 @@ export function openCalendar({
     [
       gridNode('january', grid),
       textNode('title', 'Unser 2025: <strong>2025</strong>!'),
-      textNode('other', '2025'),
+      textNode('other', secondText),
     ],
     [gridNode('february', grid)],
   ]);

@@ -58,9 +58,19 @@ describe('another first month', () => {
       holidays: [newYear(2025), newYear(2026)],
     });
     expect(textOf('title')).toContain('Unser 2025/2026: <strong>2025/2026</strong>!');
-    expect(textOf('other')).toBe('<p>2025</p>');
+    expect(textOf('other')).toBe('<p>Sommer 2025</p>');
     TestBed.inject(ManualModeHistory).undo();
     expect(TestBed.inject(ManualModeQuery).persistedData()).toEqual(before);
+  });
+
+  it('takes a text that is nothing but the year for the title, wherever it lies', async () => {
+    openCalendar({ secondText: '<strong>2025</strong>' });
+    TestBed.createComponent(Portal).autoDetectChanges();
+    const changed = run(TestBed.inject(CalendarDateAction), new Date(2026, 0, 1));
+    await answer(CONFIRM);
+    await changed;
+    expect(textOf('other')).toContain('<strong>2026</strong>');
+    expect(textOf('title')).toBe('<p>Unser 2025: <strong>2025</strong>!</p>');
   });
 
   it('brings no holidays into a calendar without any', async () => {

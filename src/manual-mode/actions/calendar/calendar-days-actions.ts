@@ -5,6 +5,7 @@ import { pageChildren } from '@/canvas/document/page-nodes';
 import {
   composeNodeNormalizers,
   normalizeRichTextHtml,
+  wordsOf,
 } from '@/canvas/rich-text/document/rich-text';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -94,13 +95,14 @@ export class CalendarSetHolidaysAction extends EditingAction<readonly SpecialDay
   }
 }
 
-/** The first text of the cover is the title. Customers may have written more there than the year. */
+/** The title is the years alone, or what customers have written in the first text of the cover. */
 function withYearInTitle(
   nodes: NodeMap,
   cover: string | undefined,
   { from, to }: { readonly from: string; readonly to: string },
 ): NodeMap {
-  const title = pageChildren(nodes, cover ?? '').find(isRichTextNode);
+  const texts = pageChildren(nodes, cover ?? '').filter(isRichTextNode);
+  const title = texts.find(({ custom }) => wordsOf(custom.content) === from) ?? texts[0];
   if (!title || from === to) return nodes;
   const replaceYear = composeNodeNormalizers(({ text, ...node }) =>
     text === undefined ? node : { ...node, text: text.replace(from, to) },
