@@ -76,16 +76,20 @@ test('prints are shown by their first photo', async () => {
 
 test('an add-on is paid with each copy', async () => {
   await addToCart(cardWith([], { selectedAddOns: [{ addOnOptionProductKey: 'GOLD' }] }));
-  await page({ action: 'change', ...typed('3') });
+  await sendForm({ action: 'change', ...typed('3') });
   assert.equal(cartTotal(cart()), 13.5);
 });
 
-async function page(fields: Readonly<Record<string, string>>) {
+/** Answers the address of the page that follows. */
+async function sendForm(fields: Readonly<Record<string, string>>): Promise<string> {
   const token = shop.tenant('AT').sessions.openPage(customer());
   const payload = new URLSearchParams({ ...fields, access_token: token }).toString();
   const headers = { 'content-type': 'application/x-www-form-urlencoded' };
-  return shop.ask({ method: 'POST', url: '/checkout', payload, headers });
+  const answer = await shop.ask({ method: 'POST', url: '/checkout', payload, headers });
+  return answer.headers.location ?? '';
 }
+
+const pageAt = async (url: string) => (await shop.ask({ url })).payload;
 
 /** What the form sends when another quantity is typed for the only project in the cart. */
 function typed(quantity: string, shown = '1') {
@@ -93,9 +97,9 @@ function typed(quantity: string, shown = '1') {
   return { [`quantity-${projectId}`]: quantity, [`shown-${projectId}`]: shown };
 }
 
-async function shownCart(): Promise<string> {
+function shownCart(parameters = ''): Promise<string> {
   const token = shop.tenant('AT').sessions.openPage(customer());
-  return (await shop.ask({ url: `/checkout?access_token=${token}` })).payload;
+  return pageAt(`/checkout?access_token=${token}${parameters}`);
 }
 
 const sealOn = (shown: string) => /name="seal" value="(\w+)"/.exec(shown)?.[1] ?? '';
@@ -105,18 +109,19 @@ const totals = () => orders().map(({ total }) => total);
 
 test('a typed quantity is ordered after its sum was shown', async () => {
   await addToCart(cardWith([]));
-  const { payload } = await page({ action: 'order', seal: await sealOnPage(), ...typed('3') });
-  assert.ok(payload.includes('9,00'));
+  const seal = await sealOnPage();
+  const payload = await pageAt(await sendForm({ action: 'order', seal, ...typed('3') }));
+  assert.ok(payload.includes('kostet alles zusammen 9,00'));
   assert.deepEqual(totals(), []);
-  await page({ action: 'order', seal: sealOn(payload), ...typed('3', '3') });
+  await sendForm({ action: 'order', seal: sealOn(payload), ...typed('3', '3') });
   assert.deepEqual(totals(), [9]);
 });
 
 test('a page that was left open brings back no earlier quantity', async () => {
   await addToCart(cardWith([]));
   const stale = { action: 'order', seal: await sealOnPage(), ...typed('1') };
-  await page({ action: 'change', ...typed('3') });
-  await page(stale);
+  await sendForm({ action: 'change', ...typed('3') });
+  await sendForm(stale);
   assert.equal(cart()[0]?.quantity, 3);
 });
 
@@ -131,9 +136,9 @@ for (const availability of ['INACTIVE', 'WITHDRAWN'] as const) {
     const refused = await post(`${root}/${id}/addToCart?quantity=1`);
     assert.equal(codeOf(refused), 'hub.productInactive');
 
-    await page({ action: 'order', seal });
+    await sendForm({ action: 'order', seal });
     assert.deepEqual(totals(), [], 'another sum is shown first');
-    await page({ action: 'order', seal: await sealOnPage() });
+    await sendForm({ action: 'order', seal: await sealOnPage() });
     assert.deepEqual(totals(), [0.2]);
     assert.deepEqual(
       cart().map(({ name, total }) => [name, total]),
@@ -147,7 +152,7 @@ for (const availability of ['INACTIVE', 'WITHDRAWN'] as const) {
 
 test('amounts are written as in the application', async () => {
   await addToCart(prints(['PRINT_small', 999], ['PRINT_small', 999], ['PRINT_large', 999]));
-  await page({ action: 'change', ...typed('10') });
+  await sendForm({ action: 'change', ...typed('10') });
   assert.ok((await shownCart()).includes('7.992,00\u00a0€'));
 });
 
@@ -164,17 +169,34 @@ test('only the cart that was shown is ordered, and only once', async () => {
   await addToCart(cardWith([]));
   const seal = await sealOnPage();
   await addToCart(cardWith([]));
-  await page({ action: 'order', seal });
+  const refused = await sendForm({ action: 'order', seal });
+  assert.ok((await pageAt(refused)).includes('inzwischen geändert'));
   assert.deepEqual(totals(), []);
 
   const fresh = await sealOnPage();
-  await page({ action: 'order', seal: fresh });
-  await page({ action: 'order', seal: fresh });
+  for (const click of ['first', 'second']) {
+    const thanks = await pageAt(await sendForm({ action: 'order', seal: fresh }));
+    assert.ok(thanks.includes(`Bestellung Nr. ${orders()[0]?.number}`), `${click} click`);
+  }
   assert.deepEqual(
     orders().map(({ total, entries }) => [total, entries.length]),
     [[6, 2]],
   );
   assert.deepEqual(cart(), []);
+  assert.ok(!(await pageAt(refused)).includes('inzwischen geändert'), 'nothing is left to look at');
+});
+
+test('customers are thanked for their own orders only, as often as they look', async () => {
+  await addToCart(cardWith([]));
+  const thanks = await sendForm({ action: 'order', seal: await sealOnPage() });
+  const number = orders()[0]?.number;
+  const isThanked = (payload: string) => payload.includes(`Bestellung Nr. ${number}`);
+  for (const look of ['first', 'second']) assert.ok(isThanked(await pageAt(thanks)), look);
+
+  assert.ok((await shownCart('&order=999')).includes('Dein Warenkorb ist leer'));
+  assert.ok((await pageAt(`/checkout?order=${number}`)).includes('Bitte melde dich an'));
+  session = shop.signIn(1);
+  assert.ok((await shownCart(`&order=${number}`)).includes('Dein Warenkorb ist leer'));
 });
 
 const cheats: Readonly<Record<string, ProjectModel>> = {
@@ -221,7 +243,7 @@ test('a copy that is taken back leaves the cart, but not the orders', async () =
 test('a copy that has been ordered stays out of the cart, a new one does not', async () => {
   await addToCart(cardWith([]));
   const url = `${root}/${cart()[0]?.projectId}/addToCart?quantity=1`;
-  await page({ action: 'order', seal: await sealOnPage() });
+  await sendForm({ action: 'order', seal: await sealOnPage() });
   const response = await post(url);
   assert.deepEqual([response.statusCode, codeOf(response)], [409, 'hub.projectOrdered']);
   assert.deepEqual(cart(), []);

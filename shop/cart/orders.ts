@@ -19,7 +19,10 @@ export const sealOf = (cart: readonly CartEntry[]) =>
     JSON.stringify(cart.map(({ projectId, quantity, total }) => [projectId, quantity, total])),
   );
 
-/** Orders exactly what the customer saw: answers nothing when the cart has changed since. */
+/**
+ * Orders exactly what the customer saw: answers nothing when the cart has changed since. A double
+ * click sends the form twice, and gets the same order both times.
+ */
 export function orderCart(
   tenant: TenantShop,
   customer: Customer,
@@ -27,14 +30,17 @@ export function orderCart(
 ): number | undefined {
   const { database } = tenant.shop;
   return database.transaction(() => {
+    const placed = database.get<{ number: number }>`
+      select number from orders where customer_id = ${customer.id} and seal = ${seal}`;
+    if (placed) return placed.number;
     const cart = cartOf(tenant, customer);
     const ordered = cart.filter((entry) => entry.isSold);
     if (ordered.length === 0 || sealOf(cart) !== seal) return undefined;
     const entries = ordered.map((entry) => pick(entry, ['name', 'quantity', 'lines', 'total']));
     const order = database.get<{ number: number }>`
-      insert into orders (tenant, customer_id, ordered_at, total, lines)
+      insert into orders (tenant, customer_id, ordered_at, total, lines, seal)
       values (${tenant.info.tenant}, ${customer.id}, ${Date.now()}, ${cartTotal(ordered)},
-        ${JSON.stringify(entries)})
+        ${JSON.stringify(entries)}, ${seal})
       returning number`;
     for (const { projectId } of ordered) {
       database.run`delete from cart_lines where project_id = ${projectId}`;

@@ -8,13 +8,19 @@ import { shippingCosts } from './stored-page.ts';
 import { quantityNames } from './typed-quantities.ts';
 import type { Visit } from './visit.ts';
 
-export function checkoutPage(visit: Visit, cart: readonly CartEntry[], notice?: string): string {
+/** Why the cart is shown in place of an order. */
+export type CartNotice = 'newTotal' | 'cartChanged';
+
+export function checkoutPage(
+  visit: Visit,
+  cart: readonly CartEntry[],
+  notice?: CartNotice,
+): string {
   const { texts } = visit;
   const content = html`<h1>${cart.length > 0 ? texts.cart : texts.cartEmpty}</h1>
-    ${notice && html`<p class="notice" role="alert">${notice}</p>`}
     ${
       cart.length > 0
-        ? cartForm(visit, cart)
+        ? [notice && noticeAbove(visit, cart, notice), cartForm(visit, cart)]
         : html`<p class="lead">${texts.cartEmptyText}</p>
             ${backToDesigning(visit, 'primary')}`
     }`;
@@ -36,6 +42,12 @@ export const backToDesigning = ({ texts, proceedUrl, tenant }: Visit, look = '')
     : html`<a class="button ${look}" href="${designAddress(tenant.shop.settings)}"
         >${texts.design}</a
       >`;
+
+function noticeAbove(visit: Visit, cart: readonly CartEntry[], notice: CartNotice) {
+  const { newTotal, cartChanged } = visit.texts;
+  const text = notice === 'newTotal' ? newTotal(money(visit, cartTotal(cart))) : cartChanged;
+  return html`<p class="notice" role="alert">${text}</p>`;
+}
 
 /** One form, so that no button forgets what was typed. Enter presses the first one. */
 const cartForm = (visit: Visit, cart: readonly CartEntry[]) =>

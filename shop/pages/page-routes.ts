@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import * as v from 'valibot';
-import { cartOf, cartTotal, removeFromCart } from '../cart/cart.ts';
+import { cartOf, removeFromCart } from '../cart/cart.ts';
 import { orderCart, ordersOf } from '../cart/orders.ts';
 import { customerWithPassword, setDesigner, type Customer } from '../customers/customers.ts';
 import { sessionTokenOf } from '../customers/user-routes.ts';
@@ -9,8 +9,7 @@ import { acceptForms, isFromOwnPage, isOwnName } from '../server/forms.ts';
 import { pageOrigins } from '../settings.ts';
 import type { TenantShop } from '../shop.ts';
 import { assetRoutes } from './assets.ts';
-import { checkoutPage, thanksPage } from './checkout.ts';
-import { money } from './layout.ts';
+import { checkoutPage, thanksPage, type CartNotice } from './checkout.ts';
 import { profilePage } from './profile.ts';
 import { signInPage, type SignInState } from './sign-in.ts';
 import { homePage, messagePage, textPage } from './text-pages.ts';
@@ -141,11 +140,17 @@ function sendSignIn(reply: FastifyReply, visit: Visit, next: SignInState['next']
 function checkoutRoutes(server: FastifyInstance, tenant: TenantShop): void {
   const button = { action: text, remove: text, seal: text };
   const form = v.objectWithRest(button, v.string());
+  const notice = v.optional(v.picklist(['newTotal', 'cartChanged']));
+  const parameters = v.looseObject({ order: text, notice });
 
   server.get('/checkout', (request, reply) => {
     const visit = visitOf(tenant, request);
-    if (!visit.customer) return sendSignIn(reply, visit, 'checkout');
-    return sendPage(reply, checkoutPage(visit, cartOf(tenant, visit.customer)));
+    const { customer } = visit;
+    if (!customer) return sendSignIn(reply, visit, 'checkout');
+    const shown = v.parse(parameters, request.query);
+    const order = ordersOf(tenant, customer).find(({ number }) => String(number) === shown.order);
+    if (order) return sendPage(reply, thanksPage(visit, order.number));
+    return sendPage(reply, checkoutPage(visit, cartOf(tenant, customer), shown.notice));
   });
 
   server.post('/checkout', (request, reply) => {
@@ -155,24 +160,21 @@ function checkoutRoutes(server: FastifyInstance, tenant: TenantShop): void {
     const { action, remove, seal, ...fields } = v.parse(form, request.body);
     const hasTyped = takeTypedQuantities(tenant, customer, fields);
     if (remove !== '') removeFromCart(tenant, customer, remove);
-    else if (action === 'order') return sendOrder(reply, visit, customer, { seal, hasTyped });
-    return reply.redirect(addressOf(visit, '/checkout'), 303);
+    const outcome = action === 'order' ? orderShownCart(tenant, customer, { seal, hasTyped }) : {};
+    // A page that answers the form itself sends it again when it is reloaded.
+    return reply.redirect(addressOf(visit, '/checkout', outcome), 303);
   });
 }
 
 /** A typed quantity makes another sum, which is shown before it is ordered. */
-function sendOrder(
-  reply: FastifyReply,
-  visit: Visit,
+function orderShownCart(
+  tenant: TenantShop,
   customer: Customer,
   { seal, hasTyped }: { readonly seal: string; readonly hasTyped: boolean },
-) {
-  const number = hasTyped ? undefined : orderCart(visit.tenant, customer, seal);
-  if (number !== undefined) return sendPage(reply, thanksPage(visit, number));
-  const cart = cartOf(visit.tenant, customer);
-  const { newTotal, cartChanged } = visit.texts;
-  const notice = hasTyped ? newTotal(money(visit, cartTotal(cart))) : cartChanged;
-  return sendPage(reply, checkoutPage(visit, cart, notice));
+): { readonly order: string } | { readonly notice: CartNotice } {
+  if (hasTyped) return { notice: 'newTotal' };
+  const number = orderCart(tenant, customer, seal);
+  return number === undefined ? { notice: 'cartChanged' } : { order: String(number) };
 }
 
 function profileRoutes(server: FastifyInstance, tenant: TenantShop): void {

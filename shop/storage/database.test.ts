@@ -36,6 +36,14 @@ test('the photos and designs of a shop that was made earlier stay, and photos ge
       file_ids text not null,
       imported integer not null
     ) without rowid;
+    create table orders (
+      number integer primary key autoincrement,
+      tenant text not null,
+      customer_id text not null references customers on delete cascade,
+      ordered_at integer not null,
+      total real not null,
+      lines text not null
+    );
     insert into bundles values ('star', 'Clipart', 'ACTIVE', '[]', 0, 'star', '[]', '[]', 1);
     insert into customers values ('mara');
     insert into photos values ('mara', 'beach', '', 4000, 3000, 'a.jpg');`);

@@ -87,7 +87,8 @@ create table if not exists orders (
   customer_id text not null references customers on delete cascade,
   ordered_at integer not null,
   total real not null,
-  lines text not null
+  lines text not null,
+  seal text
 );
 create index if not exists orders_by_customer on orders (customer_id, tenant, ordered_at);
 
@@ -162,4 +163,5 @@ export const migrations: readonly string[] = [
   alter table photos_by_content rename to photos;`,
   'alter table bundles add column tenants text;',
   'alter table uploads add column confirmed integer not null default 0;',
+  'alter table orders add column seal text;',
 ];
