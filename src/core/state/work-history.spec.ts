@@ -18,8 +18,8 @@ class TextHistory extends WorkHistory {
 }
 
 it.each([
-  { what: 'quick changes are one', pauses: [100, 400, 499], undone: [24] },
-  { what: 'a pause begins another', pauses: [100, 600, 100], undone: [25, 24] },
+  { what: 'quick changes are one', pauses: [100, 600, 749], undone: [24] },
+  { what: 'a pause begins another', pauses: [100, 800, 100], undone: [25, 24] },
   { what: 'those that lead back are none', pauses: [100, 100], sizes: [25, 24], undone: [] },
 ])('of repeated steps $what', ({ pauses, sizes = [25, 26, 27], undone }) => {
   vi.useFakeTimers();

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
-import { deepEqual } from '../util/equality';
-import type { StoreSnapshot, StoreToSnapshot } from './store-snapshot';
+import type { StoreToSnapshot } from './store-snapshot';
 import { transaction } from './transaction';
 import {
   type UndoRedoHistory,
@@ -11,15 +10,15 @@ import {
 import { UndoRedoHistoryKeyPersistor } from './undo-redo-history-keys';
 
 /** In milliseconds. What follows so soon is still the same gesture. */
-const LONGEST_PAUSE = 500;
+const LONGEST_PAUSE = 750;
 
 interface Gesture {
   readonly name: string;
   /** As it was before the gesture, without and with the step that it makes. */
   readonly history: UndoRedoHistory;
   readonly before: UndoRedoHistory;
-  /** What it has left so far, and when. */
-  readonly work: StoreSnapshot;
+  /** As the gesture has left it, and when. */
+  readonly left: UndoRedoHistory;
   readonly time: number;
 }
 
@@ -59,17 +58,18 @@ export class WorkHistory {
   }
 
   /** A step for what may be repeated quickly, as by a held button: all of that is one step. */
-  repeatableStep<T>(name: string, write: () => T): T {
+  repeatableStep<T>(name: string, write: () => T, beforeWrite = this.snapshot()): T {
     const { history, before } = this.gestureGoingOn(name) ?? {
       history: this.query.historyFor(this.key),
-      before: this.snapshot(),
+      before: beforeWrite,
     };
     const result = this.step(write, before);
     // It may have come back to where it began.
     if (this.query.isLatestSnapshotOf(this.key, before)) {
       this.persistor.updateHistory(this.key, history);
     }
-    this.latestGesture = { name, history, before, work: this.work(), time: performance.now() };
+    const left = this.query.historyFor(this.key);
+    this.latestGesture = { name, history, before, left, time: performance.now() };
     return result;
   }
 
@@ -89,7 +89,7 @@ export class WorkHistory {
   /** Leads back to now, as if nothing had happened since: no step is left of it. */
   wayBack(): () => void {
     const history = this.query.historyFor(this.key);
-    const work = this.work();
+    const work = this.query.getSnapshotFor(this.key).unwrap();
     return () => {
       this.persistor.updateHistory(this.key, history);
       this.persistor.returnTo(this.key, work);
@@ -103,11 +103,8 @@ export class WorkHistory {
   private gestureGoingOn(name: string): Gesture | undefined {
     const { latestGesture: latest } = this;
     const isSoon = latest && performance.now() - latest.time < LONGEST_PAUSE;
-    const goesOn = isSoon && latest.name === name && deepEqual(latest.work, this.work());
+    const goesOn =
+      isSoon && latest.name === name && latest.left === this.query.historyFor(this.key);
     return goesOn ? latest : undefined;
-  }
-
-  private work(): StoreSnapshot {
-    return this.query.getSnapshotFor(this.key).unwrap();
   }
 }

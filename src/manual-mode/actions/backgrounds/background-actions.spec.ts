@@ -152,17 +152,21 @@ it('makes white all that has a background, and nothing else', async () => {
   ]);
 });
 
-it('makes one step of pulling the opacity', () => {
+it.each([
+  { how: 'pulled by the mouse', pulls: [[0.9, 0.6, 0.7]] },
+  { how: 'changed by a held arrow key', pulls: [[0.9], [0.8], [0.7]] },
+])('makes one step of an opacity that is $how', ({ pulls }) => {
   open([[], red], 1);
   const opacity = () =>
     (TestBed.inject(ManualModeQuery).nodes().get('red-left')?.custom as BackgroundColorData)
       .opacity;
-  const history = TestBed.inject(ManualModeHistory).snapshot();
-  for (const each of [0.9, 0.6, 0.7]) {
-    TestBed.inject(ManualModeBackgroundOpacityPersistor).setBackgroundOpacity('red-left', each);
+  const persistor = TestBed.inject(ManualModeBackgroundOpacityPersistor);
+  for (const pull of pulls) {
+    const history = TestBed.inject(ManualModeHistory).snapshot();
+    for (const each of pull) persistor.setBackgroundOpacity('red-left', each);
+    const args = { backgroundId: 'red-left', opacity: pull.at(-1) ?? 1, history };
+    TestBed.inject(SetBackgroundOpacityAction).__execute(event, args);
   }
-  const args = { backgroundId: 'red-left', opacity: 0.7, history };
-  TestBed.inject(SetBackgroundOpacityAction).__execute(event, args);
   expect(opacity()).toBe(0.7);
   TestBed.inject(ManualModeHistory).undo();
   expect(opacity()).toBe(1);

@@ -71,6 +71,7 @@ export class SetBackgroundOpacityAction implements UserAction<SetBackgroundOpaci
   ): void {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SET_TRANSPARENCY, event);
     const write = () => this.opacityPersistor.setBackgroundOpacity(backgroundId, opacity);
-    this.history.step(write, history);
+    // A held arrow key finishes the change with each repetition.
+    this.history.repeatableStep(`opacity of ${backgroundId}`, write, history);
   }
 }
