@@ -1,6 +1,9 @@
+import { importFiles } from '../gallery/import-photos';
+import { findPhotos, removeAlbum } from '../gallery/photo-table';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { deleteFile, deleteFolder, readTextFile, writeFile } from '../storage/files';
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
+import { drawFile } from '../testing/draw-file';
 import { createBackup, openBackup } from './project-backup';
 import { fillNewLists } from './project-lists';
 
@@ -36,6 +39,42 @@ describe('backup of projects', () => {
     const list = `SELECT entry_value FROM ${TABLES[0]} WHERE entry_key = 'ProjectIds'`;
     expect(await queryDatabase('designer', list)).toEqual([{ entry_value: '["one","two"]' }]);
     expect(await queryDatabase('designer', `SELECT * FROM ${TABLES[1]}`)).toEqual([]);
+  });
+
+  it('shows the photos of its projects, though others of their name have come before', async () => {
+    const draw = (width: number) => drawFile('IMG_0001.jpg', width, 600);
+    const [sea, hut, fjord] = [await draw(900), await draw(500), await draw(700)];
+    const paths = await importFiles([sea, hut, fjord]);
+    const project = JSON.stringify({ resources: paths.map((url) => ({ url })) });
+    await openBackup(new Blob([JSON.stringify({ projects: [{ id: 'one', project }] })]));
+    await queryDatabase('device', 'UPDATE photos SET lat = 47.123');
+    await removeAlbum('Camera');
+    const backup = await createBackup();
+    expect(await backup.text()).not.toContain('47.123');
+    await deleteFile('projects/one.lvproject');
+    await queryDatabase('device', 'DELETE FROM photos');
+
+    for (const photo of [await draw(800), hut, sea]) await importFiles([photo]);
+    await openBackup(backup);
+    const { resources } = JSON.parse(await readTextFile('projects/one.lvproject')) as {
+      resources: { url: string }[];
+    };
+    const widths = async () => {
+      const photos = await Promise.all(resources.map(({ url }) => findPhotos([url])));
+      return photos.map(([photo]) => photo?.width);
+    };
+    expect(await widths()).toEqual([900, 500, undefined]);
+    await importFiles([new File([fjord], 'Fjord.jpg', { type: fjord.type })]);
+    expect(await widths()).toEqual([900, 500, 700]);
+    await queryDatabase('device', 'DELETE FROM photos');
+  });
+
+  it('refuses a photo that would take the place of another file', async () => {
+    const photo = { path: '/projects/one.lvproject', origin: 'a', album: 'a', title: 'a' };
+    const photos = [{ ...photo, size: 1, date_added: 1 }];
+    await expect(
+      openBackup(new Blob([JSON.stringify({ projects: [], photos })])),
+    ).rejects.toThrow();
   });
 
   it('takes designs of the customer along', async () => {

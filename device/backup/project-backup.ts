@@ -1,5 +1,7 @@
 import * as v from 'valibot';
+import { findIdentities, placePhotos } from '../gallery/photo-table';
 import { fileExists, listFiles, readTextFile, writeFile } from '../storage/files';
+import { mapPhotoPaths } from './photo-paths';
 import {
   addToLists,
   projectIds,
@@ -9,8 +11,9 @@ import {
 } from './project-lists';
 
 /**
- * All saved projects and the customer's own designs in one file, because a browser may lose what it keeps for a page. The photos
- * themselves are not in it: they are large, and the customer has them.
+ * All saved projects and the customer's own designs in one file, because a browser may lose what it
+ * keeps for a page. The photos themselves are not in it: they are large, and the customer has them.
+ * But it says which ones they are, since cameras number alike.
  */
 export const BACKUP_ENDING = '.lvprojects';
 
@@ -26,8 +29,22 @@ const designFile = v.object({
   text: v.string(),
 });
 
+/** The path becomes that of a file when the photo comes. */
+const photoOfProjects = v.object({
+  path: v.pipe(v.string(), v.regex(/^\/DCIM\/[^/]+\/[^/]+$/)),
+  origin: v.string(),
+  content: v.nullish(v.string()),
+  album: v.string(),
+  title: v.string(),
+  size: v.number(),
+  date_added: v.number(),
+  date_known: v.nullish(v.number()),
+});
+
 const backup = v.object({
   projects: v.array(savedProject),
+  /** Earlier backups have none. */
+  photos: v.optional(v.array(photoOfProjects), []),
   designs: v.optional(v.array(designFile), []),
 });
 
@@ -47,7 +64,19 @@ export async function createBackup(): Promise<Blob> {
   const designs = await Promise.all(
     (await designFiles()).map(async (path) => ({ path, text: await readTextFile(path) })),
   );
-  return new Blob([JSON.stringify({ projects, designs })], { type: 'application/json' });
+  const photos = await findIdentities(photoPaths(projects));
+  return new Blob([JSON.stringify({ projects, photos, designs })], { type: 'application/json' });
+}
+
+function photoPaths(projects: readonly SavedProject[]): string[] {
+  const paths = new Set<string>();
+  for (const { project } of projects) {
+    mapPhotoPaths(project, (path) => {
+      paths.add(path);
+      return path;
+    });
+  }
+  return [...paths];
 }
 
 /**
@@ -57,7 +86,9 @@ export async function createBackup(): Promise<Blob> {
 export async function openBackup(
   file: Blob,
 ): Promise<{ newProjects: number; hasNewDesigns: boolean }> {
-  const { projects, designs } = v.parse(backup, JSON.parse(await file.text()));
+  const { projects, photos, designs } = v.parse(backup, JSON.parse(await file.text()));
+  const places = await placePhotos(photos);
+  const placeOf = (path: string): string => places.get(path) ?? path;
   let hasNewDesigns = false;
   for (const { path, text } of designs) {
     if (await fileExists(path)) continue;
@@ -70,7 +101,7 @@ export async function openBackup(
     const path = projectPath(id);
     const isThere = await fileExists(path);
     if (isThere && listed.has(id)) continue;
-    if (!isThere) await writeFile(path, project);
+    if (!isThere) await writeFile(path, mapPhotoPaths(project, placeOf));
     added.push(id);
   }
   if (added.length > 0) await addToLists(added);

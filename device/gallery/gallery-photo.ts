@@ -27,3 +27,18 @@ export interface PhotoFacts extends Omit<
 
 /** Projects find a photo by them. */
 export type KnownFacts = Pick<PhotoFacts, 'date_added' | 'size'>;
+
+/** What tells a photo from all others, also once it has gone. */
+export interface PhotoMarks {
+  readonly path: string;
+  readonly origin: string;
+  /** Photos of earlier times have none. */
+  readonly content?: string | null | undefined;
+}
+
+/** What another device has to know of a photo for the sake of projects: not where it was taken. */
+export interface PhotoIdentity extends PhotoMarks, KnownFacts {
+  readonly album: string;
+  readonly title: string;
+  readonly date_known?: number | null | undefined;
+}

@@ -1,9 +1,11 @@
+import { pick } from 'es-toolkit';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { withTables } from '../storage/with-tables';
 import { galleryChanges } from './gallery-changes';
-import type { GalleryPhoto, KnownFacts, PhotoFacts } from './gallery-photo';
+import type { GalleryPhoto, KnownFacts, PhotoFacts, PhotoIdentity } from './gallery-photo';
 import { addMissingColumns, openPhotoTable, photoColumns } from './open-photo-table';
+import { findPlaces, type KnownPhoto, numberedPath } from './photo-places';
 import { removePhotos } from './remove-photos';
 
 export interface GalleryAlbum {
@@ -104,6 +106,26 @@ export async function findPhotos(paths: readonly string[]): Promise<GalleryPhoto
   return rows.map(toGalleryPhoto);
 }
 
+const IDENTITY: readonly (keyof PhotoIdentity)[] = [
+  'path',
+  'origin',
+  'content',
+  'album',
+  'title',
+  'size',
+  'date_added',
+  'date_known',
+];
+
+/** Also of photos that were removed. */
+export async function findIdentities(paths: readonly string[]): Promise<PhotoIdentity[]> {
+  const rows = await query<PhotoIdentity & SqlRow>(
+    'SELECT photos.* FROM json_each(?) AS wanted CROSS JOIN photos ON photos.path = wanted.value',
+    [JSON.stringify(paths)],
+  );
+  return rows.map((row) => pick(row, IDENTITY));
+}
+
 /** The paths of those of these sources that the gallery already holds. */
 export const findKnownOrigins = (origins: readonly string[]): Promise<Map<string, string>> =>
   takingTurns.run(async () => {
@@ -169,8 +191,9 @@ export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
   });
 
 async function reserveNewPath({ origin, content, album, title }: PhotoSource): Promise<string> {
+  const wanted = `/DCIM/${album}/${title}`;
   for (let copy = 1; ; copy++) {
-    const path = `/DCIM/${album}/${copy === 1 ? title : numberedName(title, copy)}`;
+    const path = copy === 1 ? wanted : numberedPath(wanted, copy);
     const reserved = await change(
       `INSERT INTO photos (path, origin, content, state, album, title)
        VALUES (?, ?, ?, 'importing', ?, ?) ON CONFLICT (path) DO NOTHING`,
@@ -180,10 +203,25 @@ async function reserveNewPath({ origin, content, album, title }: PhotoSource): P
   }
 }
 
-function numberedName(title: string, copy: number): string {
-  const dot = title.lastIndexOf('.');
-  return dot > 0 ? `${title.slice(0, dot)}_${copy}${title.slice(dot)}` : `${title}_${copy}`;
-}
+const ENTER_REMOVED = `INSERT INTO photos (state, ${IDENTITY.join()})
+  SELECT 'removed', ${IDENTITY.map((name) => `value ->> '${name}'`).join()} FROM json_each(?)`;
+
+/**
+ * Where this device has photos of another one, by their paths there. Those that it doesn't know are
+ * entered as removed, and so get these paths when they come.
+ */
+export const placePhotos = (
+  photos: readonly PhotoIdentity[],
+): Promise<ReadonlyMap<string, string>> =>
+  takingTurns.run(async () => {
+    await onPhotos(addMissingColumns);
+    const known = await query<KnownPhoto & SqlRow>(
+      'SELECT path, origin, content, state FROM photos',
+    );
+    const { places, unknown } = findPlaces(photos, known);
+    await change(ENTER_REMOVED, [JSON.stringify(unknown)]);
+    return places;
+  });
 
 /**
  * Earlier builds could not read when some photos were taken and took the date of the file, with which

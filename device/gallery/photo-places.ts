@@ -1,0 +1,62 @@
+import type { PhotoIdentity, PhotoMarks } from './gallery-photo';
+
+export interface KnownPhoto extends PhotoMarks {
+  readonly state: string;
+}
+
+interface PhotoPlaces {
+  /** By the paths that the photos have on the other device. */
+  readonly places: ReadonlyMap<string, string>;
+  /** With the paths that they are to get here. */
+  readonly unknown: readonly PhotoIdentity[];
+}
+
+/** Where photos of another device are on this one. Of two rows the photo is where it can be seen. */
+export function findPlaces(
+  photos: readonly PhotoIdentity[],
+  known: readonly KnownPhoto[],
+): PhotoPlaces {
+  const findPresent = pathFinder(known.filter(({ state }) => state === 'there'));
+  const findAny = pathFinder(known);
+  const taken = new Set(known.map(({ path }) => path));
+  const places = new Map<string, string>();
+  const unknown: PhotoIdentity[] = [];
+  for (const photo of photos) {
+    const knownPath = findPresent(photo) ?? findAny(photo);
+    const path = knownPath ?? freePath(photo.path, taken);
+    places.set(photo.path, path);
+    taken.add(path);
+    if (!knownPath) unknown.push({ ...photo, path });
+  }
+  return { places, unknown };
+}
+
+/** Knows photos again as `reservePath` does, but thousands of them without a search for each. */
+function pathFinder(photos: readonly PhotoMarks[]) {
+  const marked = new Map<string, string>();
+  const unmarked = new Map<string, string>();
+  const named = new Map<string, string>();
+  for (const { path, origin, content } of photos) {
+    marked.set(origin, path);
+    if (content) marked.set(content, path);
+    else unmarked.set(nameAndSize(origin), path);
+    named.set(nameAndSize(origin), path);
+  }
+  return ({ origin, content }: PhotoMarks): string | undefined => {
+    const alike = content ? unmarked : named;
+    return marked.get(origin) ?? marked.get(content ?? '') ?? alike.get(nameAndSize(origin));
+  };
+}
+
+/** The origin of a file ends with its date. */
+const nameAndSize = (origin: string): string => origin.replace(/\|\d+$/, '|');
+
+function freePath(wanted: string, taken: ReadonlySet<string>): string {
+  let path = wanted;
+  for (let copy = 2; taken.has(path); copy++) path = numberedPath(wanted, copy);
+  return path;
+}
+
+/** The number comes before the ending. */
+export const numberedPath = (path: string, copy: number): string =>
+  path.replace(/(\.[^./]*)?$/, `_${copy}$1`);
