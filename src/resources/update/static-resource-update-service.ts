@@ -126,6 +126,7 @@ export class StaticResourceUpdateService {
       throw new Error(`Got FilePackage but expected ${files.length} files`);
     }
     const contentOf = async ({ id }: Metadata) => {
+      token.throwIfCancelled();
       const content = type === 'zip' ? await fileContent(id) : fileContent;
       progress.countFile();
       return content;

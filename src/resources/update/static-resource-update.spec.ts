@@ -185,6 +185,19 @@ describe('an update', () => {
     await expect(readAll()).resolves.toEqual(before);
     await expect(isOutdated()).resolves.toBe(false);
   });
+
+  it('stores no more than it has begun when it is cancelled with a package that is whole', async () => {
+    for (let index = 0; index < 100; index++) shop.offer(`pack/new ${index}`, 1);
+    const token = new CancellationToken();
+    const writeFile = device.filesystem.writeFile.bind(device.filesystem);
+    const writing = vi.spyOn(device.filesystem, 'writeFile').mockImplementation((file) => {
+      token.setCancelled();
+      return writeFile(file);
+    });
+
+    await expect(device.update(Infinity, token)).rejects.toThrow(TokenCancelledException);
+    expect(writing.mock.calls.length).toBeLessThan(20);
+  });
 });
 
 it('tells how far a file is that is still on its way', async () => {
