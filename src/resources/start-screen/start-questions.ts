@@ -21,17 +21,18 @@ export class StartQuestions {
   private readonly portalService = inject(PortalService);
   private readonly nativeConfigService = inject(NativeConfigService);
 
-  async isDownloadWanted(size: number): Promise<boolean> {
+  async isDownloadWanted(size: number, isUpdate: boolean): Promise<boolean> {
     if (size < SIZE_TO_ASK_FOR) return true;
     const resourceDownloadSizeMB = bytesToMegabytes(size);
     const answer = await this.portalService.openDialog(ResourceDownloadDialog, {
       resourceDownloadSizeMB,
+      isUpdate,
     });
     return answer !== DialogResult.Cancel;
   }
 
-  async isCancellationWanted(): Promise<boolean> {
-    const answer = await this.portalService.openDialog(ResourceDownloadCancelDialog);
+  async isCancellationWanted(isUpdate: boolean): Promise<boolean> {
+    const answer = await this.portalService.openDialog(ResourceDownloadCancelDialog, { isUpdate });
     return answer === DialogResult.Confirm;
   }
 

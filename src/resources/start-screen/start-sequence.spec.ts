@@ -99,18 +99,52 @@ function prepare() {
   };
 }
 
-it('asks from 5 MiB on, and gives the country up when the customer declines', async () => {
-  const { sequence, device, openDialog, dialogs, navigate, setTenantAndStage } = prepare();
+it('asks from 5 MiB on', async () => {
+  const { sequence, device, dialogs } = prepare();
   device.size = FIVE_MEBIBYTES - 1;
   await sequence.start();
   expect(dialogs()).toEqual([]);
-  expect(navigate).toHaveBeenCalledOnce();
 
   device.size = FIVE_MEBIBYTES;
   await sequence.start();
-  expect(openDialog).toHaveBeenCalledWith(ResourceDownloadDialog, { resourceDownloadSizeMB: 5 });
-  expect(setTenantAndStage).toHaveBeenCalledOnce();
-  expect(navigate).toHaveBeenCalledOnce();
+  expect(dialogs()).toEqual([ResourceDownloadDialog]);
+});
+
+describe.each([
+  { what: 'opens the old catalogue', isUpdate: true },
+  { what: 'gives the country up once', isUpdate: false },
+])('$what where the old one is whole: $isUpdate', ({ isUpdate }) => {
+  const expectOutcome = ({ navigate, setTenantAndStage }: ReturnType<typeof prepare>) => {
+    expect(navigate).toHaveBeenCalledTimes(isUpdate ? 1 : 0);
+    expect(setTenantAndStage).toHaveBeenCalledTimes(isUpdate ? 0 : 1);
+  };
+
+  it('when a download is declined', async () => {
+    const start = prepare();
+    Object.assign(start.device, { size: FIVE_MEBIBYTES, isIncomplete: !isUpdate });
+    await start.sequence.start();
+    const question = { resourceDownloadSizeMB: 5, isUpdate };
+    expect(start.openDialog).toHaveBeenCalledExactlyOnceWith(ResourceDownloadDialog, question);
+    expectOutcome(start);
+  });
+
+  it.each(['in time', 'too late'])('when a download is cancelled %s', async (time) => {
+    const start = prepare();
+    const { sequence, device, openDialog } = start;
+    device.isIncomplete = !isUpdate;
+    openDialog.mockResolvedValue(DialogResult.Confirm);
+    start.download.downloadLatest.mockImplementation(async (pending) => {
+      expect(sequence.cancelButtonVisible()).toBe(true);
+      await sequence.cancelDownload();
+      if (time === 'in time') throw new Error('The download stopped');
+      device.isIncomplete = false;
+      return pending;
+    });
+    await sequence.start();
+    expect(openDialog).toHaveBeenCalledExactlyOnceWith(ResourceDownloadCancelDialog, { isUpdate });
+    expect(sequence.cancelButtonVisible()).toBe(false);
+    expectOutcome(start);
+  });
 });
 
 it.each([
@@ -219,21 +253,6 @@ it('asks again while the disk is too full even to give the country up', async ()
   await sequence.start();
   expect(dialogs()).toEqual(Array(3).fill(NoDiskSpaceDialog));
   expect(setTenantAndStage).toHaveBeenCalledTimes(3);
-});
-
-it('gives the country up once when the download is cancelled', async () => {
-  const { sequence, download, openDialog, navigate, setTenantAndStage } = prepare();
-  openDialog.mockResolvedValue(DialogResult.Confirm);
-  download.downloadLatest.mockImplementation(async () => {
-    expect(sequence.cancelButtonVisible()).toBe(true);
-    await sequence.cancelDownload();
-    throw new Error('The download stopped');
-  });
-  await sequence.start();
-  expect(openDialog).toHaveBeenCalledExactlyOnceWith(ResourceDownloadCancelDialog);
-  expect(sequence.cancelButtonVisible()).toBe(false);
-  expect(setTenantAndStage).toHaveBeenCalledOnce();
-  expect(navigate).not.toHaveBeenCalled();
 });
 
 it.each([

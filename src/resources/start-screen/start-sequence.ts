@@ -80,7 +80,7 @@ export class StartSequence {
   }
 
   async cancelDownload(): Promise<void> {
-    if (!(await this.questions.isCancellationWanted())) return;
+    if (!(await this.questions.isCancellationWanted(await this.hasWholeResources()))) return;
     this.cancellation.setCancelled();
     this.logger.info(this, 'Cancel Download confirmed');
   }
@@ -161,32 +161,32 @@ export class StartSequence {
     return (await this.hasWholeResources()) ? this.silentLine.giveUpSoonDuring(askShop) : askShop();
   }
 
+  /** Whoever declines or cancels an update goes on with what is there. */
   private async updateResources(pending: PendingDownload): Promise<boolean> {
-    const { showPercent } = this;
-    try {
-      if (!(await this.questions.isDownloadWanted(totalDownloadSize(pending.changes)))) {
-        await this.questions.giveCountryUp();
-        return false;
-      }
-      this.cancelButtonVisible.set(pending.changes.length > 0);
-      const latest = await this.download.downloadLatest(pending, this.cancellation, showPercent);
-      this.cancelButtonVisible.set(false);
-      await this.goOnWithoutRoom(this.download.rememberBundles(latest));
-    } catch (error) {
-      this.cancelButtonVisible.set(false);
-      if (await this.handleCancellation()) throw error;
-      return false;
-    }
-    showPercent(100);
-    return this.handleCancellation();
+    // Asked first: what is cancelled too late is whole all the same.
+    const isUpdate = await this.hasWholeResources();
+    const size = totalDownloadSize(pending.changes);
+    const isWanted = await this.questions.isDownloadWanted(size, isUpdate);
+    if (isWanted && (await this.finishDownload(pending))) return true;
+    if (!isUpdate) await this.questions.giveCountryUp();
+    return isUpdate;
   }
 
-  /** Answers whether the download goes on. */
-  private async handleCancellation(): Promise<boolean> {
-    if (!this.cancellation.cancelled) return true;
-    this.logger.info(this, 'Download canceled.');
-    await this.questions.giveCountryUp();
-    return false;
+  /** Answers whether the customer has let it finish. */
+  private async finishDownload(pending: PendingDownload): Promise<boolean> {
+    const { cancellation, showPercent } = this;
+    this.cancelButtonVisible.set(pending.changes.length > 0);
+    try {
+      const latest = await this.download.downloadLatest(pending, cancellation, showPercent);
+      await this.goOnWithoutRoom(this.download.rememberBundles(latest));
+      showPercent(100);
+    } catch (error) {
+      if (!cancellation.cancelled) throw error;
+    } finally {
+      this.cancelButtonVisible.set(false);
+    }
+    if (cancellation.cancelled) this.logger.info(this, 'Download canceled.');
+    return !cancellation.cancelled;
   }
 
   /** Answers whether the application can go on without the update. */

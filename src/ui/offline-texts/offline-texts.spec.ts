@@ -27,7 +27,7 @@ describe('OfflineResourceTranslateService', () => {
     expect(service.getTranslationWithoutDefault('SCANNER.NOTIFICATION.TEXT')).toBe('');
   });
 
-  it('carries all 52 texts', () => {
-    expect(Object.keys(offlineTexts)).toHaveLength(52);
+  it('carries all 54 texts', () => {
+    expect(Object.keys(offlineTexts)).toHaveLength(54);
   });
 });

@@ -75,6 +75,11 @@ const screenTexts: OfflineTexts = {
     cs: 'Bez tohoto obsahu se Velmora nespustí. Stáhnout ho můžeš kdykoli později.',
     sk: 'Bez tohto obsahu sa Velmora nespustí. Stiahnuť ho môžeš kedykoľvek neskôr.',
   },
+  'RESOURCES.DOWNLOAD.CANCEL.DESCRIPTION_UPDATE': {
+    de: 'Velmora macht dann mit dem weiter, was schon da ist. Den Download kannst du beim nächsten Start nachholen.',
+    cs: 'Velmora pak bude pokračovat s tím, co už máš. Stáhnout nový obsah můžeš při příštím spuštění.',
+    sk: 'Velmora potom bude pokračovať s tým, čo už máš. Stiahnuť nový obsah môžeš pri ďalšom spustení.',
+  },
   'RESOURCES.DOWNLOAD.CANCEL.OK': {
     de: 'Download abbrechen',
     cs: 'Přerušit stahování',
@@ -99,6 +104,11 @@ const screenTexts: OfflineTexts = {
     de: 'Velmora braucht noch Schriften, Layouts und Produkte. Am besten lädst du sie im WLAN',
     cs: 'Velmora ještě potřebuje písma, rozvržení a produkty. Nejlépe je stáhneš přes Wi-Fi',
     sk: 'Velmora ešte potrebuje písma, rozloženia a produkty. Najlepšie ich stiahneš cez Wi-Fi',
+  },
+  'RESOURCES.INIT.DESCRIPTION_UPDATE': {
+    de: 'Es gibt neue Schriften, Layouts und Produkte. Velmora startet auch ohne sie. Am besten lädst du sie im WLAN',
+    cs: 'Jsou tu nová písma, rozvržení a produkty. Velmora se spustí i bez nich. Nejlépe je stáhneš přes Wi-Fi',
+    sk: 'Sú tu nové písma, rozloženia a produkty. Velmora sa spustí aj bez nich. Najlepšie ich stiahneš cez Wi-Fi',
   },
   'RESOURCES.INIT.TITLE': {
     de: 'Inhalte herunterladen',
