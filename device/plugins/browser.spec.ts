@@ -1,3 +1,5 @@
+import { closeSheet } from '../sheet/sheet';
+import { sheetRoot } from '../sheet/sheet-host';
 import { BrowserPlugin } from './browser';
 
 const LOGIN = 'https://shop.example/login?embed=1&url=designer-mobile-client%3A%2F%2F';
@@ -39,6 +41,7 @@ describe('in-app browser', () => {
     replace.mockReset();
     vi.restoreAllMocks();
   });
+  afterAll(() => document.querySelector('device-sheet')?.remove());
 
   const shownAddress = () => replace.mock.lastCall?.[0] ?? '';
 
@@ -66,6 +69,23 @@ describe('in-app browser', () => {
       'active true',
       'url designer-mobile-client://',
     ]);
+  });
+
+  it.each([
+    ['opens by a click', () => sheetRoot().querySelector('button')?.click(), true, []],
+    [
+      'stays away when the customer closes the question',
+      closeSheet,
+      false,
+      ['finished', 'active true', 'url designer-mobile-client://'],
+    ],
+  ])('says that a blocked page %s', async (_, answer, hasOpened, end) => {
+    vi.spyOn(window, 'open').mockReturnValueOnce(null);
+    const opening = browser.open({ url: LOGIN });
+    await vi.waitFor(() => expect(sheetRoot().querySelector('dialog')?.open).toBe(true));
+    answer();
+    expect(await opening).toBe(hasOpened);
+    await vi.waitFor(() => expect(events).toEqual(['active false', ...end]));
   });
 
   it('takes no answer that it did not ask for, and none twice', async () => {

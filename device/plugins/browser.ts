@@ -19,7 +19,7 @@ export class BrowserPlugin extends PluginEvents<BrowserEvents> {
     askForClick,
   });
 
-  open({ url }: { url: string }): Promise<void> {
+  open({ url }: { url: string }): Promise<boolean> {
     return this.shopWindow.open(url);
   }
 

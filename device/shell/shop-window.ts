@@ -40,20 +40,19 @@ export class ShopWindow {
     return this.isInFrontNow;
   }
 
-  /** Rejects for an address that is none; anything else ends with an event. */
-  async open(address: string): Promise<void> {
+  /** Answers whether the page has opened; rejects for an address that is none. */
+  async open(address: string): Promise<boolean> {
     const number = crypto.randomUUID();
     const target = withReturnAddress(address, number);
     const visit: Visit = {};
     this.numbers.add(number);
     this.visit = visit;
     this.setInFront(true);
-    if (this.openWindow(visit, target)) return;
-    void this.events
-      .askForClick(() => this.openWindow(visit, target))
-      .then(() => {
-        if (this.visit === visit && !visit.window) this.endByHand();
-      });
+    if (this.openWindow(visit, target)) return true;
+    await this.events.askForClick(() => this.openWindow(visit, target));
+    if (visit.window) return true;
+    if (this.visit === visit) this.endByHand();
+    return false;
   }
 
   /** Never fails. The window closes itself when it has answered; we are not allowed to. */

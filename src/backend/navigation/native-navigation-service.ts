@@ -41,11 +41,11 @@ export class NativeNavigationService extends NavigationService {
     if (!(await this.onlineCheck.askUntilOnline())) return false;
     this.logger.info(this, 'opening shopping cart');
     const { url, token } = await this.askForPage('checkout');
-    await this.browserWindowApi.openBlockingBrowserWindow(url, token, () => {
+    const hasOpened = await this.browserWindowApi.openBlockingBrowserWindow(url, token, () => {
       void this.appRatingService?.showAppRatingIfNotShownOftenEnough();
     });
-    await this.cartVisits?.cartIsShown();
-    return true;
+    if (hasOpened) await this.cartVisits?.cartIsShown();
+    return hasOpened;
   }
 
   override async redirectToExternalUrl(url: string): Promise<void> {

@@ -20,7 +20,7 @@ function start() {
   const trackAndLogEvent = vi.fn();
   const login = vi.fn(async (): Promise<typeof MARA | undefined> => MARA);
   const openBrowserWindow = vi.fn(async () => undefined);
-  const openBlockingBrowserWindow = vi.fn(async () => undefined);
+  const openBlockingBrowserWindow = vi.fn(async () => true);
   const onRedirectTriggered = vi.fn(() => vi.fn());
   const cartIsShown = vi.fn();
   const checkout = async () => ({ url: 'https://shop.example/checkout', token: 'key' });
@@ -75,6 +75,13 @@ describe('the cart', () => {
     expect(openDialog).toHaveBeenCalledTimes(answers.length);
     expect(device.openBlockingBrowserWindow).toHaveBeenCalledTimes(opens ? 1 : 0);
     expect(device.cartIsShown).toHaveBeenCalledTimes(opens ? 1 : 0);
+  });
+
+  it('is not taken for seen when its page has not opened', async () => {
+    const { navigation, openBlockingBrowserWindow, cartIsShown } = start();
+    openBlockingBrowserWindow.mockResolvedValueOnce(false);
+    expect(await navigation.redirectToCheckout({ newTab: false })).toBe(false);
+    expect(cartIsShown).not.toHaveBeenCalled();
   });
 
   it('asks for a connection until there is one or the customer gives up', async () => {

@@ -7,7 +7,8 @@ import { APP_PLUGIN } from '@/platform/device/app-plugin';
 import { nativePlugin } from '@/platform/native/native-plugin';
 
 export interface BrowserPlugin {
-  open(options: { readonly url: string }): Promise<void>;
+  /** Answers false when the page has not opened, and nothing on a phone, where it always does. */
+  open(options: { readonly url: string }): Promise<boolean | undefined>;
   close(): Promise<void>;
   /** The customer has closed the browser. */
   addListener(eventName: 'browserFinished', listener: () => void): Promise<PluginListenerHandle>;
@@ -28,9 +29,10 @@ export class InAppBrowser {
   private readonly app = inject(APP_PLUGIN);
   private readonly platformInformationService = inject(PlatformInformationService);
 
-  async open(url: string): Promise<void> {
+  /** Answers whether the page has opened. */
+  async open(url: string): Promise<boolean> {
     try {
-      await this.browser.open({ url });
+      return (await this.browser.open({ url })) !== false;
     } catch (error) {
       throw new GenericNativeException(error instanceof Error ? error.message : error);
     }

@@ -17,16 +17,16 @@ export class MobileBrowserWindowApi extends BrowserWindowApi {
     url: string,
     token?: string,
     onClose?: () => void,
-  ): Promise<void> {
+  ): Promise<boolean> {
     // A second window on top would hide the first for good.
-    if (this.isBrowserInFront && this.platformInformationService.isAndroidNative()) return;
+    if (this.isBrowserInFront && this.platformInformationService.isAndroidNative()) return false;
     const page = withParameters(url, {
       ...(token && { access_token: token }),
       embedProceedUrl: this.redirectUrl,
     });
     const stopListening = await this.listen(onClose);
     try {
-      await this.inAppBrowser.open(page);
+      return await this.inAppBrowser.open(page);
     } catch (error) {
       stopListening();
       throw error;
@@ -37,7 +37,7 @@ export class MobileBrowserWindowApi extends BrowserWindowApi {
     url: string,
     token?: string,
     onClose?: () => void,
-  ): Promise<void> {
+  ): Promise<boolean> {
     return this.openBrowserWindow(url, token, onClose);
   }
 

@@ -18,7 +18,11 @@ function startShell({ isAndroid }: { readonly isAndroid: boolean }) {
     listeners.add(entry);
     return { remove: async () => void listeners.delete(entry) };
   };
-  const browser = { addListener, open: vi.fn(async () => undefined), close: vi.fn() };
+  const browser = {
+    addListener,
+    open: vi.fn(async (): Promise<boolean | undefined> => undefined),
+    close: vi.fn(),
+  };
   TestBed.configureTestingModule({
     providers: [
       { provide: BROWSER_PLUGIN, useValue: browser },
@@ -82,7 +86,7 @@ describe('a page of the shop', () => {
     const { browser, emit } = startShell({ isAndroid: true });
     await open('key');
     await emit('appStateChange', { isActive: false });
-    await open('key');
+    expect(await open('key')).toBe(false);
     expect(browser.open).toHaveBeenCalledOnce();
     await emit('appStateChange', { isActive: true });
     await open('');
@@ -94,6 +98,16 @@ describe('a page of the shop', () => {
       ],
       [{ url: 'https://shop.example/profile?embedProceedUrl=designer-mobile-client%3A%2F%2F' }],
     ]);
+  });
+
+  it.each([
+    ['a browser that says so', true, true],
+    ['one that was not allowed to', false, false],
+    ['that of a phone, which says nothing', undefined, true],
+  ])('has opened in %s: %s', async (_, answer, hasOpened) => {
+    const { browser } = startShell({ isAndroid: true });
+    browser.open.mockResolvedValueOnce(answer);
+    expect(await open('key')).toBe(hasOpened);
   });
 
   it('tells once that it led back, and nothing when the customer just left it', async () => {
