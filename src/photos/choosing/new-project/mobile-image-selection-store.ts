@@ -11,11 +11,9 @@ export enum ImageSelectionTab {
   MANUAL,
 }
 
-/** What tells one highlight from the others, also after more of its photos have come. */
-export type HighlightKey = Pick<PhotoGroup, 'country' | 'startDate' | 'endDate'>;
-
 interface MobileImageSelectionState {
-  readonly selectedHighlights: readonly HighlightKey[];
+  /** As they were when the customer ticked them. */
+  readonly selectedHighlights: readonly PhotoGroup[];
   /** What was taken from albums, in the order in which it was added. */
   readonly imageGroups: readonly AlbumPhotosSelection[];
   readonly selectedTab: ImageSelectionTab;
@@ -36,7 +34,7 @@ class MobileImageSelectionStore extends Store<MobileImageSelectionState> {
 export class MobileImageSelectionPersistor {
   private readonly store = inject(MobileImageSelectionStore);
 
-  setSelectedHighlights(selectedHighlights: readonly HighlightKey[]): void {
+  setSelectedHighlights(selectedHighlights: readonly PhotoGroup[]): void {
     this.store.update({ selectedHighlights });
   }
 

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, of } from 'rxjs';
+import { photoGeoTimeOf, type PhotoGroup } from '@/analysis/groups/photo-group';
 import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
 import { AiBridge } from '@/analysis/run/ai-bridge';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -29,6 +30,7 @@ import {
   MobileImageSelectionQuery,
 } from './mobile-image-selection-store';
 
+const { AUTO, MANUAL } = ImageSelectionTab;
 const photos = ['a', 'b', 'c'].map((id) => newPhoto(id));
 const trip = newAlbum('Trip', photos);
 const gone: ResourceWarning = {
@@ -40,6 +42,10 @@ const gone: ResourceWarning = {
 interface Visit {
   readonly keepSelectedTab?: string;
   readonly groups?: boolean;
+  /** The one that was left last. */
+  readonly tab?: ImageSelectionTab;
+  /** The photos of each one that was ticked. */
+  readonly highlights?: readonly string[];
   readonly newPhotos?: readonly string[];
   readonly earlierPhotos?: readonly string[];
   readonly attributes?: Record<string, string>;
@@ -48,9 +54,18 @@ interface Visit {
   readonly failure?: Error;
 }
 
+const highlightOf = (ids: string): PhotoGroup => ({
+  selected: false,
+  startDate: 0,
+  endDate: 0,
+  imageMetadata: photos.filter(({ id }) => ids.includes(id)).map(photoGeoTimeOf),
+});
+
 async function visit({
   keepSelectedTab,
   groups,
+  tab = MANUAL,
+  highlights = [],
   newPhotos = [],
   earlierPhotos = [],
   attributes,
@@ -111,19 +126,22 @@ async function visit({
   const product = newProductData(newProduct('BOOK', attributes, { type: 'book' }));
   TestBed.inject(SelectedProductPersistor).setSelectedProduct(product);
   const persistor = TestBed.inject(MobileImageSelectionPersistor);
-  persistor.setSelectedTab(ImageSelectionTab.MANUAL);
+  persistor.setSelectedTab(tab);
   if (groups) {
     persistor.setSelectedImageGroups([{ ...newAlbumSelection(trip), selectedImages: photos }]);
   }
+  persistor.setSelectedHighlights(highlights.map(highlightOf));
   const fixture = TestBed.createComponent(MobileImageSelectionComponent);
   brought.bring(...newPhotos);
   const left = vi.fn();
   fixture.componentInstance.lvCancel.subscribe(left);
   await fixture.whenStable();
-  const { selectedTab, imageGroups } = TestBed.inject(MobileImageSelectionQuery).getValue();
+  const { selectedTab, selectedHighlights, imageGroups } =
+    TestBed.inject(MobileImageSelectionQuery).getValue();
   return {
     tab: ImageSelectionTab[selectedTab],
     groups: imageGroups.map(({ selectedImages }) => selectedImages.map(({ id }) => id).join('')),
+    ticked: selectedHighlights.length,
     chosen: selectedImagesOfGroups(imageGroups).map(({ id }) => id),
     searched: generateHighlights.mock.lastCall?.[0].map(({ id }) => id).join(''),
     element: fixture.nativeElement as HTMLElement,
@@ -162,6 +180,17 @@ describe('the choice of photos for a new project', () => {
   it('offers what was brought before it, but chooses only what has come since', async () => {
     const { tab, groups, chosen } = await visit({ earlierPhotos: ['x', 'y'], newPhotos: ['z'] });
     expect([tab, groups, chosen]).toEqual(['MANUAL', ['xy', 'z'], ['z']]);
+  });
+
+  it.each<[string, Visit, string[], number]>([
+    ['when photos come', { newPhotos: ['x'] }, ['ac', 'x'], 0],
+    ['when some came before', { earlierPhotos: ['x'] }, ['x', 'ac'], 0],
+    ['but none twice', { newPhotos: ['x'], groups: true }, ['ac', 'x'], 0],
+    ['but not when nothing comes', {}, [], 2],
+    ['but not from there', { newPhotos: ['x'], groups: true, tab: MANUAL }, ['ac', 'x'], 2],
+  ])('takes the ticked highlights along to the albums %s', async (_, options, groups, ticked) => {
+    const found = await visit({ tab: AUTO, highlights: ['ab', 'bc'], ...options });
+    expect([found.groups, found.ticked]).toEqual([groups, ticked]);
   });
 
   it.each([

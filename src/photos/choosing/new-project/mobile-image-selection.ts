@@ -23,6 +23,7 @@ import { MobileAlbumSelectionComponent } from '../albums/mobile-album-selection'
 import { confirmedPhotos } from './confirmed-photos';
 import { ExistingPhotos } from './existing-photos';
 import { NativeHighlightSelectionComponent } from './highlights/highlight-selection';
+import { TickedHighlights } from './highlights/ticked-highlights';
 import type { ImageLoadConfirmEvent } from './image-load-confirm-event';
 import { MobileManualImageSelectionComponent } from './manual/mobile-manual-image-selection';
 import { MobileImageSelectionService } from './mobile-image-selection-service';
@@ -58,6 +59,7 @@ export class MobileImageSelectionComponent {
   private readonly failureNotice = inject(FailureNotice);
   private readonly newPhotos = inject(NewPhotos);
   private readonly existingPhotos = inject(ExistingPhotos);
+  private readonly tickedHighlights = inject(TickedHighlights);
   private readonly portalService = inject(PortalService);
   private readonly mobileImageSelectionService = inject(MobileImageSelectionService);
   private readonly persistor = inject(MobileImageSelectionPersistor);
@@ -128,6 +130,9 @@ export class MobileImageSelectionComponent {
     const brought = await this.newPhotos.take(this.openedAt);
     const earlier = await this.newPhotos.take(0);
     if (!brought && !earlier) return;
+    if (this.query.getValue().selectedTab === ImageSelectionTab.AUTO) {
+      this.tickedHighlights.moveToAlbums(this.photos() ?? []);
+    }
     this.persistor.setSelectedImageGroups([
       ...(earlier ? [{ ...earlier, groupSelected: false }] : []),
       ...this.query.getValue().imageGroups,

@@ -27,7 +27,6 @@ import { EmptyGalleryComponent } from '../../../gallery/empty-gallery';
 import { confirmedPhotos } from '../confirmed-photos';
 import type { ImageLoadConfirmEvent } from '../image-load-confirm-event';
 import {
-  type HighlightKey,
   ImageSelectionTab,
   MobileImageSelectionPersistor,
   MobileImageSelectionQuery,
@@ -76,7 +75,7 @@ export class NativeHighlightSelectionComponent {
     return this.photoGroups()?.map((group) => ({
       group,
       previewImage: this.photosById().get(getPreviewImageId(group.imageMetadata) ?? ''),
-      isSelected: selected.some((key) => isSameHighlight(key, group)),
+      isSelected: selected.some((other) => isSameHighlight(other, group)),
     }));
   });
   /** A year holds photos that a journey holds, too. */
@@ -97,12 +96,9 @@ export class NativeHighlightSelectionComponent {
 
   protected handlePhotoGroupSelection(group: PhotoGroup): void {
     const { selectedHighlights } = this.query.getValue();
-    const others = selectedHighlights.filter((key) => !isSameHighlight(key, group));
+    const others = selectedHighlights.filter((other) => !isSameHighlight(other, group));
     const isRemoved = others.length < selectedHighlights.length;
-    const { country, startDate, endDate } = group;
-    this.persistor.setSelectedHighlights(
-      isRemoved ? others : [...others, { country, startDate, endDate }],
-    );
+    this.persistor.setSelectedHighlights(isRemoved ? others : [...others, group]);
   }
 
   protected confirmPreselection(withAi: boolean): void {
@@ -126,7 +122,7 @@ export class NativeHighlightSelectionComponent {
 }
 
 /** New photos may make a journey longer; it stays the same one. */
-function isSameHighlight(a: HighlightKey, b: HighlightKey): boolean {
+function isSameHighlight(a: PhotoGroup, b: PhotoGroup): boolean {
   return a.country === b.country && a.startDate <= b.endDate && b.startDate <= a.endDate;
 }
 
