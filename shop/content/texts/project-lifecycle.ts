@@ -150,9 +150,9 @@ export const texts: Texts = {
     sk: 'Projekt sa nepodarilo otvoriť',
   },
   'PROJECTS.PRINT_FORMAT_MISSING.INFO': {
-    de: '{count, plural, one {Ein bestelltes Foto hat} other {# bestellte Fotos haben}} ein Format, das wir nicht mehr anbieten. Wir drucken {count, plural, one {es} other {sie}} als „{product}“.',
-    cs: '{count, plural, one {Jedna objednaná fotka má} few {# objednané fotky mají} other {# objednaných fotek má}} formát, který už nenabízíme. Vytiskneme {count, plural, one {ji} few {je} other {je}} jako „{product}“.',
-    sk: '{count, plural, one {Jedna objednaná fotka má} few {# objednané fotky majú} other {# objednaných fotiek má}} formát, ktorý už neponúkame. Vytlačíme {count, plural, one {ju} few {ich} other {ich}} ako „{product}“.',
+    de: '{count, plural, one {Ein bestelltes Foto hat} other {# bestellte Fotos haben}} ein Format, das wir nicht mehr anbieten. Wir drucken {count, plural, one {es} other {sie}} als „{product}“. Der Preis kann sich dadurch ändern.',
+    cs: '{count, plural, one {Jedna objednaná fotka má} few {# objednané fotky mají} other {# objednaných fotek má}} formát, který už nenabízíme. Vytiskneme {count, plural, one {ji} few {je} other {je}} jako „{product}“. Cena se tím může změnit.',
+    sk: '{count, plural, one {Jedna objednaná fotka má} few {# objednané fotky majú} other {# objednaných fotiek má}} formát, ktorý už neponúkame. Vytlačíme {count, plural, one {ju} few {ich} other {ich}} ako „{product}“. Cena sa tým môže zmeniť.',
   },
   'PROJECTS.PRINT_FORMAT_MISSING.TITLE': {
     de: 'Ein Format gibt es nicht mehr',
