@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { from } from 'rxjs';
 import { ImageAnalysisOperation } from '@/core/platform-services/image-analysis-api';
+import { candidateOfEntry, coverCandidatesOf, coverPlaceOf } from '@/photos/cover/cover-candidates';
 import { newBook } from '../layout/testing/layout-products';
 import { newLayoutPhoto } from '../layout/testing/layout-fixture';
 import { AiBridge } from '../run/ai-bridge';
@@ -28,6 +29,28 @@ it('measures only the few of many photos that may become the title, and none twi
   expect(count).toBeLessThan(20);
   await largePlacePhotos.measuredForCovers(measured, newBook());
   expect(analyzeImages$).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  { count: 40, dark: 0, mostMeasured: 8 },
+  { count: 40, dark: 7, mostMeasured: 16 },
+  { count: 400, dark: 100, mostMeasured: 24 },
+])('finds good photos for the title where the first $dark of $count are dark', async (example) => {
+  const { count, dark, mostMeasured } = example;
+  const photos = Array.from({ length: count }, (_, index) => newLayoutPhoto(`${index}`));
+  const darkIds = new Set(photos.slice(0, dark).map(({ resource }) => resource.id));
+  const lookOf = (id: string) => ({ blur: 2, exposure: darkIds.has(id) ? -0.9 : 0 });
+  analyzeImages$.mockImplementation((asked) =>
+    from(asked.map((photo) => ({ ...photo, analysisData: lookOf(photo.id) }))),
+  );
+  const book = newBook();
+  const measured = await TestBed.inject(LargePlacePhotos).measuredForCovers(photos, book);
+  const candidates = measured.map(candidateOfEntry);
+  const offered = coverCandidatesOf('front', coverPlaceOf(book), candidates);
+  expect(Math.min(...offered.map(Number))).toBeGreaterThanOrEqual(dark);
+  expect(candidates.filter(({ isMeasured }) => isMeasured).length).toBeLessThanOrEqual(
+    mostMeasured,
+  );
 });
 
 it('looks for faces, too, in photos that may cover a spread', async () => {

@@ -4,7 +4,7 @@ import { ImageAnalysisOperation } from '@/core/platform-services/image-analysis-
 import { isDefined } from '@/core/values';
 import type { PlaceablePhoto } from '@/model/project/library';
 import type { LoadedPhoto, PhotoAnalysisData } from '@/model/project/photo';
-import { coverPlaceOf, likelyCoverPhotos } from '@/photos/cover/cover-candidates';
+import { coverPhotosToMeasure, coverPlaceOf } from '@/photos/cover/cover-candidates';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { AiBridge } from '../run/ai-bridge';
 
@@ -16,6 +16,8 @@ const LOOK: Measured = {
 };
 /** The fold must cut no face. */
 const LOOK_AND_FACES: Measured = { ...LOOK, face: ImageAnalysisOperation.CLASSIFY_FACE };
+/** Nobody waits long for a book of dark photos. */
+const MOST_ROUNDS = 5;
 
 /** Measures what may be printed large, where the customer has not let all photos be analysed. */
 @Injectable({ providedIn: 'root' })
@@ -28,11 +30,18 @@ export class LargePlacePhotos {
     return this.withMeasures(photos, photos, LOOK_AND_FACES);
   }
 
-  measuredForCovers(
+  async measuredForCovers(
     photos: readonly PlaceablePhoto[],
     product: ProductData,
   ): Promise<readonly PlaceablePhoto[]> {
-    return this.withMeasures(photos, likelyCoverPhotos(photos, coverPlaceOf(product)), LOOK);
+    const cover = coverPlaceOf(product);
+    let measured = photos;
+    for (let round = 1; round <= MOST_ROUNDS; round++) {
+      const unknown = coverPhotosToMeasure(measured, cover, round);
+      if (unknown.length === 0) break;
+      measured = await this.withMeasures(measured, unknown, LOOK);
+    }
+    return measured;
   }
 
   private async withMeasures(

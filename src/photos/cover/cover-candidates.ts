@@ -3,6 +3,7 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { MM, type PPI, PX } from '@/core/geometry/units';
 import { splitEvenly, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
+import { isDefined } from '@/core/values';
 import { croppedSizeOf, type PlaceablePhoto } from '@/model/project/library';
 import { comparePhotoFlags, type LoadedPhoto, looksGoodLarge } from '@/model/project/photo';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
@@ -20,6 +21,7 @@ export interface CoverCandidate {
   readonly size: Size;
   /** As far as it was measured. */
   readonly isClear: boolean;
+  readonly isMeasured: boolean;
 }
 
 /** In millimetres. */
@@ -50,6 +52,7 @@ export function candidateOfPhoto({ id, exif, analysisData }: LoadedPhoto): Cover
     quality: 0,
     size: exif,
     isClear: looksGoodLarge(analysisData),
+    isMeasured: isDefined(analysisData?.blur) && isDefined(analysisData.exposure),
   };
 }
 
@@ -62,20 +65,20 @@ export function suggestCoverPhoto(
   entries: readonly PlaceablePhoto[],
   cover: CoverPlace | undefined,
 ): string | undefined {
-  return pickBest(halfFor(side, entries.map(candidateOfEntry)), 1, cover)[0];
+  return rank(halfFor(side, entries.map(candidateOfEntry)), cover)[0]?.id;
 }
 
-/** The few photos of which one will be suggested, so that not all have to be measured. */
-export function likelyCoverPhotos(
+/** A few at a time, until it is known of all that would be offered whether they are good. */
+export function coverPhotosToMeasure(
   entries: readonly PlaceablePhoto[],
   cover: CoverPlace | undefined,
+  round: number,
 ): PlaceablePhoto[] {
   const candidates = entries.map(candidateOfEntry);
-  const ids = new Set(
-    (['front', 'back'] as const).flatMap((side) =>
-      pickBest(halfFor(side, candidates), MEASURED_PHOTOS, cover),
-    ),
+  const next = (['front', 'back'] as const).flatMap((side) =>
+    nextToMeasure(rank(halfFor(side, candidates), cover), round),
   );
+  const ids = new Set(next.map(({ id }) => id));
   return entries.filter(({ id }) => ids.has(id));
 }
 
@@ -94,7 +97,8 @@ export function coverCandidatesOf(
   chosenIds: readonly string[] = [],
   added: readonly CoverCandidate[] = [],
 ): readonly string[] {
-  const picks = pickBest(halfFor(side, candidates), OFFERED_PHOTOS, cover);
+  const best = rank(halfFor(side, candidates), cover).slice(0, OFFERED_PHOTOS);
+  const picks = best.map(({ id }) => id);
   if (picks.length === 0 || chosenIds.length > picks.length) return chosenIds;
   const byId = uniqueByToMap([...candidates, ...added], ({ id }) => id);
   const photoOf = (id: string) => byId.get(id)?.resourceId ?? id;
@@ -116,12 +120,22 @@ function halfFor(side: CoverSide, candidates: readonly CoverCandidate[]): CoverC
   return side === 'front' ? front : back;
 }
 
-/** Of equals the earlier one is better. A favourite may be dark, but not a blur of few pixels. */
-function pickBest(
+/** Each round looks further, as dark photos are often taken one after the other. */
+function nextToMeasure(ranked: readonly CoverCandidate[], round: number): CoverCandidate[] {
+  if (ranked.slice(0, OFFERED_PHOTOS).every(({ isMeasured }) => isMeasured)) return [];
+  const unknown = ranked.filter(({ isMeasured }) => !isMeasured);
+  const next = unknown.slice(0, MEASURED_PHOTOS ** round);
+  return splitEvenly(next, MEASURED_PHOTOS).flatMap((part) => part.slice(0, 1));
+}
+
+/**
+ * The best first. Of equals that one is better which is known to be good, then the earlier one. A
+ * favourite may be dark, but not a blur of few pixels.
+ */
+function rank(
   candidates: readonly CoverCandidate[],
-  count: number,
   cover: CoverPlace | undefined,
-): string[] {
+): CoverCandidate[] {
   const average = sumBy(candidates, ({ quality }) => quality) / candidates.length;
   const suits = ({ size, quality, isFavorite }: CoverCandidate) =>
     cover !== undefined &&
@@ -131,7 +145,8 @@ function pickBest(
     (isClear || isFavorite) && (cover === undefined || hasPixelsFor(cover, size));
   const [good, weak] = partition(candidates.toSorted(comparePhotoFlags), isGood);
   const [suiting, others] = partition(good, suits);
-  return [...suiting, ...others, ...weak].slice(0, count).map(({ id }) => id);
+  const isKnown = ({ isMeasured, isFavorite }: CoverCandidate) => isMeasured || isFavorite;
+  return [suiting, others, weak].flatMap((equals) => partition(equals, isKnown).flat());
 }
 
 function coverageOf(photo: Size, cover: Size): number {
