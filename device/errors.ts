@@ -4,6 +4,7 @@ export const DeviceErrorCode = {
   FileExists: 'OS-PLUG-FILE-0010',
   NoDiskSpace: 'NO_DISK_SPACE',
   TableMissing: 'TABLE_MISSING',
+  HeldElsewhere: 'HELD_ELSEWHERE',
   PermissionsMissing: 'PERMISSIONS_MISSING',
   PhotoMissing: 'FILE_NOT_EXISTING',
   NotSignedIn: 'AUTHENTICATION_ERROR',

@@ -6,6 +6,7 @@ import { showProgressInTitle } from './shell/progress-title';
 import { watchBackButton } from './shell/back-button';
 import { openOutsideAddressesBeside } from './shell/outside-links';
 import { keepOwnBuild } from './start/application-builds';
+import { letApplicationWrite } from './start/device-lock';
 import { watchMissingParts } from './start/missing-parts';
 import { clearStartAddress } from './start/start-address';
 import { startDevice } from './start/start-device';
@@ -23,7 +24,7 @@ watchBackButton();
 openOutsideAddressesBeside();
 showProgressInTitle();
 document.addEventListener('visibilitychange', () => {
-  if (document.visibilityState === 'hidden') document.dispatchEvent(new Event('pause'));
+  if (document.visibilityState === 'hidden') void letApplicationWrite();
 });
 
 void startDevice().then(() => {

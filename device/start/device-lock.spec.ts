@@ -1,6 +1,9 @@
 import { openDatabases, queryDatabase } from '../storage/database';
 import { beforeHandOver, takeDevice } from './device-lock';
 
+const takeByForce = () =>
+  navigator.locks.request('designer-device', { steal: true }, () => undefined);
+
 describe('device lock', () => {
   it('asks before it takes the device from another window, and waits until that is done', async () => {
     const steps: string[] = [];
@@ -44,7 +47,7 @@ describe('device lock', () => {
   });
 
   it('does not speak of another window when the browser is only slow', async () => {
-    await navigator.locks.request('designer-device', { steal: true }, () => undefined);
+    await takeByForce();
     const late = Promise.withResolvers<undefined>();
     void navigator.locks.request('designer-device', () => late.promise);
     const tooLate = new DOMException('', 'TimeoutError');
@@ -59,8 +62,6 @@ describe('device lock', () => {
   });
 
   it('ends its work also when another window takes the device by force', async () => {
-    const takeByForce = () =>
-      navigator.locks.request('designer-device', { steal: true }, () => undefined);
     await takeByForce();
     const steps: string[] = [];
     await takeDevice({
@@ -70,5 +71,25 @@ describe('device lock', () => {
     beforeHandOver(() => steps.push('work ended'));
     await takeByForce();
     await vi.waitFor(() => expect(steps).toEqual(['work ended', 'handed over']));
+  });
+
+  it('writes nothing after a sleep in which another window has taken the device', async () => {
+    await takeByForce();
+    const steps: string[] = [];
+    await takeDevice({
+      askToTakeOver: async () => undefined,
+      onHandedOver: () => steps.push('handed over'),
+    });
+    await openDatabases();
+    document.dispatchEvent(new Event('freeze'));
+    document.dispatchEvent(new Event('resume'));
+    expect(await queryDatabase('device', 'SELECT 1 AS one')).toEqual([{ one: 1 }]);
+
+    document.addEventListener('pause', () => steps.push('last change written'));
+    document.dispatchEvent(new Event('freeze'));
+    void queryDatabase('device', 'SELECT 1').then(() => steps.push('statement run'));
+    await takeByForce();
+    document.dispatchEvent(new Event('resume'));
+    await vi.waitFor(() => expect(steps).toEqual(['handed over']));
   });
 });

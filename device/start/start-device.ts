@@ -26,9 +26,28 @@ export async function startDevice(): Promise<void> {
 }
 
 async function openStorage(): Promise<void> {
+  await openDatabases().catch(waitForSleepingWindow);
+  // Only now has the window before surely written its last file.
   await clearUnfinishedFiles();
-  await Promise.all([openDatabases().then(fillNewLists), placeTenants()]);
+  await Promise.all([fillNewLists(), placeTenants()]);
 }
+
+/** Browsers that let a window fall asleep without telling it leave it the databases' files. */
+async function waitForSleepingWindow(error: unknown): Promise<void> {
+  if (!isHeldElsewhere(error)) throw error;
+  const notice = new AbortController();
+  void showStartFailure(error, notice.signal);
+  await openOnceFree().finally(() => notice.abort());
+}
+
+const openOnceFree = (): Promise<void> =>
+  openDatabases().catch((error: unknown) => {
+    if (!isHeldElsewhere(error)) throw error;
+    return openOnceFree();
+  });
+
+const isHeldElsewhere = (error: unknown): boolean =>
+  hasErrorCode(error, DeviceErrorCode.HeldElsewhere);
 
 /** The countries to choose from. Later starts don't wait for them, since the line may be silent. */
 async function placeTenants(): Promise<void> {
@@ -72,17 +91,19 @@ async function askToTakeOver(): Promise<void> {
 }
 
 /** Nothing was changed; a new attempt begins from the start. */
-async function showStartFailure(error: unknown): Promise<never> {
+async function showStartFailure(error: unknown, signal?: AbortSignal): Promise<never> {
   await showNotice({
     title: startText('failedTitle'),
     text: startText(reasonFor(error)),
     action: startText('tryAgain'),
+    signal,
   });
   location.reload();
   return new Promise<never>(() => undefined);
 }
 
-function reasonFor(error: unknown): 'diskFull' | 'lineBroke' | 'storageFailed' {
+function reasonFor(error: unknown): 'diskFull' | 'asleep' | 'lineBroke' | 'storageFailed' {
   if (hasErrorCode(error, DeviceErrorCode.NoDiskSpace)) return 'diskFull';
+  if (isHeldElsewhere(error)) return 'asleep';
   return hasErrorCode(error, DeviceErrorCode.NoConnection) ? 'lineBroke' : 'storageFailed';
 }

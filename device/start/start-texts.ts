@@ -9,6 +9,8 @@ export const startText = deviceTexts({
     failedTitle: 'Velmora kann gerade nicht starten',
     storageFailed:
       'Der Browser lässt uns gerade nicht an den Speicher mit deinen Projekten. Sie sind unverändert. In einem privaten Fenster geht das nie, sonst hilft meist ein zweiter Versuch.',
+    asleep:
+      'Velmora schläft noch in einem anderen Tab. Öffne ihn kurz, dann geht es hier von selbst weiter. Deine Projekte sind sicher.',
     diskFull:
       'Auf diesem Gerät ist kein Platz mehr. Deine Projekte sind sicher. Mach etwas Platz und versuch es dann noch einmal.',
     lineBroke:
@@ -31,6 +33,8 @@ export const startText = deviceTexts({
     failedTitle: 'Velmora se teď nemůže spustit',
     storageFailed:
       'Prohlížeč nás teď nepustí k úložišti s tvými projekty. Nic se v nich nezměnilo. V anonymním okně to nejde nikdy, jinak většinou pomůže zkusit to znovu.',
+    asleep:
+      'Velmora ještě spí na jiné kartě. Na chvilku ji otevři, tady to pak půjde dál samo. Tvoje projekty jsou v bezpečí.',
     diskFull:
       'V tomto zařízení už není místo. Tvoje projekty jsou v bezpečí. Uvolni trochu místa a zkus to znovu.',
     lineBroke:
@@ -53,6 +57,8 @@ export const startText = deviceTexts({
     failedTitle: 'Velmora sa teraz nemôže spustiť',
     storageFailed:
       'Prehliadač nás teraz nepustí k úložisku s tvojimi projektmi. Nič sa v nich nezmenilo. V anonymnom okne to nejde nikdy, inak väčšinou pomôže skúsiť to znova.',
+    asleep:
+      'Velmora ešte spí na inej karte. Na chvíľu ju otvor, tu to potom pôjde ďalej samo. Tvoje projekty sú v bezpečí.',
     diskFull:
       'V tomto zariadení už nie je miesto. Tvoje projekty sú v bezpečí. Uvoľni trochu miesta a skús to znova.',
     lineBroke:

@@ -4,12 +4,12 @@ import sqlite3InitModule, {
   type SAHPoolUtil,
   type Sqlite3Static,
 } from '@sqlite.org/sqlite-wasm';
-import { noConnection } from '../errors';
+import { DeviceError, DeviceErrorCode, noConnection } from '../errors';
 import type { DatabaseName } from './database-protocol';
 import { passStorageTrial } from './storage-trial';
 
 /** The page before a reload keeps its hold on the files for a moment. */
-const OPEN_ATTEMPTS = 800;
+const OPEN_ATTEMPTS = 200;
 const OPEN_PAUSE = 25;
 
 /** A database, its log and its journal, twice, and room for temporary files. */
@@ -53,14 +53,19 @@ async function takePool(module: Sqlite3Static): Promise<SAHPoolUtil> {
       passStorageTrial();
       return await module.installOpfsSAHPoolVfs(options);
     } catch (error) {
-      if (attempt === OPEN_ATTEMPTS || !isStillHeld(error)) throw error;
+      if (!isStillHeld(error)) throw error;
+      if (attempt === OPEN_ATTEMPTS) {
+        throw new DeviceError(DeviceErrorCode.HeldElsewhere, error.message);
+      }
       await new Promise((resolve) => setTimeout(resolve, OPEN_PAUSE));
     }
   }
 }
 
-const isStillHeld = (error: unknown): boolean =>
-  error instanceof DOMException && error.name === 'NoModificationAllowedError';
+/** Safari has a name of its own for it. */
+const isStillHeld = (error: unknown): error is DOMException =>
+  error instanceof DOMException &&
+  ['NoModificationAllowedError', 'InvalidStateError'].includes(error.name);
 
 export function openDatabase(name: DatabaseName): Database {
   if (!pool) throw new Error('The databases are closed');

@@ -1,5 +1,12 @@
 import { WorkerLine } from '../workers/worker-line';
-import { closeDatabases, executeSet, openDatabases, queryDatabase } from './database';
+import {
+  closeDatabases,
+  executeSet,
+  openDatabases,
+  queryDatabase,
+  restDatabases,
+  wakeDatabases,
+} from './database';
 import type { DatabaseCall } from './database-protocol';
 import { writeFile } from './files';
 
@@ -61,6 +68,35 @@ describe('device databases', () => {
     await openDatabases();
     const rows = await queryDatabase('device', 'SELECT count(*) AS count FROM spec');
     expect(rows).toEqual([{ count: 50 }]);
+  });
+
+  it.each([0, 50])(
+    'leaves its files to another window while it rests, and loses none of %d statements under way',
+    async (count) => {
+      const insertKey = (_: unknown, key: number) =>
+        executeSet('device', [insert(`${key}`, 'kept')]);
+      const written = Array.from({ length: count }, insertKey);
+      await written[0];
+      restDatabases();
+      written.push(insertKey(undefined, count));
+      const other = startDatabase();
+      await other.run({ type: 'open' });
+      other.close();
+
+      await wakeDatabases();
+      await Promise.all(written);
+      const rows = await queryDatabase('device', 'SELECT count(*) AS count FROM spec');
+      expect(rows).toEqual([{ count: count + 1 }]);
+    },
+  );
+
+  it('answers a start that was put to rest while it opened them', async () => {
+    await closeDatabases();
+    const opened = openDatabases();
+    restDatabases();
+    await wakeDatabases();
+    await opened;
+    expect(await queryDatabase('device', 'SELECT * FROM spec')).toEqual([]);
   });
 
   it('opens on a device whose first start was killed while it made the files', async () => {

@@ -9,12 +9,19 @@ import type {
 
 export type { DatabaseName, SqlRow, SqlStatement, SqlValue } from './database-protocol';
 
+/** In milliseconds; nobody sees a page that falls asleep. */
+const LAST_STATEMENTS_TAKE = 200;
+
 /**
  * The databases of the device, in a worker of their own. Calls run in the order they are made and
  * answer after their commit. Only the page may use this; workers hand their records to the page.
  */
 let line: WorkerLine<DatabaseCall, unknown> | undefined;
-const opened = Promise.withResolvers<undefined>();
+let state: 'closed' | 'opening' | 'open' | 'resting' = 'closed';
+let opened = Promise.withResolvers<undefined>();
+let statementsUnderWay = 0;
+
+export const areDatabasesOpen = (): boolean => state === 'open';
 
 /** Loads the database's program; the files stay untouched until they are opened. */
 export function prepareDatabases(): WorkerLine<DatabaseCall, unknown> {
@@ -26,13 +33,47 @@ export function prepareDatabases(): WorkerLine<DatabaseCall, unknown> {
 
 /** Opens both databases. Statements sent before wait for it. */
 export async function openDatabases(): Promise<void> {
-  await send({ type: 'open' });
+  state = 'opening';
+  const opener = prepareDatabases();
+  try {
+    await opener.run({ type: 'open' });
+  } catch (error) {
+    if (opener === line) throw error;
+    // They were put to rest meanwhile, and whoever wakes them answers this, too.
+    return void (await opened.promise);
+  }
+  state = 'open';
   opened.resolve(undefined);
 }
 
 /** Lets go of the files after the statements sent before, so that another window can open them. */
 export async function closeDatabases(): Promise<void> {
-  await send({ type: 'close' });
+  state = 'closed';
+  await prepareDatabases().run({ type: 'close' });
+}
+
+/**
+ * Lets go of the files before this returns, for a page that is frozen next, and its workers with it.
+ * Statements wait until the databases are woken.
+ */
+export function restDatabases(): void {
+  if (state === 'open') opened = Promise.withResolvers();
+  else if (state !== 'opening' || statementsUnderWay > 0) return;
+  state = 'resting';
+  if (statementsUnderWay > 0) return closeWhileWaiting();
+  line?.close();
+  line = undefined;
+}
+
+export async function wakeDatabases(): Promise<void> {
+  if (state === 'resting') await openDatabases();
+}
+
+/** Of a worker that was ended nobody could say what it has written, so it gets time to finish. */
+function closeWhileWaiting(): void {
+  void line?.run({ type: 'close' });
+  const end = performance.now() + LAST_STATEMENTS_TAKE;
+  while (performance.now() < end);
 }
 
 /** Runs one statement of any kind and answers its rows. */
@@ -41,8 +82,7 @@ export async function queryDatabase<Row extends SqlRow = SqlRow>(
   statement: string,
   values?: readonly SqlValue[],
 ): Promise<Row[]> {
-  await opened.promise;
-  return (await send({ type: 'query', database, statement, values })) as Row[];
+  return (await runStatement({ type: 'query', database, statement, values })) as Row[];
 }
 
 /** Runs all statements or none, and answers how many rows changed. */
@@ -50,10 +90,15 @@ export async function executeSet(
   database: DatabaseName,
   set: readonly SqlStatement[],
 ): Promise<number> {
-  await opened.promise;
-  return (await send({ type: 'execute', database, set })) as number;
+  return (await runStatement({ type: 'execute', database, set })) as number;
 }
 
-function send(call: DatabaseCall): Promise<unknown> {
-  return prepareDatabases().run(call);
+async function runStatement(call: DatabaseCall): Promise<unknown> {
+  await opened.promise;
+  statementsUnderWay += 1;
+  try {
+    return await prepareDatabases().run(call);
+  } finally {
+    statementsUnderWay -= 1;
+  }
 }

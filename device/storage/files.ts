@@ -51,6 +51,8 @@ export async function writeFile(path: string, content: FileContent): Promise<voi
   await write.finally(() => writes.delete(write));
 }
 
+export const areFilesWritten = (): boolean => writes.size === 0;
+
 /** Answers when no write that has begun here is still under way. */
 export async function settleFileWrites(): Promise<void> {
   await Promise.allSettled(writes);
