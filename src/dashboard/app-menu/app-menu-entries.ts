@@ -7,7 +7,7 @@ import type { MenuEntry } from './menu-entry';
   selector: 'lv-app-menu-entries',
   imports: [SidebarListElement, TranslatePipe],
   template: `
-    @for (entry of entries(); track entry.label) {
+    @for (entry of entries(); track $index) {
       <lv-sidebar-list-element
         [class.active]="entry.label === openMenu()"
         [icon]="entry.icon"

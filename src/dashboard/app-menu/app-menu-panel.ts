@@ -1,5 +1,14 @@
-import { A11yModule } from '@angular/cdk/a11y';
-import { Component, computed, inject, input, output } from '@angular/core';
+import { CdkTrapFocus } from '@angular/cdk/a11y';
+import {
+  afterEveryRender,
+  Component,
+  computed,
+  DOCUMENT,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserQuery } from '@/backend/session/user-store';
 import { DeviceBackService } from '@/core/dom/device-back';
@@ -7,6 +16,7 @@ import { PlatformInformationService } from '@/core/platform-services/platform-in
 import { VersionApi } from '@/core/platform-services/version-api';
 import { appTenant } from '@/core/tenant';
 import { IllustrationLumavoLogo } from '@/ui/illustrations/brand-logos';
+import { isFocusLost } from '@/ui/portal/focus-place';
 import { AppMenuActions } from './app-menu-actions';
 import { AppMenuEntries } from './app-menu-entries';
 import type { MenuEntry } from './menu-entry';
@@ -14,7 +24,7 @@ import type { MenuEntry } from './menu-entry';
 /** What all app menus share; menus that open beside it are placed inside. */
 @Component({
   selector: 'lv-app-menu-panel',
-  imports: [A11yModule, AppMenuEntries, IllustrationLumavoLogo, TranslatePipe],
+  imports: [CdkTrapFocus, AppMenuEntries, IllustrationLumavoLogo, TranslatePipe],
   templateUrl: './app-menu-panel.html',
   styleUrl: './app-menu-panel.css',
 })
@@ -27,6 +37,8 @@ export class AppMenuPanel {
   readonly closed = output();
   /** One step back, by the device or the keyboard. */
   readonly back = output();
+
+  private readonly trap = viewChild.required(CdkTrapFocus);
 
   protected readonly actions = inject(AppMenuActions);
   protected readonly currentUser = inject(UserQuery).currentUser;
@@ -84,5 +96,11 @@ export class AppMenuPanel {
 
   constructor() {
     inject(DeviceBackService).registerDialogCallback(() => this.back.emit());
+    const document = inject(DOCUMENT);
+    // The screen below would take it when an entry or a menu has gone.
+    afterEveryRender(() => {
+      if (!isFocusLost(document)) return;
+      this.trap().focusTrap.focusFirstTabbableElement({ preventScroll: true });
+    });
   }
 }

@@ -59,10 +59,11 @@ it.each([
   expect(entries()).toEqual(shown);
 });
 
-it('follows who is signed in', async () => {
+it('follows who is signed in, and keeps the focus in its place', async () => {
   await openMenu({ texts: { 'SIDEBAR.LOGGED_ON_TITLE': 'Hallo {{name}}' } });
   await button('SIDEBAR.LOGIN').click();
   await expect.element(page.getByRole('heading', { name: 'Hallo Mara' })).toBeVisible();
+  await expect.element(button('SIDEBAR.PROFILE')).toHaveFocus();
   await button('SIDEBAR.LOGOUT').click();
   await expect.element(menu()).not.toBeInTheDocument();
 });

@@ -101,3 +101,12 @@ it('opens one menu beside the other and leaves them one by one', async () => {
     if (isOpen) expect(document.activeElement?.textContent.trim()).toBe('SIDEBAR.INFO');
   }
 });
+
+it('keeps the focus when the menu is closed that had it', async () => {
+  await openScreen('/photobook');
+  await link('SIDEBAR.MENU Velmora').click();
+  await link('SIDEBAR.SETTINGS').click();
+  await link('SIDEBAR.SETTINGS').last().click();
+  await expect.element(link('SIDEBAR.SETTINGS')).toBeVisible();
+  expect(document.activeElement?.closest('lv-app-menu-panel')).not.toBeNull();
+});
