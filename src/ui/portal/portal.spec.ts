@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
+import { LoadingScreen } from '../controls/status/loading-screen';
 import { Teleport } from '../toast/teleport';
 import { openDialogOnce } from './open-dialog-once';
 import { Portal } from './portal';
@@ -33,10 +34,11 @@ class Broken extends Stubborn {
 }
 
 @Component({
-  imports: [Portal, Teleport],
+  imports: [LoadingScreen, Portal, Teleport],
   template: `
     <main>
       <button id="opener">open</button>
+      <lv-loading-screen [isLoading]="true" />
       <i *lvTeleport class="in-screen"></i>
     </main>
     <lv-portal />
@@ -149,6 +151,17 @@ describe('lv-portal', () => {
     portalService.closeTopDialog(WithMenu);
     expect(isOff('.in-screen')).toBe(false);
     expect(document.querySelector('.in-dialog')).toBeNull();
+  });
+
+  it('lets one thing at a time darken the page', async () => {
+    const { portalService, element } = await start();
+    const layer = element.querySelector('lv-loading-screen > .layer') as Element;
+    const isLayerSeen = () => getComputedStyle(layer).visibility === 'visible';
+    const veil = () => getComputedStyle(document.body).getPropertyValue('--color-behind-dialog');
+    expect([isLayerSeen(), veil()]).toEqual([true, 'transparent']);
+    void portalService.openDialog(Stubborn);
+    expect(isLayerSeen()).toBe(false);
+    expect(veil()).not.toBe('transparent');
   });
 
   it('takes Escape for the back button and keeps it from everybody else', async () => {

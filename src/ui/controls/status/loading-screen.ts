@@ -43,8 +43,8 @@ import { Component, input } from '@angular/core';
       animation: turn 0.6s linear infinite;
     }
 
-    /* What is covered waits for the customer, who is asked something above it. */
-    :host-context([inert]) .spinner {
+    /* What is covered waits for the customer, and what covers it darkens the page itself. */
+    :host-context([inert]) .layer {
       visibility: hidden;
     }
 
