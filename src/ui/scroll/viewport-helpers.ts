@@ -1,5 +1,5 @@
 import type { CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
-import { effect, signal, type Signal } from '@angular/core';
+import { afterRenderEffect, signal, type Signal } from '@angular/core';
 import { type Observable, type OperatorFunction, distinctUntilChanged, switchMap } from 'rxjs';
 import { sleep } from '@/core/async/timing';
 import { ElementResizeListener } from '@/core/dom/element-size';
@@ -49,7 +49,8 @@ function moveScrollBarIntoMargin({ style, clientWidth, offsetWidth }: HTMLElemen
  */
 export function viewportWidth(viewport: Signal<CdkVirtualScrollViewport>): Signal<number> {
   const width = signal(0);
-  effect((onCleanup) => {
+  // Before it is drawn it lacks the classes that may take its scroll bar away.
+  afterRenderEffect((onCleanup) => {
     const listener = new ElementResizeListener();
     const shown = viewport();
     const element = shown.getElementRef().nativeElement;
