@@ -13,6 +13,7 @@ import { afterNavigation } from './after-navigation';
 import { OpenProjectHolder } from './open-project-holder';
 import { ProjectAutosaver } from './project-autosaver';
 import { ProjectReentryService } from './project-reentry-service';
+import { SharedProjectState } from './shared-project-state';
 
 /** The query parameter with which a navigation leaves a designer without a question. */
 export const SKIP_SAVE = 'skipSave';
@@ -29,6 +30,7 @@ enum Departure {
 export class OpenProjectSession {
   private readonly holder = inject(OpenProjectHolder);
   private readonly autosaver = inject(ProjectAutosaver);
+  private readonly sharedProjectState = inject(SharedProjectState);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly portalService = inject(PortalService);
   private readonly router = inject(Router);
@@ -80,7 +82,11 @@ export class OpenProjectSession {
     const projectId = project.projectId();
     this.autosaver.leave(project);
     this.holder.leave(project);
-    transaction(() => project.reset());
+    transaction(() => {
+      // The next designer has filled it already.
+      if (!this.holder.current) this.sharedProjectState.reset();
+      project.reset();
+    });
     if (departure === Departure.Discarding && projectId) {
       void this.autosavePersistenceApi.deleteAutosave(projectId);
     }

@@ -9,9 +9,15 @@ import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { UndoRedoHistoryKeyPersistor } from '@/core/state/undo-redo-history-keys';
 import { PROJECT_IDENTITY } from '@/model/project/project';
 import type { ProjectModel } from '@/model/project/stored-project';
+import {
+  SelectedProductPersistor,
+  SelectedProductQuery,
+} from '@/products/selection/selected-product-store';
+import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import type { OpenProject } from '../contracts/open-project';
 import {
   PROJECT_REENTRY_HANDLER,
   type ProjectReentryHandler,
@@ -28,6 +34,7 @@ import {
 import { ProjectDevice } from '../testing/project-device';
 import { commitOnLeaving } from './commit-on-leaving';
 import { hasActiveProjectGuard, unsavedChangesGuard } from './project-guards';
+import { OpenProjectSession } from './open-project-session';
 import { UnfinishedWorkHolder } from './unfinished-work';
 
 @Component({ template: '' })
@@ -40,6 +47,7 @@ const routes: Routes = [
   { path: '', pathMatch: 'full', component: Screen },
   { path: 'dashboard', component: Screen },
   { path: 'broken', loadComponent: () => Promise.reject(new Error('offline')) },
+  { path: 'sketchbook', canActivate: [enterSketchbook], component: Screen },
   {
     path: 'notebook',
     canActivate: [enterNotebook, hasActiveProjectGuard],
@@ -56,11 +64,23 @@ function enterNotebook(): boolean {
   return true;
 }
 
+/** Another designer, which has taken the open project over. */
+function enterSketchbook(): boolean {
+  const sketches: Partial<OpenProject> = {
+    changes$: NEVER,
+    projectId: () => 'sketches',
+    isDirty: () => false,
+  };
+  inject(OpenProjectSession).enter(sketches as OpenProject);
+  return true;
+}
+
 @Injectable({ providedIn: 'root' })
 class CloudReentry implements ProjectReentryHandler {
   resume = resume;
 }
 
+const gold = newAddOnOption('GOLD');
 let device: ProjectDevice;
 const store = () => TestBed.inject(NotebookStore);
 const text = () => (store().getValue().project as { text?: string } | undefined)?.text;
@@ -308,6 +328,15 @@ describe('an open project', () => {
     TestBed.inject(Location).back();
     await vi.waitFor(() => expect(device.dialogs.shown).toHaveLength(1));
     expect(text()).toBe('next');
+  });
+
+  it.each([
+    ['takes its add-ons with it, or the next project would cost more', '/dashboard', []],
+    ['leaves its add-ons to the designer that goes on with it', '/sketchbook', [gold]],
+  ])('%s', async (_, next, addOns) => {
+    TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns([gold]);
+    await go(`${next}?skipSave=true`);
+    expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual(addOns);
   });
 
   it('goes on with its upload once, though its designer is open already', async () => {

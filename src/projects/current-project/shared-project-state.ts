@@ -7,7 +7,7 @@ import { SelectedProductPersistor } from '@/products/selection/selected-product-
 import { ScrollPositionActions } from '@/ui/scroll/scroll-position-store';
 import type { ProjectStateResetter } from '../contracts/project-state-resetter';
 
-/** What several designers use. It outlives a designer, for the next one may have filled it. */
+/** What several designers use, and what the next project must not find. */
 @Injectable({ providedIn: 'root' })
 export class SharedProjectState implements ProjectStateResetter {
   private readonly libraryPersistor = inject(LibraryPersistor);
