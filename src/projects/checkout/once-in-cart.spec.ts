@@ -26,6 +26,7 @@ import {
 } from '../testing/notebook-orders';
 import type { ProjectDevice } from '../testing/project-device';
 import { AlreadyOrderedDialog, CartNotShownDialog, EarlierVersionDialog } from './checkout-dialogs';
+import { UnfinishedOrders } from './unfinished-orders';
 
 let device: ProjectDevice;
 const diary = newStoredNotebook('diary', 'first');
@@ -129,16 +130,29 @@ it.each([
   expect(shop.cart).toEqual(['copy-1', 'copy-2']);
 });
 
-it('uses the same copy when the page went before the cart has answered', async () => {
+/** The page goes before the cart has answered. */
+async function interruptOrder(): Promise<void> {
   shop.addToShoppingCart.mockReturnValueOnce(new Promise(() => undefined));
   void order();
   await vi.waitFor(() => expect(shop.addToShoppingCart).toHaveBeenCalledWith('copy-1', 1));
   await startOrdering(device);
+}
+
+it('uses the same copy when the page went before the cart has answered', async () => {
+  await interruptOrder();
   await reopen(
     (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap() as ProjectModel,
   );
   await order();
   expect(shop.cart).toEqual(['copy-1']);
+});
+
+it('is no longer under way once another customer has ordered it', async () => {
+  await interruptOrder();
+  await reopen(diary);
+  TestBed.inject(UserStore).update({ user: { userId: 'jan' } });
+  await order();
+  expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(false);
 });
 
 it('is the same piece after the first save to the cloud', async () => {

@@ -70,12 +70,11 @@ export class UnfinishedOrders {
   /** The customer has given up for now, and may go on with another tap on the cart. */
   async rest(projectId: string, isInCart = false): Promise<void> {
     const orders = await this.ordersOf(projectId);
-    const resting = orders.map((order) => ({
-      ...order,
-      isUnderWay: false,
+    const rested = orders.map((order) => ({
+      ...resting(order),
       isInCart: order.isInCart || (isInCart && this.isOwn(order)),
     }));
-    if (!deepEqual(resting, orders)) await this.write(projectId, resting);
+    if (!deepEqual(rested, orders)) await this.write(projectId, rested);
   }
 
   /** What lies in the cart is known from now on; what does not will be put there by another tap. */
@@ -115,8 +114,9 @@ export class UnfinishedOrders {
     return this.orders.get(projectId) ?? ordersIn(await this.tryTo(read));
   }
 
+  /** The project is ordered by this customer now, and nobody goes on with theirs. */
   private async ordersOfOthers(projectId: string): Promise<Orders> {
-    return (await this.ordersOf(projectId)).filter((order) => !this.isOwn(order));
+    return (await this.ordersOf(projectId)).filter((order) => !this.isOwn(order)).map(resting);
   }
 
   private isOwn({ customerId }: Order): boolean {
@@ -157,6 +157,8 @@ export class UnfinishedOrders {
     }
   }
 }
+
+const resting = (order: Order): Order => ({ ...order, isUnderWay: false });
 
 function ordersIn(note: string | undefined): Orders {
   const { success, output } = v.safeParse(storedOrders, note);
