@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { isPhotoEntry } from '@/model/project/library';
 import { ProductPricePersistor } from '@/products/prices/product-price-persistor';
+import { UnfinishedOrders } from '@/projects/checkout/unfinished-orders';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
@@ -47,6 +48,13 @@ describe('a book in another format', () => {
     expect(after.id).not.toBe(before.id);
     const isSaved = TestBed.inject(ProjectCrudService).hasExistingSave(before.id, true);
     expect(await isSaved).toBe(true);
+  });
+
+  it('knows what the shop has of the old one, which may lie in the cart', async () => {
+    const orders = TestBed.inject(UnfinishedOrders);
+    await orders.keep(await TestBed.inject(PhotobookRegistration).toStored(), 'copy');
+    await convert();
+    expect(await orders.orderOf(currentBook().id)).toMatchObject({ cartProjectId: 'copy' });
   });
 
   it('costs what was said before', async () => {

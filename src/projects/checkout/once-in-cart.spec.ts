@@ -155,6 +155,18 @@ it('is no longer under way once another customer has ordered it', async () => {
   expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(false);
 });
 
+it.each([
+  ['takes the place of the old one, whose answer was lost', false, ['copy-2']],
+  ['lies beside the old one, once the customer knows of that', true, ['copy-1', 'copy-2']],
+])('in a new format %s', async (_what, isOldOrdered, cart) => {
+  await loseAnswer();
+  await TestBed.inject(UnfinishedOrders).follow(diary.id, 'larger');
+  if (isOldOrdered) await orderWithoutSeeingCart();
+  await reopen(newStoredNotebook('larger', 'with larger pages'));
+  await order();
+  expect(shop.cart).toEqual(cart);
+});
+
 it('is the same piece after the first save to the cloud', async () => {
   await loseAnswer();
   const savedProject = { ...diary, id: 'in-the-cloud', name: 'Journal', contentVersion: 2 };

@@ -69,23 +69,20 @@ export class UnfinishedOrders {
 
   /** The customer has given up for now, and may go on with another tap on the cart. */
   async rest(projectId: string, isInCart = false): Promise<void> {
-    const orders = await this.ordersOf(projectId);
-    const rested = orders.map((order) => ({
-      ...resting(order),
-      isInCart: order.isInCart || (isInCart && this.isOwn(order)),
-    }));
-    if (!deepEqual(rested, orders)) await this.write(projectId, rested);
+    await this.change(projectId, resting);
+    const order = isInCart ? await this.orderOf(projectId) : undefined;
+    if (!order) return;
+    // A change of format leaves the same copy to both formats.
+    const isSameCopy = ({ cartProjectId }: Order) => cartProjectId === order.cartProjectId;
+    await this.changeAll((other) => (isSameCopy(other) ? knownInCart(other) : other));
   }
 
   /** What lies in the cart is known from now on; what does not will be put there by another tap. */
   async cartIsShown(): Promise<void> {
-    await this.moveSingleNote();
-    const stored = await this.tryTo(() => this.cacheApi.getDomain(UNFINISHED_ORDERS));
-    const projectIds = new Set([...this.orders.keys(), ...(stored ?? []).map(({ key }) => key)]);
-    for (const projectId of projectIds) await this.rest(projectId, true);
+    await this.changeAll((order) => resting(this.isOwn(order) ? knownInCart(order) : order));
   }
 
-  /** A save has given the project another id, while its earlier form may stay on the device. */
+  /** The project goes on under another id, while its earlier form may stay on the device. */
   async follow(projectId: string, newProjectId: string): Promise<void> {
     const orders = projectId === newProjectId ? [] : await this.ordersOf(projectId);
     if (orders.length > 0) await this.write(newProjectId, orders);
@@ -117,6 +114,19 @@ export class UnfinishedOrders {
   /** The project is ordered by this customer now, and nobody goes on with theirs. */
   private async ordersOfOthers(projectId: string): Promise<Orders> {
     return (await this.ordersOf(projectId)).filter((order) => !this.isOwn(order)).map(resting);
+  }
+
+  private async change(projectId: string, change: (order: Order) => Order): Promise<void> {
+    const orders = await this.ordersOf(projectId);
+    const changed = orders.map(change);
+    if (!deepEqual(changed, orders)) await this.write(projectId, changed);
+  }
+
+  private async changeAll(change: (order: Order) => Order): Promise<void> {
+    await this.moveSingleNote();
+    const stored = await this.tryTo(() => this.cacheApi.getDomain(UNFINISHED_ORDERS));
+    const projectIds = new Set([...this.orders.keys(), ...(stored ?? []).map(({ key }) => key)]);
+    for (const projectId of projectIds) await this.change(projectId, change);
   }
 
   private isOwn({ customerId }: Order): boolean {
@@ -159,6 +169,8 @@ export class UnfinishedOrders {
 }
 
 const resting = (order: Order): Order => ({ ...order, isUnderWay: false });
+
+const knownInCart = (order: Order): Order => ({ ...order, isInCart: true });
 
 function ordersIn(note: string | undefined): Orders {
   const { success, output } = v.safeParse(storedOrders, note);

@@ -20,6 +20,7 @@ import {
   ProjectPriceDetailsService,
 } from '@/products/project-price/project-price-details-service';
 import { InnerBleedConverterWarningService } from '../change-format/inner-bleed-converter-warning-service';
+import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import type { ProductFormatConverter } from '../contracts/product-converter';
 import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
@@ -39,6 +40,7 @@ export abstract class PagedProductConverter<
   private readonly innerBleedWarning = inject(InnerBleedConverterWarningService);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly projectCrudService = inject(ProjectCrudService);
+  private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly platformInformationService = inject(PlatformInformationService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly priceService = inject(ProjectPriceDetailsService);
@@ -78,6 +80,8 @@ export abstract class PagedProductConverter<
     const parameters = { from, to: target.key };
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CONVERT_PROJECT, parameters);
     const project = this.layoutActions.calculateLayout(this.converted(target), target);
+    // The save has possibly given the old format another id.
+    await this.unfinishedOrders.follow(this.requireProject().id, project.id);
     transaction(() => {
       this.projectPersistor.reset();
       this.layoutActions.setProject(project, target);
