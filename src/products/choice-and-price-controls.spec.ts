@@ -1,11 +1,15 @@
-import { inputBinding, outputBinding } from '@angular/core';
+import { inputBinding, outputBinding, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { NavigationService } from '@/backend/navigation/navigation-service';
 import type { AddOnOption } from '@/model/project/project';
 import type { PriceInfo } from '@/model/valid-prices';
+import { Select } from '@/ui/controls/choices/select';
+import { InputCount } from '@/ui/controls/numbers/input-count';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { translatePage } from '@/ui/testing/translate-page';
 import { ToastService } from '@/ui/toast/toast-service';
 import { RaisedPrintSelectorComponent } from './add-ons/raised-print-selector';
 import { ProductSelectableAttributeComponent } from './attributes/product-selectable-attribute';
@@ -14,9 +18,16 @@ import {
   type PageOrientation,
   PageOrientationSelectComponent,
 } from './features/page-orientation-select';
+import { ProductDescription } from './presentation/product-description';
 import type { GroupedProductPrice } from './prices/page-range-prices';
 import { PriceInformationComponent } from './prices/price-information';
-import { newAddOnOption, newAttribute, newCatalogue } from './testing/catalogue-fixture';
+import { PriceRegularAndPromotionComponent } from './prices/price-regular-and-promotion';
+import {
+  newAddOnOption,
+  newAttribute,
+  newCatalogue,
+  newProduct,
+} from './testing/catalogue-fixture';
 import { startProducts } from './testing/start-products';
 
 const translateAndDisplayMessage = vi.fn();
@@ -38,6 +49,7 @@ beforeEach(async () => {
       { productKey: 'SILVER', prices: [price(8)] },
     ],
     providers: [
+      provideRouter([]),
       { provide: ToastService, useValue: { translateAndDisplayMessage } },
       { provide: NavigationService, useValue: { redirectToExternalLink } },
     ],
@@ -159,5 +171,40 @@ describe('the price information', () => {
     const text = await show([range(24, validTo), range(48, new Date(2099, 1, 1))]);
     expect(text).toMatch(/24–32 PRODUCTS.SITES COMMON.PRICE_FROM 30,00 €.* 20,00 € 1 48–56/);
     expect(text).toMatch(/1 PRODUCTS.PROMOTION_VALID_INFO 2 PRODUCTS.PROMOTION_VALID_INFO/);
+  });
+});
+
+describe('in a page that the browser has translated', () => {
+  const promoted = (amount: number, omnibusPrice: string, end: Date) =>
+    price(amount, {
+      promotionPrice: amount - 5,
+      formattedOmnibusPrice: omnibusPrice,
+      validTo: end,
+    });
+  const [cheap, dear] = [
+    promoted(20, '19 €', new Date(2099, 0, 2)),
+    promoted(30, '29 €', new Date(2099, 0, 2)),
+  ];
+  const controls: readonly (readonly [string, Type<unknown>, string, unknown, unknown])[] = [
+    ['a field', Select, 'value', 'gloss', 'matte'],
+    ['a quantity', InputCount, 'value', 1, 2],
+    ['a price', PriceRegularAndPromotionComponent, 'productPrice', cheap, dear],
+    ['a list of prices', PriceInformationComponent, 'productPrice', cheap, dear],
+    ['a product', ProductDescription, 'product', newProduct('SMALL'), newProduct('LARGE')],
+  ];
+
+  it.each(controls)('%s shows what is chosen now', async (_, control, name, before, after) => {
+    const show = async (value: () => unknown) => {
+      const fixture = TestBed.createComponent(control, { bindings: [inputBinding(name, value)] });
+      await fixture.whenStable();
+      return { element: fixture.nativeElement as HTMLElement, settle: () => fixture.whenStable() };
+    };
+    const expected = (await show(() => after)).element.innerText;
+    const value = signal(before);
+    const { element, settle } = await show(value);
+    translatePage(element);
+    value.set(after);
+    await settle();
+    expect(element.innerText).toBe(expected);
   });
 });

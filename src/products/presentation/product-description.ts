@@ -16,11 +16,11 @@ import { productDataOf } from './product-data-of';
   imports: [PriceInformationComponent, RouterLink, TranslatePipe],
   template: `
     <!-- A screen reader tells what another size or paper changes. -->
-    <h2 aria-live="polite">{{ product().displayInfo.name }}</h2>
+    <h2 aria-live="polite" [textContent]="product().displayInfo.name"></h2>
     @if (product().displayInfo.subName; as subName) {
-      <h3>{{ subName }}</h3>
+      <h3 [textContent]="subName"></h3>
     }
-    <p>{{ product().displayInfo.description }}</p>
+    <p [textContent]="product().displayInfo.description"></p>
     <!-- No link: in a window of its own the application would begin anew. -->
     <button type="button" lv-button-unstyled [routerLink]="['/', informationRoute, product().key]">
       {{ 'PRODUCTS.MORE.NAME' | translate }}

@@ -9,18 +9,18 @@ import { LvCurrencyPipe } from '@/ui/pipes/currency';
   selector: 'lv-price-block',
   imports: [IllustrationPercentagePromotion, LvCurrencyPipe, TranslatePipe],
   template: `
-    @let from = price().isStartingPrice ? ('COMMON.PRICE_FROM' | translate) : '';
+    @let from = price().isStartingPrice ? ('COMMON.PRICE_FROM' | translate) + ' ' : '';
     @if (price().promotionPrice; as promotionPrice) {
       <span class="list-price">
-        <s>{{ from }} {{ price().price | lvCurrency }}</s>
+        <s [textContent]="from + (price().price | lvCurrency)"></s>
         <small>{{ 'COMMON.LIST_PRICE' | translate }}</small>
       </span>
       <span class="amount promotion">
-        {{ from }} {{ promotionPrice | lvCurrency }}
+        <span [textContent]="from + (promotionPrice | lvCurrency)"></span>
         <lv-illustration-percentage-promotion />
       </span>
     } @else {
-      <span class="amount">{{ from }} {{ price().price | lvCurrency }}</span>
+      <span class="amount" [textContent]="from + (price().price | lvCurrency)"></span>
     }
     <ng-content />
   `,

@@ -32,7 +32,7 @@ class SeenPrice {
   template: `
     @if (productInfo(); as info) {
       <lv-tooltip [text]="info.productName">
-        <span class="name">{{ info.productName }}</span>
+        <span class="name" [textContent]="info.productName"></span>
       </lv-tooltip>
       <lv-vertical-divider *lvIsDisplay="'desktop'" />
       <lv-project-price-details-link

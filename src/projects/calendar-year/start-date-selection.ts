@@ -26,7 +26,7 @@ import { CalendarStartDateSelectionYear } from './start-date-selection-year';
         <lv-select-option [value]="month">{{ nameOf(month) }}</lv-select-option>
       }
     </lv-select>
-    <p role="status">{{ shownMonths() }}</p>
+    <p role="status" [textContent]="shownMonths()"></p>
   `,
   styles: `
     :host {

@@ -11,12 +11,16 @@ import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
   selector: 'lv-single-photos-product-price-promotion',
   imports: [LvNumberThousandDividerPipe, ProjectPriceDetailsLink, TranslatePipe],
   template: `
-    <span data-cy="print-count">
-      <span class="name">{{ productGroupName() }}&nbsp;</span>({{
-        'PRE_SELECTION.MANUAL.NOF_FILTERED_IMGS'
-          | translate: { nof_images: priceQuery.totalQuantity() | lvNumberThousandDivider }
-      }})
-    </span>
+    <span
+      data-cy="print-count"
+      [textContent]="
+        productGroupName() +
+        '&nbsp;(' +
+        ('PRE_SELECTION.MANUAL.NOF_FILTERED_IMGS'
+          | translate: { nof_images: priceQuery.totalQuantity() | lvNumberThousandDivider }) +
+        ')'
+      "
+    ></span>
     @if (priceQuery.priceDetails(); as details) {
       <lv-project-price-details-link
         [projectPriceDetails]="details"

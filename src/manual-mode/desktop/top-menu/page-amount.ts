@@ -30,7 +30,7 @@ const EVENT = { source: AnalyticsEventSource.TOP_MENU };
         @for (variant of variants(); track variant.productVariantKey) {
           <lv-select-option [value]="variant.pageCount">
             {{ variant.pageCount }}
-            <span class="price">{{ prices().get(variant.productVariantKey) }}</span>
+            <span class="price" [textContent]="prices().get(variant.productVariantKey)"></span>
           </lv-select-option>
         }
       </lv-select>

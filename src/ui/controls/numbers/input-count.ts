@@ -34,7 +34,7 @@ import { SteppedValue } from './stepped-value';
       @if (subject()) {
         <span class="visually-hidden">{{ subject() }}: </span>
       }
-      <span>{{ hideValue() ? '-' : displayValue() }}</span>
+      <span [textContent]="hideValue() ? '-' : displayValue()"></span>
     </button>
     <button
       type="button"
