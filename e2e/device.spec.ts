@@ -72,6 +72,14 @@ test('one window at a time works with the device', async ({ context }) => {
   await expect(first.getByRole('button', { name: 'Hier weitermachen' })).toBeVisible();
 });
 
+test('says what to allow where the browser forbids the site to store data', async ({ page }) => {
+  const forbid = `get() { throw new DOMException('Access is denied', 'SecurityError'); }`;
+  await page.addInitScript(`Object.defineProperty(window, 'sessionStorage', { ${forbid} })`);
+  await page.goto(address, { waitUntil: 'commit' });
+
+  await expect(page.getByText('Erlaube dieser Seite')).toBeVisible();
+});
+
 test('a step back closes the sheet before anything else', async ({ page }) => {
   await page.goto(address);
   await deviceStarts(page);
