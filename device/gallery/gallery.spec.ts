@@ -200,6 +200,24 @@ describe('photo gallery', () => {
     expect([redAt(90), redAt(110)]).toEqual([0, 255]);
   });
 
+  it.each([
+    ['a copy', 1473, 1340, 1164, 100],
+    ['the photo, unpacked smaller', 2001, 2800, 2400, 240],
+  ])('leaves no white row below a cut-out from %s', async (_, width, height, top, wanted) => {
+    await importFiles([await drawFile('sea.jpg', width, height)]);
+    const { data: path } = await onlyPhoto();
+    const atTheEdge = { topLeft: { x: 0, y: top }, bottomRight: { x: 400, y: height } };
+    const { imageResource, dimensions } = await galleryApi.getThumbnail({
+      image: { path, dimensions: { width, height } },
+      thumbnailSpec: { dimensions: { width: wanted, height: 1 }, rectangle: atTheEdge },
+    });
+
+    const context = newCanvas(dimensions.width, dimensions.height);
+    const cutOut = await (await fetch(imageResource)).blob();
+    context.drawImage(await createImageBitmap(cutOut), 0, 0);
+    expect(context.getImageData(10, dimensions.height - 1, 1, 1).data[0]).toBeLessThan(9);
+  });
+
   it('tells a photo that is gone from a gallery that is closed', async () => {
     await importFiles([await drawFile('sea.jpg', 900, 600)]);
     const { data } = await onlyPhoto();

@@ -25,10 +25,11 @@ interface OpenedPhoto {
 answerTasks(async ({ path, left, top, width, height, target }: ThumbnailTask) => {
   const share = Math.min(1, Math.max(target.width / width, target.height / height));
   const { picture, size, alpha } = await openPhoto(path, share);
-  const scale = picture.width / size.width;
+  const across = picture.width / size.width;
+  const down = picture.height / size.height;
   const context = newCanvas(target.width, target.height, { alpha });
   context.imageSmoothingQuality = 'medium';
-  const cut = [left * scale, top * scale, width * scale, height * scale] as const;
+  const cut = [left * across, top * down, width * across, height * down] as const;
   context.drawImage(picture, ...cut, 0, 0, target.width, target.height);
   const type = shownFormat(alpha && hasTransparentPixels(context));
   const thumbnail = await context.canvas.convertToBlob({ type, quality: 0.86 });

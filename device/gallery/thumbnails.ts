@@ -47,20 +47,28 @@ export async function createThumbnail(
   if (cut.width >= photo.width && cut.height >= photo.height) {
     return { imageResource: fileAddress(source.path), dimensions: source.size };
   }
-  const fromPhoto = source.size.width / photo.width;
+  const across = pixelsBetween(topLeft.x, bottomRight.x, source.size.width / photo.width);
+  const down = pixelsBetween(topLeft.y, bottomRight.y, source.size.height / photo.height);
   const dimensions = {
     width: Math.max(1, Math.round(cut.width * scale)),
     height: Math.max(1, Math.round(cut.height * scale)),
   };
   const imageResource = await cutters.run({
     path: source.path,
-    left: Math.round(topLeft.x * fromPhoto),
-    top: Math.round(topLeft.y * fromPhoto),
-    width: Math.max(1, Math.round(cut.width * fromPhoto)),
-    height: Math.max(1, Math.round(cut.height * fromPhoto)),
+    left: across.start,
+    top: down.start,
+    width: across.length,
+    height: down.length,
     target: dimensions,
   });
   return { imageResource, dimensions };
+}
+
+/** Whole pixels of a copy, at least one. Their end is rounded, too, or they could reach beyond it. */
+function pixelsBetween(from: number, to: number, scale: number) {
+  const end = Math.max(1, Math.round(to * scale));
+  const start = Math.min(Math.round(from * scale), end - 1);
+  return { start, length: end - start };
 }
 
 const whole = (
