@@ -136,13 +136,17 @@ export class StaticResourceUpdateService {
 
   private async store({ files, contentOf }: Delivery, { added }: Run): Promise<void> {
     const records: Metadata[] = [];
-    await forEachAtOnce(files, async (metadata) => {
-      const content = await contentOf(metadata);
-      added.push(metadata);
-      await this.storage.save(metadata, content);
-      records.push({ ...metadata, size: content.length });
-    });
-    await this.repository.upsertResources(records);
+    try {
+      await forEachAtOnce(files, async (metadata) => {
+        const content = await contentOf(metadata);
+        added.push(metadata);
+        await this.storage.save(metadata, content);
+        records.push({ ...metadata, size: content.length });
+      });
+    } finally {
+      // Without a record nobody would find what is there already, nor ever remove it.
+      await this.repository.upsertResources(records);
+    }
   }
 
   private prepare(

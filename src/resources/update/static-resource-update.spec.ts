@@ -197,6 +197,8 @@ describe('an update', () => {
 
     await expect(device.update(Infinity, token)).rejects.toThrow(TokenCancelledException);
     expect(writing.mock.calls.length).toBeLessThan(20);
+    const found = Object.keys(await readAll()).filter((id) => id.startsWith('pack/new'));
+    expect(found).toHaveLength(writing.mock.calls.length);
   });
 });
 
