@@ -130,11 +130,15 @@ export const texts: Texts = {
     cs: 'Otevřít bez nich',
     sk: 'Otvoriť bez nich',
   },
-  'PROJECTS.DIALOG.HARD_DELETE.COVER_NAME': { de: 'Umschlag', cs: 'obálka', sk: 'obálka' },
+  'PROJECTS.DIALOG.HARD_DELETE.COVER_NAME': {
+    de: '{type, select, calendar {Deckblatt} other {Umschlag}}',
+    cs: '{type, select, calendar {titulní list} other {obálka}}',
+    sk: '{type, select, calendar {titulný list} other {obálka}}',
+  },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.CALENDAR': {
-    de: 'Schau danach auf diese Blätter{hasNumbers, select, true {, der Umschlag zählt mit} other {}}: {pages}',
-    cs: 'Potom se podívej na tyhle listy{hasNumbers, select, true {, obálka se počítá taky} other {}}: {pages}',
-    sk: 'Potom sa pozri na tieto listy{hasNumbers, select, true {, obálka sa počíta tiež} other {}}: {pages}',
+    de: 'Schau danach auf diese Blätter{hasNumbers, select, true {, das Deckblatt zählt mit} other {}}: {pages}',
+    cs: 'Potom se podívej na tyhle listy{hasNumbers, select, true {, titulní list se počítá taky} other {}}: {pages}',
+    sk: 'Potom sa pozri na tieto listy{hasNumbers, select, true {, titulný list sa počíta tiež} other {}}: {pages}',
   },
   'PROJECTS.DIALOG.HARD_DELETE.DESCRIPTION.PAGES': {
     de: 'Schau danach auf diese Seiten: {pages}',

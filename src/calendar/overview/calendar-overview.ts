@@ -79,7 +79,9 @@ export class CalendarOverview {
   protected readonly sidebarMode = SidebarMode.CALENDAR_OVERVIEW;
   protected readonly pages = inject(CalendarPagesQuery).pages;
   protected readonly nameOf = ({ calendarDate }: CalendarPage): string => {
-    const key = calendarDate ? monthTranslationKey(calendarDate.getMonth()) : 'PAGE_LABELS.COVER';
+    const key = calendarDate
+      ? monthTranslationKey(calendarDate.getMonth())
+      : 'CALENDAR.PRINT_PREVIEW.COVER';
     return String(this.translateService.instant(key));
   };
 

@@ -110,6 +110,7 @@ export class ProjectHardDeleteService {
     const hasCover = pages.length > 1 && (isBookProduct(product) || isCalendarProduct(product));
     const coverName: string = this.translateService.instant(
       'PROJECTS.DIALOG.HARD_DELETE.COVER_NAME',
+      { type: product.type },
     );
     return indices.map((index) => (index === 0 && hasCover ? coverName : String(index + 1)));
   }
