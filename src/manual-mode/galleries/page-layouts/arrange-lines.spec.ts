@@ -1,6 +1,6 @@
 import { at } from '../../testing/documents';
 import { frameSlot, newPageLayout } from '../../testing/page-layouts';
-import { linesOf, placesOf } from './arrange-lines';
+import { linesOf, placesOf, samePlace } from './arrange-lines';
 
 const layout = (id: string, imageCount: number, singlePageLayout = false) => {
   const slots = Array.from({ length: imageCount }, (_, index) => frameSlot(`${index}`, at(50, 50)));
@@ -25,4 +25,19 @@ it.each([
   const { offsets, totalHeight } = placesOf(lines, height);
   expect(offsets).toEqual(expected.offsets);
   expect(totalHeight).toBe((expected.offsets.at(-1) ?? 0) + height + 8);
+});
+
+it.each([
+  { line: 'a heading', one: 250, two: 90 },
+  { line: 'the first layout of two', one: 284, two: 124 },
+  { line: 'a layout alone', one: 500, two: 180 },
+])('keeps $line at the top when the columns change', ({ one, two }) => {
+  const arranged = (columns: number, height: number) => {
+    const lines = linesOf(layouts, columns);
+    return { lines, places: placesOf(lines, height) };
+  };
+  for (const scrolledPast of [-0.5, 5]) {
+    expect(samePlace(one + scrolledPast, arranged(1, 100), arranged(2, 48))).toBe(two);
+    expect(samePlace(two + scrolledPast, arranged(2, 48), arranged(1, 100))).toBe(one);
+  }
 });

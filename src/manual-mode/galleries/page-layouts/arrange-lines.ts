@@ -22,6 +22,11 @@ export interface LayoutLine {
   readonly layouts: readonly OfferedLayout[];
 }
 
+export interface ArrangedLines {
+  readonly lines: readonly LayoutLine[];
+  readonly places: ItemOffsetsAndTotalHeight;
+}
+
 /** Layouts for few photos come first. */
 export function linesOf(layouts: readonly OfferedLayout[], columns: number): readonly LayoutLine[] {
   return groupByToList(layouts, ({ layout }) => layoutImageCount(layout))
@@ -46,4 +51,16 @@ export function placesOf(
     return offset;
   });
   return { offsets, totalHeight };
+}
+
+/** Where the heading or the layout that was the first to be seen is now. */
+export function samePlace(offset: number, before: ArrangedLines, after: ArrangedLines): number {
+  // Enlarged pages end a scroll up to a pixel too early.
+  const top = Math.ceil(offset);
+  const seen = before.lines[before.places.offsets.findLastIndex((each) => each <= top)];
+  const line = after.lines.findIndex(
+    ({ key, layouts }) =>
+      key === seen?.key || layouts.some((layout) => seen?.layouts.includes(layout)),
+  );
+  return after.places.offsets[line] ?? 0;
 }

@@ -9,7 +9,15 @@ import { scrollOffsetUpdate, viewportWidth } from '@/ui/scroll/viewport-helpers'
 import type { ApplyPageLayoutArgs } from '../../page-layouts/apply-page-layout-action';
 import { layoutContents } from '../../page-layouts/layout-contents';
 import type { PageDesign } from '../../page-layouts/page-design';
-import { GAP, type LayoutLine, linesOf, type OfferedLayout, placesOf } from './arrange-lines';
+import {
+  type ArrangedLines,
+  GAP,
+  type LayoutLine,
+  linesOf,
+  type OfferedLayout,
+  placesOf,
+  samePlace,
+} from './arrange-lines';
 import { LayoutTile } from './layout-tile';
 
 const SINGLE_PAGE: readonly PageOrHalf[] = ['Left', 'Right', 'Full'];
@@ -81,7 +89,8 @@ export class LayoutList {
     });
     const keepPlace = scrollOffsetUpdate(
       () => this.viewport(),
-      (hasTwoColumns: boolean, offset) => this.samePlace(offset, hasTwoColumns),
+      (hasTwoColumns: boolean, offset) =>
+        samePlace(offset, this.arrange(!hasTwoColumns), this.arrange(hasTwoColumns)),
     );
     toObservable(this.hasTwoColumns).pipe(keepPlace, takeUntilDestroyed()).subscribe();
   }
@@ -93,18 +102,8 @@ export class LayoutList {
     return Math.max(0, Math.round(width / this.aspectRatio()));
   }
 
-  private arrange(hasTwoColumns: boolean) {
+  private arrange(hasTwoColumns: boolean): ArrangedLines {
     const lines = linesOf(this.layouts(), hasTwoColumns ? 2 : 1);
     return { lines, places: placesOf(lines, this.tileHeight(hasTwoColumns)) };
-  }
-
-  /** The first layout that was seen stays the first. */
-  private samePlace(offset: number, hasTwoColumns: boolean): number {
-    const before = this.arrange(!hasTwoColumns);
-    const after = this.arrange(hasTwoColumns);
-    const seen = before.places.offsets.findLastIndex((each) => each <= offset);
-    const [layout] = before.lines[seen]?.layouts ?? [];
-    const line = after.lines.findIndex(({ layouts }) => layout && layouts.includes(layout));
-    return after.places.offsets[line] ?? 0;
   }
 }
