@@ -61,17 +61,18 @@ describe('photo gallery', () => {
     await importFiles([photo]);
 
     const { albums } = await galleryApi.getAlbums();
-    const summary = albums.map(({ id, numberOfImages, isCamera }) => [
+    const summary = albums.map(({ id, title, numberOfImages, isCamera }) => [
       id,
+      title,
       numberOfImages,
       isCamera,
     ]);
 
     expect(new Map(summary.map(([id, ...rest]) => [id, rest]))).toEqual(
       new Map([
-        ['Camera', [1, true]],
-        ['Norway', [1, true]],
-        ['Screenshots', [1, false]],
+        ['Camera', ['Kamera', 1, true]],
+        ['Norway', ['Norway', 1, true]],
+        ['Screenshots', ['Screenshots', 1, false]],
       ]),
     );
     expect(albums.at(-1)?.id).toBe('Screenshots');

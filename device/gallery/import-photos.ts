@@ -16,6 +16,7 @@ import type { ImportTask } from './import.worker';
 import { keepNewPhotos } from './new-photos';
 import {
   admitPhoto,
+  CAMERA_ALBUM,
   correctDate,
   findKnownOrigins,
   reservePath,
@@ -29,8 +30,6 @@ export interface PhotoFile {
   /** Tells whether the gallery already holds this very photo. */
   readonly origin: string;
 }
-
-const CAMERA_ALBUM = 'Camera';
 
 /** Milliseconds after which the page may do something else. */
 const TURN = 8;

@@ -4,6 +4,7 @@ import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storag
 import { withTables } from '../storage/with-tables';
 import { galleryChanges } from './gallery-changes';
 import type { GalleryPhoto, KnownFacts, PhotoFacts, PhotoIdentity } from './gallery-photo';
+import { galleryText } from './gallery-texts';
 import { addMissingColumns, openPhotoTable, photoColumns } from './open-photo-table';
 import { findPlaces, type KnownPhoto, numberedPath } from './photo-places';
 import { removePhotos } from './remove-photos';
@@ -16,6 +17,7 @@ export interface GalleryAlbum {
   readonly isCamera: boolean;
 }
 
+export const CAMERA_ALBUM = 'Camera';
 export const SCREENSHOT_ALBUM = 'Screenshots';
 
 interface PhotoRow extends SqlRow {
@@ -71,7 +73,7 @@ export async function listAlbums(): Promise<GalleryAlbum[]> {
   );
   return rows.map((row) => ({
     id: row.album,
-    title: row.album,
+    title: row.album === CAMERA_ALBUM ? galleryText('camera') : row.album,
     numberOfImages: row.photo_count,
     previewImage: toGalleryPhoto(row),
     isCamera: row.album !== SCREENSHOT_ALBUM,
