@@ -101,9 +101,19 @@ export const texts: Texts = {
     cs: '{nof_photos, plural, one {# fotka se sem už nevešla. Najdeš ji mezi svými fotkami.} few {# fotky se sem už nevešly. Najdeš je mezi svými fotkami.} other {# fotek se sem už nevešlo. Najdeš je mezi svými fotkami.}}',
     sk: '{nof_photos, plural, one {# fotka sa sem už nezmestila. Nájdeš ju medzi svojimi fotkami.} few {# fotky sa sem už nezmestili. Nájdeš ich medzi svojimi fotkami.} other {# fotiek sa sem už nezmestilo. Nájdeš ich medzi svojimi fotkami.}}',
   },
+  'MANUAL_MODE.TOAST.STICKERS_WITHOUT_PLACE': {
+    de: '{nof_stickers, plural, one {Ein Sticker von dir hat hier keinen Platz.} other {# deiner Sticker haben hier keinen Platz.}}',
+    cs: '{nof_stickers, plural, one {Jedna tvoje samolepka se sem nevešla.} few {# tvoje samolepky se sem nevešly.} other {# tvých samolepek se sem nevešlo.}}',
+    sk: '{nof_stickers, plural, one {Jedna tvoja nálepka sa sem nezmestila.} few {# tvoje nálepky sa sem nezmestili.} other {# tvojich nálepiek sa sem nezmestilo.}}',
+  },
   'MANUAL_MODE.TOAST.TEXTS_WITHOUT_PLACE': {
-    de: '{nof_texts, plural, one {Dein Text {texts} hat hier keinen Platz. Mit „Rückgängig“ holst du ihn zurück.} other {# deiner Texte haben hier keinen Platz: {texts}. Mit „Rückgängig“ holst du sie zurück.}}',
-    cs: '{nof_texts, plural, one {Tvůj text {texts} se sem nevešel. Získáš ho zpět tlačítkem „Vrátit zpět“.} few {# tvoje texty se sem nevešly: {texts}. Získáš je zpět tlačítkem „Vrátit zpět“.} other {# tvých textů se sem nevešlo: {texts}. Získáš je zpět tlačítkem „Vrátit zpět“.}}',
-    sk: '{nof_texts, plural, one {Tvoj text {texts} sa sem nezmestil. Získaš ho späť tlačidlom „Vrátiť späť“.} few {# tvoje texty sa sem nezmestili: {texts}. Získaš ich späť tlačidlom „Vrátiť späť“.} other {# tvojich textov sa sem nezmestilo: {texts}. Získaš ich späť tlačidlom „Vrátiť späť“.}}',
+    de: '{nof_texts, plural, one {Dein Text {texts} hat hier keinen Platz.} other {# deiner Texte haben hier keinen Platz: {texts}.}}',
+    cs: '{nof_texts, plural, one {Tvůj text {texts} se sem nevešel.} few {# tvoje texty se sem nevešly: {texts}.} other {# tvých textů se sem nevešlo: {texts}.}}',
+    sk: '{nof_texts, plural, one {Tvoj text {texts} sa sem nezmestil.} few {# tvoje texty sa sem nezmestili: {texts}.} other {# tvojich textov sa sem nezmestilo: {texts}.}}',
+  },
+  'MANUAL_MODE.TOAST.UNDO_BRINGS_BACK': {
+    de: 'Mit „Rückgängig“ holst du alles zurück.',
+    cs: 'Vše získáš zpět tlačítkem „Vrátit zpět“.',
+    sk: 'Všetko získaš späť tlačidlom „Vrátiť späť“.',
   },
 };

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { sumBy } from 'es-toolkit';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isFilledPhotoNode, isTextNode } from '@/canvas/document/node-kinds';
 import { wordsOf } from '@/canvas/rich-text/document/rich-text-schema';
@@ -6,6 +7,8 @@ import { countWhere } from '@/core/util/collections';
 import { isRichTextProjectResource } from '@/model/project/stored-resources';
 import type { ManualModeDocument } from '../document/state';
 import { ManualModeTemplateGalleryQuery } from '../templates/manual-mode-template-gallery-query';
+import { countLostStickers } from './lost-stickers';
+import type { PageDesign } from './page-design';
 
 const MOST_QUOTED = 3;
 const MOST_LETTERS = 30;
@@ -14,36 +17,40 @@ const MOST_LETTERS = 30;
 export interface LostContent {
   readonly photos: number;
   readonly texts: readonly string[];
+  readonly stickers: number;
 }
 
 @Injectable({ providedIn: 'root' })
 export class LostContentQuery {
   private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
 
-  /** Nobody misses the texts that an earlier template has brought. */
+  /** Nobody misses the texts and stickers that an earlier template has brought. */
   async lostBetween(before: ManualModeDocument, after: ManualModeDocument): Promise<LostContent> {
-    const texts = lostTexts(before.nodes, after.nodes);
-    const brought = texts.length > 0 ? await this.textsOfTemplate(before) : [];
+    const designs = await this.designsOfTemplate(before);
+    const broughtTexts = designs
+      .flatMap(({ resources }) => resources)
+      .filter(isRichTextProjectResource)
+      .map(({ content }) => wordsOf(content));
     return {
       photos: Math.max(0, countPhotos(before.nodes) - countPhotos(after.nodes)),
-      texts: texts.filter((text) => !brought.includes(text)),
+      texts: lostTexts(before.nodes, after.nodes).filter((text) => !broughtTexts.includes(text)),
+      stickers: sumBy(before.app.pages, (pageId) =>
+        countLostStickers(pageId, before.nodes, after.nodes, designs),
+      ),
     };
   }
 
-  private async textsOfTemplate({ app }: ManualModeDocument): Promise<readonly string[]> {
+  private async designsOfTemplate({ app }: ManualModeDocument): Promise<readonly PageDesign[]> {
     const bundleId = app.metadata.featureData.projectTemplate?.projectTemplateBundleId;
     if (bundleId === undefined) return [];
     // The shop may have withdrawn it, which must not keep anybody from another design.
     const template = await this.templateQuery.fetchProjectTemplate(bundleId).catch(() => undefined);
-    return (template?.pageTemplates ?? [])
-      .flatMap((page) => page.template.resources)
-      .filter(isRichTextProjectResource)
-      .map(({ content }) => wordsOf(content));
+    return (template?.pageTemplates ?? []).map((page) => page.template);
   }
 }
 
-export function losesContent({ photos, texts }: LostContent): boolean {
-  return photos > 0 || texts.length > 0;
+export function losesContent({ photos, texts, stickers }: LostContent): boolean {
+  return photos > 0 || texts.length > 0 || stickers > 0;
 }
 
 /** The beginnings of the first of them. */

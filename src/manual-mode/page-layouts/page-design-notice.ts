@@ -31,19 +31,21 @@ export class PageDesignNotice {
     );
   }
 
-  /** Photos are still in the project, texts only in what undo brings back. */
+  /** Photos are still in the project, all else only in what undo brings back. */
   tellLostContent(lost: LostContent): void {
     if (!losesContent(lost)) return;
-    const { photos, texts } = lost;
+    const { photos, texts, stickers } = lost;
     const messages = [
       photos > 0 && this.textOf('PHOTOS_WITHOUT_PLACE', { nof_photos: photos }),
       texts.length > 0 &&
         this.textOf('TEXTS_WITHOUT_PLACE', { nof_texts: texts.length, texts: quoted(texts) }),
+      stickers > 0 && this.textOf('STICKERS_WITHOUT_PLACE', { nof_stickers: stickers }),
+      texts.length + stickers > 0 && this.textOf('UNDO_BRINGS_BACK'),
     ];
     this.toastService.displayMessage(messages.filter(Boolean).join(' '));
   }
 
-  private textOf(message: string, values: object): string {
+  private textOf(message: string, values?: object): string {
     return String(this.translateService.instant(`MANUAL_MODE.TOAST.${message}`, values));
   }
 }

@@ -1,34 +1,41 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { isFilledPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isClipartNode, isFilledPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { NewDesignsNotice } from '@/resources/on-demand-download/new-designs-notice';
 import { ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeZIndexPersistor } from '../actions/arrange/manual-mode-z-index-persistor';
 import { ManualModeHistory } from '../document/history';
-import { withoutNodes } from '../document/node-changes';
+import { placedAt, withoutNodes } from '../document/node-changes';
 import { ManualModeProductInfoQuery } from '../document/product-info-query';
 import { ManualModeQuery } from '../document/query';
 import type { ManualModeDocument } from '../document/state';
 import { ManualModePersistor } from '../document/store';
-import { at, bookDocument } from '../testing/documents';
+import { at, bookDocument, newNode } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
-import { frameSlot, newPageLayout, textSlot } from '../testing/page-layouts';
+import { frameSlot, layoutSlot, newPageLayout, textSlot } from '../testing/page-layouts';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 import { ApplyProjectTemplateAction } from './apply-project-template-action';
 import { ManualModeTemplateGalleryQuery } from './manual-mode-template-gallery-query';
 import type { ProjectTemplate } from './project-template';
 
-/** Has on each spread as many photos as its name says, and its name as the title. */
+const star = { type: 'clipart-resource', bundleId: 'star', customColors: [] } as const;
+
+/** Has on each page as many photos as its name says, its name as the title, and a star or none. */
 function templateWith(name: string, spreads: number): ProjectTemplate {
   const count = Number.parseInt(name);
   const frames = Array.from({ length: count }, (_, index) =>
     frameSlot(`${index}`, at(60 + 80 * index, 60)),
   );
-  const page = newPageLayout([...frames, textSlot('title', at(300, 150), `<p>${name}</p>`)], {
+  const title = textSlot('title', at(300, 150), `<p>${name}</p>`);
+  const sticker = { ...star, id: 'star', type: 'clipartProjectResource', mimeType: '' } as const;
+  const stickers = count > 0 ? [layoutSlot(sticker, at(300, 60))] : [];
+  const page = newPageLayout([...frames, title, ...stickers], {
     id: name,
     contentLayoutIds: ['page', 'cover', 'cover-wide'],
   });
@@ -52,7 +59,7 @@ const templates: Readonly<Record<string, ProjectTemplate>> = {
 const question = {
   TITLE: '',
   CONFIRM: '',
-  TEXT: '{{nof_photos}} photos, {{nof_texts}} texts {{texts}}, {{page_count}} pages for {{price}}',
+  TEXT: '{{nof_photos}} photos, {{nof_texts}} texts {{texts}}, {{nof_stickers}} stickers, {{page_count}} pages for {{price}}',
 };
 
 const openDialog = vi.fn();
@@ -102,6 +109,8 @@ beforeEach(() => {
     'ON_DEMAND_RESOURCES.DOWNLOAD.RESOURCES_DOWNLOADED': '{{count}} new',
     'MANUAL_MODE.TOAST.PHOTOS_WITHOUT_PLACE': '{{nof_photos}} photos',
     'MANUAL_MODE.TOAST.TEXTS_WITHOUT_PLACE': 'without {{texts}}',
+    'MANUAL_MODE.TOAST.STICKERS_WITHOUT_PLACE': 'without {{nof_stickers}} stickers',
+    'MANUAL_MODE.TOAST.UNDO_BRINGS_BACK': 'for now',
   };
   TestBed.inject(TranslateService).setTranslation('de', translations);
   TestBed.inject(TranslateService).use('de');
@@ -112,14 +121,17 @@ it('names what has no place in it before anything goes, and changes nothing with
   TestBed.inject(NewDesignsNotice).tellDownloaded('Template', ['1 modern']);
   openDialog.mockResolvedValue(ConfirmDialogResult.DENIED);
   expect(await apply('1 modern')).toBe(false);
-  expect(asked()).toEqual(['1 photos, 1 texts „Sommer am See“, none pages for none']);
+  expect(asked()).toEqual(['1 photos, 1 texts „Sommer am See“, 0 stickers, none pages for none']);
   expect(document()).toBe(before);
   expect(displayMessage).not.toHaveBeenCalled();
 
   openDialog.mockResolvedValue(ConfirmDialogResult.CONFIRMED);
   await apply('1 modern');
   expect(photos()).toEqual(['left-photo']);
-  expect(displayMessage.mock.calls).toEqual([['1 new'], ['1 photos without „Sommer am See“']]);
+  expect(displayMessage.mock.calls).toEqual([
+    ['1 new'],
+    ['1 photos without „Sommer am See“ for now'],
+  ]);
   TestBed.inject(ManualModeHistory).undo();
   expect(document()).toEqual(before);
 });
@@ -149,5 +161,26 @@ it('asks only where more goes than before, or where the book becomes longer', as
   expect(asked()).toEqual([]);
   expect(texts()).toEqual(new Set(['<p>1 modern</p>']));
   await apply('2 large');
-  expect(asked()).toEqual(['0 photos, 1 texts „Sommer am See“, 8 pages for 36 €']);
+  expect(asked()).toEqual(['0 photos, 1 texts „Sommer am See“, 0 stickers, 8 pages for 36 €']);
 });
+
+it.each(['0 quiet', '1 modern'])(
+  'names stickers of the customer, but none that the template before has brought (%s)',
+  async (name) => {
+    const add = (...nodes: ManualModeNode[]) =>
+      TestBed.inject(ManualModeZIndexPersistor).addNodesToFront(nodes);
+    add(newNode('own star', star));
+    await apply('1 modern');
+    expect(asked()).toEqual([expect.stringContaining(' 1 stickers')]);
+
+    const moved = [...document().nodes.values()]
+      .filter(isClipartNode)
+      .map((sticker) => placedAt(sticker, at(200, 100)));
+    TestBed.inject(ManualModePersistor).updateNodes(moved);
+    add(newNode('copy', star), newNode('sun', { ...star, bundleId: 'sun' }));
+    openDialog.mockClear();
+    await apply(name);
+    expect(asked()).toEqual([expect.stringContaining(' 2 stickers')]);
+    expect(displayMessage.mock.lastCall?.[0]).toContain('without 2 stickers');
+  },
+);

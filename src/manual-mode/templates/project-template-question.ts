@@ -18,11 +18,15 @@ export class ProjectTemplateQuestion {
   private readonly translateService = inject(TranslateService);
   private readonly runner = inject(UserActionRunner);
 
-  async mayApply(designed: ManualModeDocument, { photos, texts }: LostContent): Promise<boolean> {
+  async mayApply(
+    designed: ManualModeDocument,
+    { photos, texts, stickers }: LostContent,
+  ): Promise<boolean> {
     const values = {
       nof_photos: photos,
       nof_texts: texts.length,
       texts: quoted(texts),
+      nof_stickers: stickers,
       ...(await this.newLengthOf(designed)),
     };
     const textOf = (part: string) =>
