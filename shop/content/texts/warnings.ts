@@ -143,9 +143,9 @@ export const texts: Texts = {
     sk: 'V tejto veľkosti písma sa reliéfna tlač nedá. Vyber, prosím, inú.',
   },
   'WARNINGS.RICH_TEXT_WARNING': {
-    de: 'Der Text ist länger als sein Rahmen. Kürze ihn oder zieh den Rahmen größer.',
-    cs: 'Text je delší než jeho rámeček. Zkrať ho, nebo rámeček zvětši.',
-    sk: 'Text je dlhší ako jeho rámček. Skráť ho alebo rámček zväčši.',
+    de: 'Der Text passt nicht ganz in seinen Rahmen. Kürze ihn, zieh den Rahmen größer oder richte den Text anders aus.',
+    cs: 'Text se do svého rámečku celý nevejde. Zkrať ho, zvětši rámeček, nebo text zarovnej jinak.',
+    sk: 'Text sa do svojho rámčeka celý nezmestí. Skráť ho, zväčši rámček alebo text zarovnaj inak.',
   },
   'WARNINGS.SPINE_TEXT_WARING': {
     de: 'Der Text ist zu lang für den Buchrücken. Kürze ihn oder wähle eine kleinere Schrift.',
