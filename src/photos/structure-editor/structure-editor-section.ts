@@ -96,7 +96,8 @@ export class StructureEditorSectionTitleMarkerComponent {}
   styles: `
     :host {
       display: block;
-      overflow: hidden;
+      overflow: clip;
+      overflow-clip-margin: 4px;
       font-weight: var(--weight-bold);
       text-overflow: ellipsis;
       white-space: nowrap;
