@@ -55,7 +55,7 @@ it.each([
 
 it('looks for faces, too, in photos that may cover a spread', async () => {
   const photos = [newLayoutPhoto('a')];
-  await TestBed.inject(LargePlacePhotos).measuredForSpreads(photos);
+  await TestBed.inject(LargePlacePhotos).measuredForSpreads(photos, newBook());
   expect(analyzeImages$.mock.lastCall?.[1]?.operations).toContain(
     ImageAnalysisOperation.CLASSIFY_FACE,
   );

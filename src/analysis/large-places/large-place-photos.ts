@@ -5,6 +5,7 @@ import { isDefined } from '@/core/values';
 import type { PlaceablePhoto } from '@/model/project/library';
 import type { LoadedPhoto, PhotoAnalysisData } from '@/model/project/photo';
 import { coverPhotosToMeasure, coverPlaceOf } from '@/photos/cover/cover-candidates';
+import { pageCountOf } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { AiBridge } from '../run/ai-bridge';
 
@@ -26,8 +27,13 @@ export class LargePlacePhotos {
   private readonly aiBridge = inject(AiBridge);
   private readonly logger = inject(Logger);
 
-  measuredForSpreads(photos: readonly PlaceablePhoto[]): Promise<readonly PlaceablePhoto[]> {
-    return this.withMeasures(photos, photos, LOOK_AND_FACES);
+  /** Only few photos may cover spreads. */
+  async measuredForSpreads(
+    photos: readonly PlaceablePhoto[],
+    { productVariants }: ProductData,
+  ): Promise<readonly PlaceablePhoto[]> {
+    const fillSmallestBook = photos.length >= Math.min(...productVariants.map(pageCountOf));
+    return fillSmallestBook ? photos : this.withMeasures(photos, photos, LOOK_AND_FACES);
   }
 
   async measuredForCovers(

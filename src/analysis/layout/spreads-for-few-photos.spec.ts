@@ -21,8 +21,7 @@ function inputOf(photos: readonly PlaceablePhoto[], firstPage: FirstPage = 'left
 }
 
 function sheetsOf(photos: readonly PlaceablePhoto[], firstPage?: FirstPage) {
-  const input = inputOf(photos, firstPage);
-  return sheetsWith(withSpreadsForFewPhotos(input), firstPage);
+  return sheetsWith(withSpreadsForFewPhotos(photos, inputOf(photos, firstPage)), firstPage);
 }
 
 /** Of a book that is laid out once more. */
@@ -61,7 +60,7 @@ describe('in a book of few photos', () => {
   const few = [...newLayoutPhotos('a b'), best, ...newLayoutPhotos('c d e')];
 
   it.each(['left', 'right'] as const)('spreads stay while they are needed (%s)', (firstPage) => {
-    const photos = withSpreadsForFewPhotos(inputOf(few, firstPage));
+    const photos = withSpreadsForFewPhotos(few, inputOf(few, firstPage));
     expect(nextSheetsOf(photos, firstPage)).toEqual(sheetsOf(few, firstPage));
   });
 
@@ -70,16 +69,26 @@ describe('in a book of few photos', () => {
     ['f g', ['a | b', 'best | c', 'd | e', 'f | g']],
     ['f g h i', ['a b | best c', 'd | e', 'f | g', 'h | i']],
   ])('they become pages again as %s are added', (added, sheets) => {
-    const photos = [...withSpreadsForFewPhotos(inputOf(few)), ...newLayoutPhotos(added)];
+    const photos = [...withSpreadsForFewPhotos(few, inputOf(few)), ...newLayoutPhotos(added)];
     expect(nextSheetsOf(photos)).toEqual(sheets);
   });
 
   it('they make way for the one that the customer wants', () => {
-    const photos = withSpreadsForFewPhotos(inputOf(few)).map((photo) =>
+    const photos = withSpreadsForFewPhotos(few, inputOf(few)).map((photo) =>
       photo.id === 'e' ? { ...photo, tags: [ImageTag.DOUBLE_PAGE_IMAGE] } : photo,
     );
     expect(nextSheetsOf(photos)).toEqual(['a | b', 'best', 'c | d', 'e']);
   });
+});
+
+it('chooses again for another format, but nothing that the customer has decided about', () => {
+  const photos = [
+    { ...newLayoutPhoto('tall', { size: [4000, 6000] }), fillsSpread: true },
+    { ...newLayoutPhoto('back', { quality: 3 }), fillsSpread: false },
+    newLayoutPhoto('alone', { quality: 3, tag: ImageTag.SINGLE_PAGE_IMAGE }),
+    ...newLayoutPhotos('a b c'),
+  ];
+  expect(sheetsOf(photos)).toEqual(['tall | back', 'alone | a', 'b', 'c']);
 });
 
 it('leaves a page empty before a spread where pages stay empty anyway', () => {

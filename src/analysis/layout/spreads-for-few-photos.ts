@@ -19,6 +19,8 @@ import { pageSpecificationOf } from './page-specification';
 type SpreadChoices = readonly SpreadChoice[];
 type SpreadChoice = readonly LayoutImage[] | undefined;
 
+type BookWithoutImages = Omit<LayoutCheckInput, 'images'>;
+
 interface SpreadRules {
   readonly suitable: ReadonlySet<LayoutImage>;
   /** The ids of those that the customer has put on spreads. */
@@ -32,32 +34,43 @@ const LEAST_ENLARGEMENT = 1.8;
 
 /**
  * Where there are too few photos for the smallest book, the best of them cover whole spreads, and
- * no pages stay empty at the end.
+ * no pages stay empty at the end. What was chosen for another format makes way.
  */
-export function withSpreadsForFewPhotos(input: LayoutCheckInput): readonly PlaceablePhoto[] {
+export function withSpreadsForFewPhotos<Entry extends PlaceableResource>(
+  library: readonly Entry[],
+  book: BookWithoutImages,
+): Entry[] {
+  const entries = library.map(withoutChosenSpread);
+  const input = withImagesOf(entries, book);
   const images = withWeakOnesLast(imagesIn(input), input.images);
   const ids = idsForSpreads(input, images, imagesForSpreads(images, input));
-  return input.images.map((photo) => (ids.has(photo.id) ? { ...photo, fillsSpread: true } : photo));
+  return entries.map((entry) => (ids.has(entry.id) ? { ...entry, fillsSpread: true } : entry));
 }
 
 /** As photos are added, spreads that were chosen for want of them become pages again. */
 export function withNeededSpreads(
   library: readonly PlaceableResource[],
-  book: Omit<LayoutCheckInput, 'images'>,
+  book: BookWithoutImages,
 ): readonly PlaceableResource[] {
   const spreads = new Set(library.filter(({ fillsSpread }) => fillsSpread).map(({ id }) => id));
   if (spreads.size === 0) return library;
-  const input = {
-    ...book,
-    images: library.filter(isPhotoEntry).filter(({ selected }) => selected),
-  };
+  const input = withImagesOf(library, book);
   const images = imagesIn(input);
   const candidates = images.filter(({ id }) => spreads.has(id));
   const needed = idsForSpreads(input, images, new Set(candidates));
   const needless = new Set(candidates.map(({ id }) => id).filter((id) => !needed.has(id)));
-  return library.map((entry) =>
-    needless.has(entry.id) ? { ...entry, fillsSpread: false } : entry,
-  );
+  return library.map((entry) => (needless.has(entry.id) ? withoutChosenSpread(entry) : entry));
+}
+
+function withoutChosenSpread<Entry extends PlaceableResource>(entry: Entry): Entry {
+  return entry.fillsSpread ? { ...entry, fillsSpread: undefined } : entry;
+}
+
+function withImagesOf(
+  library: readonly PlaceableResource[],
+  book: BookWithoutImages,
+): LayoutCheckInput {
+  return { ...book, images: library.filter(isPhotoEntry).filter(({ selected }) => selected) };
 }
 
 function imagesIn({ sections, images }: LayoutCheckInput): LayoutImage[] {
@@ -102,7 +115,7 @@ function withWeakOnesLast(
   );
 }
 
-/** They fill a spread sharply, and the fold cuts no face. */
+/** They fill a spread sharply, the fold cuts no face, and the customer has not decided otherwise. */
 function imagesForSpreads(
   images: readonly LayoutImage[],
   { product, layoutSettings, images: photos }: LayoutCheckInput,
@@ -111,8 +124,10 @@ function imagesForSpreads(
   const area = insetRect(doublePage, layoutSettings.outerWhitespace);
   const page = insetRect(rightPage, layoutSettings.outerWhitespace);
   const enlargement = PRINT_RESOLUTION / (minimumResolution(product) ?? PRINT_RESOLUTION);
-  const cutFaces = new Set(
-    photos.filter(({ resource }) => hasFaceAtFold(resource.analysisData)).map(({ id }) => id),
+  const barred = new Set(
+    photos
+      .filter((photo) => isDecided(photo) || hasFaceAtFold(photo.resource.analysisData))
+      .map(({ id }) => id),
   );
   return new Set(
     images.filter((image) => {
@@ -122,9 +137,13 @@ function imagesForSpreads(
       const isLarge =
         width * height >= LEAST_COVERAGE * area.width * area.height ||
         width > LEAST_ENLARGEMENT * ratio.objectFitContain(page).width;
-      return isSharp && isLarge && !cutFaces.has(image.id);
+      return isSharp && isLarge && !barred.has(image.id);
     }),
   );
+}
+
+function isDecided({ tags, fillsSpread }: PlaceablePhoto): boolean {
+  return tags.length > 0 || fillsSpread === false;
 }
 
 /**

@@ -87,6 +87,12 @@ describe('AiBridge', () => {
     expect(api.onAnalysisFinished).toHaveBeenCalledOnce();
   });
 
+  it('does not ask for photos that only the cloud has', async () => {
+    const photo = newPhoto('cloud', { originalPath: '' });
+    expect(await lastValueFrom(bridge.analyzeImages$([photo]))).toEqual(photo);
+    expect(api.analyzeImage).not.toHaveBeenCalled();
+  });
+
   it.each([
     { concurrency: undefined, atOnce: 4 },
     { concurrency: 0, atOnce: 1 },

@@ -10,6 +10,7 @@ import {
   ImageAnalysisOperation,
 } from '@/core/platform-services/image-analysis-api';
 import { parseJson, toJson } from '@/core/values';
+import { CLOUD_IMAGE_ORIGINAL_PATH } from '@/model/project/cloud-marks';
 import type { LoadedPhoto, PhotoAnalysisData } from '@/model/project/photo';
 
 const DOMAIN = CacheDomain.IMAGE_ANALYSIS_DATA_CACHE;
@@ -88,7 +89,8 @@ export class AiBridge {
   ): Promise<LoadedPhoto> {
     const cached = await this.readCache(photo);
     const missing = operations.filter((operation) => isMissing(cached, FIELDS[operation]));
-    if (missing.length === 0) return { ...photo, analysisData: cached };
+    const isOnlyInCloud = photo.originalPath === CLOUD_IMAGE_ORIGINAL_PATH;
+    if (missing.length === 0 || isOnlyInCloud) return { ...photo, analysisData: cached };
     this.logger.debug(this, 'missing analysis data of', photo.id, missing);
     try {
       const found = await this.imageAnalysisApi.analyzeImage(photo.originalPath, missing);

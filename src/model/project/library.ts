@@ -16,7 +16,10 @@ export interface PlaceableResource<Resource extends ProjectResource = ProjectRes
   /** Deselected entries stay in the library but out of the layout. */
   readonly selected: boolean;
   readonly tags: readonly ImageTag[];
-  /** Not the customer's wish: the photo covers a spread while a book has more pages than photos. */
+  /**
+   * Not the customer's wish: the photo covers a spread while a book has more pages than photos. False
+   * where the customer has taken it back, so that it isn't chosen again.
+   */
   readonly fillsSpread?: boolean | undefined;
   readonly layoutObjectIdentifier?: string | undefined;
 }

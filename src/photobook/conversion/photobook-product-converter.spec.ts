@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { isPhotoEntry } from '@/model/project/library';
+import { LibraryPersistor } from '@/photos/library/library-store';
 import { ProductPricePersistor } from '@/products/prices/product-price-persistor';
 import { UnfinishedOrders } from '@/projects/checkout/unfinished-orders';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
@@ -14,11 +15,20 @@ import { book, createBook, currentBook, newBookDevice } from '../testing/book-de
 import { PhotobookProductConverter } from './photobook-product-converter';
 
 const large = { ...newBook({ attributes: { layoutStyleResizeFactor: 2 } }), key: 'LARGE' };
-const device = newBookDevice([book, large]);
+const thick = {
+  ...newBook({ pageCounts: [24, 28], attributes: { minimumResolution: 150 } }),
+  key: 'THICK',
+};
+const device = newBookDevice([book, large, thick]);
 const designOf = () => TestBed.inject(PhotobookPersistedDesignSettingsQuery).settings();
 const photoIdsOf = ({ library }: ReturnType<typeof currentBook>) =>
   library.filter(isPhotoEntry).map(({ id }) => id);
-const convert = () => TestBed.inject(PhotobookProductConverter).convertProjectTo(large);
+const spreads = () =>
+  currentBook()
+    .library.filter(({ fillsSpread }) => fillsSpread)
+    .map(({ id }) => id);
+const convert = (target = large) =>
+  TestBed.inject(PhotobookProductConverter).convertProjectTo(target);
 
 beforeEach(async () => {
   await device.start();
@@ -68,6 +78,18 @@ describe('a book in another format', () => {
     expect(price?.totalPrice).toBeGreaterThan(30);
     await convert();
     expect(price?.priceLines).toMatchObject([{ variantKey: currentBook().productVariantKey }]);
+  });
+
+  it('has photos across both pages where it needs them, but none that was taken back', async () => {
+    await convert(thick);
+    const [takenBack = ''] = spreads();
+    expect(spreads()).toHaveLength(4);
+    TestBed.inject(LibraryPersistor).placePhotoOnNormalPage(takenBack);
+    await convert();
+    expect(spreads()).toEqual([]);
+    await convert(thick);
+    expect(spreads()).toHaveLength(4);
+    expect(spreads()).not.toContain(takenBack);
   });
 
   it('comes only after the old one was saved', async () => {

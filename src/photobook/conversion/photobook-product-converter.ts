@@ -1,5 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { LargePlacePhotos } from '@/analysis/large-places/large-place-photos';
+import { withSpreadsForFewPhotos } from '@/analysis/layout/spreads-for-few-photos';
+import { listToMapById } from '@/core/util/collections';
 import type { Section } from '@/model/project/layout';
+import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
 import {
   type AddOnOption,
   newPhotoBookProject,
@@ -21,6 +25,7 @@ import {
 
 @Injectable({ providedIn: 'root' })
 export class PhotobookProductConverter extends PagedProductConverter<PhotoBookProject> {
+  private readonly largePlacePhotos = inject(LargePlacePhotos);
   private readonly persistedDesignQuery = inject(PhotobookPersistedDesignSettingsQuery);
   private readonly designSettingsQuery = inject(DesignSettingsQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
@@ -30,20 +35,37 @@ export class PhotobookProductConverter extends PagedProductConverter<PhotoBookPr
   protected override readonly layoutActions = inject(ApplyPhotobookProjectLayoutActions);
   protected override readonly history = inject(PhotobookHistory);
 
-  protected override inFormat(
+  protected override async inFormat(
     project: PhotoBookProject,
     target: ProductData,
     addOns: readonly AddOnOption[],
-  ): PhotoBookProject {
-    const { name, library, libraryVisibility, sections } = project;
+  ): Promise<PhotoBookProject> {
+    const { name, libraryVisibility, sections } = project;
+    const design = toProjectLayout(this.persistedDesignQuery.settings(), target);
+    const { layoutSettings } = design;
+    const library = await this.measuredLibrary(project, target);
     return {
       ...newPhotoBookProject(target.key, addOns),
       name,
-      library,
+      library: withSpreadsForFewPhotos(library, { product: target, sections, layoutSettings }),
       libraryVisibility,
       sections: sections.map((section) => this.withScaledDesign(section, target)),
-      layoutSettings: toProjectLayout(this.persistedDesignQuery.settings(), target),
+      layoutSettings: design,
     };
+  }
+
+  /** Projects are stored without what was measured. */
+  private async measuredLibrary(
+    { library, sections }: PhotoBookProject,
+    target: ProductData,
+  ): Promise<PlaceableResource[]> {
+    const inside = new Set(sections.flatMap(({ items }) => items));
+    const photos = library
+      .filter(isPhotoEntry)
+      .filter(({ id, selected }) => selected && inside.has(id));
+    const measured = await this.largePlacePhotos.measuredForSpreads(photos, target);
+    const measuredById = listToMapById(measured);
+    return library.map((entry) => measuredById.get(entry.id) ?? entry);
   }
 
   /** The lengths of a design grow with the product. */

@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { withSpreadsForFewPhotos } from '@/analysis/layout/spreads-for-few-photos';
-import { listToMapById } from '@/core/util/collections';
 import { isDefined } from '@/core/values';
-import type { PlaceablePhoto } from '@/model/project/library';
 import type { PhotoBookProject } from '@/model/project/project';
 import { coverPlaceOf, suggestCoverPhoto } from '@/photos/cover/cover-candidates';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
@@ -28,7 +26,9 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
 
   designFor(content: BookContent): Pick<PhotoBookProject, 'library' | 'layoutSettings'> {
     const settings = this.settingsFor(content);
-    const photos = withSpreads(content, settings);
+    const { product, sections } = content;
+    const layoutSettings = toProjectLayoutSettings(settings, product);
+    const photos = withSpreadsForFewPhotos(content.photos, { product, sections, layoutSettings });
     const { coverPhotos } = this.editedDesignQuery.getValue();
     const coverUpdate = computeCoverUpdate([...photos, ...coverPhotos], settings, {
       ...settings,
@@ -36,7 +36,7 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
     });
     return {
       library: withCovers(photos, coverUpdate),
-      layoutSettings: toProjectLayout(coverUpdate.newSettings, content.product),
+      layoutSettings: toProjectLayout(coverUpdate.newSettings, product),
     };
   }
 
@@ -67,18 +67,4 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
     const styles = this.designSettingsQuery.getValue().predefinedStyles.map(({ style }) => style);
     return { ...defaults, style: findBestStyle(styles, defaults, content) };
   }
-}
-
-function withSpreads(
-  { product, photos, sections }: BookContent,
-  settings: BookDesignSettings,
-): PlaceablePhoto[] {
-  const images = withSpreadsForFewPhotos({
-    product,
-    sections,
-    layoutSettings: toProjectLayoutSettings(settings, product),
-    images: photos.filter(({ selected }) => selected),
-  });
-  const known = listToMapById(images);
-  return photos.map((photo) => known.get(photo.id) ?? photo);
 }

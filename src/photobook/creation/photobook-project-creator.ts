@@ -8,7 +8,6 @@ import { newPhotoBookProject, type PhotoBookProject } from '@/model/project/proj
 import {
   maxNumberOfImages,
   minRecommendedNumberOfPhotos,
-  pageCountOf,
 } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
@@ -60,12 +59,9 @@ export class PhotobookProjectCreator extends PagedProjectCreator<PhotoBookProjec
     return this.layoutQuery.calculateLayout(book, product);
   }
 
-  /** Few photos may cover spreads. */
-  private measured(photos: readonly PlaceablePhoto[], product: ProductData) {
-    const fillSmallestBook = photos.length >= Math.min(...product.productVariants.map(pageCountOf));
-    return fillSmallestBook
-      ? this.largePlacePhotos.measuredForCovers(photos, product)
-      : this.largePlacePhotos.measuredForSpreads(photos);
+  private async measured(photos: readonly PlaceablePhoto[], product: ProductData) {
+    const forSpreads = await this.largePlacePhotos.measuredForSpreads(photos, product);
+    return this.largePlacePhotos.measuredForCovers(forSpreads, product);
   }
 
   protected override reloadEditedDesign(): void {

@@ -3,7 +3,6 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import { MM, type PPI, PX } from '@/core/geometry/units';
 import { splitEvenly, uniqueBy, uniqueByToMap } from '@/core/util/arrays';
-import { isDefined } from '@/core/values';
 import { croppedSizeOf, type PlaceablePhoto } from '@/model/project/library';
 import { comparePhotoFlags, type LoadedPhoto, looksGoodLarge } from '@/model/project/photo';
 import { minimumResolution } from '@/products/catalogue/product-attributes';
@@ -52,7 +51,7 @@ export function candidateOfPhoto({ id, exif, analysisData }: LoadedPhoto): Cover
     quality: 0,
     size: exif,
     isClear: looksGoodLarge(analysisData),
-    isMeasured: isDefined(analysisData?.blur) && isDefined(analysisData.exposure),
+    isMeasured: analysisData?.blur !== undefined && analysisData.exposure !== undefined,
   };
 }
 

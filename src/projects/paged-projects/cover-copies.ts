@@ -35,7 +35,7 @@ export function coverCopiesFor(
 }
 
 function copyForCover(photo: PlaceablePhoto): PlaceablePhoto {
-  return { ...photo, id: newUuid(), selected: true, fillsSpread: false };
+  return { ...photo, id: newUuid(), selected: true, fillsSpread: undefined };
 }
 
 /** The library once the new choice holds. */

@@ -55,19 +55,20 @@ export abstract class PagedProductConverter<
     project: Project,
     target: ProductData,
     addOns: readonly AddOnOption[],
-  ): Project;
+  ): Project | Promise<Project>;
 
   async showWarnings(target: ProductData): Promise<AddOnDialogResult> {
-    const { selectedAddOns, library } = this.requireProject();
+    const { selectedAddOns } = this.requireProject();
     const offered = this.offeredAddOns(target);
     const addOns = await this.addOnConverter.showWarnings(selectedAddOns, offered);
     if (addOns === AddOnDialogResult.Stop) return addOns;
+    const { library } = await this.converted(target);
     const photos = library.filter(({ selected }) => selected);
     return combineAddOnDialogResults([await this.innerBleedWarning.showWarnings(photos, target)]);
   }
 
   async priceIn(target: ProductData): Promise<ProjectPriceDetails | undefined> {
-    const project = this.layoutActions.calculateLayout(this.converted(target), target);
+    const project = this.layoutActions.calculateLayout(await this.converted(target), target);
     const { productVariantKey, selectedAddOns: addOns } = project;
     const productVariant = target.productVariants.find(({ key }) => key === productVariantKey);
     return priceOf({ product: target, productVariant, addOns }, this.priceService);
@@ -79,7 +80,7 @@ export abstract class PagedProductConverter<
     if (!(await this.saveOldFormat(id))) return;
     const parameters = { from, to: target.key };
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CONVERT_PROJECT, parameters);
-    const project = this.layoutActions.calculateLayout(this.converted(target), target);
+    const project = this.layoutActions.calculateLayout(await this.converted(target), target);
     // The save has possibly given the old format another id.
     await this.unfinishedOrders.follow(this.requireProject().id, project.id);
     transaction(() => {
@@ -89,13 +90,13 @@ export abstract class PagedProductConverter<
     });
   }
 
-  private converted(target: ProductData): Project {
+  private async converted(target: ProductData): Promise<Project> {
     const project = this.requireProject();
     const addOns = this.addOnConverter.convertSelectedAddonsToNewProduct(
       project.selectedAddOns,
       this.offeredAddOns(target),
     );
-    const converted = this.inFormat(project, target, addOns);
+    const converted = await this.inFormat(project, target, addOns);
     return hasContent(project) ? markAsTempCloudProject(converted) : converted;
   }
 

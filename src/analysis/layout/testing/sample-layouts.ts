@@ -64,7 +64,7 @@ export function layOutSample(
 }
 
 function layOutBook(input: PhotobookLayoutInput) {
-  const images = withSpreadsForFewPhotos(input);
+  const images = withSpreadsForFewPhotos(input.images, input);
   return photobookLayoutGenerator.generateLayout({ ...input, images });
 }
 
