@@ -38,14 +38,14 @@ export const texts: Texts = {
     sk: 'Projekt tu už nie je',
   },
   'CLOUD.DIALOG.SAVE.DELETED_ERROR.INFO': {
-    de: 'Es wurde inzwischen aus deinem Konto gelöscht, oder seine Zeit war um. Was du hier siehst, ist noch da: Speichere noch einmal, dann legen wir es neu an.',
-    cs: 'Mezitím byl z tvého účtu smazaný, nebo mu vypršela doba uložení. To, co vidíš tady, ale zůstalo. Ulož ho znovu a vytvoříme z něj nový projekt.',
-    sk: 'Medzitým bol z tvojho účtu zmazaný alebo mu vypršal čas uloženia. To, čo vidíš tu, však zostalo. Ulož ho znova a vytvoríme z neho nový projekt.',
+    de: 'Vielleicht gehört es zu einem anderen Konto, oder es wurde inzwischen gelöscht. Was du hier siehst, ist noch da. Wo möchtest du es speichern?',
+    cs: 'Možná patří k jinému účtu, nebo byl mezitím smazaný. To, co vidíš tady, ale zůstalo. Kam ho chceš uložit?',
+    sk: 'Možno patrí k inému účtu alebo bol medzitým zmazaný. To, čo vidíš tu, však zostalo. Kam ho chceš uložiť?',
   },
   'CLOUD.DIALOG.SAVE.DELETED_ERROR.TITLE': {
-    de: 'Das gespeicherte Projekt ist weg',
-    cs: 'Uložený projekt je pryč',
-    sk: 'Uložený projekt je preč',
+    de: 'Dieses Projekt ist nicht in deinem Konto',
+    cs: 'Tenhle projekt není ve tvém účtu',
+    sk: 'Tento projekt nie je v tvojom účte',
   },
   'CLOUD.DIALOG.SAVE.NEWER_VERSION_EXISTS.INFO': {
     de: 'Seit du es geöffnet hast, wurde dieses Projekt auf einem anderen Gerät gespeichert. Behalte beide Fassungen, oder ersetze die andere durch deine.',

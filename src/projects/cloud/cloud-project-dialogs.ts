@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
-import { MESSAGE, MessageDialog } from '@/ui/dialogs/text-dialog';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 
 /** The shop does not have the project any more. */
@@ -14,18 +15,19 @@ export class CloudNotFoundDialog extends MessageDialog {
   override onDeviceBack(): void {}
 }
 
-/** The open project was deleted in the cloud; what is open is all that is left of it. */
+/** It was deleted there or is another customer's; what is open may be all that is left of it. */
 @Component({
   selector: 'lv-open-cloud-project-deleted-dialog',
   imports: [TextModal],
-  template: MESSAGE,
+  template: QUESTION,
 })
-export class OpenCloudProjectDeletedDialog extends MessageDialog {
+export class OpenCloudProjectDeletedDialog extends QuestionDialog {
   protected readonly content = {
     title: 'CLOUD.DIALOG.SAVE.DELETED_ERROR.TITLE',
     text: 'CLOUD.DIALOG.SAVE.DELETED_ERROR.INFO',
-    confirm: 'COMMON.CONFIRM',
+    cancel: 'COMMON.CANCEL',
+    deny: 'CONTROLS.SAVE_AS_LOCAL',
+    confirm: 'CONTROLS.SAVE_AS_CLOUD',
+    back: DialogResult.Cancel,
   };
-
-  override onDeviceBack(): void {}
 }

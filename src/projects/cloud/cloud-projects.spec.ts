@@ -18,6 +18,7 @@ import { ProjectSaveErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
+import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { placedImageToBackend } from '../mapping/automatic-mode/library-mapping';
@@ -45,6 +46,7 @@ import {
   NewerCloudProjectChoice,
   NewerCloudProjectExistsDialog,
 } from './saving/newer-cloud-project-exists-dialog';
+import { PreCloudUploadService } from './saving/pre-cloud-upload-service';
 
 const { Saved, Cancelled } = ProjectSaveStatus;
 
@@ -180,13 +182,19 @@ describe('a cloud project that another device has saved meanwhile', () => {
   });
 });
 
-it('a cloud project that was deleted stays open, and its next save makes a new one', async () => {
+it.each([
+  ['stays open', DialogResult.Cancel, false, [Cancelled, 'mine', {}, []]],
+  ['moves there', DialogResult.Confirm, true, [Saved, undefined, { 'cloud-1': 'mine' }, []]],
+  ['stays open without its photos', DialogResult.Confirm, false, [Cancelled, 'mine', {}, []]],
+  ['moves to the device without them', DialogResult.Deny, false, [Saved, undefined, {}, ['old']]],
+])('a project of another account %s', async (_, answer, hasPhotos, outcome) => {
+  vi.spyOn(TestBed.inject(PreCloudUploadService), 'canUpload').mockResolvedValue(hasPhotos);
   await design(stored('mine'));
-  device.dialogs.expect(OpenCloudProjectDeletedDialog, () => undefined);
-  expect(await save(stored('mine'))).toBe(Cancelled);
-  expect(await autosavedText()).toBe('mine');
-  expect(await save(stored('mine'))).toBe(Saved);
-  expect(textsInCloud()).toEqual({ 'cloud-1': 'mine' });
+  device.dialogs.expect(OpenCloudProjectDeletedDialog, () => answer);
+  const status = await save(stored('mine'));
+  const onDevice = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+  const namesOnDevice = onDevice.map(({ name }) => name);
+  expect([status, await autosavedText(), textsInCloud(), namesOnDevice]).toEqual(outcome);
 });
 
 it('a first save whose answer was lost goes on in the same place', async () => {

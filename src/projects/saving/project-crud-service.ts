@@ -99,20 +99,14 @@ export class ProjectCrudService {
     if (result.type === 'err') {
       return this.retryOrFail(result, () => this.saveAsLocalProject(project));
     }
-    const savedProject = await this.finishSave(project, result);
-    if (savedProject && !this.hasChangedSinceSave()) {
-      await this.projectOpenService.openProject(savedProject, false);
-    }
+    await this.finishSave(project, result);
     return result;
   }
 
   /** What follows every save of the open project; `sent` is what was to be saved. */
-  async finishSave(
-    sent: ProjectModel,
-    result: ProjectSaveResult,
-  ): Promise<ProjectModel | undefined> {
+  async finishSave(sent: ProjectModel, result: ProjectSaveResult): Promise<void> {
     const outcome = result.unwrap();
-    if (outcome.status === ProjectSaveStatus.Cancelled) return undefined;
+    if (outcome.status === ProjectSaveStatus.Cancelled) return;
     const { savedProject } = outcome;
     await this.unfinishedOrders.follow(sent.id, savedProject.id);
     await this.postSaveEventHandlerService.postSave(
@@ -125,7 +119,11 @@ export class ProjectCrudService {
       // Last: an autosave that is left over must find the place that its project has got.
       await this.unfinishedCloudSaves.forget(id);
     }
-    return savedProject;
+    // A copy on the device knows better which cloud project has its photos.
+    const isDeviceCopy = savedProject.id !== sent.id && !hasContent(savedProject);
+    if (isDeviceCopy && !this.hasChangedSinceSave()) {
+      await this.projectOpenService.openProject(savedProject, false);
+    }
   }
 
   async duplicateProject(projectId: string): Promise<void> {

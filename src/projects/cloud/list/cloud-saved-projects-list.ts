@@ -53,6 +53,12 @@ export class CloudSavedProjectsListQuery
   owns(projectId: string): boolean {
     return this.hasEntity(projectId);
   }
+
+  /** Whether the account is known not to have it. */
+  lacks(projectId: string): boolean {
+    const { isLoading, failure } = this.getValue();
+    return !isLoading && failure === undefined && !this.owns(projectId);
+  }
 }
 
 @Injectable({ providedIn: 'root' })

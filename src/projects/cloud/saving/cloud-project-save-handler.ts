@@ -22,6 +22,7 @@ import {
 } from '../../contracts/storage-place';
 import { OpenProjectHolder } from '../../current-project/open-project-holder';
 import { UploadFileNotFoundDialog } from '../../upload/upload-file-not-found-dialog';
+import { CloudSavedProjectsListQuery } from '../list/cloud-saved-projects-list';
 import { CreateCloudProjectService } from './create-cloud-project-service';
 import { PreCloudUploadService } from './pre-cloud-upload-service';
 import { UnfinishedCloudSaves } from './unfinished-cloud-saves';
@@ -37,6 +38,7 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
   private readonly createCloudProjectService = inject(CreateCloudProjectService);
   private readonly updateCloudProjectService = inject(UpdateCloudProjectService);
   private readonly userLoginIfNeededActions = inject(UserLoginIfNeededActions);
+  private readonly listQuery = inject(CloudSavedProjectsListQuery);
   private readonly unfinishedSaves = inject(UnfinishedCloudSaves);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly openProjectHolder = inject(OpenProjectHolder);
@@ -54,7 +56,11 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
   }
 
   async saveProject(project: ProjectModel): Promise<ProjectSaveResult> {
-    if (await this.preCloudUploadService.canUpload(project)) return this.resumeSaveProject(project);
+    // Its photos may be missing only here, where the customer first has to say what becomes of it.
+    const isElsewhere = project.contentVersion !== 0 && this.listQuery.lacks(project.id);
+    if (isElsewhere || (await this.preCloudUploadService.canUpload(project))) {
+      return this.resumeSaveProject(project);
+    }
     this.logger.warn(this, 'cannot upload project to cloud');
     return CANCELLED;
   }

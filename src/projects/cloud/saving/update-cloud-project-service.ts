@@ -1,7 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { hasStatus } from '@/backend/http/backend-failure';
 import type { ProjectModel } from '@/model/project/stored-project';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ProjectSaveStatus } from '../../contracts/storage-place';
+import { ProjectSaveHandlerService } from '../../saving/project-save-handler-service';
 import { OpenCloudProjectDeletedDialog } from '../cloud-project-dialogs';
 import {
   CloudProjectCoreWorkflowService,
@@ -12,38 +15,49 @@ import {
   NewerCloudProjectChoice,
   NewerCloudProjectExistsDialog,
 } from './newer-cloud-project-exists-dialog';
+import { PreCloudUploadService } from './pre-cloud-upload-service';
 
-/** Writes a project that the cloud has, unless it changed or went away there. */
+/** Writes a project that the cloud has, unless it changed there or this account lacks it. */
 @Injectable({ providedIn: 'root' })
 export class UpdateCloudProjectService {
   private readonly workflow = inject(CloudProjectCoreWorkflowService);
+  private readonly preCloudUploadService = inject(PreCloudUploadService);
   private readonly createCloudProjectService = inject(CreateCloudProjectService);
+  private readonly projectSaveHandlerService = inject(ProjectSaveHandlerService);
   private readonly portalService = inject(PortalService);
-  private readonly deletedIds = new Set<string>();
 
   /** Answers nothing when the customer has to decide anew. */
-  updateExistingProject(project: ProjectModel): Promise<ProjectModel | undefined> {
-    return this.deletedIds.has(project.id)
-      ? this.createCloudProjectService.createNewProject(project)
-      : this.update(project, false);
-  }
-
-  private async update(project: ProjectModel, force: boolean): Promise<ProjectModel | undefined> {
+  async updateExistingProject(
+    project: ProjectModel,
+    force = false,
+  ): Promise<ProjectModel | undefined> {
     const resumeToProjectId = project.id;
     try {
       return await this.workflow.updateProjectAndContinue({ project, resumeToProjectId, force });
     } catch (error) {
-      if (hasStatus(error, 404)) return this.tellDeleted(project);
+      if (hasStatus(error, 404)) return this.findNewPlace(project);
       if (isNewerInCloud(error)) return this.settleConflict(project);
       throw error;
     }
   }
 
-  /** The design stays open, and its next save makes a new project of it. */
-  private async tellDeleted({ id }: ProjectModel): Promise<undefined> {
-    this.deletedIds.add(id);
-    await this.portalService.openDialog(OpenCloudProjectDeletedDialog);
-    return undefined;
+  private async findNewPlace(project: ProjectModel): Promise<ProjectModel | undefined> {
+    switch (await this.portalService.openDialog(OpenCloudProjectDeletedDialog)) {
+      case DialogResult.Cancel:
+        return undefined;
+      case DialogResult.Deny:
+        return this.saveOnDevice(project);
+      case DialogResult.Confirm:
+        return (await this.preCloudUploadService.canUpload(project))
+          ? this.createCloudProjectService.createNewProject(project)
+          : undefined;
+    }
+  }
+
+  /** Photos of another account can't be sent to this one, but the device does without them. */
+  private async saveOnDevice(project: ProjectModel): Promise<ProjectModel | undefined> {
+    const outcome = (await this.projectSaveHandlerService.saveAsProject(project, true)).unwrap();
+    return outcome.status === ProjectSaveStatus.Saved ? outcome.savedProject : undefined;
   }
 
   private async settleConflict(project: ProjectModel): Promise<ProjectModel | undefined> {
@@ -51,7 +65,7 @@ export class UpdateCloudProjectService {
       case NewerCloudProjectChoice.CANCEL:
         return undefined;
       case NewerCloudProjectChoice.OVERRIDE:
-        return this.update(project, true);
+        return this.updateExistingProject(project, true);
       case NewerCloudProjectChoice.SAVE_AS_NEW:
         return this.createCloudProjectService.createNewProject(project);
     }
