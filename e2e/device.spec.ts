@@ -4,6 +4,7 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { heldPhoto } from '../device/testing/held-photo.ts';
 import { createPageServer } from '../tools/page-server.ts';
 import { buildIsKept } from './started-device.ts';
 
@@ -242,5 +243,33 @@ test('access to the photos can be taken away and given back', async ({ page }) =
   await page.getByRole('button', { name: 'Zugriff wieder erlauben' }).click();
 
   await page.locator('.handle').click();
+  await expect(page.getByText('Fotos: 1')).toBeVisible();
+});
+
+test('starts anew with the projects of a backup only when all photos are there', async ({
+  page,
+}) => {
+  await page.goto(address);
+  await deviceStarts(page);
+  const choose = async (name: string, file: File) => {
+    const choosing = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name }).click();
+    const buffer = Buffer.from(await file.arrayBuffer());
+    await (await choosing).setFiles({ name: file.name, mimeType: file.type, buffer });
+  };
+  const release = holdRequests('libheif');
+  await page.locator('.handle').click();
+  await choose('Fotos auswählen', heldPhoto);
+  const backup = JSON.stringify({ projects: [{ id: 'one', project: '{}' }] });
+  await choose('Sicherung öffnen', new File([backup], 'Backup.lvprojects'));
+  await expect(page.getByText('Neue Projekte: 1')).toBeVisible();
+  const start = page.waitForEvent('load');
+  // As long as the customer has for reading that.
+  await page.waitForTimeout(3_000);
+  release();
+  await start;
+
+  await page.locator('.handle').click();
+
   await expect(page.getByText('Fotos: 1')).toBeVisible();
 });

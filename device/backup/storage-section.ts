@@ -1,5 +1,7 @@
+import { sleep } from '@/core/async/timing';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { askForFiles } from '../gallery/file-choice';
+import { currentProgress } from '../gallery/gallery-progress';
 import { createButton, createElement } from '../sheet/element';
 import { addSheetSection } from '../sheet/sheet';
 import { deviceLanguage } from '../texts';
@@ -56,12 +58,18 @@ async function takeBackup(file: File, note: HTMLElement): Promise<void> {
     const { newProjects: count, hasNewDesigns } = await openBackup(file);
     const withoutProjects = hasNewDesigns ? 'designsOpened' : 'nothingNew';
     note.textContent = storageText(count > 0 ? 'opened' : withoutProjects, { count });
-    // The application reads its list of projects when it starts.
-    if (count > 0) setTimeout(() => location.reload(), READING_TIME);
+    if (count > 0) void startAnew();
   } catch (error) {
     const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
     note.textContent = storageText(isFull ? 'full' : 'unreadable');
   }
+}
+
+/** The application reads its list of projects when it starts. A start ends the import of photos. */
+async function startAnew(): Promise<void> {
+  do await sleep(READING_TIME);
+  while (currentProgress()?.state === 'running');
+  location.reload();
 }
 
 function sizeText(bytes: number): string {
