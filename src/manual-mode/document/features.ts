@@ -78,6 +78,11 @@ export class ManualModeFeatureAvailableQuery {
 
 const UPRIGHT: RotatePageFeature = { rotation: Degree(0) };
 
+/** Automatic projects bring the colour of their titles along alone, customers choose it with a size. */
+export function hasChosenColor(text: TextFeature | undefined): boolean {
+  return text?.textColor !== undefined && text.fontSize !== undefined;
+}
+
 /** What the features of the open project remember. */
 @Injectable({ providedIn: 'root' })
 export class ManualModeFeatureDataQuery {
@@ -108,7 +113,7 @@ export class ManualModeFeatureDataPersistor {
 
   /** Until a colour is chosen, each new text has one that can be read where it lies. */
   setTextLook(look: TextFeature, isColorChosen: boolean): void {
-    const hasColor = isColorChosen || this.featureData.text?.textColor !== undefined;
+    const hasColor = isColorChosen || hasChosenColor(this.featureData.text);
     this.setTextFeature({ ...look, textColor: hasColor ? look.textColor : undefined });
   }
 

@@ -5,7 +5,9 @@ import {
   runInInjectionContext,
   signal,
 } from '@angular/core';
-import type { PageNode, RichTextNode } from '@/canvas/document/manual-mode-node';
+import { maxBy } from 'es-toolkit';
+import type { PageNode, TextNode } from '@/canvas/document/manual-mode-node';
+import { brightnessOf, brightnessOfColor } from '@/canvas/rich-text/brightness';
 import {
   colorsIn,
   normalizeColorToHex,
@@ -21,18 +23,21 @@ import type { CenterRect } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { DesignSettingsQuery } from '@/products/designs/predefined-designs';
+import { hasChosenColor } from '../document/features';
 import { projectNodeComponents } from '../document/node-components';
 import { ManualModeQuery } from '../document/query';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from './rich-text-query';
 
 const PICTURE_WIDTH = 240;
-/** So many pixels in each direction tell how dark a place is. */
+/** So many pixels in each direction tell how bright a place is. */
 const SAMPLES = 16;
-/** From 0 to 255. White letters can be read better on what is darker. */
-const DARK = 115;
+/** Letters must differ from nearly all that lies behind them by so much brightness. */
+const LEAST_CONTRAST = 80;
+/** Single spots, such as lamps at night, hide no word. */
+const SPOTS = 0.1;
 
-/** Writes a new text in white where black letters could not be read. */
+/** Writes a new text in white or black where letters of the usual colour could not be read. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('ReadableText')
 export class ReadableText {
@@ -43,26 +48,33 @@ export class ReadableText {
   private readonly designQuery = inject(DesignSettingsQuery);
   private readonly logger = inject(Logger);
 
-  /** Looks at the page as it is now. Customers who have chosen a colour for new texts keep it. */
-  onPage(page: PageNode): (text: RichTextNode) => Promise<RichTextNode> {
-    if (this.isColorChosen()) return (text) => Promise.resolve(text);
+  /**
+   * Takes a text before anybody has written in it, and looks at the page as it is now. Customers who
+   * have chosen a colour, for this text or for all new ones, keep it.
+   */
+  onPage<Text extends TextNode>(page: PageNode, empty: Text): (text: Text) => Promise<Text> {
+    const [usual = this.textQuery.rules().settings.textColor.toLowerCase()] = colorsOf(empty);
+    if (this.isChosen(usual)) return (text) => Promise.resolve(text);
     const picture = this.pictureOf(page).catch((error: unknown) => {
       this.logger.warn(this, 'Cannot tell how dark a page is', error);
       return undefined;
     });
     return async (text) => {
-      const seen = this.isAsNew(text) ? await picture : undefined;
+      const seen = colorsOf(text).every((color) => color === usual) ? await picture : undefined;
       if (!seen) return text;
       const scale = seen.width / page.common.position.width;
-      return brightnessOf(seen, boxAround(text.common), scale) < DARK ? this.inWhite(text) : text;
+      const behind = brightnessesIn(seen, boxAround(text.common), scale);
+      const readable = readableColor(usual, behind);
+      return readable === usual ? text : this.inColor(text, readable);
     };
   }
 
-  /** Books that began automatically bring the usual colour of the shop's designs along. */
-  private isColorChosen(): boolean {
-    const color = this.query.metadata().featureData.text?.textColor;
+  /** Some books have the usual colour of the shop's designs as if it had been chosen. */
+  private isChosen(color: string): boolean {
+    const { text } = this.query.metadata().featureData;
     const { fontColor } = this.designQuery.defaultLayoutSettings().defaultColorCombination;
-    return color !== undefined && normalizeColorToHex(color) !== normalizeColorToHex(fontColor);
+    const isSame = (other = '') => other.toLowerCase() === color;
+    return hasChosenColor(text) && isSame(text?.textColor) && !isSame(fontColor);
   }
 
   private async pictureOf(page: PageNode): Promise<HTMLImageElement> {
@@ -79,22 +91,33 @@ export class ReadableText {
     return loadImageElement(dataURL);
   }
 
-  private isAsNew({ custom }: RichTextNode): boolean {
-    const { textColor } = this.textQuery.rules().settings;
-    const colors = [...colorsIn(parseRichText(custom.content))];
-    return colors.every((color) => normalizeColorToHex(color) === textColor);
-  }
-
-  private inWhite(text: RichTextNode): RichTextNode {
-    const change = { textColor: '#ffffff' };
+  private inColor<Text extends TextNode>(text: Text, textColor: string): Text {
+    const change = { textColor };
     const rules = this.textQuery.rules();
     const restyled = restyleWholeText(text.custom.content, { change, ...rules });
-    const white = withContent(text, restyled.content);
-    return withContent(text, this.normalizerService.normalizedContent(white, rules));
+    const colored = withContent(text, restyled.content);
+    return withContent(text, this.normalizerService.normalizedContent(colored, rules));
   }
 }
 
-function brightnessOf(picture: HTMLImageElement, box: CenterRect, scale: number): number {
+function colorsOf({ custom }: TextNode): string[] {
+  const colors = [...colorsIn(parseRichText(custom.content))];
+  return colors.map((color) => (normalizeColorToHex(color) ?? color).toLowerCase());
+}
+
+function readableColor(usual: string, behind: readonly number[]): string {
+  if (contrastOf(usual, behind) >= LEAST_CONTRAST) return usual;
+  return maxBy([usual, '#ffffff', '#000000'], (color) => contrastOf(color, behind));
+}
+
+/** Where the letters stand out least. */
+function contrastOf(color: string, behind: readonly number[]): number {
+  const letters = brightnessOfColor(color);
+  const contrasts = behind.map((each) => Math.abs(each - letters)).toSorted((a, b) => a - b);
+  return contrasts[Math.floor(SPOTS * contrasts.length)] ?? 0;
+}
+
+function brightnessesIn(picture: HTMLImageElement, box: CenterRect, scale: number): number[] {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = SAMPLES;
   const context = get2dContext(canvas);
@@ -103,7 +126,5 @@ function brightnessOf(picture: HTMLImageElement, box: CenterRect, scale: number)
   context.translate(-x, -y);
   context.drawImage(picture, 0, 0, picture.width / scale, picture.height / scale);
   const { data } = context.getImageData(0, 0, SAMPLES, SAMPLES);
-  const weights = [0.3, 0.59, 0.11, 0];
-  const sum = data.reduce((total, value, index) => total + value * (weights[index % 4] ?? 0), 0);
-  return sum / SAMPLES ** 2;
+  return Array.from({ length: SAMPLES ** 2 }, (_, index) => brightnessOf(data.subarray(4 * index)));
 }

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { shallowEqual } from '@/core/util/equality';
 import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
+import { brightnessOfColor } from '../brightness';
 import type { DefaultTextSettings } from '../default-text-settings';
 import { isRichTextEmpty, LETTER_STYLES, parseRichText } from '../document/rich-text-schema';
 import { collectFontsAndSizes } from '../document/rich-text-tree';
@@ -84,8 +85,5 @@ function smallestSizeIn(html: string): number | undefined {
 
 /** Whether letters of a colour such as "#ffee00" are hardly seen on white. */
 export function isLightColor(color: string): boolean {
-  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((start) =>
-    Number.parseInt(color.slice(start, start + 2), 16),
-  );
-  return 0.3 * red + 0.59 * green + 0.11 * blue > 200;
+  return brightnessOfColor(color) > 200;
 }

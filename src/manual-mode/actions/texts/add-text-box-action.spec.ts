@@ -126,21 +126,37 @@ it('prints new texts raised where that is wanted, which the project then needs',
 });
 
 it.each([
-  { what: 'a new text in white where the page is dark', pageColor: '#102040', isWhite: true },
-  { what: 'no text in white on a light page', pageColor: '#e0d0c0', isWhite: false },
+  { what: 'white where the page is dark', pageColor: '#102040', color: '#ffffff' },
+  { what: 'the usual colour on a light page', pageColor: '#e0d0c0' },
   {
-    what: 'a new text in white where its colour is only that with which books begin',
+    what: 'white where its colour is only that with which books begin',
     pageColor: '#102040',
-    text: { textColor: DEFAULT_DESIGN_COLORS.fontColor },
-    isWhite: true,
+    text: { textColor: DEFAULT_DESIGN_COLORS.fontColor, fontSize: PX(20) },
+    color: '#ffffff',
   },
   {
-    what: 'in the colour that was chosen for new texts, wherever they lie',
+    what: 'white where the colour of an automatic book is as dark as the page',
     pageColor: '#102040',
-    text: { textColor: '#400000' },
-    isWhite: false,
+    text: { textColor: '#4f3a23' },
+    color: '#ffffff',
   },
-])('writes $what', async ({ pageColor, isWhite, text }) => {
+  {
+    what: 'black where the colour of an automatic book is as light as the page',
+    pageColor: '#e0d0c0',
+    text: { textColor: '#ffffff' },
+    color: '#000000',
+  },
+  {
+    what: 'the colour of an automatic book where it can be read',
+    pageColor: '#102040',
+    text: { textColor: '#e5b347' },
+  },
+  {
+    what: 'the colour that was chosen for new texts, wherever they lie',
+    pageColor: '#e0d0c0',
+    text: { textColor: '#ffffff', fontSize: PX(20) },
+  },
+])('writes a new text in $what', async ({ pageColor, color, text }) => {
   await addTexts([1], { text }, poster, pageColor);
   const [node] = texts();
   assertDefined(node);
@@ -148,7 +164,7 @@ it.each([
   const normalizer = TestBed.inject(ManualModeRichTextNormalizerService);
   expect(normalizer.normalizedContent(node, rules)).toBe(node.custom.content);
   const colors = [...colorsIn(parseRichText(node.custom.content))];
-  expect(colors.map(normalizeColorToHex).includes('#ffffff')).toBe(isWhite);
+  expect(colors.map(normalizeColorToHex)).toEqual(color ? [color] : []);
 });
 
 it.each([
@@ -163,9 +179,9 @@ it.each([
   'writes a new text into the empty one of a layout $what',
   async ({ place, others, count = 1 }) => {
     const empty = textNode('empty', '', { position: place });
-    await addTexts([count], {}, poster, '#ffffff', [...others, empty]);
+    await addTexts([count], {}, poster, '#102040', [...others, empty]);
     expect(texts().map(({ id }) => id)).toEqual(['empty']);
-    expect(texts()[0]?.custom.content).toContain('Sommer');
+    expect(texts()[0]?.custom.content).toMatch(/color: (#ffffff|rgb\(255, 255, 255\)).*Sommer/);
     TestBed.inject(ManualModeHistory).undo();
     expect(texts()[0]?.custom.content).toBe(empty.custom.content);
   },

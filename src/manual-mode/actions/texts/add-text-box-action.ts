@@ -86,7 +86,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       return this.editAction.edit(waiting);
     }
     const { userEditableArea: area } = page;
-    const inReadableColor = this.readableText.onPage(page.page);
+    const inReadableColor = this.readableText.onPage(page.page, empty);
     const written = async ({ content, newDefaultSettings }: RichTextDialogResult) => {
       const text = await this.textBoxes.withContent(empty, content, area);
       const placed = this.atReadablePlace(text, page, placeFor);

@@ -1,5 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { NodeMap, TextNode } from '@/canvas/document/manual-mode-node';
+import { pageOfNode } from '@/canvas/document/page-nodes';
+import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -9,7 +11,8 @@ import { ManualModeHistory } from '../../document/history';
 import { withNodes } from '../../document/node-changes';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModePersistor } from '../../document/store';
-import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
+import { ReadableText } from '../../texts/readable-text';
+import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
 import { TextEditing } from '../../texts/text-editing';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
@@ -23,6 +26,7 @@ export class EditRichTextAction implements UserAction {
   private readonly query = inject(ManualModeRichTextQuery);
   private readonly textEditing = inject(TextEditing);
   private readonly textBoxes = inject(TextBoxes);
+  private readonly readableText = inject(ReadableText);
   private readonly raisedPrintAction = inject(RaisedPrintAction);
   private readonly persistor = inject(ManualModePersistor);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
@@ -38,12 +42,29 @@ export class EditRichTextAction implements UserAction {
   }
 
   async edit(node: TextNode): Promise<void> {
+    const inReadableColor = this.readableColorFor(node);
     await this.textEditing.edit({
       node,
       canBeRaisedPrint: this.raisedPrintAction.canExecute(),
-      nodesWith: (content) => this.nodesWith(node, content),
-      finish: (result) => this.write(node, result),
+      nodesWith: async (content) => this.nodesWith(node, await inReadableColor(content)),
+      finish: async (result) => {
+        const { content, newDefaultSettings } = result;
+        const isAsWritten = newDefaultSettings !== undefined;
+        await this.write(node, isAsWritten ? result : { content: await inReadableColor(content) });
+      },
     });
+  }
+
+  /** Texts that wait in a layout have the same colour on light and dark pages. */
+  private readableColorFor(node: TextNode): (content: string) => Promise<string> {
+    const before = node.custom.content;
+    const page = pageOfNode(this.manualModeQuery.nodes(), node.id);
+    if (!page || !isRichTextEmpty(before)) return (content) => Promise.resolve(content);
+    const inReadableColor = this.readableText.onPage(page, node);
+    return async (content) =>
+      content === before
+        ? content
+        : (await inReadableColor(withContent(node, content))).custom.content;
   }
 
   /** The document with other content in a text. Nothing is written. */

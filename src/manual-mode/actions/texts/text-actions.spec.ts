@@ -8,6 +8,7 @@ import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ManualModeFeatureDataPersistor } from '../../document/features';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
 import { at, newDocument, textNode } from '../../testing/documents';
@@ -151,6 +152,8 @@ describe('editing a text', () => {
 
   it('quick changes build on each other, each one step', async () => {
     const { history, runner, textOf, query } = open({ text: styled(20, 'high') });
+    const colorOfBook = { textColor: '#4f3a23' };
+    TestBed.inject(ManualModeFeatureDataPersistor).setTextFeature(colorOfBook);
     const action = TestBed.inject(MobileRichTextAction);
     const changes = [{ bold: true }, { fontSize: PX(21) }, { textColor: '#ff0000' }];
     await Promise.all(
