@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { from } from 'rxjs';
+import { finalize, from, ignoreElements, timer } from 'rxjs';
 import { ImageAnalysisOperation } from '@/core/platform-services/image-analysis-api';
 import { candidateOfEntry, coverCandidatesOf, coverPlaceOf } from '@/photos/cover/cover-candidates';
 import { newBook } from '../layout/testing/layout-products';
@@ -51,6 +51,23 @@ it.each([
   expect(candidates.filter(({ isMeasured }) => isMeasured).length).toBeLessThanOrEqual(
     mostMeasured,
   );
+});
+
+it('looks at the photos for one book after the other', async () => {
+  const events: string[] = [];
+  analyzeImages$.mockImplementation(() => {
+    events.push('begins');
+    return timer(0).pipe(
+      ignoreElements(),
+      finalize(() => events.push('ends')),
+    );
+  });
+  const largePlacePhotos = TestBed.inject(LargePlacePhotos);
+  const books = [newBook(), newBook({ pageCounts: [12] })];
+  await Promise.all(
+    books.map((book) => largePlacePhotos.measuredForSpreads([newLayoutPhoto('a')], book)),
+  );
+  expect(events).toEqual(['begins', 'ends', 'begins', 'ends']);
 });
 
 it('looks for faces, too, in photos that may cover a spread', async () => {

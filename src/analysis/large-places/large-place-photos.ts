@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { OneAtATime } from '@/core/async/one-at-a-time';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ImageAnalysisOperation } from '@/core/platform-services/image-analysis-api';
 import { isDefined } from '@/core/values';
@@ -26,6 +27,8 @@ const MOST_ROUNDS = 5;
 export class LargePlacePhotos {
   private readonly aiBridge = inject(AiBridge);
   private readonly logger = inject(Logger);
+  /** The end of a run takes the classifiers from all others, and the next one need not look again. */
+  private readonly runs = new OneAtATime();
 
   /** Only few photos may cover spreads. */
   async measuredForSpreads(
@@ -73,9 +76,11 @@ export class LargePlacePhotos {
   ) {
     const found = new Map<string, LoadedPhoto['analysisData']>();
     try {
-      await this.aiBridge
-        .analyzeImages$(photos, { operations })
-        .forEach(({ id, analysisData }) => found.set(id, analysisData));
+      await this.runs.run(() =>
+        this.aiBridge
+          .analyzeImages$(photos, { operations })
+          .forEach(({ id, analysisData }) => found.set(id, analysisData)),
+      );
     } catch (error) {
       this.logger.warn(this, 'photos cannot be measured', error);
     }
