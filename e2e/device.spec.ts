@@ -4,7 +4,6 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { heldPhoto } from '../device/testing/held-photo.ts';
 import { createPageServer } from '../tools/page-server.ts';
 import { buildIsKept } from './started-device.ts';
 
@@ -246,30 +245,28 @@ test('access to the photos can be taken away and given back', async ({ page }) =
   await expect(page.getByText('Fotos: 1')).toBeVisible();
 });
 
-test('starts anew with the projects of a backup only when all photos are there', async ({
+test('starts anew with the projects of a backup only when no photos are coming in', async ({
   page,
 }) => {
   await page.goto(address);
   await deviceStarts(page);
-  const choose = async (name: string, file: File) => {
+  const choose = async (button: string, name: string, content: string) => {
     const choosing = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name }).click();
-    const buffer = Buffer.from(await file.arrayBuffer());
-    await (await choosing).setFiles({ name: file.name, mimeType: file.type, buffer });
+    await page.getByRole('button', { name: button }).click();
+    await (await choosing).setFiles({ name, mimeType: '', buffer: Buffer.from(content) });
   };
   const release = holdRequests('libheif');
   await page.locator('.handle').click();
-  await choose('Fotos auswählen', heldPhoto);
-  const backup = JSON.stringify({ projects: [{ id: 'one', project: '{}' }] });
-  await choose('Sicherung öffnen', new File([backup], 'Backup.lvprojects'));
-  await expect(page.getByText('Neue Projekte: 1')).toBeVisible();
-  const start = page.waitForEvent('load');
-  // As long as the customer has for reading that.
+  await choose('Fotos auswählen', 'IMG_0001.HEIC', '    ftypheic');
+  const backup = { projects: [{ id: 'one', project: '{}' }] };
+  await choose('Sicherung öffnen', 'Backup.lvprojects', JSON.stringify(backup));
+  const answer = page.getByText('Neue Projekte: 1');
+  await expect(answer).toBeVisible();
+
+  // Longer than customers have for reading that.
   await page.waitForTimeout(3_000);
+  await expect(answer).toBeVisible();
   release();
-  await start;
 
-  await page.locator('.handle').click();
-
-  await expect(page.getByText('Fotos: 1')).toBeVisible();
+  await expect(answer).toBeHidden();
 });
