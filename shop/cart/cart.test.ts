@@ -194,7 +194,8 @@ test('customers are thanked for their own orders only, as often as they look', a
   for (const look of ['first', 'second']) assert.ok(isThanked(await pageAt(thanks)), look);
 
   assert.ok((await shownCart('&order=999')).includes('Dein Warenkorb ist leer'));
-  assert.ok((await pageAt(`/checkout?order=${number}`)).includes('Bitte melde dich an'));
+  const signedOut = await pageAt(`/checkout?order=${number}`);
+  assert.ok(signedOut.includes('name="next" value="profile"'), 'signing in leads to the orders');
   session = shop.signIn(1);
   assert.ok((await shownCart(`&order=${number}`)).includes('Dein Warenkorb ist leer'));
 });

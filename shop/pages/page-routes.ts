@@ -146,8 +146,9 @@ function checkoutRoutes(server: FastifyInstance, tenant: TenantShop): void {
   server.get('/checkout', (request, reply) => {
     const visit = visitOf(tenant, request);
     const { customer } = visit;
-    if (!customer) return sendSignIn(reply, visit, 'checkout');
     const shown = v.parse(parameters, request.query);
+    // An empty cart would look as if nothing had been ordered; the account names the order.
+    if (!customer) return sendSignIn(reply, visit, shown.order ? 'profile' : 'checkout');
     const order = ordersOf(tenant, customer).find(({ number }) => String(number) === shown.order);
     if (order) return sendPage(reply, thanksPage(visit, order.number));
     return sendPage(reply, checkoutPage(visit, cartOf(tenant, customer), shown.notice));
