@@ -48,14 +48,17 @@ export const galleryApi = {
     return { photos: await findPhotos(paths) };
   },
 
+  /** What is not there needs no access: projects of a backup open before the first photo comes. */
   async getThumbnail(request: ThumbnailRequest): Promise<Thumbnail> {
-    requireGalleryAccess();
     const { path } = request.image;
     const [photo] = await findPhotos([path]);
-    if (photo) return createThumbnail(photo, request);
-    throw new DeviceError(DeviceErrorCode.PhotoMissing, `There is no photo ${path}`, {
-      originalPath: path,
-    });
+    if (!photo) {
+      throw new DeviceError(DeviceErrorCode.PhotoMissing, `There is no photo ${path}`, {
+        originalPath: path,
+      });
+    }
+    requireGalleryAccess();
+    return createThumbnail(photo, request);
   },
 
   async checkIfGalleryPhotosExist({

@@ -230,10 +230,10 @@ describe('photo gallery', () => {
     expect(await galleryApi.checkIfGalleryPhotosExist({ photos })).toEqual({
       errors: [{ id: 'gone', error: 'FILE_NOT_EXISTING' }],
     });
+    setGalleryAccess('denied');
     await expect(thumbnail('/DCIM/Camera/none.jpg', 100, 900, 600)).rejects.toMatchObject({
       code: 'FILE_NOT_EXISTING',
     });
-    setGalleryAccess('denied');
     await expect(thumbnail(data, 100, 900, 600)).rejects.toMatchObject({
       code: 'PERMISSIONS_MISSING',
     });
