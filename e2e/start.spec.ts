@@ -203,7 +203,7 @@ test('lets a customer in who has to make room first', async ({ page, context }) 
   await page.reload();
   await expect(dashboard(page)).toBeVisible();
   await button(page, 'Fotos und Speicher dieses Geräts').click();
-  await button(page, 'Album Camera entfernen').click();
+  await button(page, 'Album Kamera entfernen').click();
   await button(page, 'Wirklich entfernen?').click();
   await expect(page.getByText('Fotos: 1')).toBeHidden();
 
