@@ -56,8 +56,9 @@ async function chooseBackup(note: HTMLElement): Promise<void> {
 async function takeBackup(file: File, note: HTMLElement): Promise<void> {
   try {
     const { newProjects: count, hasNewDesigns } = await openBackup(file);
+    const withProjects = isImporting() ? 'openedDuringImport' : 'opened';
     const withoutProjects = hasNewDesigns ? 'designsOpened' : 'nothingNew';
-    note.textContent = storageText(count > 0 ? 'opened' : withoutProjects, { count });
+    note.textContent = storageText(count > 0 ? withProjects : withoutProjects, { count });
     if (count > 0) void startAnew();
   } catch (error) {
     const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
@@ -68,9 +69,11 @@ async function takeBackup(file: File, note: HTMLElement): Promise<void> {
 /** The application reads its list of projects when it starts. A start ends the import of photos. */
 async function startAnew(): Promise<void> {
   do await sleep(READING_TIME);
-  while (currentProgress()?.state === 'running');
+  while (isImporting());
   location.reload();
 }
+
+const isImporting = (): boolean => currentProgress()?.state === 'running';
 
 function sizeText(bytes: number): string {
   const isLarge = bytes >= 1e9;
