@@ -80,7 +80,8 @@ const UPRIGHT: RotatePageFeature = { rotation: Degree(0) };
 
 /** Automatic projects bring the colour of their titles along alone, customers choose it with a size. */
 export function hasChosenColor(text: TextFeature | undefined): boolean {
-  return text?.textColor !== undefined && text.fontSize !== undefined;
+  const { textColor, fontSize, isColorChosen = true } = text ?? {};
+  return textColor !== undefined && fontSize !== undefined && isColorChosen;
 }
 
 /** What the features of the open project remember. */
@@ -113,8 +114,11 @@ export class ManualModeFeatureDataPersistor {
 
   /** Until a colour is chosen, each new text has one that can be read where it lies. */
   setTextLook(look: TextFeature, isColorChosen: boolean): void {
-    const hasColor = isColorChosen || hasChosenColor(this.featureData.text);
-    this.setTextFeature({ ...look, textColor: hasColor ? look.textColor : undefined });
+    const { text } = this.featureData;
+    const isLookChosen = isColorChosen || hasChosenColor(text);
+    this.setTextFeature(
+      isLookChosen ? look : { ...look, textColor: text?.textColor, isColorChosen: false },
+    );
   }
 
   setPageRotation(rotation: Degree): void {

@@ -16,6 +16,8 @@ export interface TextFeature {
   readonly fontSize?: PX | undefined;
   readonly textAlign?: 'left' | 'right' | 'center' | 'justify' | undefined;
   readonly textColor?: string | undefined;
+  /** False where new texts have it only as long as it can be read. */
+  readonly isColorChosen?: boolean | undefined;
   readonly bold?: boolean | undefined;
   readonly italic?: boolean | undefined;
   readonly underline?: boolean | undefined;

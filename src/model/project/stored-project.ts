@@ -159,6 +159,7 @@ export interface StoredTextFeature {
   readonly fontSize?: number | undefined;
   readonly textAlign?: 'LEFT' | 'RIGHT' | 'CENTER' | 'JUSTIFY' | undefined;
   readonly textColor?: string | undefined;
+  readonly isColorChosen?: boolean | undefined;
   readonly modifiers: readonly ('BOLD' | 'ITALIC' | 'UNDERLINED')[];
 }
 

@@ -141,6 +141,12 @@ it.each([
     color: '#ffffff',
   },
   {
+    what: 'white also where only the size was chosen since then',
+    pageColor: '#102040',
+    text: { textColor: '#4f3a23', fontSize: PX(20), isColorChosen: false },
+    color: '#ffffff',
+  },
+  {
     what: 'black where the colour of an automatic book is as light as the page',
     pageColor: '#e0d0c0',
     text: { textColor: '#ffffff' },

@@ -162,7 +162,7 @@ describe('editing a text', () => {
     expect(query.metadata().featureData.text).toEqual({ ...look, fontSize: 21 });
     expect(textOf()?.content).toMatch(/<strong>.*Hallo/);
     history.undo();
-    expect(query.metadata().featureData.text).toMatchObject({ fontSize: 21, textColor: undefined });
+    expect(query.metadata().featureData.text).toMatchObject({ fontSize: 21, ...colorOfBook });
   });
 
   it('a held button makes the text larger in one step, and its box with it', async () => {
