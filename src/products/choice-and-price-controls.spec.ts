@@ -8,6 +8,7 @@ import type { AddOnOption } from '@/model/project/project';
 import type { PriceInfo } from '@/model/valid-prices';
 import { Select } from '@/ui/controls/choices/select';
 import { InputCount } from '@/ui/controls/numbers/input-count';
+import { ProgressBar } from '@/ui/controls/status/progress-bar';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { translatePage } from '@/ui/testing/translate-page';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -188,6 +189,7 @@ describe('in a page that the browser has translated', () => {
   const controls: readonly (readonly [string, Type<unknown>, string, unknown, unknown])[] = [
     ['a field', Select, 'value', 'gloss', 'matte'],
     ['a quantity', InputCount, 'value', 1, 2],
+    ['a progress', ProgressBar, 'progress', 1, 2],
     ['a price', PriceRegularAndPromotionComponent, 'productPrice', cheap, dear],
     ['a list of prices', PriceInformationComponent, 'productPrice', cheap, dear],
     ['a product', ProductDescription, 'product', newProduct('SMALL'), newProduct('LARGE')],

@@ -51,7 +51,7 @@ const PRINT_FORMAT = 'printFormat';
     }
     <nav>
       <button type="button" lv-button-unstyled (click)="editing.askForQuantity(print)">
-        <span class="pill">{{ print.photo.selected ? print.quantity : 0 }}</span>
+        <span class="pill" [textContent]="print.photo.selected ? print.quantity : 0"></span>
         {{ 'SINGLE_PHOTOS_DETAIL.QUANTITY' | translate }}
       </button>
       <button

@@ -6,7 +6,7 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
     <div class="texts">
       <span>{{ title() }}</span>
       @if (!hidePercent()) {
-        <span class="percent">{{ percent() }} %</span>
+        <span class="percent" [textContent]="percent() + ' %'"></span>
       }
     </div>
     <div
