@@ -53,6 +53,15 @@ it.each([
   );
 });
 
+it('tries no photo twice that cannot be measured', async () => {
+  analyzeImages$.mockImplementation((asked) => from(asked));
+  const photos = Array.from({ length: 40 }, (_, index) => newLayoutPhoto(`${index}`));
+  await TestBed.inject(LargePlacePhotos).measuredForCovers(photos, newBook());
+  const tried = analyzeImages$.mock.calls.flatMap(([asked]) => asked.map(({ id }) => id));
+  expect(tried.length).toBeGreaterThan(8);
+  expect(new Set(tried).size).toBe(tried.length);
+});
+
 it('looks at the photos for one book after the other', async () => {
   const events: string[] = [];
   analyzeImages$.mockImplementation(() => {

@@ -44,11 +44,15 @@ export class LargePlacePhotos {
     product: ProductData,
   ): Promise<readonly PlaceablePhoto[]> {
     const cover = coverPlaceOf(product);
+    // What cannot be measured stays unknown.
+    const tried = new Set<string>();
     let measured = photos;
     for (let round = 1; round <= MOST_ROUNDS; round++) {
       const unknown = coverPhotosToMeasure(measured, cover, round);
-      if (unknown.length === 0) break;
-      measured = await this.withMeasures(measured, unknown, LOOK);
+      const next = unknown.filter(({ id }) => !tried.has(id));
+      if (next.length === 0) break;
+      for (const { id } of next) tried.add(id);
+      measured = await this.withMeasures(measured, next, LOOK);
     }
     return measured;
   }
