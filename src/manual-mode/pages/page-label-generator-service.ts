@@ -162,6 +162,17 @@ export class PageLabelGeneratorService {
   }
 }
 
+/** Pages that are not halved have a single label, wherever it stands. */
+export function labelAt(
+  placement: PageLabel['placement'],
+  labels: readonly PageLabel[],
+): readonly PageLabel[] {
+  const labelled = (wanted: PageLabel['placement']) =>
+    labels.find((label) => label.placement === wanted);
+  const label = labelled(placement) ?? labelled('center') ?? labels[0];
+  return label ? [label] : [];
+}
+
 function ownLabelsOf(
   { contentArea: { labels } }: Page,
   sides: readonly PageLabel['placement'][],

@@ -149,7 +149,7 @@ export class ManualModeRichTextNormalizerService {
   /** Asks the customer before the texts of a project are changed. */
   async promptRichTextNormalization(
     document: ManualModeDocument,
-    product: ProductAddOns | undefined,
+    product: ProductData | undefined,
     settings: DefaultTextSettings,
   ): Promise<NormalizationChoice> {
     await this.fontMetadataQuery.waitForLoadingToFinish();
@@ -169,7 +169,8 @@ export class ManualModeRichTextNormalizerService {
       if (!replaceMissingFontsWith) return { ...missing, continueNormalization: false };
     }
     const continueNormalization =
-      changedStyleNodes.length === 0 || (await this.acceptsStyles(document, changedStyleNodes));
+      changedStyleNodes.length === 0 ||
+      (await this.acceptsStyles(document, product, changedStyleNodes));
     return { ...missing, continueNormalization, replaceMissingFontsWith };
   }
 
@@ -179,15 +180,17 @@ export class ManualModeRichTextNormalizerService {
   }
 
   private async acceptsStyles(
-    { nodes }: ManualModeDocument,
+    document: ManualModeDocument,
+    product: ProductData | undefined,
     changed: readonly TextNode[],
   ): Promise<boolean> {
     const nodesWithPage = changed.flatMap((node) => {
-      const page = pageOfNode(nodes, node.id);
+      const page = pageOfNode(document.nodes, node.id);
       return page ? [{ node, page }] : [];
     });
     const answer = await this.portalService.openDialog(UnsupportedFontStylesDialog, {
-      nodes,
+      document,
+      product,
       nodesWithPage,
     });
     return answer === DialogResult.Confirm;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import { PX } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
+import { attributeValues } from '@/products/testing/catalogue-fixture';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
@@ -138,6 +139,23 @@ describe('a project with texts that cannot stay', () => {
     const choice = await service.promptRichTextNormalization(document, undefined, settings);
     expect(choice.continueNormalization).toBe(false);
     expect(openDialog).toHaveBeenCalledOnce();
+  });
+
+  it('names its pages as the designer does', async () => {
+    const { service, settings, document, openDialog } = open({ large: contents.large });
+    const { nodes, app } = document;
+    const calendarium = { startDate: '2027-01-01', holidays: [], personalDays: [] };
+    const featureData = { ...app.metadata.featureData, calendarium };
+    await service.promptRichTextNormalization(
+      { nodes, app: { ...app, metadata: { ...app.metadata, featureData } } },
+      { ...poster, attributeValues: attributeValues({ pageLabelsGenerator: 'calendar' }) },
+      settings,
+    );
+    const dialog = TestBed.createComponent(UnsupportedFontStylesDialog);
+    dialog.componentInstance.overlayInputData = openDialog.mock.lastCall?.[1];
+    dialog.detectChanges();
+    const element = dialog.nativeElement as HTMLElement;
+    expect(element.querySelector('strong')?.textContent).toBe('CALENDAR.PRINT_PREVIEW.COVER');
   });
 
   it('changes only those texts', () => {

@@ -1,10 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import type { ManualModeNode, NodeMap, PageNode } from '@/canvas/document/manual-mode-node';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { ManualModeNode, PageNode } from '@/canvas/document/manual-mode-node';
 import { pageAndAreaOf, sideOfPoint } from '@/canvas/document/page-nodes';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import type { ManualModeDocument } from '../document/state';
+import { labelAt, PageLabelGeneratorService } from '../pages/page-label-generator-service';
 
 export interface NodeWithPage {
   readonly node: ManualModeNode;
@@ -12,7 +15,8 @@ export interface NodeWithPage {
 }
 
 export interface UnsupportedFontStylesInput {
-  readonly nodes: NodeMap;
+  readonly document: ManualModeDocument;
+  readonly product: ProductData | undefined;
   /** The texts that will look different. */
   readonly nodesWithPage: readonly NodeWithPage[];
 }
@@ -43,14 +47,12 @@ export class UnsupportedFontStylesDialog extends PortalOverlay<
   UnsupportedFontStylesInput,
   DialogResult
 > {
-  private readonly translate = inject(TranslateService);
+  private readonly labelGenerator = inject(PageLabelGeneratorService);
 
   protected readonly DialogResult = DialogResult;
   protected readonly pageNames = computed(() => {
-    const { nodes, nodesWithPage } = this.overlayInputData;
-    const names = new Set(nodesWithPage.map((each) => this.pageName(nodes, each)));
-    names.delete('');
-    return [...names].join(', ');
+    const names = this.overlayInputData.nodesWithPage.flatMap((each) => this.pageNamesOf(each));
+    return [...new Set(names)].join(', ');
   });
 
   override onDeviceBack(): void {
@@ -58,18 +60,13 @@ export class UnsupportedFontStylesDialog extends PortalOverlay<
   }
 
   /** On a spread, that of the side on which the text lies. */
-  private pageName(nodes: NodeMap, { node, page }: NodeWithPage): string {
-    const labels = page.custom.fallbackPageLabels;
-    const label = (side: 'left' | 'center' | 'right') => {
-      const key = labels[side];
-      if (!key) return undefined;
-      const page_num = labels[`${side}InnerPageNumber`];
-      return String(this.translate.instant(`PAGE_LABELS.${key}`, { page_num }));
-    };
-    const area = pageAndAreaOf(nodes, page.id)?.userEditableArea;
+  private pageNamesOf({ node, page }: NodeWithPage): string[] {
+    const { document, product } = this.overlayInputData;
+    const names = this.labelGenerator.getPageNames(product, document.app.metadata, page.custom);
+    const area = pageAndAreaOf(document.nodes, page.id)?.userEditableArea;
     const { centerX: x, centerY: y } = node.common.position;
     const side = area ? SIDES[sideOfPoint(area, { x, y })] : 'center';
-    return label(side) ?? label('center') ?? label('left') ?? label('right') ?? '';
+    return labelAt(side, names).map(({ content }) => content);
   }
 }
 

@@ -11,6 +11,7 @@ import { ManualModePageQuery } from '../../document/page-query';
 import type { ImageLocations } from '../../document/project-photos';
 import { ManualModeQuery } from '../../document/query';
 import {
+  labelAt,
   type PageLabel,
   PageLabelGeneratorService,
 } from '../../pages/page-label-generator-service';
@@ -68,11 +69,4 @@ class LabelsById extends Map<string, Set<string>> {
     for (const { content } of labels) present.add(content);
     this.set(id, present);
   }
-}
-
-/** Pages that are not halved have a single label, wherever it stands. */
-function labelAt(placement: Placement, labels: readonly PageLabel[]): readonly PageLabel[] {
-  const labelled = (wanted: Placement) => labels.find((label) => label.placement === wanted);
-  const label = labelled(placement) ?? labelled('center') ?? labels[0];
-  return label ? [label] : [];
 }
