@@ -1,5 +1,6 @@
 import { deleteFolder, writeFile } from '../storage/files';
 import { aiWrapper } from './ai-wrapper';
+import { faceNetInTime } from './face-finder';
 import { measureExposure, measureSharpness, takeFingerprint } from './measures';
 
 function draw(paint: (context: OffscreenCanvasRenderingContext2D) => void): ImageData {
@@ -66,5 +67,15 @@ describe('image analysis', () => {
     expect(await aiWrapper.classifyImage({ ...image, ...classifier })).toHaveProperty('good');
     await aiWrapper.unloadImage(image);
     await expect(aiWrapper.classifyImage({ ...image, ...classifier })).rejects.toThrow();
+  });
+
+  it('goes on without faces where the line is silent, and no photo waits a second time', async () => {
+    vi.useFakeTimers();
+    vi.stubGlobal('fetch', () => new Promise(() => {}));
+    const first = faceNetInTime();
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(await Promise.all([first, faceNetInTime()])).toEqual([undefined, undefined]);
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
   });
 });

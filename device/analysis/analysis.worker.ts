@@ -9,7 +9,7 @@ import {
   classifyFaces,
   type ClassifierKind,
 } from './classifications';
-import { type Face, findFaces, prepareFaceNet } from './face-finder';
+import { type Face, faceNetInTime, findFaces } from './face-finder';
 import {
   measureColourfulness,
   measureExposure,
@@ -81,7 +81,7 @@ function loadedImage(imageId: string): LoadedImage {
 /** An empty answer is asked for again another time, with a connection to fetch the net. */
 async function classify(image: LoadedImage, kind: ClassifierKind): Promise<Classification> {
   if (kind === 'aesthetic') return classifyAesthetic(image.pixels);
-  const net = await prepareFaceNet().catch(() => undefined);
+  const net = await faceNetInTime();
   if (!net) return {};
   const faces = (image.faces ??= findFaces(net, image.bitmap));
   return kind === 'face' ? classifyFaces(faces) : classifyContent(image.pixels, faces);

@@ -1,4 +1,5 @@
 import { shareSuccess } from '@/core/async/share-success';
+import { sleep } from '@/core/async/timing';
 import { newCanvas } from '../canvas';
 import { type FaceNet, loadFaceNet } from './face-net';
 
@@ -11,6 +12,7 @@ export interface Face {
   readonly score: number;
 }
 
+const PATIENCE = 15_000;
 const INPUT_SIDE = 416;
 const GRID_SIDE = 13;
 const anchors = [
@@ -23,6 +25,13 @@ const anchors = [
 
 /** Fails while its files cannot be fetched. */
 export const prepareFaceNet = shareSuccess(loadFaceNet);
+/** On a slow line all photos wait together, not one after the other. */
+const patienceEnds = shareSuccess(() => sleep(PATIENCE).then(() => undefined));
+
+/** Nothing while its files cannot be fetched, or not soon. */
+export function faceNetInTime(): Promise<FaceNet | undefined> {
+  return Promise.race([prepareFaceNet(), patienceEnds()]).catch(() => undefined);
+}
 
 export function findFaces(net: FaceNet, picture: ImageBitmap): Face[] {
   const scale = INPUT_SIDE / Math.max(picture.width, picture.height);
