@@ -173,6 +173,19 @@ it.each([
   expect(colors.map(normalizeColorToHex)).toEqual(color ? [color] : []);
 });
 
+it('keeps new texts readable where the customer wants only another size for them', async () => {
+  await addTexts([], {}, poster, '#102040');
+  const openDialog = async (_: unknown, { settings }: RichTextDialogInput) => ({
+    content: lines(1),
+    newDefaultSettings: { ...settings, fontSize: PX(30) },
+  });
+  vi.spyOn(TestBed.inject(PortalService), 'openDialog').mockImplementation(openDialog as never);
+  const runner = TestBed.inject(UserActionRunner);
+  for (let count = 0; count < 2; count++) await runner.run(TestBed.inject(AddTextBoxAction), event);
+  const colors = texts().flatMap(({ custom }) => [...colorsIn(parseRichText(custom.content))]);
+  expect(colors.map(normalizeColorToHex)).toEqual(['#ffffff', '#ffffff']);
+});
+
 it.each([
   { what: 'where it would come to lie', place: at(120, 45, 100, 30), others: [] },
   { what: 'that it covers when it is long', place: at(100, 105, 160, 60), others: [], count: 9 },

@@ -20,7 +20,6 @@ import { NamedLogger } from '@/core/logger/logger';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
 import {
   ManualModeFeatureAvailableQuery,
-  ManualModeFeatureDataPersistor,
   ManualModeFeatureDataQuery,
 } from '../../document/features';
 import { centerOf, newNodeAt } from '../../document/new-nodes';
@@ -63,7 +62,6 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   private readonly raisedPrintOption = this.raisedPrintAction.addOnOption;
   private readonly features = inject(ManualModeFeatureAvailableQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
-  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly addResourcesQuery = inject(ManualModeAddResourcesQuery);
   private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
@@ -87,24 +85,23 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     }
     const { userEditableArea: area } = page;
     const inReadableColor = this.readableText.onPage(page.page, empty);
-    const written = async ({ content, newDefaultSettings }: RichTextDialogResult) => {
+    const written = async (content: string) => {
       const text = await this.textBoxes.withContent(empty, content, area);
-      const placed = this.atReadablePlace(text, page, placeFor);
-      return newDefaultSettings ? placed : inReadableColor(placed);
+      return inReadableColor(this.atReadablePlace(text, page, placeFor));
     };
     await this.textEditing.edit({
       node: empty,
       canBeRaisedPrint: canBeRaised,
       area,
       nodesWith: async (content) => {
-        const text = await written({ content });
+        const text = await written(content);
         const covered = this.waitingTextUnder(text, page);
         return covered
           ? this.editAction.nodesWith(covered, text.custom.content)
           : withNodesInFront(this.query.nodes(), page, [text]);
       },
       finish: async (result) => {
-        const text = await written(result);
+        const text = await written(result.content);
         const covered = this.waitingTextUnder(text, page);
         if (!covered) return this.add(text, result);
         this.selectionPersistor.selectOnly([covered.id]);
@@ -173,7 +170,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       this.zIndexPersistor.addNodesToFront([text]);
       this.selectionPersistor.selectOnly([text.id]);
       this.addResourcesPersistor.setLastAddedTextPosition(centerOf(text));
-      if (newDefaultSettings) this.featureDataPersistor.setTextFeature(newDefaultSettings);
+      this.editAction.saveSettings(newDefaultSettings);
     });
     this.raisedPrintAction.isNews.set(true);
   }

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { NodeMap, TextNode } from '@/canvas/document/manual-mode-node';
 import { pageOfNode } from '@/canvas/document/page-nodes';
+import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { AnalyticsEvent } from '@/core/analytics-events';
@@ -47,11 +48,8 @@ export class EditRichTextAction implements UserAction {
       node,
       canBeRaisedPrint: this.raisedPrintAction.canExecute(),
       nodesWith: async (content) => this.nodesWith(node, await inReadableColor(content)),
-      finish: async (result) => {
-        const { content, newDefaultSettings } = result;
-        const isAsWritten = newDefaultSettings !== undefined;
-        await this.write(node, isAsWritten ? result : { content: await inReadableColor(content) });
-      },
+      finish: async (result) =>
+        this.write(node, { ...result, content: await inReadableColor(result.content) }),
     });
   }
 
@@ -77,14 +75,18 @@ export class EditRichTextAction implements UserAction {
     node: TextNode,
     { content, newDefaultSettings }: RichTextDialogResult,
   ): Promise<void> {
-    const saveSettings = () => {
-      if (newDefaultSettings) this.featureDataPersistor.setTextFeature(newDefaultSettings);
-    };
-    if (content === node.custom.content) return saveSettings();
+    if (content === node.custom.content) return this.saveSettings(newDefaultSettings);
     const written = await this.textBoxes.withContent(node, content);
     this.history.step(() => {
       this.persistor.updateNodes([written]);
-      saveSettings();
+      this.saveSettings(newDefaultSettings);
     });
+  }
+
+  /** Who wants another font or size for new texts has not chosen their colour yet. */
+  saveSettings(look: DefaultTextSettings | undefined): void {
+    if (!look) return;
+    const { textColor } = this.query.rules().settings;
+    this.featureDataPersistor.setTextLook(look, look.textColor !== textColor);
   }
 }
