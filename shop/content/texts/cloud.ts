@@ -28,14 +28,14 @@ export const texts: Texts = {
     sk: 'Potrebuješ viac času?',
   },
   'CLOUD.DIALOG.PROJECT_NOT_FOUND.INFO': {
-    de: 'In deinem Konto gibt es dieses Projekt nicht mehr. Vielleicht wurde es auf einem anderen Gerät gelöscht, oder seine Zeit war um.',
-    cs: 'Ve tvém účtu už tenhle projekt není. Možná byl smazaný na jiném zařízení, nebo mu vypršela doba uložení.',
-    sk: 'V tvojom účte už tento projekt nie je. Možno bol zmazaný na inom zariadení alebo mu vypršal čas uloženia.',
+    de: 'Vielleicht wurde es auf einem anderen Gerät gelöscht, seine Zeit war um, oder es gehört zu einem anderen Konto.',
+    cs: 'Možná byl smazaný na jiném zařízení, vypršela mu doba uložení, nebo patří k jinému účtu.',
+    sk: 'Možno bol zmazaný na inom zariadení, vypršal mu čas uloženia alebo patrí k inému účtu.',
   },
   'CLOUD.DIALOG.PROJECT_NOT_FOUND.TITLE': {
-    de: 'Das Projekt ist nicht mehr da',
-    cs: 'Projekt už tu není',
-    sk: 'Projekt tu už nie je',
+    de: 'Dieses Projekt ist nicht in deinem Konto',
+    cs: 'Tenhle projekt není ve tvém účtu',
+    sk: 'Tento projekt nie je v tvojom účte',
   },
   'CLOUD.DIALOG.SAVE.DELETED_ERROR.INFO': {
     de: 'Vielleicht gehört es zu einem anderen Konto, oder es wurde inzwischen gelöscht. Was du hier siehst, ist noch da. Wo möchtest du es speichern?',

@@ -3,7 +3,7 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { MESSAGE, MessageDialog, QUESTION, QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { TextModal } from '@/ui/dialogs/text-modal';
 
-/** The shop does not have the project any more. */
+/** The project is not, or no longer, in the customer's account. */
 @Component({ selector: 'lv-cloud-not-found-dialog', imports: [TextModal], template: MESSAGE })
 export class CloudNotFoundDialog extends MessageDialog {
   protected readonly content = {
