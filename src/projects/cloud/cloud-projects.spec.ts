@@ -197,6 +197,16 @@ it.each([
   expect([status, await autosavedText(), textsInCloud(), namesOnDevice]).toEqual(outcome);
 });
 
+it('a project without its photos is not sent while nobody knows what the account has', async () => {
+  vi.spyOn(TestBed.inject(PreCloudUploadService), 'canUpload').mockResolvedValue(false);
+  cloud.projects.set('old', stored('with photos'));
+  cloud.failure = refusal(500);
+  await TestBed.inject(CloudSavedProjectsListActions).loadProjectList();
+  cloud.failure = undefined;
+  expect(await save(stored('without photos'))).toBe(Cancelled);
+  expect(textsInCloud()).toEqual({ old: 'with photos' });
+});
+
 it('a first save whose answer was lost goes on in the same place', async () => {
   const { updateCloudProject } = cloud;
   vi.spyOn(cloud, 'updateCloudProject').mockImplementationOnce(async (...request) => {

@@ -56,7 +56,7 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
   }
 
   async saveProject(project: ProjectModel): Promise<ProjectSaveResult> {
-    // Its photos may be missing only here, where the customer first has to say what becomes of it.
+    // Another account has its photos, and the customer may keep the project without them.
     const isElsewhere = project.contentVersion !== 0 && this.listQuery.lacks(project.id);
     if (isElsewhere || (await this.preCloudUploadService.canUpload(project))) {
       return this.resumeSaveProject(project);
