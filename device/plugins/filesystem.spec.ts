@@ -1,7 +1,9 @@
-import { deleteFolder } from '../storage/files';
+import { openDatabases, restDatabases, wakeDatabases } from '../storage/database';
+import { deleteFolder, readTextFile, writeFile } from '../storage/files';
 import { filesystemPlugin } from './filesystem';
 
 describe('file system of the application', () => {
+  beforeAll(openDatabases);
   afterEach(() => deleteFolder('spec'));
 
   it('keeps bytes as they are', async () => {
@@ -24,5 +26,18 @@ describe('file system of the application', () => {
 
     expect(first.uri).toMatch(/^\/_device\/files\/spec\/a%20b\.svg\?v=\d+$/);
     expect(second.uri).not.toBe(first.uri);
+  });
+
+  it('leaves alone what another window may write while this one sleeps', async () => {
+    const path = 'spec/autosave.lvproject';
+    await writeFile(path, 'newer');
+    restDatabases();
+    const written = filesystemPlugin.writeFile({ path, data: 'older', encoding: 'utf8' });
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(await readTextFile(path)).toBe('newer');
+
+    await wakeDatabases();
+    await written;
+    expect(await readTextFile(path)).toBe('older');
   });
 });

@@ -1,6 +1,7 @@
 import { base64ToBytes, bytesToBase64 } from '@/core/util/blobs';
 import { fileAddress } from '../files-address';
 import { registerDevicePlugin } from '../register';
+import { whenDatabasesAreOpen } from '../storage/database';
 import {
   createFolder,
   deleteFile,
@@ -18,7 +19,10 @@ interface FileRequest {
   readonly encoding?: string;
 }
 
-/** The application's files, all in its library directory. */
+/**
+ * The application's files, all in its library directory. Changes wait until this window is surely the
+ * device: after a sleep they could replace what another one has written since.
+ */
 export const filesystemPlugin = {
   async readFile({ path, encoding }: FileRequest): Promise<{ data: string }> {
     const file = await readFile(path);
@@ -31,15 +35,18 @@ export const filesystemPlugin = {
     data,
     encoding,
   }: FileRequest & { data: string }): Promise<{ uri: string }> {
+    await whenDatabasesAreOpen();
     await writeFile(path, encoding ? data : base64ToBytes(data));
     return filesystemPlugin.getUri({ path });
   },
 
   async deleteFile({ path }: FileRequest): Promise<void> {
+    await whenDatabasesAreOpen();
     await deleteFile(path);
   },
 
   async rename({ from, to }: { from: string; to: string }): Promise<void> {
+    await whenDatabasesAreOpen();
     await moveFile(from, to);
   },
 

@@ -23,6 +23,9 @@ let statementsUnderWay = 0;
 
 export const areDatabasesOpen = (): boolean => state === 'open';
 
+/** Whoever holds the databases is the device. A page that has slept may have lost them. */
+export const whenDatabasesAreOpen = (): Promise<unknown> => opened.promise;
+
 /** Loads the database's program; the files stay untouched until they are opened. */
 export function prepareDatabases(): WorkerLine<DatabaseCall, unknown> {
   line ??= new WorkerLine(
