@@ -45,6 +45,9 @@ export const RouteNames = {
 
 export type RouteName = (typeof RouteNames)[keyof typeof RouteNames];
 
+/** The query parameter that selects a section of the design-settings screens. */
+export const SECTION_QUERY_PARAM = 'section';
+
 /** The tabs of the dashboard on phones. */
 export const DASHBOARD_TAB_LINKS = [
   { title: 'PRODUCTS.TITLE', route: `/${RouteNames.Dashboard}/${RouteNames.Category}` },

@@ -1,5 +1,4 @@
-import { RouteNames } from '@/core/routes';
-import { SECTION_QUERY_PARAM } from '@/projects/design-settings/design-sections';
+import { RouteNames, SECTION_QUERY_PARAM } from '@/core/routes';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 
 export enum SidebarLinkIcon {

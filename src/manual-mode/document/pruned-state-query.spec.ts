@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
-import { StoredManualProject } from '../lifecycle/saving/stored-manual-project';
 import { newDocument, newNode, photoNode, textNode } from '../testing/documents';
 import { poster, RAISED_PRINT } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
@@ -8,6 +7,7 @@ import { openWithPictures } from '../testing/ordered-document';
 import { ManualModePrunedStateQuery } from './pruned-state-query';
 import { ManualModeQuery } from './query';
 import { ManualModePersistor } from './store';
+import { StoredManualProject } from './stored-manual-project';
 
 const raised = ['RaisedPrintAddOn'];
 const other = { addOnOptionProductKey: 'GIFT-BOX' };

@@ -5,12 +5,12 @@ import { isDefined, newUuid } from '@/core/values';
 import { ManualModeQuery } from '../document/query';
 import type { ManualModeDocument } from '../document/state';
 import { PageDesignKind } from '../page-layouts/page-design';
-import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import type {
   PageTemplate,
   ProjectTemplate,
   TemplateStrategyEntry,
-} from '../templates/project-template';
+} from '../page-layouts/project-template';
+import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { DesignPictures } from './design-pictures';
 import { DesignZips, downloadZip } from './design-zips';
 import { DocumentForDesigns } from './document-for-designs';

@@ -15,9 +15,9 @@ import { ManualModeHistory } from '../document/history';
 import { ProjectPhotosQuery } from '../document/project-photos';
 import { ProjectStores } from '../document/project-stores';
 import { ManualModeQuery } from '../document/query';
+import { StoredManualProject } from '../document/stored-manual-project';
 import { DefaultSaveAction } from './saving/save-actions';
 import { ManualModeShoppingCartAction } from './saving/shopping-cart-action';
-import { StoredManualProject } from './saving/stored-manual-project';
 
 /** A project that is designed by hand, as all that happens to open projects sees it. */
 @Injectable({ providedIn: 'root' })

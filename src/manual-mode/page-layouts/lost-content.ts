@@ -6,9 +6,9 @@ import { wordsOf } from '@/canvas/rich-text/document/rich-text-schema';
 import { countWhere } from '@/core/util/collections';
 import { isRichTextProjectResource } from '@/model/project/stored-resources';
 import type { ManualModeDocument } from '../document/state';
-import { ManualModeTemplateGalleryQuery } from '../templates/manual-mode-template-gallery-query';
 import { countLostStickers } from './lost-stickers';
 import type { PageDesign } from './page-design';
+import { ProjectTemplateQuery } from './project-template-query';
 
 const MOST_QUOTED = 3;
 const MOST_LETTERS = 30;
@@ -22,7 +22,7 @@ export interface LostContent {
 
 @Injectable({ providedIn: 'root' })
 export class LostContentQuery {
-  private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
+  private readonly templateQuery = inject(ProjectTemplateQuery);
 
   /** Nobody misses the texts and stickers that an earlier template has brought. */
   async lostBetween(before: ManualModeDocument, after: ManualModeDocument): Promise<LostContent> {

@@ -17,12 +17,12 @@ import { ManualModeQuery } from '../document/query';
 import type { ManualModeDocument } from '../document/state';
 import { ManualModePersistor } from '../document/store';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
+import { addedPageTemplateFor, type ProjectTemplate } from '../page-layouts/project-template';
 import { ManualModeSmartLayoutGlobalQuery } from '../smart-layout/manual-mode-smart-layout-global';
 import { initializeSmartLayoutPageSettings } from '../smart-layout/smart-layout-settings';
 import { applyPageTemplateToPage } from '../templates/apply-page-template';
 import { ManualModeTemplateGalleryQuery } from '../templates/manual-mode-template-gallery-query';
 import { PageTemplatePreparation } from '../templates/page-template-preparation';
-import { addedPageTemplateFor, type ProjectTemplate } from '../templates/project-template';
 import { ManualModeWarningPersistor } from '../view/warning-settings';
 import { withPagesAddedAt } from './page-structure';
 

@@ -11,11 +11,11 @@ import { ManualModePersistor } from '../document/store';
 import { DesignTrials } from '../page-layouts/design-trials';
 import { LostContentQuery } from '../page-layouts/lost-content';
 import { PageDesignNotice } from '../page-layouts/page-design-notice';
+import type { PageTemplate } from '../page-layouts/project-template';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
 import { applyPageTemplateToPage } from './apply-page-template';
 import { PageTemplatePreparation } from './page-template-preparation';
-import type { PageTemplate } from './project-template';
 
 export interface ApplyPageTemplateArgs {
   /** The shown page, or all that the template fits. */

@@ -7,22 +7,22 @@ import { NewDesignsNotice } from '@/resources/on-demand-download/new-designs-not
 import { ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
-import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeZIndexPersistor } from '../actions/arrange/manual-mode-z-index-persistor';
+import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
 import { placedAt, withoutNodes } from '../document/node-changes';
 import { ManualModeProductInfoQuery } from '../document/product-info-query';
 import { ManualModeQuery } from '../document/query';
 import type { ManualModeDocument } from '../document/state';
 import { ManualModePersistor } from '../document/store';
+import type { ProjectTemplate } from '../page-layouts/project-template';
+import { ProjectTemplateQuery } from '../page-layouts/project-template-query';
 import { at, bookDocument, newNode } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { frameSlot, layoutSlot, newPageLayout, textSlot } from '../testing/page-layouts';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 import { ApplyProjectTemplateAction } from './apply-project-template-action';
-import { ManualModeTemplateGalleryQuery } from './manual-mode-template-gallery-query';
-import type { ProjectTemplate } from './project-template';
 
 const star = { type: 'clipart-resource', bundleId: 'star', customColors: [] } as const;
 
@@ -100,7 +100,7 @@ beforeEach(() => {
       },
     },
     {
-      provide: ManualModeTemplateGalleryQuery,
+      provide: ProjectTemplateQuery,
       useValue: { fetchProjectTemplate: (name: string) => Promise.resolve(templates[name]) },
     },
   ]);

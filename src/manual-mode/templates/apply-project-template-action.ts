@@ -20,13 +20,13 @@ import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { DesignTrials } from '../page-layouts/design-trials';
 import { losesContent, type LostContent, LostContentQuery } from '../page-layouts/lost-content';
 import { PageDesignNotice } from '../page-layouts/page-design-notice';
+import { PageTemplateStrategy, type ProjectTemplate } from '../page-layouts/project-template';
+import { ProjectTemplateQuery } from '../page-layouts/project-template-query';
 import { adaptPageCountToVariant } from '../pages/page-structure';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { SmartLayoutAction } from '../smart-layout/smart-layout-user-actions';
 import { applyPageTemplateToPage } from './apply-page-template';
-import { ManualModeTemplateGalleryQuery } from './manual-mode-template-gallery-query';
 import { PageTemplatePreparation } from './page-template-preparation';
-import { PageTemplateStrategy, type ProjectTemplate } from './project-template';
 import { ProjectTemplateQuestion } from './project-template-question';
 
 const ALL_PAGES = 'project template';
@@ -39,7 +39,7 @@ const ALL_PAGES = 'project template';
 @NamedLogger('ApplyProjectTemplateAction')
 export class ApplyProjectTemplateAction implements UserAction<string, boolean> {
   private readonly query = inject(ManualModeQuery);
-  private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
+  private readonly templateQuery = inject(ProjectTemplateQuery);
   private readonly preparation = inject(PageTemplatePreparation);
   private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   private readonly trials = inject(DesignTrials);

@@ -1,10 +1,9 @@
-import { computed, inject, Injectable, resource, signal } from '@angular/core';
+import { computed, inject, Injectable, resource } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
-import { StaticResourceService } from '@/resources/static-resource-service';
 import { ManualModeFeatureDataQuery } from '../document/features';
 import { ManualModeQuery } from '../document/query';
-import type { ProjectTemplate } from './project-template';
+import type { ProjectTemplate } from '../page-layouts/project-template';
+import { ProjectTemplateQuery } from '../page-layouts/project-template-query';
 
 /** The template that was chosen for the open project, which offers its pages. */
 @Injectable({ providedIn: 'root' })
@@ -12,8 +11,7 @@ import type { ProjectTemplate } from './project-template';
 export class ManualModeTemplateGalleryQuery {
   private readonly query = inject(ManualModeQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
-  private readonly templates = inject(OnDemandBundlesQuery).templateSignal;
-  private readonly staticResourceService = inject(StaticResourceService);
+  private readonly templateQuery = inject(ProjectTemplateQuery);
   private readonly logger = inject(Logger);
 
   private readonly chosen = computed(() => ({
@@ -34,17 +32,12 @@ export class ManualModeTemplateGalleryQuery {
   async fetchChosenProjectTemplate(): Promise<ProjectTemplate | undefined> {
     const { bundleId, productKey } = this.chosen();
     if (bundleId === undefined) return undefined;
-    const template = await this.fetchProjectTemplate(bundleId);
+    const template = await this.templateQuery.fetchProjectTemplate(bundleId);
     if (template.productKey === productKey) return template;
     this.logger.error(
       this,
       `project template ${bundleId} applied on product ${productKey} but project template is for ${template.productKey}`,
     );
     return undefined;
-  }
-
-  async fetchProjectTemplate(bundleId: string): Promise<ProjectTemplate> {
-    const { templateId } = this.templates.requireBundle(signal(bundleId))().fileIds;
-    return (await this.staticResourceService.getJsonResourceContent(templateId)) as ProjectTemplate;
   }
 }

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ManualModeQuery } from '../document/query';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
+import type { PageTemplate } from '../page-layouts/project-template';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
-import type { PageTemplate } from './project-template';
 
 interface PreparedTemplates {
   readonly pageTemplates: readonly PageTemplate[];

@@ -28,7 +28,7 @@ import {
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { sampleFont } from '@/resources/testing/sample-font';
 import type { ManualModeData } from '../document/state';
-import { StoredManualProject } from '../lifecycle/saving/stored-manual-project';
+import { StoredManualProject } from '../document/stored-manual-project';
 import { openDocument } from './open-document';
 import type { ReceivedOrder } from './printed-page';
 

@@ -11,7 +11,7 @@ import { UnfinishedWorkHolder } from '@/projects/current-project/unfinished-work
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeQuery } from '../document/query';
-import { StoredManualProject } from '../lifecycle/saving/stored-manual-project';
+import { StoredManualProject } from '../document/stored-manual-project';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from './rich-text-query';
 import { TextBoxes } from './text-boxes';

@@ -5,6 +5,7 @@ import { CancellationToken } from '@/core/async/cancellation-token';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { CalendarSettingId } from '@/model/calendar-tables';
 import { MissingProductHandlerAction } from '@/model/missing-product-handler';
+import { isChangedByOpening } from '@/model/project/changed-by-opening';
 import type {
   PageBasedCapableModel,
   PageBasedProjectModel,
@@ -24,7 +25,6 @@ import { lastOf, MortalDevice } from '@/resources/testing/mortal-device';
 import { StaticResourceUpdateService } from '@/resources/update/static-resource-update-service';
 import { VersionedResourceChangeService } from '@/resources/update/versioned-resource-change-service';
 import { Portal } from '@/ui/portal/portal';
-import { isChangedByOpening } from '../opening/changed-by-opening';
 import {
   CustomDesignResourceAvailabilityService,
   CustomDesignResourceCheck,

@@ -4,13 +4,13 @@ import {
   MissingProductHandlerAction,
   type OpenProjectMissingProductHandler,
 } from '@/model/missing-product-handler';
+import { markAsChangedByOpening } from '@/model/project/changed-by-opening';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import {
   bundleRelevantPartsOf,
   referencedBundleIdsOf,
 } from '@/resources/on-demand/project-on-demand-file-version-query';
-import { markAsChangedByOpening } from '../opening/changed-by-opening';
 import { NativeMissingOnDemandResourcesUpdateService } from './missing-resources-update-service';
 import { HardDeleteAction, ProjectHardDeleteService } from './project-hard-delete-service';
 

@@ -16,13 +16,14 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { SECTION_QUERY_PARAM } from '@/core/routes';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
 import { TabsV2, TabV2 } from '@/ui/controls/tabs/tabs-v2';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { NavbarTransaction, NavbarTransaction2 } from '@/ui/navigation/navbar-bars';
 import { DesignNavigation } from './design-navigation';
-import { SECTION_QUERY_PARAM, type SectionSettingKey } from './design-sections';
+import type { SectionSettingKey } from './design-sections';
 
 /** One of the things that make up a design. Stands on the template that shows it. */
 @Directive({ selector: 'ng-template[lvDesignSection]' })

@@ -1,6 +1,3 @@
-/** The query parameter that selects a section of the design-settings screens. */
-export const SECTION_QUERY_PARAM = 'section';
-
 const SECTION_SETTING_KEYS = [
   'Color',
   'Cover',

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { isChangedByOpening } from '@/model/project/changed-by-opening';
 import type { PhotosProjectModel, StoredPrint } from '@/model/project/stored-project';
 import { newProduct, newProductData, newVariant } from '@/products/testing/catalogue-fixture';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectDevice } from '../testing/project-device';
-import { isChangedByOpening } from './changed-by-opening';
 import { MissingPrintsHandler } from './missing-prints-handler';
 
 const newPrintProduct = (key: string, status: 'Active' | 'Inactive' = 'Active') =>

@@ -7,6 +7,7 @@ import {
   mostCommonValue,
   type NonEmptyArray,
 } from '@/core/util/arrays';
+import { markAsChangedByOpening } from '@/model/project/changed-by-opening';
 import { ProductAvailability } from '@/model/project/product';
 import { isPrinted } from '@/model/project/project-guards';
 import type { PhotosProjectModel, StoredPrint } from '@/model/project/stored-project';
@@ -15,7 +16,6 @@ import { ProductMetadataRepository } from '@/products/catalogue/product-metadata
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
-import { markAsChangedByOpening } from './changed-by-opening';
 
 type PrintProduct = Pick<StoredPrint, 'productKey' | 'productVariantKey'>;
 

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { markAsChangedByOpening } from '@/model/project/changed-by-opening';
 import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
 import {
   DesignerMissingDialog,
@@ -22,7 +23,6 @@ import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-l
 import { provideEntries } from '../entries/provide-entries';
 import { newStoredNotebook, NotebookStore } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
-import { markAsChangedByOpening } from './changed-by-opening';
 import { ClientOutdatedError, ProjectMigrationService } from './project-migration-service';
 import { ProjectModelUpdateService } from './project-model-update-service';
 import { ProjectOpenService } from './project-open-service';

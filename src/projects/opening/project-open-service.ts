@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { toError } from '@/core/errors';
 import { createNamedLogger, Logger, NamedLogger } from '@/core/logger/logger';
 import { err, ok } from '@/core/result';
+import { isChangedByOpening } from '@/model/project/changed-by-opening';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
@@ -11,7 +12,6 @@ import type { OpenProjectResult } from '../contracts/open-project-result';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
 import { PROJECT_OPEN_HANDLER } from '../contracts/project-open-handler';
 import { ServiceLoader } from '../entries/service-loader';
-import { isChangedByOpening } from './changed-by-opening';
 import { PreAutosaveOpenService } from './pre-autosave-open-service';
 import { withValidColors } from './stored-colors';
 

@@ -2,9 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, type NavigationExtras, Router } from '@angular/router';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { type RouteName, RouteNames } from '@/core/routes';
+import { type RouteName, RouteNames, SECTION_QUERY_PARAM } from '@/core/routes';
 import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
-import { SECTION_QUERY_PARAM } from '../design-settings/design-sections';
 
 type Parameters = Readonly<Record<string, string | number>>;
 

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { RouteNames } from '@/core/routes';
+import { RouteNames, SECTION_QUERY_PARAM } from '@/core/routes';
 import type { ProjectWarning } from '@/model/project-warnings';
 import type { AddOnOption, FrontendProject } from '@/model/project/project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
@@ -11,7 +11,6 @@ import { priceOf } from '@/products/project-price/product-info-of';
 import { ProjectPriceDetailsService } from '@/products/project-price/project-price-details-service';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { ProductShoppingCartService } from '../checkout/product-shopping-cart-service';
-import { SECTION_QUERY_PARAM } from '../design-settings/design-sections';
 import {
   NoTitleConfirmation,
   NoTitleConfirmationDialog,

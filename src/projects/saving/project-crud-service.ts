@@ -16,7 +16,6 @@ import {
 import type { Overlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UnfinishedOrders } from '../checkout/unfinished-orders';
-import { UnfinishedCloudSaves } from '../cloud/saving/unfinished-cloud-saves';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import {
   type OpenProjectResult,
@@ -36,6 +35,7 @@ import { PostSaveEventHandlerService } from './post-save-event-handler-service';
 import { ProjectSaveHandlerService } from './project-save-handler-service';
 import { ProjectTitleService } from './project-title-service';
 import { savedContentOf, withSavedContent } from './saved-content';
+import { UnfinishedCloudSaves } from './unfinished-cloud-saves';
 
 type FailureDialog = (error: Error) => Type<Overlay<void, unknown>>;
 

@@ -3,8 +3,8 @@ import { assertDefined } from '@/core/util/assertions';
 import { IconLayout } from '@/ui/icons/design-icons';
 import { type Command, command } from '../../commands/command';
 import { ManualModePageQuery } from '../../document/page-query';
+import type { PageTemplate } from '../../page-layouts/project-template';
 import { ApplyPageTemplateAction } from '../../templates/apply-page-template-action';
-import type { PageTemplate } from '../../templates/project-template';
 
 /** Gives a template to all pages that it fits. */
 @Injectable({ providedIn: 'root' })

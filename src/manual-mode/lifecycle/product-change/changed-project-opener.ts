@@ -7,6 +7,7 @@ import { NewDesignsNotice } from '@/resources/on-demand-download/new-designs-not
 import { ManualModeFeatureDataPersistor } from '../../document/features';
 import { ManualModeQuery } from '../../document/query';
 import type { ManualModeDocument } from '../../document/state';
+import { StoredManualProject } from '../../document/stored-manual-project';
 import { ManualModeActiveTabsPersistor, ManualModeTabId } from '../../view/active-tabs';
 import { ManualModeClipboardPersistor } from '../../view/clipboard';
 import { ManualModeWarningPersistor } from '../../view/warning-settings';
@@ -15,7 +16,6 @@ import {
   type PreparedProject,
   withMetadata,
 } from '../manual-mode-initialization-actions';
-import { StoredManualProject } from '../saving/stored-manual-project';
 
 /** Puts the open project into the editor anew, as another product. */
 @Injectable({ providedIn: 'root' })

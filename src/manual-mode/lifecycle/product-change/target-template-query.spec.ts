@@ -7,7 +7,7 @@ import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-downlo
 import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
-import { ManualModeTemplateGalleryQuery } from '../../templates/manual-mode-template-gallery-query';
+import { ProjectTemplateQuery } from '../../page-layouts/project-template-query';
 import { TargetTemplateQuery } from './target-template-query';
 
 const conversionKeys: Readonly<Record<string, string>> = {
@@ -21,7 +21,7 @@ function start(onDevice: readonly string[], isOnline: boolean): TargetTemplateQu
   TestBed.configureTestingModule({
     providers: [
       {
-        provide: ManualModeTemplateGalleryQuery,
+        provide: ProjectTemplateQuery,
         useValue: {
           fetchProjectTemplate: async (id: string) => ({ conversionKey: conversionKeys[id] }),
         },

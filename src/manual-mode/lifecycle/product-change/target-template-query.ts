@@ -11,8 +11,8 @@ import {
   OnDemandBundleStatus,
 } from '@/resources/on-demand/on-demand-bundles-query';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
-import { ManualModeTemplateGalleryQuery } from '../../templates/manual-mode-template-gallery-query';
-import type { ProjectTemplate } from '../../templates/project-template';
+import type { ProjectTemplate } from '../../page-layouts/project-template';
+import { ProjectTemplateQuery } from '../../page-layouts/project-template-query';
 
 export interface TargetTemplate {
   readonly status: DialogOutcome;
@@ -22,7 +22,7 @@ export interface TargetTemplate {
 /** Finds the template that stands for the chosen one on another product. */
 @Injectable({ providedIn: 'root' })
 export class TargetTemplateQuery {
-  private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
+  private readonly templateQuery = inject(ProjectTemplateQuery);
   private readonly downloadQuery = inject(OnDemandBundlesAdditionalDownloadQuery);
   private readonly bundlesQuery = inject(OnDemandBundlesQuery);
   private readonly network = inject(NetworkConnectionApi);

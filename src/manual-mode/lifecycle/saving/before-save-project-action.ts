@@ -24,12 +24,12 @@ import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModePrunedStateQuery } from '../../document/pruned-state-query';
 import { ManualModeQuery } from '../../document/query';
 import type { ManualModeDocument } from '../../document/state';
+import { StoredManualProject } from '../../document/stored-manual-project';
 import { ManualModeRichTextNormalizerActions } from '../../texts/rich-text-normalizer-actions';
 import { ManualModeWarningPersistor } from '../../view/warning-settings';
 import { displayableWarnings } from '../../warnings/displayable-warnings';
 import { ManualModeInitializationActions } from '../manual-mode-initialization-actions';
 import { CheckProjectDialog } from './check-project-dialog';
-import { StoredManualProject } from './stored-manual-project';
 
 /** Brings a project into a form that the shop can take. Nothing is answered when that has to wait. */
 @Injectable({ providedIn: 'root' })

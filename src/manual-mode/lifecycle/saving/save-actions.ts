@@ -12,8 +12,8 @@ import { PortalService } from '@/ui/portal/portal-service';
 import type { ManualModeUserActionEvent, UserAction } from '../../actions/user-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeQuery } from '../../document/query';
+import { StoredManualProject } from '../../document/stored-manual-project';
 import { ManualModeBeforeSaveProjectAction } from './before-save-project-action';
-import { StoredManualProject } from './stored-manual-project';
 
 type SaveAction = UserAction<undefined, ProjectSaveResult>;
 

@@ -4,11 +4,11 @@ import { ProjectService, type ReceivedProject } from '@/backend/rest/project-ser
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { sleep } from '@/core/async/timing';
 import type { ProjectModel } from '@/model/project/stored-project';
+import { UnfinishedCloudSaves } from '../../saving/unfinished-cloud-saves';
 import { withoutUrls } from '../../upload/without-device-paths';
 import { CloudSavedProjectsListActions } from '../list/cloud-saved-projects-list';
 import { toProjectModel } from '../received-project';
 import { CloudResourceUploadService } from './cloud-resource-upload-service';
-import { UnfinishedCloudSaves } from './unfinished-cloud-saves';
 
 interface CloudUpdate {
   readonly project: ProjectModel;

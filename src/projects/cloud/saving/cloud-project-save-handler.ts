@@ -21,11 +21,11 @@ import {
   ProjectSaveStatus,
 } from '../../contracts/storage-place';
 import { OpenProjectHolder } from '../../current-project/open-project-holder';
+import { UnfinishedCloudSaves } from '../../saving/unfinished-cloud-saves';
 import { UploadFileNotFoundDialog } from '../../upload/upload-file-not-found-dialog';
 import { CloudSavedProjectsListQuery } from '../list/cloud-saved-projects-list';
 import { CreateCloudProjectService } from './create-cloud-project-service';
 import { PreCloudUploadService } from './pre-cloud-upload-service';
-import { UnfinishedCloudSaves } from './unfinished-cloud-saves';
 import { UpdateCloudProjectService } from './update-cloud-project-service';
 
 const CANCELLED: ProjectSaveResult = ok({ status: ProjectSaveStatus.Cancelled });

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
 import type { ProjectModel } from '@/model/project/stored-project';
+import { UnfinishedCloudSaves } from '../../saving/unfinished-cloud-saves';
 import {
   CloudProjectCoreWorkflowService,
   isNewerInCloud,
 } from './cloud-project-core-workflow-service';
-import { UnfinishedCloudSaves } from './unfinished-cloud-saves';
 
 const FIRST_VERSION = 1;
 

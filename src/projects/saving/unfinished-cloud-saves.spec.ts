@@ -4,13 +4,13 @@ import { UserStore } from '@/backend/session/user-store';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { markAsTempCloudProject } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
-import { AutosavePersistenceApi } from '../../contracts/autosave-persistence-api';
-import { ProjectCrudService } from '../../saving/project-crud-service';
-import { ProjectTitleDialogComponent } from '../../saving/project-title-dialog';
-import { MemoryCloud } from '../../testing/memory-cloud';
-import { newStoredNotebook, textOf } from '../../testing/notebook';
-import { ProjectDevice } from '../../testing/project-device';
-import { provideCloudProjects } from '../provide-cloud-projects';
+import { provideCloudProjects } from '../cloud/provide-cloud-projects';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { MemoryCloud } from '../testing/memory-cloud';
+import { newStoredNotebook, textOf } from '../testing/notebook';
+import { ProjectDevice } from '../testing/project-device';
+import { ProjectCrudService } from './project-crud-service';
+import { ProjectTitleDialogComponent } from './project-title-dialog';
 
 const notebook = (contentVersion: number) => newStoredNotebook('A', 'first', { contentVersion });
 

@@ -3,11 +3,11 @@ import type { ProjectWarning } from '@/model/project-warnings';
 import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { withSavedContent } from '@/projects/saving/saved-content';
-import { ManualModeToBackendQuery } from '../../document/mapping/manual-mode-to-backend-query';
-import { ProjectPhotosQuery } from '../../document/project-photos';
-import { ManualModePrunedStateQuery } from '../../document/pruned-state-query';
-import { ManualModeQuery } from '../../document/query';
-import type { ManualModeDocument } from '../../document/state';
+import { ManualModeToBackendQuery } from './mapping/manual-mode-to-backend-query';
+import { ProjectPhotosQuery } from './project-photos';
+import { ManualModePrunedStateQuery } from './pruned-state-query';
+import { ManualModeQuery } from './query';
+import type { ManualModeDocument } from './state';
 
 /** The open project as it is stored now. */
 @Injectable({ providedIn: 'root' })

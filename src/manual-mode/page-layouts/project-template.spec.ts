@@ -1,9 +1,9 @@
 import { isPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
+import { withProjectTemplate } from '../templates/apply-project-template-action';
 import { at, bookDocument } from '../testing/documents';
 import { book } from '../testing/hand-made-products';
 import { bookLayoutData, frameSlot, newPageLayout, textSlot } from '../testing/page-layouts';
-import { withProjectTemplate } from './apply-project-template-action';
 import { PageTemplateStrategy, type ProjectTemplate } from './project-template';
 
 const page = (id: string, layoutId = 'page') => ({

@@ -1,5 +1,5 @@
 import { sample } from 'es-toolkit';
-import type { PageDesign } from '../page-layouts/page-design';
+import type { PageDesign } from './page-design';
 
 export interface PageTemplate {
   readonly template: PageDesign;
