@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import type { NodeMap, TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
+import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import {
   RichTextEditorDialog,
   type RichTextDialogResult,
@@ -10,21 +11,30 @@ import type { ProjectModel } from '@/model/project/stored-project';
 import { UnfinishedWorkHolder } from '@/projects/current-project/unfinished-work';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UserActionRunner } from '../actions/user-action-runner';
+import { ManualModeFeatureDataPersistor } from '../document/features';
+import { ManualModeHistory } from '../document/history';
 import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { StoredManualProject } from '../document/stored-manual-project';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from './rich-text-query';
 import { TextBoxes } from './text-boxes';
+
+/** What the customer has written, and the document with it. */
+export interface WrittenText {
+  readonly text: TextNode;
+  readonly nodes: NodeMap;
+}
 
 interface TextToWrite {
   readonly node: TextNode;
   readonly canBeRaisedPrint: boolean;
   /** Of a text that is on no page yet. */
   readonly area?: UserEditableAreaNode;
-  /** The document once the customer has finished. Nothing is written. */
-  nodesWith(content: string): Promise<NodeMap>;
-  /** Not called where the customer gives up. */
-  finish(result: RichTextDialogResult): Promise<void>;
+  /** Changes nothing yet: the autosave asks while the customer is still writing. */
+  written(content: string): Promise<WrittenText>;
+  /** What else belongs to the same step of undo. */
+  finish?(text: TextNode): void;
 }
 
 /** Lets customers write the texts of pages. To be called from user actions. */
@@ -38,16 +48,19 @@ export class TextEditing {
   private readonly textBoxes = inject(TextBoxes);
   private readonly storedProject = inject(StoredManualProject);
   private readonly unfinishedWork = inject(UnfinishedWorkHolder);
+  private readonly persistor = inject(ManualModePersistor);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
+  private readonly history = inject(ManualModeHistory);
 
   async edit(text: TextToWrite): Promise<void> {
-    const written = new BehaviorSubject(text.node.custom.content);
+    const contents = new BehaviorSubject(text.node.custom.content);
     const takeBack = this.unfinishedWork.handIn({
-      changes$: written,
-      toStored: () => this.storedWith(text, written.value),
+      changes$: contents,
+      toStored: () => this.storedWith(text, contents.value),
     });
     try {
-      const result = await this.ask(text, (content) => written.next(content));
-      if (result) await text.finish({ ...result, content: this.normalized(text, result.content) });
+      const result = await this.ask(text, (content) => contents.next(content));
+      if (result) await this.write(text, result);
     } finally {
       takeBack();
     }
@@ -70,9 +83,27 @@ export class TextEditing {
     );
   }
 
+  private async write(edited: TextToWrite, result: RichTextDialogResult): Promise<void> {
+    const { text, nodes } = await edited.written(this.normalized(edited, result.content));
+    const write = () => {
+      this.persistor.setNodes(nodes);
+      edited.finish?.(text);
+      if (result.newDefaultSettings) this.keepLook(result.newDefaultSettings);
+    };
+    // Nobody would see what undo does to settings alone.
+    if (nodes === this.query.nodes()) write();
+    else this.history.step(write);
+  }
+
+  /** Who wants another font or size for new texts has not chosen their colour yet. */
+  private keepLook(look: DefaultTextSettings): void {
+    const { textColor } = this.textQuery.rules().settings;
+    this.featureDataPersistor.setTextLook(look, look.textColor !== textColor);
+  }
+
   private async storedWith(text: TextToWrite, content: string): Promise<ProjectModel | undefined> {
     if (content === text.node.custom.content) return undefined;
-    const nodes = await text.nodesWith(this.normalized(text, content));
+    const { nodes } = await text.written(this.normalized(text, content));
     return this.storedProject.current({ ...this.query.persistedData(), nodes });
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ManualModeNode, RichTextNode } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode, RichTextNode, TextNode } from '@/canvas/document/manual-mode-node';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import { LEAST_TEXT_SIDE } from '@/canvas/document/node-size';
 import {
@@ -10,7 +10,6 @@ import {
 } from '@/canvas/document/page-nodes';
 import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
-import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
 import { overlap } from '@/canvas/tools/transform/placement';
 import { AnalyticsEvent } from '@/core/analytics-events';
@@ -35,7 +34,6 @@ import {
   ManualModeAddResourcesQuery,
 } from '../../view/add-positions';
 import { ManualModeSelectionPersistor } from '../../view/selection';
-import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { withNodesInFront } from '../arrange/stacking';
 import { EditingAction } from '../editing-action';
 import { clearPlaceFor, placeNear } from './clear-place';
@@ -65,7 +63,6 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   private readonly addResourcesQuery = inject(ManualModeAddResourcesQuery);
   private readonly addResourcesPersistor = inject(ManualModeAddResourcesPersistor);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
-  private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
 
   protected readonly analyticsEvent = AnalyticsEvent.ADD_TEXT_BOX;
   readonly canExecute = this.features.isTextFeatureActive;
@@ -85,7 +82,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     }
     const { userEditableArea: area } = page;
     const inReadableColor = this.readableText.onPage(page.page, empty);
-    const written = async (content: string) => {
+    const placedWith = async (content: string) => {
       const text = await this.textBoxes.withContent(empty, content, area);
       return inReadableColor(this.atReadablePlace(text, page, placeFor));
     };
@@ -93,19 +90,16 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       node: empty,
       canBeRaisedPrint: canBeRaised,
       area,
-      nodesWith: async (content) => {
-        const text = await written(content);
+      written: async (content) => {
+        const text = await placedWith(content);
         const covered = this.waitingTextUnder(text, page);
         return covered
-          ? this.editAction.nodesWith(covered, text.custom.content)
-          : withNodesInFront(this.query.nodes(), page, [text]);
+          ? this.editAction.written(covered, text.custom.content)
+          : { text, nodes: withNodesInFront(this.query.nodes(), page, [text]) };
       },
-      finish: async (result) => {
-        const text = await written(result.content);
-        const covered = this.waitingTextUnder(text, page);
-        if (!covered) return this.add(text, result);
-        this.selectionPersistor.selectOnly([covered.id]);
-        return this.editAction.write(covered, { ...result, content: text.custom.content });
+      finish: (text) => {
+        this.selectionPersistor.selectOnly([text.id]);
+        if (text.id === empty.id) this.finishNewText(text, isRaised);
       },
     });
   }
@@ -163,15 +157,10 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     return placedAt(text, { ...text.common.position, centerX: x, centerY: y });
   }
 
-  private add(text: RichTextNode, { newDefaultSettings }: RichTextDialogResult): void {
-    const raisedPrint = text.custom.addons.length > 0 ? this.raisedPrintOption() : undefined;
-    this.history.step(() => {
-      if (raisedPrint) this.persistor.addAddOn({ addOnOptionProductKey: raisedPrint.productKey });
-      this.zIndexPersistor.addNodesToFront([text]);
-      this.selectionPersistor.selectOnly([text.id]);
-      this.addResourcesPersistor.setLastAddedTextPosition(centerOf(text));
-      this.editAction.saveSettings(newDefaultSettings);
-    });
+  private finishNewText(text: TextNode, isRaised: boolean): void {
+    const raisedPrint = isRaised ? this.raisedPrintOption() : undefined;
+    if (raisedPrint) this.persistor.addAddOn({ addOnOptionProductKey: raisedPrint.productKey });
+    this.addResourcesPersistor.setLastAddedTextPosition(centerOf(text));
     this.raisedPrintAction.isNews.set(true);
   }
 }

@@ -1,21 +1,16 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { NodeMap, TextNode } from '@/canvas/document/manual-mode-node';
+import type { TextNode } from '@/canvas/document/manual-mode-node';
 import { pageOfNode } from '@/canvas/document/page-nodes';
-import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
-import type { RichTextDialogResult } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { ManualModeFeatureDataPersistor } from '../../document/features';
-import { ManualModeHistory } from '../../document/history';
 import { withNodes } from '../../document/node-changes';
 import { ManualModeQuery } from '../../document/query';
-import { ManualModePersistor } from '../../document/store';
 import { ReadableText } from '../../texts/readable-text';
 import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
-import { TextEditing } from '../../texts/text-editing';
+import { TextEditing, type WrittenText } from '../../texts/text-editing';
 import type { ManualModeUserActionEvent, UserAction } from '../user-action';
 import { RaisedPrintAction } from './raised-print-action';
 
@@ -29,9 +24,6 @@ export class EditRichTextAction implements UserAction {
   private readonly textBoxes = inject(TextBoxes);
   private readonly readableText = inject(ReadableText);
   private readonly raisedPrintAction = inject(RaisedPrintAction);
-  private readonly persistor = inject(ManualModePersistor);
-  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
-  private readonly history = inject(ManualModeHistory);
   private readonly analyticsService = inject(AnalyticsService);
 
   readonly canExecute = computed(() => this.query.selectedText() !== undefined);
@@ -47,9 +39,7 @@ export class EditRichTextAction implements UserAction {
     await this.textEditing.edit({
       node,
       canBeRaisedPrint: this.raisedPrintAction.canExecute(),
-      nodesWith: async (content) => this.nodesWith(node, await inReadableColor(content)),
-      finish: async (result) =>
-        this.write(node, { ...result, content: await inReadableColor(result.content) }),
+      written: async (content) => this.written(node, await inReadableColor(content)),
     });
   }
 
@@ -65,28 +55,11 @@ export class EditRichTextAction implements UserAction {
         : (await inReadableColor(withContent(node, content))).custom.content;
   }
 
-  /** The document with other content in a text. Nothing is written. */
-  async nodesWith(node: TextNode, content: string): Promise<NodeMap> {
-    const written = await this.textBoxes.withContent(node, content);
-    return withNodes(this.manualModeQuery.nodes(), [written]);
-  }
-
-  async write(
-    node: TextNode,
-    { content, newDefaultSettings }: RichTextDialogResult,
-  ): Promise<void> {
-    if (content === node.custom.content) return this.saveSettings(newDefaultSettings);
-    const written = await this.textBoxes.withContent(node, content);
-    this.history.step(() => {
-      this.persistor.updateNodes([written]);
-      this.saveSettings(newDefaultSettings);
-    });
-  }
-
-  /** Who wants another font or size for new texts has not chosen their colour yet. */
-  saveSettings(look: DefaultTextSettings | undefined): void {
-    if (!look) return;
-    const { textColor } = this.query.rules().settings;
-    this.featureDataPersistor.setTextLook(look, look.textColor !== textColor);
+  /** Changes nothing yet. A text that stays as it is leaves all others, too. */
+  async written(node: TextNode, content: string): Promise<WrittenText> {
+    const isSame = content === node.custom.content;
+    const text = isSame ? node : await this.textBoxes.withContent(node, content);
+    const nodes = this.manualModeQuery.nodes();
+    return { text, nodes: isSame ? nodes : withNodes(nodes, [text]) };
   }
 }
