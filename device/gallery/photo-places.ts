@@ -5,9 +5,9 @@ export interface KnownPhoto extends PhotoMarks {
 }
 
 interface PhotoPlaces {
-  /** By the paths that the photos have on the other device. */
+  /** Where each photo is here, by its path on the other device. */
   readonly places: ReadonlyMap<string, string>;
-  /** With the paths that they are to get here. */
+  /** Photos that this device doesn't know, with the paths that they are to get. */
   readonly unknown: readonly PhotoIdentity[];
 }
 

@@ -119,7 +119,7 @@ const IDENTITY: readonly (keyof PhotoIdentity)[] = [
   'date_known',
 ];
 
-/** Also of photos that were removed. */
+/** Answers for photos that were removed, too. */
 export async function findIdentities(paths: readonly string[]): Promise<PhotoIdentity[]> {
   const rows = await query<PhotoIdentity & SqlRow>(
     'SELECT photos.* FROM json_each(?) AS wanted CROSS JOIN photos ON photos.path = wanted.value',

@@ -9,7 +9,7 @@ type Rect = XywhRect<MM>;
 
 /** A page is searched by so many cells in each direction. */
 const CELLS = 40;
-/** Of them. What is narrower or lower is a gap between things. */
+/** A room of fewer cells in one direction is a gap between things. */
 const LEAST_CELLS = 10;
 
 /** On each page the largest rectangle on which none of these lies. */

@@ -67,7 +67,7 @@ export function placeNear(
 interface Covered {
   /** Photos that reach beyond the text on all sides. */
   readonly photos: number;
-  /** By all else, in whole square millimetres; what lies over each other counts for itself. */
+  /** How much all else covers, in whole square millimetres. Things over each other count each. */
   readonly area: number;
 }
 
