@@ -15,6 +15,14 @@ function neverShown(category: ProductCategory): readonly string[] {
   ];
 }
 
+/** Customers choose a product within its group. */
+function neverOffered(): readonly string[] {
+  const grouped = new Set(catalogue.productGroups.flatMap((group) => group.products));
+  return products
+    .filter(({ key, status }) => status === 'Active' && !grouped.has(key))
+    .map(({ key }) => `No group offers ${key}.`);
+}
+
 /** What the switch to the manual mode turns on must be allowed, or the next opening takes it away. */
 function manualModeFaults({ key, type, allowedFeatures, addOns }: Product): readonly string[] {
   if (!allowedFeatures.includes('SWITCH_TO_MANUAL_MODE')) return [];
@@ -117,6 +125,7 @@ function monthFaults({ key, type, contentAreas }: Product): readonly string[] {
 export function productFaults(): readonly string[] {
   return [
     ...neverShown(catalogue.rootCategory),
+    ...neverOffered(),
     ...products.flatMap((product) => [
       ...manualModeFaults(product),
       ...labelFaults(product),

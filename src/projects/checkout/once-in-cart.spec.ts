@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { CartVisits } from '@/backend/navigation/cart-visits';
 import { UserStore } from '@/backend/session/user-store';
-import { CacheDomain, CacheKey } from '@/core/cache-domains';
+import { CacheDomain } from '@/core/cache-domains';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ok } from '@/core/result';
 import { toJson } from '@/core/values';
@@ -177,10 +177,10 @@ it('is the same piece after the first save to the cloud', async () => {
   expect(shop.cart).toEqual(['copy-1']);
 });
 
-it('reads the note of an earlier build', async () => {
+it('reads the note of an earlier build, which does not say whose it is', async () => {
   const project = { ...diary, clientVersion: '1.15.1', productDataVersion: 7 };
-  const note = toJson({ project, cartProjectId: 'copy-0', isInCart: true });
-  await device.cache.setValue(CacheDomain.APP_CACHE, CacheKey.UNFINISHED_ORDER, note);
+  const note = toJson([{ project, cartProjectId: 'copy-0', isInCart: true }]);
+  await device.cache.setValue(CacheDomain.UNFINISHED_ORDERS, diary.id, note);
   await reopen(diary);
   await loseAnswer();
   await reopen(diary);

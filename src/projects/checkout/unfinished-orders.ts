@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import * as v from 'valibot';
 import { UserQuery } from '@/backend/session/user-store';
-import { shareSuccess } from '@/core/async/share-success';
-import { CacheDomain, CacheKey } from '@/core/cache-domains';
+import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { deepEqual } from '@/core/util/equality';
@@ -17,7 +16,6 @@ const storedOrder = v.object({
   isInCart: v.optional(v.boolean(), false),
 });
 const storedOrders = v.pipe(v.string(), v.parseJson(), v.array(storedOrder));
-const singleNote = v.pipe(v.string(), v.parseJson(), storedOrder);
 
 /** What the shop has of a project that may or may not lie in the cart. */
 interface Order {
@@ -34,7 +32,7 @@ interface Order {
 
 type Orders = readonly Order[];
 
-const { APP_CACHE, UNFINISHED_ORDERS } = CacheDomain;
+const { UNFINISHED_ORDERS } = CacheDomain;
 
 /**
  * Knows the shop's copies of projects until their customer has seen the cart with them. The page may
@@ -100,13 +98,11 @@ export class UnfinishedOrders {
   }
 
   /** For a project that nobody can order any more. */
-  async forgetAll(projectId: string): Promise<void> {
-    await this.moveSingleNote();
-    await this.write(projectId, []);
+  forgetAll(projectId: string): Promise<void> {
+    return this.write(projectId, []);
   }
 
   private async ordersOf(projectId: string): Promise<Orders> {
-    await this.moveSingleNote();
     const read = () => this.cacheApi.getValue(UNFINISHED_ORDERS, projectId);
     return this.orders.get(projectId) ?? ordersIn(await this.tryTo(read));
   }
@@ -123,7 +119,6 @@ export class UnfinishedOrders {
   }
 
   private async changeAll(change: (order: Order) => Order): Promise<void> {
-    await this.moveSingleNote();
     const stored = await this.tryTo(() => this.cacheApi.getDomain(UNFINISHED_ORDERS));
     const projectIds = new Set([...this.orders.keys(), ...(stored ?? []).map(({ key }) => key)]);
     for (const projectId of projectIds) await this.change(projectId, change);
@@ -136,17 +131,6 @@ export class UnfinishedOrders {
   private customerId(): string | undefined {
     return this.userQuery.getValue().user?.userId;
   }
-
-  /** Earlier builds knew only the last order. */
-  private readonly moveSingleNote = shareSuccess(async () => {
-    await this.tryTo(async () => {
-      const note = await this.cacheApi.getValue(APP_CACHE, CacheKey.UNFINISHED_ORDER);
-      const { success, output } = v.safeParse(singleNote, note);
-      if (!success) return;
-      await this.write(output.project.id, [toOrder(output)]);
-      await this.cacheApi.clearValue(APP_CACHE, CacheKey.UNFINISHED_ORDER);
-    });
-  });
 
   private async write(projectId: string, orders: Orders): Promise<void> {
     this.orders.set(projectId, orders);
