@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
+import { PageLabelGeneratorService } from '../document/page-label-generator-service';
 import { ManualModeQuery } from '../document/query';
-import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
 
 /** What a page is called in a list of pages. On a spread, each half has its own name. */
 @Component({

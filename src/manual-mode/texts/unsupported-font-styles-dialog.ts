@@ -6,8 +6,8 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { labelAt, PageLabelGeneratorService } from '../document/page-label-generator-service';
 import type { ManualModeDocument } from '../document/state';
-import { labelAt, PageLabelGeneratorService } from '../pages/page-label-generator-service';
 
 export interface NodeWithPage {
   readonly node: ManualModeNode;

@@ -30,9 +30,9 @@ import type { ProjectWarningsSource } from '@/projects/contracts/project-warning
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
+import { PageLabelGeneratorService } from '../document/page-label-generator-service';
 import { ProjectPhotosQuery } from '../document/project-photos';
 import { ManualModeQuery } from '../document/query';
-import { PageLabelGeneratorService } from '../pages/page-label-generator-service';
 import { ManualModeRichTextNormalizerService } from '../texts/rich-text-normalizer-service';
 import { ManualModeWarningSettingsQuery } from '../view/warning-settings';
 

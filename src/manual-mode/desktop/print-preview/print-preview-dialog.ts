@@ -15,9 +15,9 @@ import { NavbarActionType } from '@/ui/navigation/navbar-modes';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { ManualModeFeatureDataQuery } from '../../document/features';
 import { projectNodeComponents } from '../../document/node-components';
+import { PageLabelGeneratorService } from '../../document/page-label-generator-service';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
-import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
 import { PageControl } from '../page-control';
 import { PageStrip } from '../page-strip/page-strip';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { PageOrHalf } from '@/canvas/document/page-nodes';
-import { PageLabelGeneratorService } from '../../pages/page-label-generator-service';
+import { PageLabelGeneratorService } from '../../document/page-label-generator-service';
 import { at, newDocument, newNode, photoNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';

@@ -7,14 +7,14 @@ import {
   regionForPosition,
   splitAreaNodesBySide,
 } from '@/canvas/document/page-nodes';
-import { ManualModePageQuery } from '../../document/page-query';
-import type { ImageLocations } from '../../document/project-photos';
-import { ManualModeQuery } from '../../document/query';
 import {
   labelAt,
   type PageLabel,
   PageLabelGeneratorService,
-} from '../../pages/page-label-generator-service';
+} from '../../document/page-label-generator-service';
+import { ManualModePageQuery } from '../../document/page-query';
+import type { ImageLocations } from '../../document/project-photos';
+import { ManualModeQuery } from '../../document/query';
 
 type Placement = PageLabel['placement'];
 

@@ -8,7 +8,7 @@ import { attributeValueOf } from '@/model/project/product';
 import type { ContentArea } from '@/products/catalogue/page-geometry';
 import { pageCountOf, ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
-import type { ManualModeMetadata } from '../document/metadata';
+import type { ManualModeMetadata } from './metadata';
 
 export interface PageLabel {
   readonly content: string;
