@@ -29,10 +29,10 @@ export interface WrittenText {
 interface TextToWrite {
   readonly node: TextNode;
   readonly canBeRaisedPrint: boolean;
-  /** Of a text that is on no page yet. */
+  /** Where a text will stand that is on no page yet. */
   readonly area?: UserEditableAreaNode;
   /** Changes nothing yet: the autosave asks while the customer is still writing. */
-  written(content: string): Promise<WrittenText>;
+  documentWith(content: string): Promise<WrittenText>;
   /** What else belongs to the same step of undo. */
   finish?(text: TextNode): void;
 }
@@ -84,7 +84,7 @@ export class TextEditing {
   }
 
   private async write(edited: TextToWrite, result: RichTextDialogResult): Promise<void> {
-    const { text, nodes } = await edited.written(this.normalized(edited, result.content));
+    const { text, nodes } = await edited.documentWith(this.normalized(edited, result.content));
     const write = () => {
       this.persistor.setNodes(nodes);
       edited.finish?.(text);
@@ -103,7 +103,7 @@ export class TextEditing {
 
   private async storedWith(text: TextToWrite, content: string): Promise<ProjectModel | undefined> {
     if (content === text.node.custom.content) return undefined;
-    const { nodes } = await text.written(this.normalized(text, content));
+    const { nodes } = await text.documentWith(this.normalized(text, content));
     return this.storedProject.current({ ...this.query.persistedData(), nodes });
   }
 

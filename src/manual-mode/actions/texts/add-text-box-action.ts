@@ -69,39 +69,42 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
 
   protected override async edit(point: Point<MM> | undefined): Promise<void> {
     const page = this.pageQuery.selectedPageAndArea();
-    const canBeRaised =
-      !!this.raisedPrintOption() && canPlaceRaisedPrintText(this.query.nodes(), page.page.id);
-    const isRaised =
-      canBeRaised && !!this.featureDataQuery.raisedPrintFeature().isRaisedPrintDefault;
-    const empty = this.newTextBox(page, point, isRaised);
+    const empty = this.newTextBox(page, point);
     const placeFor = point ? placeNear : clearPlaceFor;
     const waiting = this.waitingTextUnder(this.atReadablePlace(empty, page, placeFor, false), page);
-    if (waiting) {
-      this.selectionPersistor.selectOnly([waiting.id]);
-      return this.editAction.edit(waiting);
-    }
+    if (!waiting) return this.writeIn(empty, page, placeFor);
+    this.selectionPersistor.selectOnly([waiting.id]);
+    await this.editAction.edit(waiting);
+  }
+
+  private async writeIn(
+    empty: RichTextNode,
+    page: PageAndArea,
+    placeFor: typeof clearPlaceFor,
+  ): Promise<void> {
     const { userEditableArea: area } = page;
     const inReadableColor = this.readableText.onPage(page.page, empty);
-    const placedWith = async (content: string) => {
-      const text = await this.textBoxes.withContent(empty, content, area);
-      return inReadableColor(this.atReadablePlace(text, page, placeFor));
-    };
     await this.textEditing.edit({
       node: empty,
-      canBeRaisedPrint: canBeRaised,
+      canBeRaisedPrint: this.canBeRaised(page),
       area,
-      written: async (content) => {
-        const text = await placedWith(content);
+      documentWith: async (content) => {
+        const grown = await this.textBoxes.withContent(empty, content, area);
+        const text = await inReadableColor(this.atReadablePlace(grown, page, placeFor));
         const covered = this.waitingTextUnder(text, page);
         return covered
-          ? this.editAction.written(covered, text.custom.content)
+          ? this.editAction.documentWith(covered, text.custom.content)
           : { text, nodes: withNodesInFront(this.query.nodes(), page, [text]) };
       },
       finish: (text) => {
         this.selectionPersistor.selectOnly([text.id]);
-        if (text.id === empty.id) this.finishNewText(text, isRaised);
+        if (text.id === empty.id) this.finishNewText(text, empty.custom.addons.length > 0);
       },
     });
+  }
+
+  private canBeRaised({ page }: PageAndArea): boolean {
+    return !!this.raisedPrintOption() && canPlaceRaisedPrintText(this.query.nodes(), page.id);
   }
 
   /** An empty text of a layout that another one would cover. */
@@ -111,11 +114,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       .find((each) => overlap(text.common, each.common));
   }
 
-  private newTextBox(
-    page: PageAndArea,
-    point: Point<MM> | undefined,
-    isRaised: boolean,
-  ): RichTextNode {
+  private newTextBox(page: PageAndArea, point: Point<MM> | undefined): RichTextNode {
     const { settings } = this.textQuery.rules();
     const { width } = page.userEditableArea.common.position;
     const size = {
@@ -124,6 +123,8 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     };
     const { x, y } = point ?? this.nextCenter(page, size);
     const rotation = Degree(0 - this.featureDataQuery.rotatePageFeature().rotation);
+    const { isRaisedPrintDefault } = this.featureDataQuery.raisedPrintFeature();
+    const isRaised = isRaisedPrintDefault && this.canBeRaised(page);
     const addons = isRaised ? [AddOnType.RaisedPrintAddOn] : [];
     return newNodeAt(
       { type: 'rich-text-resource', content: defaultRichTextHtml(settings), addons },

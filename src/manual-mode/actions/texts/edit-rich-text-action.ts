@@ -39,7 +39,7 @@ export class EditRichTextAction implements UserAction {
     await this.textEditing.edit({
       node,
       canBeRaisedPrint: this.raisedPrintAction.canExecute(),
-      written: async (content) => this.written(node, await inReadableColor(content)),
+      documentWith: async (content) => this.documentWith(node, await inReadableColor(content)),
     });
   }
 
@@ -56,7 +56,7 @@ export class EditRichTextAction implements UserAction {
   }
 
   /** Changes nothing yet. A text that stays as it is leaves all others, too. */
-  async written(node: TextNode, content: string): Promise<WrittenText> {
+  async documentWith(node: TextNode, content: string): Promise<WrittenText> {
     const isSame = content === node.custom.content;
     const text = isSame ? node : await this.textBoxes.withContent(node, content);
     const nodes = this.manualModeQuery.nodes();
