@@ -28,7 +28,7 @@ export const prepareFaceNet = shareSuccess(loadFaceNet);
 /** On a slow line all photos wait together, not one after the other. */
 const patienceEnds = shareSuccess(() => sleep(PATIENCE).then(() => undefined));
 
-/** Nothing while its files cannot be fetched, or not soon. */
+/** Answers nothing while the net cannot be fetched, or not soon. */
 export function faceNetInTime(): Promise<FaceNet | undefined> {
   return Promise.race([prepareFaceNet(), patienceEnds()]).catch(() => undefined);
 }

@@ -11,7 +11,7 @@ interface PhotoPlaces {
   readonly unknown: readonly PhotoIdentity[];
 }
 
-/** Where photos of another device are on this one. Of two rows the photo is where it can be seen. */
+/** Where photos of another device are on this one: of two places, where they can be seen. */
 export function findPlaces(
   photos: readonly PhotoIdentity[],
   known: readonly KnownPhoto[],

@@ -74,7 +74,7 @@ function endWork(): void {
 /** Leaves the device as another window needs it: everything written, every file let go. */
 async function handOver(): Promise<void> {
   endWork();
-  // Without them nothing is left to write, and another window may have written something newer.
+  // Without open databases nothing is left to write, and another window may have written since.
   if (!areDatabasesOpen()) return;
   // A single wait would be over as soon as a frozen page goes on.
   const isTooLate = sleep(LAST_WRITES_WITHIN).then(() => sleep(LAST_WRITES_WITHIN));

@@ -42,7 +42,7 @@ export async function openDatabases(): Promise<void> {
     await opener.run({ type: 'open' });
   } catch (error) {
     if (opener === line) throw error;
-    // They were put to rest meanwhile, and whoever wakes them answers this, too.
+    // The databases were put to rest meanwhile, and whoever wakes them answers this, too.
     return void (await opened.promise);
   }
   state = 'open';

@@ -30,7 +30,7 @@ export class LargePlacePhotos {
   /** The end of a run takes the classifiers from all others, and the next one need not look again. */
   private readonly runs = new OneAtATime();
 
-  /** Only few photos may cover spreads. */
+  /** Photos cover spreads only where they are too few for the smallest book. */
   async measuredForSpreads(
     photos: readonly PlaceablePhoto[],
     { productVariants }: ProductData,

@@ -115,7 +115,7 @@ function withWeakOnesLast(
   );
 }
 
-/** They fill a spread sharply, the fold cuts no face, and the customer has not decided otherwise. */
+/** Photos that fill a spread sharply, with no face at the fold and no decision against it. */
 function imagesForSpreads(
   images: readonly LayoutImage[],
   { product, layoutSettings, images: photos }: LayoutCheckInput,

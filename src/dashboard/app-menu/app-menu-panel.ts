@@ -97,7 +97,7 @@ export class AppMenuPanel {
   constructor() {
     inject(DeviceBackService).registerDialogCallback(() => this.back.emit());
     const document = inject(DOCUMENT);
-    // The screen below would take it when an entry or a menu has gone.
+    // The screen below would take the focus when an entry or a menu has gone.
     afterEveryRender(() => {
       if (!isFocusLost(document)) return;
       this.trap().focusTrap.focusFirstTabbableElement({ preventScroll: true });

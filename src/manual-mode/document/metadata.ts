@@ -16,7 +16,7 @@ export interface TextFeature {
   readonly fontSize?: PX | undefined;
   readonly textAlign?: 'left' | 'right' | 'center' | 'justify' | undefined;
   readonly textColor?: string | undefined;
-  /** False where new texts have it only as long as it can be read. */
+  /** False where new texts have the colour only as long as it can be read. */
   readonly isColorChosen?: boolean | undefined;
   readonly bold?: boolean | undefined;
   readonly italic?: boolean | undefined;

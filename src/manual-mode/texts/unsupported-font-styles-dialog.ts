@@ -59,7 +59,7 @@ export class UnsupportedFontStylesDialog extends PortalOverlay<
     this.close(DialogResult.Cancel);
   }
 
-  /** On a spread, that of the side on which the text lies. */
+  /** On a spread, the name of the side on which the text lies. */
   private pageNamesOf({ node, page }: NodeWithPage): string[] {
     const { document, product } = this.overlayInputData;
     const names = this.labelGenerator.getPageNames(product, document.app.metadata, page.custom);

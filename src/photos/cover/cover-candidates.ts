@@ -119,7 +119,7 @@ function halfFor(side: CoverSide, candidates: readonly CoverCandidate[]): CoverC
   return side === 'front' ? front : back;
 }
 
-/** Each round looks further, as dark photos are often taken one after the other. */
+/** A few of the best, each round further apart: dark photos are often taken one after the other. */
 function nextToMeasure(ranked: readonly CoverCandidate[], round: number): CoverCandidate[] {
   if (ranked.slice(0, OFFERED_PHOTOS).every(({ isMeasured }) => isMeasured)) return [];
   const unknown = ranked.filter(({ isMeasured }) => !isMeasured);

@@ -107,7 +107,7 @@ export class UnfinishedOrders {
     return this.orders.get(projectId) ?? ordersIn(await this.tryTo(read));
   }
 
-  /** The project is ordered by this customer now, and nobody goes on with theirs. */
+  /** Other customers' orders rest while this one orders the same project. */
   private async ordersOfOthers(projectId: string): Promise<Orders> {
     return (await this.ordersOf(projectId)).filter((order) => !this.isOwn(order)).map(resting);
   }

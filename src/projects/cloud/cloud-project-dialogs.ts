@@ -15,7 +15,7 @@ export class CloudNotFoundDialog extends MessageDialog {
   override onDeviceBack(): void {}
 }
 
-/** It was deleted there or is another customer's; what is open may be all that is left of it. */
+/** The open project is not in the account; what is open may be all that is left of it. */
 @Component({
   selector: 'lv-open-cloud-project-deleted-dialog',
   imports: [TextModal],

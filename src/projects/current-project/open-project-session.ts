@@ -83,7 +83,7 @@ export class OpenProjectSession {
     this.autosaver.leave(project);
     this.holder.leave(project);
     transaction(() => {
-      // The next designer has filled it already.
+      // The next designer may have filled already what all of them share.
       if (!this.holder.current) this.sharedProjectState.reset();
       project.reset();
     });

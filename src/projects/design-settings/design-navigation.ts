@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
-import { SECTION_QUERY_PARAM } from '@/core/routes';
-import type { RouteName } from '@/core/routes';
+import { type RouteName, SECTION_QUERY_PARAM } from '@/core/routes';
 import type { SectionSettingKey } from './design-sections';
 
 /** The ways between the screens of a design. The address says which part the customer is at. */

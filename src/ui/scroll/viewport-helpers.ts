@@ -49,7 +49,7 @@ function moveScrollBarIntoMargin({ style, clientWidth, offsetWidth }: HTMLElemen
  */
 export function viewportWidth(viewport: Signal<CdkVirtualScrollViewport>): Signal<number> {
   const width = signal(0);
-  // Before it is drawn it lacks the classes that may take its scroll bar away.
+  // Before a list is drawn it lacks the classes that may take its scroll bar away.
   afterRenderEffect((onCleanup) => {
     const listener = new ElementResizeListener();
     const shown = viewport();

@@ -30,7 +30,7 @@ interface PhotosToPlace {
 
 interface Room {
   readonly shown: PageAndArea;
-  /** All that are shown, or the one on which photos were dropped. */
+  /** All shown pages, or the one on which photos were dropped. */
   readonly pages: readonly XywhRect<MM>[];
   readonly others: readonly ManualModeNode[];
 }
@@ -129,7 +129,7 @@ function spreadOverPages(
   );
 }
 
-/** Each time a little smaller, so that something is seen of the photos below. */
+/** Each layer is a little smaller, so that something is seen of the photos below. */
 function roomsOverPhotos(count: number, { pages, others }: Room): readonly XywhRect<MM>[] {
   const [photos, readable] = partition(others, isFramePhotoNode);
   const rooms = freeRooms(pages, readable);

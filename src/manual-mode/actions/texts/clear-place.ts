@@ -67,7 +67,7 @@ export function placeNear(
 interface Covered {
   /** Photos that reach beyond the text on all sides. */
   readonly photos: number;
-  /** How much all else covers, in whole square millimetres. Things over each other count each. */
+  /** How much of all else the text covers, in whole square millimetres. */
   readonly area: number;
 }
 
