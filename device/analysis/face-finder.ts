@@ -1,5 +1,4 @@
 import { shareSuccess } from '@/core/async/share-success';
-import { sleep } from '@/core/async/timing';
 import { newCanvas } from '../canvas';
 import { type FaceNet, loadFaceNet } from './face-net';
 
@@ -26,7 +25,9 @@ const anchors = [
 /** Fails while its files cannot be fetched. */
 export const prepareFaceNet = shareSuccess(loadFaceNet);
 /** On a slow line all photos wait together, not one after the other. */
-const patienceEnds = shareSuccess(() => sleep(PATIENCE).then(() => undefined));
+const patienceEnds = shareSuccess(
+  () => new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE, undefined)),
+);
 
 /** Answers nothing while the net cannot be fetched, or not soon. */
 export function faceNetInTime(): Promise<FaceNet | undefined> {
