@@ -42,6 +42,20 @@ it.each([
     place: [80, 33],
   },
   {
+    what: 'lies half on a photo rather than on a text',
+    onCover: true,
+    at: at(300, 20, 180, 40),
+    others: [textNode('', 'a', { position: at(300, 18, 180, 24) }), photo(300, 115, 80, 170)],
+    place: [300, 53],
+  },
+  {
+    what: 'lies on a photo that is a little too narrow, rather than on its upper edge',
+    onCover: true,
+    at: at(300, 25, 184, 20),
+    others: [photo(300, 110, 176, 180)],
+    place: [300, 33],
+  },
+  {
     what: 'finds the room that hundreds of photos leave',
     others: range(400)
       .map((index) => photo(5 + 10 * (index % 40), 5 + 20 * Math.floor(index / 40), 10, 20))

@@ -22,6 +22,8 @@ type Rect = CornerRect<MM>;
 const GAP = MM(3);
 /** In square millimetres. */
 const ROUNDING = 0.5;
+/** Texts over each other can't be read, while one on the edge of a photo only looks odd. */
+const WORSE_THAN_EDGE = 100;
 /** Along each side of a full page. Those that lie closer to each other count as one. */
 const MOST_PLACES = 100;
 
@@ -67,7 +69,7 @@ export function placeNear(
 interface Covered {
   /** Photos that reach beyond the text on all sides. */
   readonly photos: number;
-  /** How much of all else the text covers, in whole square millimetres. */
+  /** How much of all else the text covers. What could not be read under it counts many times. */
   readonly area: number;
 }
 
@@ -110,7 +112,8 @@ function coveredBy(
   for (let index = 0; index < widths.length; index++) {
     const covered = (widths[index] ?? 0) * (heights[index] ?? 0);
     if (covered >= whole - ROUNDING && arePhotos[index]) photos++;
-    else area += covered;
+    else if (arePhotos[index]) area += Math.min(covered, whole - covered);
+    else area += WORSE_THAN_EDGE * covered;
   }
   return { photos, area: Math.round(area) };
 }
