@@ -6,10 +6,12 @@ import { MARK_SIZE, showMark } from './marks/show-mark';
 
 /** From the right edge of the page. */
 const MARGIN = 8;
+/** In pixels, between the mark and what stands beside it. */
+const GAP = 8;
 
 /** How much room the mark takes above the page, from its right edge on. */
 export function raisedPrintMarkReach(pixelsPerMm: number): number {
-  return MARK_SIZE + MARGIN * pixelsPerMm;
+  return GAP + MARK_SIZE + MARGIN * pixelsPerMm;
 }
 
 /** Tells customers that texts of a page are printed raised, and selects these when it is clicked. */
