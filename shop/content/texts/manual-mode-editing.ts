@@ -107,9 +107,9 @@ export const texts: Texts = {
     sk: '{nof_stickers, plural, one {Jedna tvoja nálepka sa sem nezmestila.} few {# tvoje nálepky sa sem nezmestili.} other {# tvojich nálepiek sa sem nezmestilo.}}',
   },
   'MANUAL_MODE.TOAST.TEXTS_WITHOUT_PLACE': {
-    de: '{nof_texts, plural, one {Dein Text {texts} hat hier keinen Platz.} other {# deiner Texte haben hier keinen Platz: {texts}.}}',
-    cs: '{nof_texts, plural, one {Tvůj text {texts} se sem nevešel.} few {# tvoje texty se sem nevešly: {texts}.} other {# tvých textů se sem nevešlo: {texts}.}}',
-    sk: '{nof_texts, plural, one {Tvoj text {texts} sa sem nezmestil.} few {# tvoje texty sa sem nezmestili: {texts}.} other {# tvojich textov sa sem nezmestilo: {texts}.}}',
+    de: '{nof_texts, plural, one {Dein Text {texts} hat hier keinen Platz.} other {# deiner Texte ({texts}) haben hier keinen Platz.}}',
+    cs: '{nof_texts, plural, one {Tvůj text {texts} se sem nevešel.} few {# tvoje texty ({texts}) se sem nevešly.} other {# tvých textů ({texts}) se sem nevešlo.}}',
+    sk: '{nof_texts, plural, one {Tvoj text {texts} sa sem nezmestil.} few {# tvoje texty ({texts}) sa sem nezmestili.} other {# tvojich textov ({texts}) sa sem nezmestilo.}}',
   },
   'MANUAL_MODE.TOAST.UNDO_BRINGS_BACK': {
     de: 'Mit „Rückgängig“ holst du alles zurück.',
