@@ -47,6 +47,8 @@ export class ContextMenuService implements OnDestroy {
       floatingPlaceOf(pressed, this.document),
       CONTEXT_MENU_POPUP_MODIFIERS,
     );
+    // Placed without its entries, it would reach beyond the window until the next frame.
+    popup.componentRef.changeDetectorRef.detectChanges();
     // Dialogs have context menus, too.
     elementOf(popup).style.zIndex = 'var(--layer-dialog)';
     return this.closeOnNextClick(popup);

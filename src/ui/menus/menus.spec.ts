@@ -29,7 +29,9 @@ const faultsOf = (selector: string) =>
   imports: [ContextMenuContainer, ContextMenuOption],
   template: `
     <lv-context-menu-container>
-      <lv-context-menu-option value="Kopieren" (optionClicked)="chosen('copy')" />
+      @for (name of ['Kopieren']; track name) {
+        <lv-context-menu-option [value]="name" (optionClicked)="chosen('copy')" />
+      }
       <lv-context-menu-option value="Einfügen" [disabled]="true" (optionClicked)="chosen('no')" />
       <lv-context-menu-option value="Anordnen" [isSubmenu]="true">
         <lv-context-menu-option value="Nach vorne" (optionClicked)="chosen('front')" />
@@ -66,6 +68,15 @@ describe('a context menu', () => {
       expect(bottom).toBeLessThanOrEqual(896);
     });
     expect(await faultsOf('lv-test-menu')).toEqual([]);
+  });
+
+  it('never reaches beyond the window, which would get scroll bars for a moment', async () => {
+    const bottomAtFirst = new Promise<number>((resolve) => {
+      const measure = () => resolve((menus()[0] as Element).getBoundingClientRect().bottom);
+      document.addEventListener('focusin', measure, { once: true });
+    });
+    await open(1435, 895);
+    expect(await bottomAtFirst).toBeLessThanOrEqual(896);
   });
 
   it('lies above everything that the page shows', async () => {
