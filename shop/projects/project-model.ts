@@ -11,7 +11,9 @@ const resource = v.looseObject({
 const pageResource = v.looseObject({
   id: v.string(),
   resourceId: v.string(),
-  framePlacement: v.nullish(v.looseObject({ width: v.number(), height: v.number() })),
+  framePlacement: v.nullish(
+    v.looseObject({ width: v.number(), height: v.number(), centerX: v.nullish(v.number()) }),
+  ),
   imageTransform: v.nullish(
     v.looseObject({
       rotation: v.nullish(v.number()),
@@ -19,6 +21,11 @@ const pageResource = v.looseObject({
       scaleY: v.nullish(v.number()),
     }),
   ),
+});
+
+const page = v.looseObject({
+  resources: v.nullish(v.array(v.string())),
+  designRegionId: v.nullish(v.string()),
 });
 
 const print = v.looseObject({
@@ -47,7 +54,7 @@ const projectFields = v.looseObject({
   designerMode: v.picklist(['AUTOMATIC', 'MANUAL']),
   contentVersion: v.pipe(v.number(), v.safeInteger(), v.minValue(0)),
   resources: v.array(resource),
-  pages: v.nullish(v.array(v.looseObject({ resources: v.nullish(v.array(v.string())) }))),
+  pages: v.nullish(v.array(page)),
   pageResources: v.nullish(v.array(pageResource)),
   photos: v.nullish(v.array(print)),
   selectedAddOns: v.nullish(v.array(v.looseObject({ addOnOptionProductKey: v.string() }))),

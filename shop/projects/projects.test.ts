@@ -6,6 +6,7 @@ import { cardWith } from '../testing/sample-project.ts';
 import { codeOf, TestShop } from '../testing/test-shop.ts';
 import type { ProjectModel } from './project-model.ts';
 import type { CloudProjectInfo } from './projects.ts';
+import { titlePhotoOf } from './title-photo.ts';
 
 const root = '/api/secure/project';
 
@@ -79,6 +80,25 @@ test('a project that was never saved does not show, and there is nothing to do w
     const response = await shop.ask({ method, url: `${root}/${projectId}${path}`, session });
     assert.equal(response.statusCode, 404, `${method} ${path}`);
   }
+});
+
+test('a book is shown by the front of its cover, whatever is on the back', () => {
+  const photos = [
+    { id: 'back', frame: [210, 297], centerX: 105 },
+    { id: 'front', frame: [90, 60], centerX: 320 },
+    { id: 'behind both', frame: [430, 297], centerX: 215 },
+  ] as const;
+  const layoutRegions = [
+    { layoutRegionId: 'backCover', x: 0 },
+    { layoutRegionId: 'frontCover', x: 210 },
+  ];
+  const cover = { id: 'cover-2', designRegions: [{ layoutRegionSets: [{ layoutRegions }] }] };
+  const shownOf = (count: number) => {
+    const book = cardWith(photos.slice(0, count));
+    const pages = book.pages?.map((page) => ({ ...page, designRegionId: cover.id }));
+    return titlePhotoOf({ ...book, pages }, { contentLayouts: [cover] });
+  };
+  assert.deepEqual([shownOf(2), shownOf(3)], ['front', 'behind both']);
 });
 
 test('a copy is a project of its own', async () => {

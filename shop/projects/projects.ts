@@ -200,7 +200,7 @@ export class Projects {
   }
 
   #titlePhotoFile(model: ProjectModel): string | null {
-    const photoId = titlePhotoOf(model);
+    const photoId = titlePhotoOf(model, this.#tenant.catalogue.productData(model.productKey));
     return (photoId && findPhoto(this.#database, this.#customer, photoId)?.file) || null;
   }
 

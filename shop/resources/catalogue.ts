@@ -31,7 +31,18 @@ interface PageAreas {
   readonly contentAreas?: readonly unknown[];
 }
 
+/** The parts of a page, measured from its left edge. */
+interface PageLayout {
+  readonly id: string;
+  readonly designRegions: readonly {
+    readonly layoutRegionSets: readonly {
+      readonly layoutRegions: readonly { readonly layoutRegionId: string; readonly x: number }[];
+    }[];
+  }[];
+}
+
 export interface ProductData extends ProductRecord, PageAreas {
+  readonly contentLayouts?: readonly PageLayout[];
   readonly productVariants: readonly (PageAreas & {
     readonly key: string;
     readonly displayInfo: DisplayInfo;

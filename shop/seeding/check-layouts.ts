@@ -15,7 +15,7 @@ export interface ContentLayoutRecord {
     readonly id: string;
     readonly layoutRegionSets: readonly {
       readonly layoutId: string;
-      readonly layoutRegions: readonly { readonly layoutRegionId: string }[];
+      readonly layoutRegions: readonly { readonly layoutRegionId: string; readonly x: number }[];
     }[];
     readonly resourcePlacementAreas?: readonly PlacementArea[];
   }[];

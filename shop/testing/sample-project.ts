@@ -7,6 +7,7 @@ interface SamplePhoto {
   readonly size?: readonly [width: number, height: number];
   /** Frame in millimetres. */
   readonly frame?: readonly [width: number, height: number];
+  readonly centerX?: number;
 }
 
 /** A card with the given photos on its first page. */
@@ -21,10 +22,10 @@ export function cardWith(
     originalHeight: height,
     ...(url && { url }),
   }));
-  const pageResources = photos.map(({ id, frame: [width, height] = [40, 30] }) => ({
+  const pageResources = photos.map(({ id, frame: [width, height] = [40, 30], centerX = 0 }) => ({
     id: `place of ${id}`,
     resourceId: id,
-    framePlacement: { width, height, centerX: 0, centerY: 0 },
+    framePlacement: { width, height, centerX, centerY: 0 },
   }));
   return {
     id: 'on-the-device',
