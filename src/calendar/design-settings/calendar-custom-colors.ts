@@ -45,6 +45,12 @@ const PAGE_COLORS: readonly (readonly [keyof CalendarColorSettings['project'], s
       height: 40dvh;
     }
 
+    @media (orientation: landscape) and (height <= 500px) {
+      lv-month-preview {
+        height: 70dvh;
+      }
+    }
+
     @media (width >= 1024px) {
       lv-month-preview {
         height: 100%;

@@ -47,6 +47,12 @@ const COLORS = [
       box-shadow: var(--shadow-raised);
     }
 
+    @media (orientation: landscape) and (height <= 500px) {
+      lv-color-preview {
+        width: min(70%, 60dvh);
+      }
+    }
+
     @media (width >= 1024px) {
       lv-color-preview {
         width: clamp(200px, 70%, 480px);
