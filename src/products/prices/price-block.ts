@@ -33,13 +33,14 @@ import { LvCurrencyPipe } from '@/ui/pipes/currency';
       flex-wrap: wrap;
       gap: var(--space-1) var(--space-2);
       align-items: center;
-      justify-content: flex-end;
+      justify-content: end;
+      justify-items: end;
       font-variant-numeric: tabular-nums;
     }
 
     .list-price {
       display: grid;
-      justify-items: end;
+      justify-items: inherit;
       color: var(--color-ink-soft);
       font-size: var(--text-sm);
       line-height: var(--leading-tight);

@@ -52,6 +52,11 @@ export type PriceInFormat = (target: ProductData) => Promise<ProjectPriceDetails
       color: var(--color-ink-soft);
       font-size: var(--text-sm);
     }
+
+    lv-price-block {
+      justify-content: start;
+      justify-items: start;
+    }
   `,
 })
 export class OfferedFormat {
