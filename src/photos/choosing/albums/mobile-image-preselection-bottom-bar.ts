@@ -28,6 +28,11 @@ import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
       padding-bottom: calc(16px + var(--safe-area-bottom));
     }
 
+    /* Its words may go on after others elsewhere, and begin small for that. */
+    p::first-letter {
+      text-transform: uppercase;
+    }
+
     button {
       min-width: 120px;
     }
