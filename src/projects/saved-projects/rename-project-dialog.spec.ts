@@ -6,7 +6,7 @@ import { Portal } from '@/ui/portal/portal';
 import { PortalService } from '@/ui/portal/portal-service';
 import { RenameProjectDialog } from './rename-project-dialog';
 
-it('confirms a name by Enter without pressing the button that has opened the dialog', async () => {
+it('takes what is typed for the old name, and presses no other button by Enter', async () => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   TestBed.createComponent(Portal);
   const application = TestBed.inject(ApplicationRef);
@@ -20,7 +20,7 @@ it('confirms a name by Enter without pressing the button that has opened the dia
     savedProjectNames: [],
   });
   await application.whenStable();
-  await userEvent.keyboard('{Control>}a{/Control}Winter{Enter}');
+  await userEvent.keyboard('Winter{Enter}');
   await expect(pending).resolves.toBe('Winter');
   expect(press).not.toHaveBeenCalled();
   opener.remove();

@@ -2,7 +2,7 @@ import { afterNextRender, Directive, ElementRef, inject, input } from '@angular/
 
 /**
  * Focuses its element once, when it has been shown. A button may stand below a text that is to be
- * read from its beginning; a field is scrolled to.
+ * read from its beginning; a field is scrolled to, and what stands in it gives way to what is typed.
  */
 @Directive({ selector: '[lvAutofocus]' })
 export class Autofocus {
@@ -11,7 +11,9 @@ export class Autofocus {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
-      if (this.autofocus()) element.focus({ preventScroll: element instanceof HTMLButtonElement });
+      if (!this.autofocus()) return;
+      element.focus({ preventScroll: element instanceof HTMLButtonElement });
+      if (element instanceof HTMLInputElement) element.select();
     });
   }
 }
