@@ -266,14 +266,35 @@ describe('the loading overlay', () => {
     await expect(pending).resolves.toBe('done');
   });
 
+  const opacities = () =>
+    Array.from(document.querySelectorAll('[data-cy=loading-screen]'), (layer) =>
+      getComputedStyle(layer),
+    ).flatMap(({ visibility, opacity }) => (visibility === 'visible' ? opacity : []));
+
   it('is not seen behind a question of its work', async () => {
-    const isSeen = () => document.querySelector('[data-cy=loading-screen]') !== null;
     const portalService = TestBed.inject(PortalService);
     const waitFor = () => portalService.openDialog(ProjectOpenErrorDialog);
     const pending = portalService.openDialog(loadingOverlay(), { waitFor });
     await application.whenStable();
-    expect(isSeen()).toBe(false);
+    expect(opacities()).toEqual([]);
     TestBed.inject(DeviceBackService).send();
+    await pending;
+  });
+
+  it('does not flash when its work waits for another one', async () => {
+    const portalService = TestBed.inject(PortalService);
+    const [whole, part] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+    const pending = portalService.openDialog(loadingOverlay(), { waitFor: () => whole.promise });
+    await vi.waitFor(() => expect(opacities()).toEqual(['1']));
+
+    const inner = portalService.openDialog(loadingOverlay(), { waitFor: () => part.promise });
+    await application.whenStable();
+    expect(opacities()).toEqual(['1']);
+    part.resolve();
+    await inner;
+    await application.whenStable();
+    expect(opacities()).toEqual(['1']);
+    whole.resolve();
     await pending;
   });
 
