@@ -12,14 +12,14 @@ interface DesignSettings {
 const { DesignFont, designFontFamily } = await loadSource<DesignSettings>(
   'src/model/design-settings.ts',
 );
-const offered = fontsMetadata('CZ')
-  .fonts.filter(({ enabled }) => enabled)
-  .map(({ id }) => id);
+const fonts = fontsMetadata('CZ').fonts.filter(({ enabled }) => enabled);
+const offered = fonts.map(({ id }) => id);
 
-test('The fonts of all styles are offered in every country', () => {
+test('The fonts of all styles are offered in every country, also for raised titles', () => {
+  const raised = fonts.filter(({ raisedPrintEnabled }) => raisedPrintEnabled).map(({ id }) => id);
   const named = Object.values(DesignFont).map(designFontFamily);
   assert.deepEqual(
-    named.filter((family) => !offered.includes(family)),
+    named.filter((family) => !raised.includes(family)),
     [],
   );
 });

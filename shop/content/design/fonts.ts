@@ -13,7 +13,8 @@ type Trait = 'bold' | 'italic' | 'raised' | 'western';
 
 /**
  * The fonts offered to customers with what they can do. Western ones lack letters such as ř and ľ.
- * Thin scripts are left out of raised print: the varnish would break.
+ * Thin scripts are left out of raised print, where the varnish would break, save those that styles
+ * write titles in: every title can be raised.
  */
 const families: Readonly<Record<string, readonly Trait[]>> = {
   AbrilFatface: ['raised'],
@@ -28,7 +29,7 @@ const families: Readonly<Record<string, readonly Trait[]>> = {
   DancingScript: ['raised'],
   Domine: ['bold', 'raised'],
   Exo: ['bold', 'italic', 'raised'],
-  GreatVibes: [],
+  GreatVibes: ['raised'],
   Inconsolata: ['bold'],
   IndieFlower: [],
   Kalam: ['bold'],
@@ -44,7 +45,7 @@ const families: Readonly<Record<string, readonly Trait[]>> = {
   PatrickHand: [],
   PermanentMarker: ['western'],
   PlayfairDisplay: ['bold', 'italic', 'raised'],
-  PoiretOne: [],
+  PoiretOne: ['raised'],
   Roboto: ['bold', 'italic', 'raised'],
   RobotoCondensed: ['bold', 'italic', 'raised'],
   Sacramento: [],
