@@ -20,6 +20,32 @@ test('makes a book of the photos of a journey, saves it and opens it again', asy
   await expect(photos.first()).toBeVisible();
 });
 
+test('a changed book that goes on by hand is not offered as it was by the next start', async ({
+  page,
+}) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+  const inDialog = (name: string) => page.getByRole('dialog').getByRole('button', { name });
+  const saveAs = async (name: string) => {
+    await page.getByRole('dialog').getByRole('textbox').fill(name);
+    await inDialog('Speichern').click();
+  };
+  await makeBook(page);
+  await press(/^Speichern$/);
+  await saveAs('Unser Fjord');
+  await expect(page.getByText('Gespeichert am')).toBeVisible({ timeout: 60_000 });
+  await press('Titel');
+  await press(/^Mosaik/);
+  await press('Fertig');
+
+  await press('Frei gestalten');
+  await page.getByText('Vorher eine Kopie sichern').click();
+  await inDialog('Frei gestalten').click();
+  await saveAs('Kopie');
+  await expect(page.getByRole('application')).toBeVisible({ timeout: 60_000 });
+  await page.reload();
+  await expect(page.locator('lv-category-selection-page')).toBeVisible({ timeout: 60_000 });
+});
+
 test.describe('on a phone', () => {
   test.use(phone);
 

@@ -10,7 +10,9 @@ import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutomaticModeToManualModeActions } from '../contracts/automatic-mode-to-manual-mode-actions';
+import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { ActiveProjectQueryBridge } from '../current-project/active-project-query-bridge';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { SKIP_SAVE } from '../current-project/open-project-session';
 
 /** Takes the open project over into the manual mode. */
@@ -18,6 +20,8 @@ import { SKIP_SAVE } from '../current-project/open-project-session';
 export class ManualModeSwitch {
   private readonly actions = inject(AutomaticModeToManualModeActions, { optional: true });
   private readonly projectQuery = inject(ActiveProjectQueryBridge);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
+  private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   private readonly portalService = inject(PortalService);
@@ -40,8 +44,15 @@ export class ManualModeSwitch {
     const product = this.selectedProductQuery.getSelectedProduct();
     const outcome = await this.actions?.initializeFromAutomaticMode(project, product, true);
     if (outcome?.type !== 'ok' || outcome.value !== DialogOutcome.Success) return;
-    await this.router.navigate(['/', RouteNames.ManualMode], {
+    const hasLeft = await this.router.navigate(['/', RouteNames.ManualMode], {
       queryParams: { [SKIP_SAVE]: true },
     });
+    if (hasLeft) await this.forgetAutomaticWork(project.id);
+  }
+
+  /** Once it is saved as a manual one, the next start would still offer what it was before. */
+  private async forgetAutomaticWork(projectId: string): Promise<void> {
+    if (this.openProjectHolder.current?.isDirty() !== false) return;
+    await this.autosavePersistenceApi.deleteAutosave(projectId);
   }
 }
