@@ -11,6 +11,11 @@ export const texts: Texts = {
     cs: 'Po vytištění možná nebude všechno vypadat, jak si přeješ. Podívej se na to, nebo objednej projekt tak, jak je.',
     sk: 'Po vytlačení možno nebude všetko vyzerať, ako si želáš. Pozri sa na to, alebo objednaj projekt tak, ako je.',
   },
+  'WARNINGS.CONFIRM.EMPTY_PAGES': {
+    de: 'Es gibt noch leere Seiten.',
+    cs: 'Některé stránky jsou ještě prázdné.',
+    sk: 'Niektoré strany sú ešte prázdne.',
+  },
   'WARNINGS.CONFIRM.EMPTY_PLACES': {
     de: '{nof_places, plural, one {Ein Fotoplatz ist noch leer.} other {# Fotoplätze sind noch leer.}}',
     cs: '{nof_places, plural, one {Jedno místo pro fotku je ještě prázdné.} few {# místa pro fotky jsou ještě prázdná.} other {# míst pro fotky je ještě prázdných.}}',

@@ -11,6 +11,7 @@ export interface OrderDoubts {
   readonly hasWarnings: boolean;
   /** How many places for photos the customer has left empty. */
   readonly emptyPlaceCount: number;
+  readonly hasEmptyPages: boolean;
   /** How many of the chosen photos no page had room for. */
   readonly unplacedPhotoCount: number;
 }
@@ -25,6 +26,9 @@ export interface OrderDoubts {
         <p>
           @if (overlayInputData.emptyPlaceCount; as nof_places) {
             {{ 'WARNINGS.CONFIRM.EMPTY_PLACES' | translate: { nof_places } }}
+          }
+          @if (overlayInputData.hasEmptyPages) {
+            {{ 'WARNINGS.CONFIRM.EMPTY_PAGES' | translate }}
           }
           {{ 'WARNINGS.CONFIRM.DESCRIPTION' | translate }}
         </p>

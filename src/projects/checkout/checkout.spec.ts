@@ -181,15 +181,15 @@ describe('warnings', () => {
     expect(TestBed.inject(WarningList).isOpen()).toBe(answer === DialogResult.Cancel);
   });
 
-  it('say how many places for photos are empty', async () => {
+  it('say how many places for photos are empty, and that pages are', async () => {
     const openDialog = vi.spyOn(device.dialogs, 'openDialog');
     const empty = warningOf(WarningType.IMAGE_PLACEHOLDER_EMPTY);
-    validate.mockResolvedValue([empty, unsharp, empty]);
+    validate.mockResolvedValue([empty, unsharp, empty, warningOf(WarningType.EMPTY_PAGE)]);
     device.dialogs.expect(ProjectValidationWarningsDialog, () => DialogResult.Cancel);
     await order();
     expect(openDialog).toHaveBeenLastCalledWith(
       ProjectValidationWarningsDialog,
-      expect.objectContaining({ emptyPlaceCount: 2 }),
+      expect.objectContaining({ emptyPlaceCount: 2, hasEmptyPages: true }),
     );
   });
 });

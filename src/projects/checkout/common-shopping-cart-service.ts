@@ -74,6 +74,7 @@ export class CommonShoppingCartService {
     const answer = await this.portalService.openDialog(dialog, {
       hasWarnings,
       emptyPlaceCount: countWhere(types, (type) => type === WarningType.IMAGE_PLACEHOLDER_EMPTY),
+      hasEmptyPages: types.includes(WarningType.EMPTY_PAGE),
       unplacedPhotoCount,
     });
     const goesOn = answer === DialogResult.Confirm;
