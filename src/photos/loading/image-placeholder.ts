@@ -11,6 +11,8 @@ import { Component, input } from '@angular/core';
       width: 100%;
       height: 100%;
       background: var(--color-sand);
+      outline: 1px solid var(--missing-photo-edge, transparent);
+      outline-offset: -1px;
     }
   `,
 })
