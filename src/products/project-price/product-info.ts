@@ -53,6 +53,13 @@ class SeenPrice {
       flex: none;
     }
 
+    /* The end of a promotion would leave no room for the name. */
+    @media (width < 480px) {
+      lv-project-price-details-link {
+        max-width: 50%;
+      }
+    }
+
     :host(.dearer) {
       animation: notice 3s ease-in;
     }

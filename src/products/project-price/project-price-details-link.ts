@@ -37,6 +37,10 @@ import type { ProjectPriceDetails } from './project-price-details-service';
     </lv-price-regular-and-promotion>
   `,
   styles: `
+    lv-price-regular-and-promotion {
+      justify-content: end;
+    }
+
     button {
       /* Room for a finger without pushing the lines apart. */
       margin-block: -12px;
