@@ -5,6 +5,7 @@ import { page } from 'vitest/browser';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
+import { AutosavePersistenceApi } from '@/projects/contracts/autosave-persistence-api';
 import { SidebarMode } from '@/ui/navigation/sidebar-mode';
 import { startDashboard } from '../testing/start-dashboard';
 import { DesktopWebSidebar } from './desktop-web-sidebar';
@@ -25,7 +26,7 @@ const screen = (path: string, sidebarMode: SidebarMode) => ({
 
 async function openScreen(address: string, providers: Provider[] = []) {
   await startDashboard(null, {
-    providers,
+    providers: [{ provide: AutosavePersistenceApi, useValue: {} }, ...providers],
     routes: [
       screen('photobook/design-settings', SidebarMode.PHOTOBOOK_OVERVIEW),
       screen('photobook', SidebarMode.PHOTOBOOK_OVERVIEW),
