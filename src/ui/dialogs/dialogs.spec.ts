@@ -283,18 +283,18 @@ describe('the loading overlay', () => {
 
   it('does not flash when its work waits for another one', async () => {
     const portalService = TestBed.inject(PortalService);
-    const [whole, part] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+    const [whole, part] = [Promise.withResolvers<undefined>(), Promise.withResolvers<undefined>()];
     const pending = portalService.openDialog(loadingOverlay(), { waitFor: () => whole.promise });
     await vi.waitFor(() => expect(opacities()).toEqual(['1']));
 
     const inner = portalService.openDialog(loadingOverlay(), { waitFor: () => part.promise });
     await application.whenStable();
     expect(opacities()).toEqual(['1']);
-    part.resolve();
+    part.resolve(undefined);
     await inner;
     await application.whenStable();
     expect(opacities()).toEqual(['1']);
-    whole.resolve();
+    whole.resolve(undefined);
     await pending;
   });
 
