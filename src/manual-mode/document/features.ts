@@ -112,13 +112,12 @@ export class ManualModeFeatureDataPersistor {
     this.set({ text });
   }
 
-  /** Until a colour is chosen, each new text has one that can be read where it lies. */
-  setTextLook(look: TextFeature, isColorChosen: boolean): void {
+  /** A colour that came along with the look is kept only where it can be read. */
+  setTextLook(look: TextFeature, isColorNew: boolean): void {
     const { text } = this.featureData;
-    const isLookChosen = isColorChosen || hasChosenColor(text);
-    this.setTextFeature(
-      isLookChosen ? look : { ...look, textColor: text?.textColor, isColorChosen: false },
-    );
+    const isSame = text?.textColor?.toLowerCase() === look.textColor?.toLowerCase();
+    const isChosen = isColorNew || (isSame && hasChosenColor(text));
+    this.setTextFeature(isChosen ? look : { ...look, isColorChosen: false });
   }
 
   setPageRotation(rotation: Degree): void {

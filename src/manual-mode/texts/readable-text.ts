@@ -100,7 +100,8 @@ export class ReadableText {
   }
 }
 
-function colorsOf({ custom }: TextNode): string[] {
+/** In lower case, as customers' colours may be stored either way. */
+export function colorsOf({ custom }: TextNode): string[] {
   const colors = [...colorsIn(parseRichText(custom.content))];
   return colors.map((color) => (normalizeColorToHex(color) ?? color).toLowerCase());
 }

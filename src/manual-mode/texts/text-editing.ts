@@ -16,6 +16,7 @@ import { ManualModeHistory } from '../document/history';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 import { StoredManualProject } from '../document/stored-manual-project';
+import { colorsOf } from './readable-text';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from './rich-text-query';
 import { TextBoxes } from './text-boxes';
@@ -88,17 +89,18 @@ export class TextEditing {
     const write = () => {
       this.persistor.setNodes(nodes);
       edited.finish?.(text);
-      if (result.newDefaultSettings) this.keepLook(result.newDefaultSettings);
+      if (result.newDefaultSettings) this.keepLook(result.newDefaultSettings, edited.node);
     };
     // Nobody would see what undo does to settings alone.
     if (nodes === this.query.nodes()) write();
     else this.history.step(write);
   }
 
-  /** Who wants another font or size for new texts has not chosen their colour yet. */
-  private keepLook(look: DefaultTextSettings): void {
-    const { textColor } = this.textQuery.rules().settings;
-    this.featureDataPersistor.setTextLook(look, look.textColor !== textColor);
+  /** The colour that a text had before may only be the one that can be read on its page. */
+  private keepLook(look: DefaultTextSettings, node: TextNode): void {
+    const before = [this.textQuery.rules().settings.textColor.toLowerCase(), ...colorsOf(node)];
+    const isColorNew = !before.includes(look.textColor.toLowerCase());
+    this.featureDataPersistor.setTextLook(look, isColorNew);
   }
 
   private async storedWith(text: TextToWrite, content: string): Promise<ProjectModel | undefined> {

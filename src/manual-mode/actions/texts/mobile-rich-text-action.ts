@@ -47,9 +47,11 @@ export class MobileRichTextAction implements UserAction<MobileRichTextArgs> {
     const changed = withContent(node, restyled.content);
     const normalized = this.normalizerService.normalizedContent(changed, rules);
     const written = await this.textBoxes.withContent(node, normalized);
+    const { textColor = rules.settings.textColor } = change;
+    const look = { ...restyled.look, textColor };
     const write = () => {
       this.persistor.updateNodes([written]);
-      this.featureDataPersistor.setTextLook(restyled.look, change.textColor !== undefined);
+      this.featureDataPersistor.setTextLook(look, change.textColor !== undefined);
     };
     // The buttons for the size are held down.
     if (change.fontSize === undefined) this.history.step(write);

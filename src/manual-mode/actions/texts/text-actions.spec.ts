@@ -8,7 +8,7 @@ import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ManualModeFeatureDataPersistor } from '../../document/features';
+import { hasChosenColor, ManualModeFeatureDataPersistor } from '../../document/features';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
 import { at, newDocument, textNode } from '../../testing/documents';
@@ -163,6 +163,27 @@ describe('editing a text', () => {
     expect(textOf()?.content).toMatch(/<strong>.*Hallo/);
     history.undo();
     expect(query.metadata().featureData.text).toMatchObject({ fontSize: 21, ...colorOfBook });
+  });
+
+  it('a quick change of anything else leaves the colour that was chosen for new texts', async () => {
+    const { runner, query } = open({ text: styled(20, 'high') });
+    TestBed.inject(ManualModeFeatureDataPersistor).setTextFeature(look);
+    const args = { nodeId: 'text', change: { fontSize: PX(30) } };
+    await runner.run(TestBed.inject(MobileRichTextAction), event, args);
+    const { text } = query.metadata().featureData;
+    expect(text).toMatchObject({ fontSize: 30, textColor: look.textColor });
+    expect(hasChosenColor(text)).toBe(true);
+  });
+
+  it('lets new texts have the colour of one only where it can be read, unless it was chosen', async () => {
+    const white = styled(20, 'high').replace('style="', 'style="color: #ffffff; ');
+    const { openDialog, runner, query } = open({ text: white });
+    openDialog.mockResolvedValueOnce({
+      content: white,
+      newDefaultSettings: { ...look, textColor: '#ffffff' },
+    });
+    await runner.run(TestBed.inject(EditRichTextAction), event);
+    expect(hasChosenColor(query.metadata().featureData.text)).toBe(false);
   });
 
   it('a held button makes the text larger in one step, and its box with it', async () => {
