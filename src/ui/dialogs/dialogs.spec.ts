@@ -298,6 +298,24 @@ describe('the loading overlay', () => {
     await pending;
   });
 
+  it('leaves the page dark for the questions of its work and after it', async () => {
+    const portalService = TestBed.inject(PortalService);
+    const answer = async () => {
+      const closed = portalService.openDialog(ProjectOpenErrorDialog);
+      const dialog = document.querySelector('lv-dialog-v2') as Element;
+      const { backgroundColor } = getComputedStyle(dialog);
+      TestBed.inject(DeviceBackService).send();
+      await closed;
+      return backgroundColor;
+    };
+    const waitFor = async () => {
+      await vi.waitFor(() => expect(opacities()).toEqual(['1']));
+      return answer();
+    };
+    const during = await portalService.openDialog(loadingOverlay<string>(), { waitFor });
+    expect([during, await answer()]).toEqual(Array(2).fill('rgba(27, 33, 34, 0.6)'));
+  });
+
   it('hands on the failure of its work', async () => {
     const waitFor = () => Promise.reject(new Error('offline'));
     const pending = TestBed.inject(PortalService).openDialog(loadingOverlay(), { waitFor });

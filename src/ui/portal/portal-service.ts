@@ -21,6 +21,9 @@ interface OverlayList {
   readonly remove: (overlay: OverlayRef) => void;
 }
 
+/** A dialog that opens sooner after another one takes its place. */
+const PAUSE_MS = 100;
+
 /** Opens dialogs and cards over the screens and answers with what they close with. */
 @Injectable({ providedIn: 'root' })
 export class PortalService {
@@ -28,6 +31,7 @@ export class PortalService {
   private readonly document = inject(DOCUMENT);
   private portal: ViewContainerRef | undefined;
   private readonly card$ = new BehaviorSubject<OverlayRef | undefined>(undefined);
+  private lastClosed = -Infinity;
 
   /** The open dialogs, oldest first. */
   readonly dialogs$ = new BehaviorSubject<readonly OverlayRef[]>([]);
@@ -47,8 +51,15 @@ export class PortalService {
     ...[overlayInputData, injector]: OpenArguments<Data>
   ): Promise<Value> {
     return this.open(type, overlayInputData as Data, injector, {
-      add: (dialog) => this.dialogs$.next([...this.dialogs$.value, dialog]),
-      remove: (dialog) => this.dialogs$.next(this.dialogs$.value.filter((open) => open !== dialog)),
+      add: (dialog) => {
+        const element = dialog.location.nativeElement as Element;
+        element.classList.toggle('opens-in-the-dark', this.isPageDark());
+        this.dialogs$.next([...this.dialogs$.value, dialog]);
+      },
+      remove: (dialog) => {
+        this.lastClosed = performance.now();
+        this.dialogs$.next(this.dialogs$.value.filter((open) => open !== dialog));
+      },
     });
   }
 
@@ -91,6 +102,13 @@ export class PortalService {
 
   async awaitDialogsEmpty(): Promise<void> {
     await firstValueFrom(this.dialogs$.pipe(filter((dialogs) => dialogs.length === 0)));
+  }
+
+  /** Because of a dialog that has just closed, or a loading screen that the next one will cover. */
+  private isPageDark(): boolean {
+    if (performance.now() - this.lastClosed < PAUSE_MS) return true;
+    const loading = this.document.querySelector('lv-loading-screen:not([inert] *) > .layer');
+    return loading !== null && getComputedStyle(loading).opacity !== '0';
   }
 
   private open<Data, Value>(
