@@ -245,28 +245,42 @@ test('access to the photos can be taken away and given back', async ({ page }) =
   await expect(page.getByText('Fotos: 1')).toBeVisible();
 });
 
-test('starts anew with the projects of a backup only when no photos are coming in', async ({
-  page,
-}) => {
-  await page.goto(address);
-  await deviceStarts(page);
-  const choose = async (button: string, name: string, content: string) => {
-    const choosing = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: button }).click();
-    await (await choosing).setFiles({ name, mimeType: '', buffer: Buffer.from(content) });
-  };
-  const release = holdRequests('libheif');
-  await page.locator('.handle').click();
-  await choose('Fotos auswählen', 'IMG_0001.HEIC', '    ftypheic');
-  const backup = { projects: [{ id: 'one', project: '{}' }] };
-  await choose('Sicherung öffnen', 'Backup.lvprojects', JSON.stringify(backup));
-  const answer = page.getByText('Neue Projekte: 1');
-  await expect(answer).toBeVisible();
+test.describe('a backup that is opened while photos come in', () => {
+  const answer = (page: Page) => page.getByText('Neue Projekte: 1');
+  let release: () => void;
 
-  // Longer than customers have for reading that.
-  await page.waitForTimeout(3_000);
-  await expect(answer).toBeVisible();
-  release();
+  test.beforeEach(async ({ page }) => {
+    await page.goto(address);
+    await deviceStarts(page);
+    const choose = async (button: string, name: string, content: string) => {
+      const choosing = page.waitForEvent('filechooser');
+      await page.getByRole('button', { name: button }).click();
+      await (await choosing).setFiles({ name, mimeType: '', buffer: Buffer.from(content) });
+    };
+    release = holdRequests('libheif');
+    await page.locator('.handle').click();
+    await choose('Fotos auswählen', 'IMG_0001.HEIC', '    ftypheic');
+    const backup = { projects: [{ id: 'one', project: '{}' }] };
+    await choose('Sicherung öffnen', 'Backup.lvprojects', JSON.stringify(backup));
+    await expect(answer(page)).toBeVisible();
+  });
 
-  await expect(answer).toBeHidden();
+  test('shows its projects with a new start once they are there', async ({ page }) => {
+    // Longer than customers have for reading that.
+    await page.waitForTimeout(3_000);
+    await expect(answer(page)).toBeVisible();
+    release();
+
+    await expect(answer(page)).toBeHidden();
+  });
+
+  test('does not end what a customer has begun meanwhile', async ({ page }) => {
+    await page.getByRole('button', { name: 'Schließen' }).click();
+    await page.waitForTimeout(3_000);
+    release();
+
+    const start = page.waitForEvent('load');
+    await page.getByRole('button', { name: 'Neu starten' }).click();
+    await start;
+  });
 });

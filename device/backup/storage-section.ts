@@ -3,7 +3,8 @@ import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { askForFiles } from '../gallery/file-choice';
 import { currentProgress } from '../gallery/gallery-progress';
 import { createButton, createElement } from '../sheet/element';
-import { addSheetSection } from '../sheet/sheet';
+import { addSheetSection, closeSheet, openQuestion } from '../sheet/sheet';
+import { startText } from '../start/start-texts';
 import { deviceLanguage } from '../texts';
 import { BACKUP_ENDING, createBackup, hasWork, openBackup } from './project-backup';
 import { storageText } from './storage-texts';
@@ -59,7 +60,7 @@ async function takeBackup(file: File, note: HTMLElement): Promise<void> {
     const withProjects = isImporting() ? 'openedDuringImport' : 'opened';
     const withoutProjects = hasNewDesigns ? 'designsOpened' : 'nothingNew';
     note.textContent = storageText(count > 0 ? withProjects : withoutProjects, { count });
-    if (count > 0) void startAnew();
+    if (count > 0) void startAnew(note);
   } catch (error) {
     const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
     note.textContent = storageText(isFull ? 'full' : 'unreadable');
@@ -67,11 +68,30 @@ async function takeBackup(file: File, note: HTMLElement): Promise<void> {
 }
 
 /** The application reads its list of projects when it starts. A start ends the import of photos. */
-async function startAnew(): Promise<void> {
-  do await sleep(READING_TIME);
-  while (isImporting());
+async function startAnew(note: HTMLElement): Promise<void> {
+  await sleep(READING_TIME);
+  if (isImporting()) {
+    while (isImporting()) await sleep(READING_TIME);
+    // Customers who have left the sheet may be in the middle of something that a start forgets.
+    if (!note.isConnected) return askToStartAnew();
+  }
   location.reload();
 }
+
+/** The harmless answer comes first, where a key that was meant for the application hits it. */
+const askToStartAnew = (): Promise<void> =>
+  openQuestion({
+    id: 'projects-opened',
+    title: () => storageText('projectsAreHere'),
+    content: () =>
+      createElement(
+        'div',
+        { className: 'device-actions' },
+        createElement('p', {}, storageText('shownAfterStart')),
+        createButton(startText('later'), closeSheet),
+        createButton(startText('startAnew'), () => location.reload(), 'primary'),
+      ),
+  });
 
 const isImporting = (): boolean => currentProgress()?.state === 'running';
 
