@@ -14,10 +14,14 @@ async function tapAll(page: Page, ...names: Names): Promise<void> {
   for (const name of names) await tap(page.getByRole('button', { name }).first());
 }
 
-/** Screens explain themselves the first time, which may come at any step from here on. */
+/**
+ * Screens explain themselves the first time, which may come at any step from here on. A step that
+ * comes at the same moment can take the help away before its button is pressed.
+ */
 export async function answerHelp(page: Page): Promise<void> {
   const help = page.getByRole('button', { name: 'Alles klar' });
-  await page.addLocatorHandler(help, () => help.click(), { noWaitAfter: true });
+  const press = () => help.click({ timeout: 5_000 }).catch(() => undefined);
+  await page.addLocatorHandler(help, press, { noWaitAfter: true });
 }
 
 async function takeSamplePhotos(page: Page): Promise<void> {
