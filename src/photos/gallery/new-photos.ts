@@ -10,7 +10,10 @@ import { GalleryApi } from './gallery-api';
 
 const WAITING_ALBUM = 'waiting photos';
 
-/** Photos that the customer has just brought, so that nobody has to look for them in the albums. */
+/**
+ * Photos that the customer has just brought or found among the suggestions, so that nobody has to
+ * look for them in the albums of the device.
+ */
 @Injectable({ providedIn: 'root' })
 export class NewPhotos implements AlbumProvider {
   private readonly galleryApi = inject(GalleryApi);
@@ -21,16 +24,19 @@ export class NewPhotos implements AlbumProvider {
   /** What was brought since that moment, as an album of its own, chosen already. Comes only once. */
   async take(since: number): Promise<AlbumPhotosSelection | undefined> {
     const paths = await this.galleryApi.takeNewPhotos(since);
-    const album = await this.keep(newUuid(), paths);
-    if (!album) return undefined;
-    const selectedImages = await this.getAlbumPhotos(album);
-    return { ...newAlbumSelection<Album, LoadedPhoto>(album), selectedImages };
+    return this.choose(await this.load(paths));
+  }
+
+  /** An album of these photos, chosen already. */
+  choose(photos: readonly LoadedPhoto[], title?: string): AlbumPhotosSelection | undefined {
+    const album = this.keep(newUuid(), photos, title);
+    return album && { ...newAlbumSelection<Album, LoadedPhoto>(album), selectedImages: photos };
   }
 
   /** What was brought before that moment, until the customer has chosen it. */
   async waitingBefore(moment: number): Promise<Album | undefined> {
     const paths = await this.galleryApi.getWaitingPhotos(moment);
-    return this.keep(WAITING_ALBUM, paths);
+    return this.keep(WAITING_ALBUM, await this.load(paths));
   }
 
   async forgetChosen({ album, selectAll, selectedImages }: AlbumPhotosSelection): Promise<void> {
@@ -52,13 +58,20 @@ export class NewPhotos implements AlbumProvider {
     return this.photosByAlbum.get(id) ?? [];
   }
 
-  private async keep(id: string, paths: readonly string[]): Promise<Album | undefined> {
+  private async load(paths: readonly string[]): Promise<readonly LoadedPhoto[]> {
     const { loadedPhotos } = await this.imageApi.loadImagesForPaths(paths);
-    const photos = loadedPhotos.toSorted(compareByDateTaken);
+    return loadedPhotos.toSorted(compareByDateTaken);
+  }
+
+  private keep(
+    id: string,
+    photos: readonly LoadedPhoto[],
+    title = 'PRE_SELECTION.MANUAL.NEW_PHOTOS',
+  ): Album | undefined {
     const previewImage = photos.at(-1);
     if (!previewImage) return undefined;
     this.photosByAlbum.set(id, photos);
-    const name = this.translateService.instant('PRE_SELECTION.MANUAL.NEW_PHOTOS') as string;
+    const name = this.translateService.instant(title) as string;
     return { id, name, numberOfImages: photos.length, previewImage, isCamera: false };
   }
 }

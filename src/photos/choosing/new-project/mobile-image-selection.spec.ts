@@ -19,6 +19,7 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
+import { NewPhotos } from '../../gallery/new-photos';
 import { ImageApi } from '../../images/image-api';
 import { ImageProviders } from '../../images/image-provider';
 import { BroughtPhotos } from '../../testing/brought-photos';
@@ -191,6 +192,10 @@ describe('the choice of photos for a new project', () => {
   ])('takes the ticked highlights along to the albums %s', async (_, options, groups, ticked) => {
     const found = await visit({ tab: AUTO, highlights: ['ab', 'bc'], ...options });
     expect([found.groups, found.ticked]).toEqual([groups, ticked]);
+    const { imageGroups } = TestBed.inject(MobileImageSelectionQuery).getValue();
+    const canBeOpened = ({ album }: (typeof imageGroups)[number]) =>
+      album.id === trip.id || TestBed.inject(NewPhotos).hasAlbum(album);
+    expect(imageGroups.every(canBeOpened)).toBe(true);
   });
 
   it.each([

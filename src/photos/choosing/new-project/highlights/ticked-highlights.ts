@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { newUuid } from '@/core/values';
-import { newAlbumSelection, selectedImagesOfGroups } from '@/model/album-selection';
+import { selectedImagesOfGroups } from '@/model/album-selection';
 import type { LoadedPhoto } from '@/model/project/photo';
-import type { Album } from '../../../images/image-api';
+import { NewPhotos } from '../../../gallery/new-photos';
 import {
   MobileImageSelectionPersistor,
   MobileImageSelectionQuery,
@@ -14,7 +12,7 @@ import {
 export class TickedHighlights {
   private readonly persistor = inject(MobileImageSelectionPersistor);
   private readonly query = inject(MobileImageSelectionQuery);
-  private readonly translateService = inject(TranslateService);
+  private readonly newPhotos = inject(NewPhotos);
 
   moveToAlbums(photosOfDevice: readonly LoadedPhoto[]): void {
     const { imageGroups, selectedHighlights } = this.query.getValue();
@@ -22,13 +20,8 @@ export class TickedHighlights {
     const chosen = idsOf(selectedImagesOfGroups(imageGroups));
     const photos = photosOfDevice.filter(({ id }) => ticked.has(id) && !chosen.has(id));
     this.persistor.setSelectedHighlights([]);
-    const previewImage = photos.at(-1);
-    if (!previewImage) return;
-    const name = this.translateService.instant('PRE_SELECTION.AUTO.NAME') as string;
-    const numberOfImages = photos.length;
-    const album = { id: newUuid(), name, numberOfImages, previewImage, isCamera: false };
-    const group = { ...newAlbumSelection<Album, LoadedPhoto>(album), selectedImages: photos };
-    this.persistor.setSelectedImageGroups([...imageGroups, group]);
+    const group = this.newPhotos.choose(photos, 'PRE_SELECTION.AUTO.NAME');
+    if (group) this.persistor.setSelectedImageGroups([...imageGroups, group]);
   }
 }
 
