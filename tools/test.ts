@@ -39,6 +39,7 @@ const everything: readonly (readonly Check[])[] = [
     { name: 'types of workers', command: ['tsc', '--noEmit', '-p', 'tsconfig.worker.json'] },
     { name: 'types of shop and tools', command: ['tsc', '-p', 'tsconfig.node.json'] },
     { name: 'unused code', command: ['knip', '--no-progress'] },
+    { name: 'code only for tests', command: ['knip', '--no-progress', '--production'] },
     { name: 'imports', command: ['node', 'tools/check-imports.ts'] },
     { name: 'texts', command: ['node', 'shop/content/check-texts.ts'] },
     { name: 'build', command: ['node', 'tools/build.ts'] },

@@ -1,7 +1,8 @@
-import { deleteFolder, writeFile } from '../storage/files';
+import { writeFile } from '../storage/files';
 import { aiWrapper } from './ai-wrapper';
 import { faceNetInTime } from './face-finder';
 import { measureExposure, measureSharpness, takeFingerprint } from './measures';
+import { emptyFolder } from '../testing/empty-folder';
 
 function draw(paint: (context: OffscreenCanvasRenderingContext2D) => void): ImageData {
   const context = new OffscreenCanvas(300, 200).getContext('2d');
@@ -18,7 +19,7 @@ const fence = (context: OffscreenCanvasRenderingContext2D): void => {
 };
 
 describe('image analysis', () => {
-  afterEach(() => deleteFolder('spec'));
+  afterEach(() => emptyFolder('spec'));
 
   it('finds a photo under a wide sky sharp and its blurred copy not', () => {
     const sharp = draw(fence);

@@ -1,11 +1,12 @@
 import { importFiles } from '../gallery/import-photos';
 import { findPhotos, removeAlbum } from '../gallery/photo-table';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
-import { deleteFile, deleteFolder, readTextFile, writeFile } from '../storage/files';
+import { deleteFile, readTextFile, writeFile } from '../storage/files';
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
 import { drawFile } from '../testing/draw-file';
 import { createBackup, openBackup } from './project-backup';
 import { fillNewLists } from './project-lists';
+import { emptyFolder } from '../testing/empty-folder';
 
 const TABLES = ['PROJECT_REFERENCES_CACHE', 'PROJECT_PREVIEWS_CACHE'];
 
@@ -22,7 +23,7 @@ describe('backup of projects', () => {
   afterEach(async () => {
     await forEachTable((table) => `DROP TABLE IF EXISTS ${table}`);
     await closeDatabases();
-    await deleteFolder('projects');
+    await emptyFolder('projects');
   });
 
   it('brings back what is missing and leaves alone what is there', async () => {
@@ -85,7 +86,7 @@ describe('backup of projects', () => {
 
     expect(await openBackup(backup)).toEqual({ newProjects: 0, hasNewDesigns: true });
     expect(await readTextFile(path)).toBe('{}');
-    await deleteFolder('custom-designs');
+    await emptyFolder('custom-designs');
   });
 
   it('lists what an attempt that was broken off has left', async () => {

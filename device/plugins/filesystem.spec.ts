@@ -1,10 +1,11 @@
 import { openDatabases, restDatabases, wakeDatabases } from '../storage/database';
-import { deleteFolder, readTextFile, writeFile } from '../storage/files';
+import { readTextFile, writeFile } from '../storage/files';
 import { filesystemPlugin } from './filesystem';
+import { emptyFolder } from '../testing/empty-folder';
 
 describe('file system of the application', () => {
   beforeAll(openDatabases);
-  afterEach(() => deleteFolder('spec'));
+  afterEach(() => emptyFolder('spec'));
 
   it('keeps bytes as they are', async () => {
     await filesystemPlugin.writeFile({ path: 'spec/photo.jpg', data: '/9j/AP8=' });

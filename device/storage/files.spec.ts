@@ -3,18 +3,18 @@ import {
   clearUnfinishedFiles,
   createFolder,
   deleteFile,
-  deleteFolder,
   listFiles,
   readFile,
   readTextFile,
   statFile,
   writeFile,
 } from './files';
+import { emptyFolder } from '../testing/empty-folder';
 
 describe('device files', () => {
   afterEach(async () => {
     vi.restoreAllMocks();
-    await deleteFolder('spec');
+    await emptyFolder('spec');
   });
 
   it('replaces a file whole', async () => {
@@ -79,12 +79,13 @@ describe('device files', () => {
   });
 
   it('creates a folder only once and only below an existing one', async () => {
-    await createFolder('spec');
-    await expect(createFolder('spec')).rejects.toMatchObject({ code: DeviceErrorCode.FileExists });
-    await expect(createFolder('spec/none/deep')).rejects.toMatchObject({
+    const path = `spec-${crypto.randomUUID()}`;
+    await createFolder(path);
+    await expect(createFolder(path)).rejects.toMatchObject({ code: DeviceErrorCode.FileExists });
+    await expect(createFolder(`${path}/none/deep`)).rejects.toMatchObject({
       code: DeviceErrorCode.FileMissing,
     });
-    expect((await statFile('spec/')).size).toBe(0);
+    expect((await statFile(`${path}/`)).size).toBe(0);
   });
 
   it('refuses a path that leaves the device', async () => {

@@ -88,17 +88,6 @@ export async function deleteFile(path: string): Promise<void> {
   await folder.removeEntry(name).catch((error: unknown) => failRead(error, path));
 }
 
-/** Deletes a folder and everything in it; a missing folder is no failure. */
-export async function deleteFolder(path: string): Promise<void> {
-  try {
-    const { folder, name } = await findFolder(path);
-    await folder.removeEntry(name, { recursive: true });
-    openFolders.clear();
-  } catch (error) {
-    if (!isNotFound(error) && !(error instanceof DeviceError)) throw error;
-  }
-}
-
 /** A folder has a status too, of size 0. */
 export async function statFile(path: string): Promise<FileStat> {
   try {

@@ -18,7 +18,7 @@ import { Degree, Radian } from '@/core/geometry/units';
 import { getRootLogger } from '@/core/logger/logger';
 import { assertDefined } from '@/core/util/assertions';
 import { deepEqual } from '@/core/util/equality';
-import { seededRandom } from '@/core/util/seeded-random';
+import { seededRandom } from '@/core/testing/seeded-random';
 import { defaultSimpleBorder } from '@/model/image-placement';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';

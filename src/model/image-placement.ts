@@ -53,6 +53,7 @@ export function borderWidthOf(border: Border): number {
   return border.type === BorderType.SIMPLE ? border.width : 0;
 }
 
+/** @public */
 export function borderWidthScaled(
   border: { readonly width?: number | undefined } | undefined,
   scale: number,

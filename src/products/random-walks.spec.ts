@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { vi } from 'vitest';
-import { seededRandom } from '@/core/util/seeded-random';
+import { seededRandom } from '@/core/testing/seeded-random';
 import { ProductSelectableAttributeRepository } from './attributes/product-selectable-attribute-repository';
 import { ProductSelectableAttributesComponent } from './attributes/product-selectable-attributes';
 import type { ProductGroup, ProductMetadata } from './catalogue/catalogue-model';

@@ -1,4 +1,4 @@
-import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
+import { seededRandom, type SeededRandom } from '@/core/testing/seeded-random';
 import { COLUMNS, ImageLine, ROWS, type Direction } from './image-line';
 import type { LayoutImage, PackedPlacement } from './layout-image';
 import { emptinessPenalty } from './layout-score';

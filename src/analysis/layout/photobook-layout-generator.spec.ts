@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import { assertNonEmpty, chunk } from '@/core/util/arrays';
-import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
+import { seededRandom, type SeededRandom } from '@/core/testing/seeded-random';
 import { ImageTag } from '@/model/image-placement';
 import type { PageLayoutItem } from '@/model/project/layout';
 import type { PlaceablePhoto } from '@/model/project/library';

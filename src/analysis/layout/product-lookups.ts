@@ -48,7 +48,7 @@ export function findContentLayout(product: WithLayouts, id: string): ContentLayo
   );
 }
 
-/** Takes a product or one of its variants. */
+/** Takes a product or one of its variants. @public */
 export function requireAttributeValue(
   product: { readonly key: string; readonly attributeValues: readonly ProductAttributeValue[] },
   key: string,

@@ -67,6 +67,7 @@ export interface PriorityConcurrencyPool {
   acquireToken(priority: Prioritized): Promise<PoolToken>;
 }
 
+/** @public */
 export function createPriorityConcurrencyPool(size: number): PriorityConcurrencyPool {
   const pool = new ConcurrencyPool(size);
   const waiting: { priority: Prioritized; request: CompletablePromise<PoolToken> }[] = [];

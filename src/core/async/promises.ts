@@ -136,7 +136,7 @@ export class CompletablePromise<T> extends PromiseWrapper<T> {
   }
 }
 
-/** Waits for all and answers the values of those that succeeded. */
+/** Waits for all and answers the values of those that succeeded. @public */
 export async function settleAll<Key, T>(
   promises: ReadonlyMap<Key, PromiseLike<T>>,
 ): Promise<Map<Key, T>> {

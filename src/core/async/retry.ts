@@ -4,6 +4,7 @@ export interface RetryOptions {
   readonly isRecoverable?: (error: unknown) => boolean;
 }
 
+/** @public */
 export async function retry<Args extends readonly unknown[], T>(
   run: (...args: Args) => T | Promise<T>,
   { times, isRecoverable = () => true }: RetryOptions,

@@ -26,6 +26,7 @@ export function centerRectToCornerRect<Length extends number>(
   return xywhRectToCornerRect(centerRectToXywhRect(rect));
 }
 
+/** @public */
 export function cornerRectToCenterRect<Length extends number>(
   rect: CornerRect<Length>,
 ): CenterRect<Length> {

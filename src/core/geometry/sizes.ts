@@ -1,6 +1,6 @@
 import type { Size } from './geometry';
 
-/** Whether `b` is wider in shape than `a`. */
+/** Whether `b` is wider in shape than `a`. @public */
 export function isWiderThan(a: Size, b: Size): boolean {
   return b.width / b.height > a.width / a.height;
 }
@@ -10,7 +10,7 @@ export function fitToWidth<Length extends number>(a: Size<Length>, b: Size): Siz
   return { width: a.width, height: ((a.width / b.width) * b.height) as Length };
 }
 
-/** The shape of `b` at the height of `a`. */
+/** The shape of `b` at the height of `a`. @public */
 export function fitToHeight<Length extends number>(a: Size<Length>, b: Size): Size<Length> {
   return { width: ((a.height / b.height) * b.width) as Length, height: a.height };
 }

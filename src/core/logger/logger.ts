@@ -124,6 +124,7 @@ class RootLogger extends Logger {
 
 const rootLogger = new RootLogger();
 
+/** @public */
 export function getRootLogger(): RootLogger {
   return rootLogger;
 }

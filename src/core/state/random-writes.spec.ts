@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { deepEqual } from '../util/equality';
-import { seededRandom, type SeededRandom } from '../util/seeded-random';
+import { seededRandom, type SeededRandom } from '../testing/seeded-random';
 import { EntityQuery, Query } from './query';
 import { EntityStore, Store } from './store';
 import { transaction } from './transaction';

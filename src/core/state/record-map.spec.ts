@@ -1,5 +1,5 @@
 import { produce } from 'immer';
-import { seededRandom } from '../util/seeded-random';
+import { seededRandom } from '../testing/seeded-random';
 import { RecordMap, type RecordChanges } from './record-map';
 
 interface Photo {

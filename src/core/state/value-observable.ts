@@ -233,6 +233,7 @@ export function mapValue<In, Out>(change: (value: In) => Out): ValueOperator<In,
   return { stream: map(change), value: (value) => next(change(value)) };
 }
 
+/** @public */
 export function filterValue<T>(predicate: (value: T) => boolean): ValueOperator<T, T> {
   return {
     stream: filter(predicate),
@@ -247,7 +248,7 @@ export function filterNotNullValue<T>(): ValueOperator<T, NonNullable<T>> {
   };
 }
 
-/** Runs `effect` for each value of the stream, never for a read of the current value. */
+/** Runs `effect` for each value of the stream, never for a read of the current value. @public */
 export function tapValue<T>(effect: (value: T) => void): ValueOperator<T, T> {
   return { stream: tap(effect), value: next };
 }

@@ -29,6 +29,7 @@ export function arraysEqual<T>(
   return a.every((value, index) => value === b[index]);
 }
 
+/** @public */
 export function findLastIndex<T>(
   list: readonly T[],
   predicate: (value: T) => boolean,

@@ -64,7 +64,7 @@ export function countWhere<T>(elements: Iterable<T>, predicate: (element: T) => 
   return count;
 }
 
-/** Adds to the sets of `target`. A set whose key is new there is shared, not copied. */
+/** Adds to the sets of `target`. A set whose key is new there is shared, not copied. @public */
 export function mergeMapOfSets<Key, Value>(
   target: Map<Key, Set<Value> | null>,
   source: ReadonlyMap<Key, Set<Value>>,

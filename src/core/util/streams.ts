@@ -7,7 +7,7 @@ export function filterNotNull<T>(): OperatorFunction<T, NonNullable<T>> {
   return filter(isDefined);
 }
 
-/** The last value that the stream delivers at once, if it does. */
+/** The last value that the stream delivers at once, if it does. @public */
 export function currentValueOf<T>(stream: Subscribable<T>): T | undefined {
   let current: T | undefined;
   stream.subscribe({ next: (value) => (current = value) }).unsubscribe();

@@ -1,4 +1,4 @@
-import { seededRandom } from '@/core/util/seeded-random';
+import { seededRandom } from '@/core/testing/seeded-random';
 import { LibraryVisibility } from '@/model/project/library';
 import type { DndSection } from '@/photos/structure-editor/dnd-section';
 import type { StructureEditorDrag } from '@/photos/structure-editor/section-drag';

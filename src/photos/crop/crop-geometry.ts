@@ -34,7 +34,7 @@ export function visibleCropRectangle(image: Size, crop: Crop): CornerRect<PX> {
   };
 }
 
-/** The visible part of a loaded thumbnail, in its own pixels. */
+/** The visible part of a loaded thumbnail, in its own pixels. @public */
 export function cropRectangleInThumbnail(
   {
     originalDimensions,

@@ -2,7 +2,7 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { CornerRect, Point } from '@/core/geometry/geometry';
 import { toMatrix, transformPoint } from '@/core/geometry/matrix';
 import { PX } from '@/core/geometry/units';
-import { seededRandom } from '@/core/util/seeded-random';
+import { seededRandom } from '@/core/testing/seeded-random';
 import { cropCorners, visibleCropRectangle } from './crop-geometry';
 import { pictureInFrame } from './picture-in-frame';
 

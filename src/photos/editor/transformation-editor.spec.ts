@@ -1,7 +1,7 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { IDENTITY_MATRIX, toMatrix } from '@/core/geometry/matrix';
 import { Degree } from '@/core/geometry/units';
-import { seededRandom } from '@/core/util/seeded-random';
+import { seededRandom } from '@/core/testing/seeded-random';
 import { cropCorners } from '../crop/crop-geometry';
 import { TransformationEditor } from './transformation-editor';
 

@@ -22,6 +22,7 @@ export function saturationFilter(strength: number): ColorMatrixFilter {
   return correction('SATURATION', strength, grade({ own, others: -0.5 * (own - 1) }));
 }
 
+/** @public */
 export function opacityFilter(opacity: number): OpacityFilter {
   return { type: 'Opacity', opacity };
 }

@@ -1,4 +1,4 @@
-import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
+import { seededRandom, type SeededRandom } from '@/core/testing/seeded-random';
 import type { ProductPrice } from '@/model/valid-prices';
 import type {
   ProductCategory,

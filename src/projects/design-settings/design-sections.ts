@@ -10,6 +10,7 @@ const SECTION_SETTING_KEYS = [
 
 export type SectionSettingKey = (typeof SECTION_SETTING_KEYS)[number];
 
+/** @public */
 export function isSectionSettingKey(value: unknown): value is SectionSettingKey {
   return SECTION_SETTING_KEYS.some((key) => key === value);
 }

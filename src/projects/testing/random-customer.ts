@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { omitBy } from 'es-toolkit';
 import { deepEqual } from '@/core/util/equality';
-import { type SeededRandom, seededRandom } from '@/core/util/seeded-random';
+import { type SeededRandom, seededRandom } from '@/core/testing/seeded-random';
 import type { ProjectLayout, Section } from '@/model/project/layout';
 import { isPhotoEntry } from '@/model/project/library';
 import { PROJECT_IDENTITY } from '@/model/project/project';

@@ -92,7 +92,9 @@ export type OnDemandClipartBundle = BundleOf<typeof CLIPART>;
 export type OnDemandBackgroundBundle = BundleOf<typeof BACKGROUND>;
 export type OnDemandBorderBundle = BundleOf<typeof BORDER>;
 export type OnDemandPageLayoutBundle = BundleOf<typeof PAGE_LAYOUT>;
+/** @public */
 export type OnDemandTemplateBundle = BundleOf<typeof TEMPLATE>;
+/** @public */
 export type OnDemandCalendariumBundle = BundleOf<typeof CALENDARIUM>;
 
 function kindOf<const Roles extends Readonly<Record<string, OnDemandFileType>>>(

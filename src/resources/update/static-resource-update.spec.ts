@@ -10,7 +10,7 @@ import {
   UnusableAnswerException,
 } from '@/core/errors';
 import { MimeType } from '@/core/resource-kinds';
-import { seededRandom, type SeededRandom } from '@/core/util/seeded-random';
+import { seededRandom, type SeededRandom } from '@/core/testing/seeded-random';
 import { StaticResourceService } from '../static-resource-service';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { ChangingShop } from '../testing/changing-shop';

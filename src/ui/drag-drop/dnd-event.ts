@@ -59,10 +59,12 @@ export type DndEvent =
 
 export type DndEventType = DndEvent['type'];
 
+/** @public */
 export function isDndOver(event: DndEvent): event is DndOverEvent {
   return event.type === 'dndover';
 }
 
+/** @public */
 export function isDndDrop(event: DndEvent): event is DndDropEvent {
   return event.type === 'dnddrop';
 }

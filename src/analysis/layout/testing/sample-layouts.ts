@@ -3,7 +3,7 @@ import type { Size, XywhRect } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
 import { assertNonEmpty, chunk, splitEvenly } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
-import { seededRandom } from '@/core/util/seeded-random';
+import { seededRandom } from '@/core/testing/seeded-random';
 import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
 import { type LayoutStyle, toLayoutSettings } from '@/model/design-settings';
 import type { PageLayout } from '@/model/project/layout';

@@ -2,7 +2,7 @@ import { omit } from 'es-toolkit';
 import { type Matrix, matricesApproxEqual } from '@/core/geometry/matrix';
 import { PX } from '@/core/geometry/units';
 import { ResourceType } from '@/core/resource-kinds';
-import { seededRandom } from '@/core/util/seeded-random';
+import { seededRandom } from '@/core/testing/seeded-random';
 import { CalendarDayType, DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
 import { BorderType, noBorder } from '@/model/image-placement';
 import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
