@@ -17,8 +17,8 @@ async function photoHeld(orientation: number): Promise<File> {
   return new File([header, jpeg.slice(2)], 'photo.jpg', { type: 'image/jpeg' });
 }
 
-async function decode(file: File) {
-  const { picture, size } = await decodePhoto(file, await file.arrayBuffer(), () => 0.4);
+async function decode(file: File, share = 0.4) {
+  const { picture, size } = await decodePhoto(file, await file.arrayBuffer(), () => share);
   const canvas = new OffscreenCanvas(40, 40);
   const context = canvas.getContext('2d');
   context?.drawImage(picture, 0, 0, 40, 40);
@@ -35,6 +35,10 @@ describe('decoding a photo', () => {
     ['lying on its side', 6, { width: 3000, height: 4000 }, 1500, { right: false, bottom: true }],
   ])('reduces one that is %s and knows its full size', async (_, held, size, width, isLight) => {
     expect(await decode(await photoHeld(held))).toEqual({ size, width, isLight });
+  });
+
+  it('gives all pixels of one that was held on its side', async () => {
+    expect((await decode(await photoHeld(8), 1)).width).toBe(3000);
   });
 
   it('still takes a photo whose header tells no size', async () => {

@@ -1,6 +1,7 @@
 import { DeviceError, DeviceErrorCode } from '../errors';
 import { openWithoutEnd } from './open-without-end';
 import type { Size } from './photo-copies';
+import { readPhotoExif } from './photo-exif';
 import { formatOf } from './photo-format';
 import { readHeader } from './photo-header';
 
@@ -29,10 +30,7 @@ export async function decodePhoto(
   return { picture, size: { width: picture.width, height: picture.height } };
 }
 
-/**
- * The decoder takes the bytes over and gives their room back at once. A JPEG it can unpack at any
- * number of eighths of its size, several times faster than whole.
- */
+/** The decoder takes the bytes over and gives their room back at once. */
 async function decodeBytes(
   bytes: ArrayBuffer,
   neededShare: NeededShare,
@@ -40,23 +38,35 @@ async function decodeBytes(
   const type = formatOf(bytes);
   const whole = readHeader(bytes)?.size;
   if (!whole || (type !== 'image/jpeg' && type !== 'image/png')) return undefined;
-  const eighths = Math.ceil(neededShare(whole) * 8);
-  const decoder = new ImageDecoder({
-    data: bytes,
-    transfer: [bytes],
-    type,
-    desiredWidth: Math.ceil((whole.width * eighths) / 8),
-    desiredHeight: Math.ceil((whole.height * eighths) / 8),
-  });
+  const eighths = type === 'image/jpeg' ? Math.ceil(neededShare(whole) * 8) : undefined;
+  // Chromium hands over a whole JPEG slowly, and squeezed where it has to be turned.
+  if (eighths === 8) return undefined;
+  const wanted = eighths && (await desiredSize(bytes, whole, eighths));
+  const decoder = new ImageDecoder({ data: bytes, transfer: [bytes], type, ...wanted });
   try {
     const { image } = await decoder.decode();
-    const isTurned = image.visibleRect?.width !== image.displayWidth;
-    const size = isTurned ? { width: whole.height, height: whole.width } : whole;
     // Drawn as it is, a frame would leave all its pixels in a cache.
     const picture = await createImageBitmap(image);
     image.close();
-    return { picture, size };
+    return { picture, size: isUpright(picture) === isUpright(whole) ? whole : turned(whole) };
   } finally {
     decoder.close();
   }
 }
+
+/**
+ * A JPEG can be unpacked at any number of eighths of its size, several times faster than whole.
+ * Firefox turns it first and then forces it into the size that is asked for.
+ */
+async function desiredSize(bytes: ArrayBuffer, whole: Size, eighths: number) {
+  const { orientation } = await readPhotoExif(bytes);
+  const { width, height } = orientation > 4 ? turned(whole) : whole;
+  return {
+    desiredWidth: Math.ceil((width * eighths) / 8),
+    desiredHeight: Math.ceil((height * eighths) / 8),
+  };
+}
+
+const isUpright = ({ width, height }: Size): boolean => width < height;
+
+const turned = ({ width, height }: Size): Size => ({ width: height, height: width });
