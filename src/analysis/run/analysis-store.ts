@@ -15,7 +15,7 @@ interface AnalysisState {
 @Injectable({ providedIn: 'root' })
 class AnalysisStore extends Store<AnalysisState> {
   constructor() {
-    super('analysis', { phase: 'idle', total: 0, analyzedPhotos: [] });
+    super('analysis', 'coming-project', { phase: 'idle', total: 0, analyzedPhotos: [] });
   }
 }
 

@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { RouteNames } from '@/core/routes';
+import { endOpenProject } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { listToMapById } from '@/core/util/collections';
 import type { LoadedPhoto } from '@/model/project/photo';
@@ -11,7 +12,6 @@ import {
   SelectedProductPersistor,
   SelectedProductQuery,
 } from '@/products/selection/selected-product-store';
-import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { AnalysisActions, AnalysisQuery } from '../run/analysis-store';
 import { NativeImageAnalysisService } from '../run/image-analysis-service';
@@ -29,7 +29,6 @@ export class AnalysisRoad {
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
   private readonly newProjectAction = inject(NewProjectAction);
   private readonly projectCreatorService = inject(ProjectCreatorService);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
   private readonly nativeImageAnalysisService = inject(NativeImageAnalysisService);
   /** What is chosen from now on belongs to the design. */
   private readonly configuredAddOns = this.selectedProductQuery.selectedAddOns();
@@ -69,7 +68,7 @@ export class AnalysisRoad {
   async goBack(): Promise<void> {
     if (this.creating()) return;
     transaction(() => {
-      this.projectStateResetService.resetProjectState();
+      endOpenProject();
       this.selectedProductPersistor.setSelectedProductAddOns(this.configuredAddOns);
     });
     await this.router.navigate([RouteNames.LoadImages], { queryParams: { keepSelectedTab: true } });

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, RouterOutlet } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -27,7 +27,6 @@ import {
   SelectedProductQuery,
 } from '@/products/selection/selected-product-store';
 import { newAddOnOption, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
-import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { Portal } from '@/ui/portal/portal';
 import { AnalysisQuery } from '../run/analysis-store';
 import { imageAnalysisRoutes } from './analysis-routes';
@@ -71,13 +70,6 @@ describe('the analysis of the selected photos', () => {
         {
           provide: ProjectCreatorService,
           useValue: { createProject, initializeAnalysisDesignSettings: async () => undefined },
-        },
-        {
-          provide: ProjectStateResetService,
-          useFactory: () => {
-            const persistor = inject(SelectedProductPersistor);
-            return { resetProjectState: () => persistor.setSelectedProductAddOns([]) };
-          },
         },
       ],
     });

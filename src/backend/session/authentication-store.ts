@@ -11,7 +11,7 @@ interface AuthenticationState {
 @Injectable({ providedIn: 'root' })
 class AuthenticationStore extends Store<AuthenticationState> {
   constructor() {
-    super('authentication', { sessionId: undefined });
+    super('authentication', 'account', { sessionId: undefined });
   }
 }
 

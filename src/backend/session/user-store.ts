@@ -11,7 +11,7 @@ interface UserState {
 @Injectable({ providedIn: 'root' })
 export class UserStore extends Store<UserState> {
   constructor() {
-    super('user-store', { user: undefined, permissions: [] });
+    super('user-store', 'account', { user: undefined, permissions: [] });
   }
 }
 

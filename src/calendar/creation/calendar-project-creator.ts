@@ -3,7 +3,7 @@ import { LargePlacePhotos } from '@/analysis/large-places/large-place-photos';
 import { LayoutGeneratorMode } from '@/analysis/layout/layout-generator-model';
 import { StructureGenerator } from '@/analysis/structure/structure-generator';
 import { NamedLogger } from '@/core/logger/logger';
-import { RouteNames } from '@/core/routes';
+import { type RouteName, RouteNames } from '@/core/routes';
 import { listToMapById } from '@/core/util/collections';
 import type { Section } from '@/model/project/layout';
 import type { PlaceableResource } from '@/model/project/library';
@@ -13,12 +13,13 @@ import { SelectedProductQuery } from '@/products/selection/selected-product-stor
 import { PagedProjectCreator } from '@/projects/paged-projects/paged-project-creator';
 import { EditedCalendarDesignActions } from '../design-settings/edited-calendar-design-actions';
 import { PersistedCalendarDesignPersistor } from '../design-settings/persisted-calendar-design';
+import { LeftOutPhotosMessage } from '../overview/left-out-photos-message';
 import {
   ApplyCalendarProjectLayoutActions,
   ApplyCalendarProjectLayoutQuery,
 } from '../project/calendar-layout';
 import { type CalendarProject, newCalendarProject } from '../project/calendar-project';
-import { CalendarRegistration } from '../project/calendar-registration';
+import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
 import { withIndependentMonths } from '../project/photos-of-several-months';
 import { DesignOfNewCalendar } from './design-of-new-calendar';
 import { SectionsOfNewCalendar } from './sections-of-new-calendar';
@@ -35,15 +36,23 @@ export class CalendarProjectCreator extends PagedProjectCreator<CalendarProject>
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly persistedDesignPersistor = inject(PersistedCalendarDesignPersistor);
   private readonly editedDesignActions = inject(EditedCalendarDesignActions);
+  private readonly setupQuery = inject(CalendarProjectSetupQuery);
+  private readonly leftOutPhotosMessage = inject(LeftOutPhotosMessage);
 
   constructor() {
     super(RouteNames.Calendar, inject(ApplyCalendarProjectLayoutActions));
-    inject(CalendarRegistration);
   }
 
   override initializeAnalysisDesignSettings(): void {
     const product = this.selectedProductQuery.requireSelectedProduct();
     this.persistedDesignPersistor.setSettings(this.designOfNewCalendar.defaultSettings(product));
+  }
+
+  /** Who has given the photos to their months knows what is left out. */
+  override async createProject(request: ProjectRequest): Promise<readonly RouteName[]> {
+    const route = await super.createProject(request);
+    if (!this.setupQuery.getValue().assignedManually) this.leftOutPhotosMessage.prepare();
+    return route;
   }
 
   protected override async projectOf(request: ProjectRequest): Promise<CalendarProject> {

@@ -9,7 +9,7 @@ import { emptyCalendarDesign } from './persisted-calendar-design';
 @Injectable({ providedIn: 'root' })
 export class EditedCalendarDesignStore extends EditedProjectDesignStore<CalendarDesignSettings> {
   constructor() {
-    super('edited-calendar-design', emptyCalendarDesign());
+    super('edited-calendar-design', 'open-calendar', emptyCalendarDesign());
   }
 }
 

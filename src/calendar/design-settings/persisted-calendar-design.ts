@@ -42,7 +42,9 @@ export function emptyCalendarDesign(): CalendarDesignSettings {
 @Injectable({ providedIn: 'root' })
 export class PersistedCalendarDesignStore extends Store<PersistedCalendarDesign> {
   constructor() {
-    super('persisted-calendar-project-design-settings-store', { settings: emptyCalendarDesign() });
+    super('persisted-calendar-project-design-settings-store', 'open-calendar', {
+      settings: emptyCalendarDesign(),
+    });
   }
 
   /** Settings that say the same would count as a change of the calendar. */

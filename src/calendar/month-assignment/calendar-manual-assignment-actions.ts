@@ -27,10 +27,6 @@ export class CalendarManualAssignmentActions {
     this.persistor.update({ assignedManually });
   }
 
-  setShowNotAllImagesAddedToast(showNotAllImagesAddedToast: boolean): void {
-    this.persistor.update({ showNotAllImagesAddedToast });
-  }
-
   /** Takes over all assignments at once, or nothing when an entry would get too many photos. */
   changeSelection(
     assignments: PhotoAssignments,
@@ -79,7 +75,6 @@ export class CalendarManualAssignmentActions {
     this.persistor.update({
       cover: undefined,
       assignedManually: false,
-      showNotAllImagesAddedToast: false,
       sections: NO_ASSIGNED_MONTHS,
     });
   }

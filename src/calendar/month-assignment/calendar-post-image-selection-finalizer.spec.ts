@@ -42,9 +42,7 @@ describe('the photos of a new calendar', () => {
     { way: 'automatically', withAi: false, answers: [Confirm] },
   ])('go on as they are $way, and no month keeps an earlier one', async ({ withAi, answers }) => {
     expect(await finish(withAi, answers)).toEqual({ type: 'continue', value: chosen });
-    const { assignedManually, showNotAllImagesAddedToast } =
-      TestBed.inject(CalendarProjectSetupQuery).getValue();
-    expect([assignedManually, showNotAllImagesAddedToast]).toEqual([false, true]);
+    expect(TestBed.inject(CalendarProjectSetupQuery).getValue().assignedManually).toBe(false);
     expect(TestBed.inject(CalendarManualAssignmentQuery).images()).toEqual([]);
   });
 

@@ -41,7 +41,6 @@ export class CalendarPostImageSelectionFinalizer {
 
   private assignAutomatically(value: ChosenPhotos): PostImageSelectionOutcome {
     this.actions.reset();
-    this.actions.setShowNotAllImagesAddedToast(true);
     return { type: 'continue', value };
   }
 

@@ -10,7 +10,6 @@ import { newPhotos } from '@/projects/testing/paged-project-device';
 import { startWithOverview } from '@/projects/testing/start-with-overview';
 import { PersistedCalendarDesignQuery } from '../design-settings/persisted-calendar-design';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
-import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';
 import { CalendarRegistration } from '../project/calendar-registration';
 import { createCalendar, currentCalendar, newCalendarDevice } from '../testing/calendar-device';
 import { CalendarOverview } from './calendar-overview';
@@ -86,9 +85,6 @@ it('stays where it is when the design changes', async () => {
 
 it('says once how many photos the calendar has left out', async () => {
   const { device, router } = await openOverview();
-  await router.navigateByUrl('/calendar/print-preview');
-  TestBed.inject(CalendarProjectSetupPersistor).update({ showNotAllImagesAddedToast: true });
-  await router.navigateByUrl('/calendar');
   await expect.poll(() => device.toasts).toEqual(['24 left out']);
   await router.navigateByUrl('/calendar/print-preview');
   await router.navigateByUrl('/calendar');

@@ -36,7 +36,7 @@ export interface CalendarPredefinedDesignSettings {
 @Injectable({ providedIn: 'root' })
 export class CalendarPredefinedDesignSettingsStore extends Store<CalendarPredefinedDesignSettings> {
   constructor() {
-    super('predefined-design-settings', { styles: [], colors: [] });
+    super('predefined-design-settings', 'country', { styles: [], colors: [] });
   }
 }
 

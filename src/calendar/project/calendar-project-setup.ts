@@ -16,8 +16,6 @@ export interface CalendarProjectSetup {
   readonly startDate: Date;
   /** Whether the customer has given the photos to the months by hand. */
   readonly assignedManually: boolean;
-  /** Whether the overview still has to say that not all photos have found a place. */
-  readonly showNotAllImagesAddedToast: boolean;
   /** Always twelve, in the order of the calendar. */
   readonly sections: readonly AssignedMonth[];
   readonly cover: LoadedPhoto | undefined;
@@ -31,10 +29,9 @@ export const NO_ASSIGNED_MONTHS: readonly AssignedMonth[] = Array.from({ length:
 @Injectable({ providedIn: 'root' })
 class CalendarProjectSetupStore extends Store<CalendarProjectSetup> {
   constructor() {
-    super('calendar-project-setup', {
+    super('calendar-project-setup', 'coming-project', {
       startDate: dateOfYearMonth(new Date()),
       assignedManually: false,
-      showNotAllImagesAddedToast: false,
       sections: NO_ASSIGNED_MONTHS,
       cover: undefined,
       photoErrors: [],

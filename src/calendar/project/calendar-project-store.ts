@@ -16,7 +16,7 @@ import type { CalendarProject } from './calendar-project';
 @Injectable({ providedIn: 'root' })
 export class CalendarProjectStore extends PagedProjectStore {
   constructor() {
-    super('calendar-project-store');
+    super('calendar-project-store', 'open-calendar');
   }
 }
 

@@ -2,20 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PagedProjectRegistration } from '@/projects/paged-projects/paged-project-registration';
 import { EditedCalendarDesignActions } from '../design-settings/edited-calendar-design-actions';
-import { EditedCalendarDesignPersistor } from '../design-settings/edited-calendar-design-store';
-import { PersistedCalendarDesignPersistor } from '../design-settings/persisted-calendar-design';
 import { CalendarHistory } from './calendar-history';
 import { ApplyCalendarProjectLayoutQuery } from './calendar-layout';
 import type { CalendarProject } from './calendar-project';
 import { CalendarProjectPersistor, CalendarProjectQuery } from './calendar-project-store';
 
-/** What was decided before the calendar is kept: resetting comes before the next one is made of it. */
 @Injectable({ providedIn: 'root' })
 export class CalendarRegistration extends PagedProjectRegistration<CalendarProject> {
   private readonly layoutQuery = inject(ApplyCalendarProjectLayoutQuery);
-  private readonly editedDesign = inject(EditedCalendarDesignPersistor);
   private readonly editedDesignActions = inject(EditedCalendarDesignActions);
-  private readonly persistedDesign = inject(PersistedCalendarDesignPersistor);
 
   override readonly kind = 'calendar';
   protected override readonly projectQuery = inject(CalendarProjectQuery);
@@ -28,10 +23,5 @@ export class CalendarRegistration extends PagedProjectRegistration<CalendarProje
 
   protected override reloadEditedDesign(): void {
     this.editedDesignActions.loadDataFromStore(false);
-  }
-
-  protected override resetDesign(): void {
-    this.editedDesign.reset();
-    this.persistedDesign.reset();
   }
 }

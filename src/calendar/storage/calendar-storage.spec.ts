@@ -5,7 +5,6 @@ import { ProjectOpenService } from '@/projects/opening/project-open-service';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { LeftOutPhotosMessage } from '../overview/left-out-photos-message';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
-import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
 import { CalendarRegistration } from '../project/calendar-registration';
 import {
@@ -88,7 +87,6 @@ describe('a stored calendar', () => {
   it('says nothing about the photos of another one that was never made', async () => {
     await createCalendar({ resources: newPhotos(60) });
     const stored = await store();
-    TestBed.inject(CalendarProjectSetupPersistor).update({ showNotAllImagesAddedToast: true });
     (await TestBed.inject(ProjectOpenService).openProject(stored, false)).unwrap();
     TestBed.inject(LeftOutPhotosMessage).show();
     expect(device.toasts).toEqual([]);

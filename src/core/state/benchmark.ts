@@ -19,7 +19,7 @@ interface Node {
 
 class DocumentStore extends EntityStore<Node> {
   constructor() {
-    super('benchmark-document', {}, ({ id }) => id);
+    super('benchmark-document', 'device', {}, ({ id }) => id);
   }
 }
 

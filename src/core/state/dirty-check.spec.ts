@@ -7,7 +7,7 @@ class LetterStore extends Store<{
   readonly zoom: number;
 }> {
   constructor() {
-    super('letter', { text: { body: '' }, zoom: 1 });
+    super('letter', 'device', { text: { body: '' }, zoom: 1 });
   }
 }
 

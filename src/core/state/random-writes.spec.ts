@@ -17,7 +17,7 @@ interface Photo {
 @Injectable()
 class PhotoStore extends EntityStore<Photo> {
   constructor() {
-    super('random-photos', {}, ({ id }) => id);
+    super('random-photos', 'device', {}, ({ id }) => id);
   }
 
   protected override preUpdateEntity(_previous: Photo, next: Photo): Photo {
@@ -35,7 +35,7 @@ interface Summary {
 @Injectable()
 class SummaryStore extends Store<Summary> {
   constructor() {
-    super('random-summary', { order: [], points: 0 });
+    super('random-summary', 'device', { order: [], points: 0 });
   }
 }
 

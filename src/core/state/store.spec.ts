@@ -12,7 +12,7 @@ interface Page {
 
 class PageStore extends Store<Page> {
   constructor() {
-    super('page', { title: '', photos: [], size: { width: 1 } });
+    super('page', 'device', { title: '', photos: [], size: { width: 1 } });
   }
 
   protected override preUpdate(_previous: Page, next: Page): Page {
@@ -28,7 +28,7 @@ interface Photo {
 
 class PhotoStore extends EntityStore<Photo, { readonly filter: string }> {
   constructor() {
-    super('photos', { filter: 'all' }, ({ id }) => id);
+    super('photos', 'device', { filter: 'all' }, ({ id }) => id);
   }
 
   protected override preAdd(photo: Photo): Photo {

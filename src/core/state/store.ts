@@ -2,6 +2,7 @@ import { Injectable, signal, untracked, type OnDestroy, type Signal } from '@ang
 import { enableMapSet, freeze, produce, type Draft } from 'immer';
 import { Subject, type Observable } from 'rxjs';
 import { shallowEqual } from '../util/equality';
+import { type Memory, type Owner, registerMemory } from './memories';
 import { RecordMap } from './record-map';
 import { recordWrite, transaction } from './transaction';
 
@@ -20,24 +21,28 @@ export function storeNamed(storeName: string): Store<object> {
 
 /** Holds one immutable record under a name. It lives as long as the scope that provides it. */
 @Injectable()
-export abstract class Store<State extends object> implements OnDestroy {
+export abstract class Store<State extends object> implements Memory, OnDestroy {
   readonly storeName: string;
+  readonly owner: Owner;
 
   private readonly initialState: State;
   private readonly current;
   private readonly changed = new Subject<void>();
+  private readonly forgetMemory: () => void;
 
   readonly state: Signal<State>;
   /** Emits after each transaction that wrote this store. */
   readonly changes$: Observable<void> = this.changed.asObservable();
 
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the subclass passes these
-  constructor(storeName: string, initialState: State) {
+  constructor(storeName: string, owner: Owner, initialState: State) {
     this.storeName = storeName;
+    this.owner = owner;
     this.initialState = freeze(initialState, true);
     this.current = signal(this.initialState);
     this.state = this.current.asReadonly();
     registry.set(storeName, this);
+    this.forgetMemory = registerMemory(this);
   }
 
   getValue(): State {
@@ -56,6 +61,7 @@ export abstract class Store<State extends object> implements OnDestroy {
 
   ngOnDestroy(): void {
     if (registry.get(this.storeName) === this) registry.delete(this.storeName);
+    this.forgetMemory();
     this.changed.complete();
   }
 
@@ -96,10 +102,11 @@ export abstract class EntityStore<
 > extends Store<EntityState<Entity> & Root> {
   constructor(
     storeName: string,
+    owner: Owner,
     initialRoot: Root,
     private readonly idOf: (entity: Entity) => string,
   ) {
-    super(storeName, { ...initialRoot, entities: RecordMap.from<Entity>() });
+    super(storeName, owner, { ...initialRoot, entities: RecordMap.from<Entity>() });
   }
 
   /** Replaces all entities; the given order is the new order. */

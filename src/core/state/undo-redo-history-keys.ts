@@ -11,7 +11,7 @@ type HistoryKeys = Readonly<Record<string, HistoryKey>>;
 @Injectable({ providedIn: 'root' })
 class UndoRedoHistoryKeyStore extends Store<HistoryKeys> {
   constructor() {
-    super('undo-redo-history-key', {});
+    super('undo-redo-history-key', 'device', {});
   }
 }
 

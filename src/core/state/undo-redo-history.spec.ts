@@ -18,7 +18,7 @@ interface Design {
 @Injectable()
 class DesignStore extends Store<Design> {
   constructor() {
-    super('undo-design', { shown: 's0', zoom: 1 });
+    super('undo-design', 'device', { shown: 's0', zoom: 1 });
   }
 }
 

@@ -23,7 +23,7 @@ const EMPTY_HISTORY: UndoRedoHistory = { history: [], currentHistoryPosition: -1
 @Injectable({ providedIn: 'root' })
 class UndoRedoHistoryStore extends Store<Readonly<Record<string, UndoRedoHistory>>> {
   constructor() {
-    super('undo-redo-history', {});
+    super('undo-redo-history', 'device', {});
   }
 }
 

@@ -22,13 +22,13 @@ interface Cover {
 
 class CoverStore extends Store<Cover> {
   constructor(storeName = 'cover') {
-    super(storeName, { title: 'Summer', width: 20 });
+    super(storeName, 'device', { title: 'Summer', width: 20 });
   }
 }
 
 class PhotoStore extends EntityStore<{ readonly id: string; readonly name: string }> {
   constructor() {
-    super('cover-photos', {}, ({ id }) => id);
+    super('cover-photos', 'device', {}, ({ id }) => id);
   }
 }
 

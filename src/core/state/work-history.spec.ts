@@ -6,14 +6,14 @@ import { WorkHistory } from './work-history';
 @Injectable()
 class TextStore extends Store<{ readonly size: number }> {
   constructor() {
-    super('history-text', { size: 24 });
+    super('history-text', 'device', { size: 24 });
   }
 }
 
 @Injectable()
 class TextHistory extends WorkHistory {
   constructor() {
-    super('text', [{ name: 'history-text' }]);
+    super('text', 'device', [{ name: 'history-text' }]);
   }
 }
 

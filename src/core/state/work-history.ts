@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { type Owner, remembersFor } from './memories';
 import type { StoreToSnapshot } from './store-snapshot';
 import { transaction } from './transaction';
 import {
@@ -36,11 +37,13 @@ export class WorkHistory {
 
   constructor(
     private readonly key: string,
+    owner: Owner,
     stores: readonly StoreToSnapshot[],
   ) {
     this.canUndo = this.query.canUndoFor(key);
     this.canRedo = this.query.canRedoFor(key);
     inject(UndoRedoHistoryKeyPersistor).setStoresToSnapshotFor(key, stores);
+    remembersFor(owner, () => this.reset());
   }
 
   /**

@@ -17,7 +17,7 @@ interface CustomDesignsState {
 @Injectable({ providedIn: 'root' })
 class ManualModeCustomDesignsStore extends Store<CustomDesignsState> {
   constructor() {
-    super('manual-mode-custom-design', { customDesigns: [] });
+    super('manual-mode-custom-design', 'device', { customDesigns: [] });
   }
 }
 

@@ -12,7 +12,7 @@ const UNTOUCHED_METADATA = [...PROJECT_IDENTITY, 'customColors'] as const;
 @Injectable({ providedIn: 'root' })
 export class ManualModeHistory extends WorkHistory {
   constructor() {
-    super(MANUAL_MODE_HISTORY_KEY, [
+    super(MANUAL_MODE_HISTORY_KEY, 'open-page-based', [
       { name: inject(ProjectPhotosStore).storeName, properties: ['removedIds'] },
       {
         name: inject(ManualModeStore).storeName,

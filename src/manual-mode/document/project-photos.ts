@@ -5,7 +5,6 @@ import { arraysEqual } from '@/core/util/arrays';
 import { type PhotoResource, photoDateOf } from '@/model/project/photo';
 import type { StoredPhoto } from '@/model/project/stored-resources';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
-import { ProjectStores } from './project-stores';
 
 interface GalleryPhotos {
   /** In the order in which the photos were selected. */
@@ -20,8 +19,12 @@ type GalleryState = EntityState<StoredPhoto> & GalleryPhotos;
 @Injectable({ providedIn: 'root' })
 export class ProjectPhotosStore extends EntityStore<StoredPhoto, GalleryPhotos> {
   constructor() {
-    super('manual-mode-photo-gallery', { selectedIds: [], removedIds: [] }, ({ id }) => id);
-    inject(ProjectStores).add(this);
+    super(
+      'manual-mode-photo-gallery',
+      'open-page-based',
+      { selectedIds: [], removedIds: [] },
+      ({ id }) => id,
+    );
   }
 
   /** What undo and redo take out of the project is not selected any more. */

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import { DirtyCheck } from '@/core/state/dirty-check';
+import { remembersFor } from '@/core/state/memories';
 import { Query } from '@/core/state/query';
 import { assertDefined } from '@/core/util/assertions';
 import { hasContent } from '@/model/project/cloud-marks';
@@ -26,6 +27,7 @@ export class ManualModeQuery extends Query<ManualModeState> {
 
   constructor() {
     super(inject(ManualModeStore));
+    remembersFor('open-page-based', () => this.markSaved());
   }
 
   readonly data = computed(() => toManualModeData(this.state()));

@@ -8,7 +8,6 @@ import type { AddOnReference } from '@/model/project/stored-project';
 import type { ManualModeMetadata } from './metadata';
 import { asNodeRecords, withNodes } from './node-changes';
 import { PlacementCorrection } from './placement-correction';
-import { ProjectStores } from './project-stores';
 import {
   fromManualModeData,
   initialManualModeState,
@@ -23,8 +22,7 @@ export class ManualModeStore extends Store<ManualModeState> {
   private readonly placementCorrection = inject(PlacementCorrection);
 
   constructor() {
-    super('manual-mode', initialManualModeState);
-    inject(ProjectStores).add(this);
+    super('manual-mode', 'open-page-based', initialManualModeState);
   }
 
   /** Keeps the product, which the screens go on asking for until they are gone. */

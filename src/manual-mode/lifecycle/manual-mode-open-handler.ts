@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { ProjectOpenException } from '@/core/errors';
+import { endOpenProject } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { isPagedProduct } from '@/model/project/product';
 import { isManualModeProject, isPageBasedProjectModel } from '@/model/project/project-guards';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import type { ProjectOpenHandler } from '@/projects/contracts/project-open-handler';
-import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { mergeDuplicatePhotos } from '../document/mapping/project-gallery';
@@ -21,7 +21,6 @@ export class ManualModeOpenHandler implements ProjectOpenHandler {
   private readonly fontMetadataQuery = inject(FontMetadataQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly initializationActions = inject(ManualModeInitializationActions);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
 
   async openProject(project: ProjectModel, fromAutosave: boolean): Promise<DialogOutcome> {
     if (!isPageBasedProjectModel(project) || !isManualModeProject(project)) {
@@ -36,7 +35,7 @@ export class ManualModeOpenHandler implements ProjectOpenHandler {
     const prepared = await this.initializationActions.prepare(merged, product);
     if (!prepared) return DialogOutcome.Cancel;
     transaction(() => {
-      this.projectStateResetService.resetProjectState();
+      endOpenProject();
       this.initializationActions.fillStores(
         // An autosave tells when it was written, but not when the project was saved.
         fromAutosave ? withMetadata(prepared, { lastSavedDate: undefined }) : prepared,

@@ -7,13 +7,11 @@ import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import type { OpenProject } from '@/projects/contracts/open-project';
 import type { ProjectSaveResult } from '@/projects/contracts/storage-place';
 import { OpenProjectSession } from '@/projects/current-project/open-project-session';
-import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeFeatureAvailableQuery } from '../document/features';
 import { ManualModeHistory } from '../document/history';
 import { ProjectPhotosQuery } from '../document/project-photos';
-import { ProjectStores } from '../document/project-stores';
 import { ManualModeQuery } from '../document/query';
 import { StoredManualProject } from '../document/stored-manual-project';
 import { DefaultSaveAction } from './saving/save-actions';
@@ -23,7 +21,6 @@ import { ManualModeShoppingCartAction } from './saving/shopping-cart-action';
 @Injectable({ providedIn: 'root' })
 export class ManualModeRegistration implements OpenProject {
   private readonly query = inject(ManualModeQuery);
-  private readonly projectStores = inject(ProjectStores);
   private readonly galleryQuery = inject(ProjectPhotosQuery);
   private readonly runtimeImageErrorQuery = inject(RuntimeImageErrorQuery);
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
@@ -41,10 +38,6 @@ export class ManualModeRegistration implements OpenProject {
     this.galleryQuery.select(['entities', 'removedIds']),
     this.runtimeImageErrorQuery.select('entities'),
   );
-
-  constructor() {
-    inject(ProjectStateResetService).register(this);
-  }
 
   enter(): void {
     this.history.reset();
@@ -85,12 +78,5 @@ export class ManualModeRegistration implements OpenProject {
   whenIdle(): Promise<void> {
     finishOpenGestures();
     return this.runner.acquireIdlePromise();
-  }
-
-  reset(): void {
-    this.saveReminderAction.destroyScheduler();
-    this.projectStores.reset();
-    this.history.reset();
-    this.query.markSaved();
   }
 }

@@ -13,7 +13,6 @@ import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bun
 import type { OnDemandBorderBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { ManualModeFeatureAvailableQuery } from '../document/features';
-import { ProjectStores } from '../document/project-stores';
 import { ManualModeQuery } from '../document/query';
 import { ManualModeSelectionQuery } from '../view/selection';
 import { combinedBorder, commonBorder } from './combined-borders';
@@ -34,11 +33,10 @@ interface BordersGalleryState {
 @Injectable({ providedIn: 'root' })
 class ManualModeBordersGalleryStore extends Store<BordersGalleryState> {
   constructor() {
-    super('manual-mode-borders-gallery', {
+    super('manual-mode-borders-gallery', 'open-page-based', {
       lastSelectedCustomBorderWidth: BorderThickness.medium,
       lastSelectedCustomBorderColor: DEFAULT_BORDER_COLOR,
     });
-    inject(ProjectStores).add(this);
   }
 }
 

@@ -16,7 +16,7 @@ interface ClipartGalleryState {
 @Injectable({ providedIn: 'root' })
 class ManualModeClipartGalleryStore extends Store<ClipartGalleryState> {
   constructor() {
-    super('manual-mode-clipart-gallery', { selectedClipartBundles: [] });
+    super('manual-mode-clipart-gallery', 'open-page-based', { selectedClipartBundles: [] });
   }
 }
 

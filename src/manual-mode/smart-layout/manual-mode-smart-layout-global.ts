@@ -1,7 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
-import { ProjectStores } from '../document/project-stores';
 
 interface SmartLayoutGlobalState {
   /** Whether pages that are added lay out their photos by themselves. */
@@ -11,8 +10,9 @@ interface SmartLayoutGlobalState {
 @Injectable({ providedIn: 'root' })
 class ManualModeSmartLayoutGlobalStore extends Store<SmartLayoutGlobalState> {
   constructor() {
-    super('manual-mode-smart-layout-global', { enableSmartLayoutGlobally: true });
-    inject(ProjectStores).add(this);
+    super('manual-mode-smart-layout-global', 'open-page-based', {
+      enableSmartLayoutGlobally: true,
+    });
   }
 }
 

@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, linkedSignal, type Signal } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
-import { ProjectStores } from '../document/project-stores';
 
 export enum ManualModeTabId {
   PICTURE_TAB = 'PictureTab',
@@ -26,11 +25,10 @@ interface ActiveTabs {
 @Injectable({ providedIn: 'root' })
 class ManualModeActiveTabsStore extends Store<ActiveTabs> {
   constructor() {
-    super('manual-mode-active-tabs', {
+    super('manual-mode-active-tabs', 'open-page-based', {
       activeCalendariumSettingsTab: 'CALENDARIUM',
       activeTabId: ManualModeTabId.PICTURE_TAB,
     });
-    inject(ProjectStores).add(this);
   }
 }
 

@@ -4,7 +4,6 @@ import type { Degree } from '@/core/geometry/units';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { ManualModeFeatureDataQuery } from '../document/features';
-import { ProjectStores } from '../document/project-stores';
 
 export interface CopiedNodes {
   /** As they were on their page. */
@@ -23,8 +22,7 @@ interface ClipboardState {
 @Injectable({ providedIn: 'root' })
 class ManualModeClipboardStore extends Store<ClipboardState> {
   constructor() {
-    super('manual-mode-clipboard', { clipboard: undefined });
-    inject(ProjectStores).add(this);
+    super('manual-mode-clipboard', 'open-page-based', { clipboard: undefined });
   }
 }
 

@@ -3,18 +3,16 @@ import type { PageGrid } from '@/canvas/tools/grid-tool';
 import { MM } from '@/core/geometry/units';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
-import { ProjectStores } from '../document/project-stores';
 
 @Injectable({ providedIn: 'root' })
 class ManualModeGridStore extends Store<PageGrid> {
   constructor() {
-    super('manual-mode-grid', {
+    super('manual-mode-grid', 'open-page-based', {
       gridEnabled: false,
       spaceInMM: MM(10),
       gridColor: '#D5DBDD',
       inForeground: false,
     });
-    inject(ProjectStores).add(this);
   }
 }
 

@@ -1,7 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
-import { ProjectStores } from '../document/project-stores';
 
 interface SnappingLineState {
   readonly enabled: boolean;
@@ -10,8 +9,7 @@ interface SnappingLineState {
 @Injectable({ providedIn: 'root' })
 class ManualModeSnappingLineStore extends Store<SnappingLineState> {
   constructor() {
-    super('manual-mode-snapping-line', { enabled: true });
-    inject(ProjectStores).add(this);
+    super('manual-mode-snapping-line', 'open-page-based', { enabled: true });
   }
 }
 

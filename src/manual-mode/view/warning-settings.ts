@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
-import { ProjectStores } from '../document/project-stores';
 
 interface WarningSettings {
   /** From the first order on customers are told which frames are still empty. */
@@ -13,11 +12,10 @@ interface WarningSettings {
 @Injectable({ providedIn: 'root' })
 class ManualModeWarningStore extends Store<WarningSettings> {
   constructor() {
-    super('manual-mode-warnings', {
+    super('manual-mode-warnings', 'open-page-based', {
       checkForEmptyPlaceholderWarnings: false,
       emptyPageIdsToIgnore: new Set(),
     });
-    inject(ProjectStores).add(this);
   }
 }
 

@@ -18,7 +18,6 @@ import {
   ApplyPhotobookProjectLayoutActions,
   ApplyPhotobookProjectLayoutQuery,
 } from '../project/photobook-layout';
-import { PhotobookRegistration } from '../project/photobook-registration';
 import { DesignOfNewBook } from './design-of-new-book';
 import { SectionsOfNewBook } from './sections-of-new-book';
 
@@ -35,8 +34,6 @@ export class PhotobookProjectCreator extends PagedProjectCreator<PhotoBookProjec
 
   constructor() {
     super(RouteNames.Photobook, inject(ApplyPhotobookProjectLayoutActions));
-    // What is designed during the analysis has to go when the customer gives that up.
-    inject(PhotobookRegistration);
   }
 
   override initializeAnalysisDesignSettings(): void {

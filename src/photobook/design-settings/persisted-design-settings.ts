@@ -29,7 +29,7 @@ interface PersistedDesignSettings {
 @Injectable({ providedIn: 'root' })
 export class PhotobookPersistedDesignSettingsStore extends Store<PersistedDesignSettings> {
   constructor() {
-    super('photobook-persisted-design-settings', {
+    super('photobook-persisted-design-settings', 'open-book', {
       settings: {
         title: '',
         style: DEFAULT_DESIGN_SETTINGS,

@@ -9,7 +9,7 @@ import type { BookDesignSettings } from './book-design-settings';
 @Injectable({ providedIn: 'root' })
 export class ProjectDesignSettingsStore extends EditedProjectDesignStore<BookDesignSettings> {
   constructor() {
-    super('project-design-settings-store', {
+    super('project-design-settings-store', 'open-book', {
       title: '',
       style: DEFAULT_DESIGN_SETTINGS,
       color: DEFAULT_DESIGN_COLORS,

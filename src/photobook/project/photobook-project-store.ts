@@ -15,7 +15,7 @@ import { PhotobookPersistedDesignSettingsQuery } from '../design-settings/persis
 @Injectable({ providedIn: 'root' })
 export class PhotobookProjectStore extends PagedProjectStore {
   constructor() {
-    super('photobook-project-store');
+    super('photobook-project-store', 'open-book');
   }
 }
 

@@ -2,9 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { PhotoBookProject } from '@/model/project/project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PagedProjectRegistration } from '@/projects/paged-projects/paged-project-registration';
-import { PhotobookPersistedDesignSettingsPersistor } from '../design-settings/persisted-design-settings';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
-import { ProjectDesignSettingsPersistor } from '../design-settings/project-design-settings-store';
 import { PhotobookHistory } from './photobook-history';
 import { ApplyPhotobookProjectLayoutQuery } from './photobook-layout';
 import { PhotobookProjectPersistor, PhotobookProjectQuery } from './photobook-project-store';
@@ -12,8 +10,6 @@ import { PhotobookProjectPersistor, PhotobookProjectQuery } from './photobook-pr
 @Injectable({ providedIn: 'root' })
 export class PhotobookRegistration extends PagedProjectRegistration<PhotoBookProject> {
   private readonly layoutQuery = inject(ApplyPhotobookProjectLayoutQuery);
-  private readonly persistedDesignSettings = inject(PhotobookPersistedDesignSettingsPersistor);
-  private readonly editedDesignSettings = inject(ProjectDesignSettingsPersistor);
   private readonly designSettingsActions = inject(ProjectDesignSettingsActions);
 
   override readonly kind = 'book';
@@ -27,10 +23,5 @@ export class PhotobookRegistration extends PagedProjectRegistration<PhotoBookPro
 
   protected override reloadEditedDesign(): void {
     this.designSettingsActions.loadDataFromStore(false);
-  }
-
-  protected override resetDesign(): void {
-    this.editedDesignSettings.reset();
-    this.persistedDesignSettings.reset();
   }
 }

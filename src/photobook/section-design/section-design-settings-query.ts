@@ -25,7 +25,7 @@ interface SectionDesignSettingsState extends EditedDesign {
 @Injectable({ providedIn: 'root' })
 export class SectionDesignSettingsStore extends Store<SectionDesignSettingsState> {
   constructor() {
-    super('section-design-settings-store', {
+    super('section-design-settings-store', 'open-book', {
       sectionId: undefined,
       settings: { title: '', style: DEFAULT_DESIGN_SETTINGS, color: DEFAULT_DESIGN_COLORS },
       composed: {},

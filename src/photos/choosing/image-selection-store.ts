@@ -21,7 +21,7 @@ interface ImageSelectionRoot {
 class ImageSelectionStore extends EntityStore<LoadedPhoto, ImageSelectionRoot> {
   constructor() {
     const root = { selectedIds: [], errors: [], sortBy: undefined, sortOrder: undefined };
-    super('image-selection', root, ({ id }) => id);
+    super('image-selection', 'coming-project', root, ({ id }) => id);
   }
 }
 

@@ -19,7 +19,7 @@ export interface PredefinedImageFilter {
 @Injectable({ providedIn: 'root' })
 class PredefinedImageFiltersStore extends EntityStore<PredefinedImageFilter> {
   constructor() {
-    super('image-filters-store', {}, ({ id }) => id);
+    super('image-filters-store', 'country', {}, ({ id }) => id);
   }
 }
 

@@ -13,7 +13,7 @@ interface ImageDetailState {
 @Injectable()
 export class ImageDetailStore extends Store<ImageDetailState> {
   constructor() {
-    super('image-detail', { selectedImageId: undefined, hideUnUsedImages: false });
+    super('image-detail', 'screen', { selectedImageId: undefined, hideUnUsedImages: false });
   }
 }
 

@@ -15,7 +15,7 @@ interface RuntimeImageErrors {
 @Injectable({ providedIn: 'root' })
 class RuntimeImageErrorStore extends EntityStore<RuntimeImageErrors> {
   constructor() {
-    super('runtime-image-error', {}, ({ photoRefId }) => photoRefId);
+    super('runtime-image-error', 'open-project', {}, ({ photoRefId }) => photoRefId);
   }
 }
 

@@ -20,6 +20,7 @@ export class LibraryStore extends EntityStore<PlaceableResource, LibraryRoot> {
   constructor() {
     super(
       'library-store',
+      'open-project',
       { libraryVisibility: LibraryVisibility.SHOW_ALL_IMAGES },
       ({ id }) => id,
     );

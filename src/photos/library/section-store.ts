@@ -12,7 +12,7 @@ import { LibraryPersistor } from './library-store';
 @Injectable({ providedIn: 'root' })
 export class SectionStore extends EntityStore<Section> {
   constructor() {
-    super('section-store', {}, ({ id }) => id);
+    super('section-store', 'open-project', {}, ({ id }) => id);
   }
 }
 

@@ -24,7 +24,7 @@ interface ProductReference {
 @Injectable({ providedIn: 'root' })
 class ProductAddOnOptionsStore extends EntityStore<AddOnOption> {
   constructor() {
-    super('product-add-on-options', {}, ({ productKey }) => productKey);
+    super('product-add-on-options', 'country', {}, ({ productKey }) => productKey);
   }
 }
 

@@ -20,7 +20,7 @@ interface TemporaryAddOnsState {
 @Injectable({ providedIn: 'root' })
 class TemporaryAddOnsStore extends Store<TemporaryAddOnsState> {
   constructor() {
-    super('temporary-add-ons', { selectedAddOns: undefined });
+    super('temporary-add-ons', 'open-project', { selectedAddOns: undefined });
   }
 }
 

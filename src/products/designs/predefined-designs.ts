@@ -47,7 +47,7 @@ interface PredefinedDesigns {
 @Injectable({ providedIn: 'root' })
 class GlobalPredefinedDesignSettingsStore extends Store<PredefinedDesigns> {
   constructor() {
-    super('global-predefined-design-settings-store', {
+    super('global-predefined-design-settings-store', 'country', {
       predefinedStyles: [],
       predefinedColorCombinations: [],
     });

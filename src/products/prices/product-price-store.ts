@@ -17,7 +17,7 @@ interface ProductPriceState {
 @Injectable({ providedIn: 'root' })
 export class ProductPriceStore extends Store<ProductPriceState> {
   constructor() {
-    super('product-price-store', { productPriceData: undefined });
+    super('product-price-store', 'country', { productPriceData: undefined });
   }
 }
 

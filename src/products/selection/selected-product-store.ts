@@ -26,7 +26,16 @@ export enum AddOnChange {
 @Injectable({ providedIn: 'root' })
 export class SelectedProductStore extends Store<SelectedProductState> {
   constructor() {
-    super('selectedProduct', { product: undefined, productVariant: undefined, productAddOns: [] });
+    super('selectedProduct', 'open-project', {
+      product: undefined,
+      productVariant: undefined,
+      productAddOns: [],
+    });
+  }
+
+  /** Keeps the product, which the screens go on asking for until they are gone. */
+  override reset(): void {
+    this.update({ productAddOns: [] });
   }
 }
 

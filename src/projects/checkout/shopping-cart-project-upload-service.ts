@@ -14,7 +14,7 @@ import type { OpenProject } from '../contracts/open-project';
 import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { SKIP_SAVE } from '../current-project/open-project-session';
-import { ProjectStateResetService } from '../current-project/project-state-reset-service';
+import { ProjectAutosaver } from '../current-project/project-autosaver';
 import { CheckoutFailures } from './checkout-failures';
 import { ProjectCheckoutService } from './project-checkout-service';
 import { UnfinishedOrders } from './unfinished-orders';
@@ -27,7 +27,7 @@ export class ShoppingCartProjectUploadService {
   private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly checkoutFailures = inject(CheckoutFailures);
   private readonly openProjectHolder = inject(OpenProjectHolder);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
+  private readonly autosaver = inject(ProjectAutosaver);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly platformInformationService = inject(PlatformInformationService);
   private readonly navigationService = inject(NavigationService);
@@ -46,7 +46,7 @@ export class ShoppingCartProjectUploadService {
   private async takeToCart(ordered: ProjectModel, savesFirst: boolean): Promise<void> {
     const { current: project } = this.openProjectHolder;
     assertDefined(project, 'There is no open project to order');
-    this.projectStateResetService.stopProjectAutosaver();
+    this.autosaver.stop();
     let isInCart = false;
     let isCartShown = false;
     try {
@@ -103,7 +103,7 @@ export class ShoppingCartProjectUploadService {
     // The next start would offer work that has been saved.
     const isSaved = !project.isDirty();
     if (projectId && isSaved) await this.autosavePersistenceApi.deleteAutosave(projectId);
-    this.projectStateResetService.startProjectAutosaver();
+    this.autosaver.start();
   }
 
   private async close(project: OpenProject): Promise<void> {
@@ -115,7 +115,7 @@ export class ShoppingCartProjectUploadService {
     } catch (error) {
       this.logger.error(this, 'failed to close the ordered project', error);
     }
-    this.projectStateResetService.startProjectAutosaver();
+    this.autosaver.start();
   }
 }
 

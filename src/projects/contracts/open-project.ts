@@ -24,6 +24,4 @@ export interface OpenProject {
   save(): Promise<ProjectSaveResult>;
   /** Waits for a gesture, a commit or a calculation that has begun. */
   whenIdle(): Promise<void>;
-  /** Empties the designer's own stores once it has been left. */
-  reset(): void;
 }

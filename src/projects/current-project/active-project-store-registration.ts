@@ -12,7 +12,6 @@ import { ProjectCrudService } from '../saving/project-crud-service';
 import { withSavedContent } from '../saving/saved-content';
 import { ActiveProjectQueryBridge } from './active-project-query-bridge';
 import { OpenProjectSession } from './open-project-session';
-import { ProjectStateResetService } from './project-state-reset-service';
 
 /**
  * Connects an automatic designer with all that happens to open projects. Each designer has one of
@@ -27,11 +26,6 @@ export abstract class ActiveProjectStoreRegistration implements OpenProject {
   abstract readonly kind: StoredProjectType;
   protected abstract readonly projectQuery: ProjectQuery;
 
-  constructor() {
-    inject(ProjectStateResetService).register(this);
-  }
-
-  abstract reset(): void;
   abstract markChanged(): void;
 
   setProjectStore(): void {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type Navigation, Router, type RouterStateSnapshot } from '@angular/router';
+import { endMemoriesOf } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
@@ -13,7 +14,6 @@ import { afterNavigation } from './after-navigation';
 import { OpenProjectHolder } from './open-project-holder';
 import { ProjectAutosaver } from './project-autosaver';
 import { ProjectReentryService } from './project-reentry-service';
-import { SharedProjectState } from './shared-project-state';
 
 /** The query parameter with which a navigation leaves a designer without a question. */
 export const SKIP_SAVE = 'skipSave';
@@ -30,7 +30,6 @@ enum Departure {
 export class OpenProjectSession {
   private readonly holder = inject(OpenProjectHolder);
   private readonly autosaver = inject(ProjectAutosaver);
-  private readonly sharedProjectState = inject(SharedProjectState);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly portalService = inject(PortalService);
   private readonly router = inject(Router);
@@ -43,6 +42,10 @@ export class OpenProjectSession {
   enter(project: OpenProject): void {
     this.holder.enter(project);
     this.autosaver.follow(project);
+    const navigation = this.router.currentNavigation();
+    if (!navigation) return;
+    // Until then the customer may go back and finds every choice as it was.
+    afterNavigation(this.router, navigation.id, () => endMemoriesOf('coming-project'));
   }
 
   /** Nothing is given up before the next screen is there: it may refuse or fail to load. */
@@ -84,8 +87,8 @@ export class OpenProjectSession {
     this.holder.leave(project);
     transaction(() => {
       // The next designer may have filled already what all of them share.
-      if (!this.holder.current) this.sharedProjectState.reset();
-      project.reset();
+      if (!this.holder.current) endMemoriesOf('open-project');
+      endMemoriesOf(`open-${project.kind}`);
     });
     if (departure === Departure.Discarding && projectId) {
       void this.autosavePersistenceApi.deleteAutosave(projectId);

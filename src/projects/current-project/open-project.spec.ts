@@ -5,6 +5,7 @@ import { provideRouter, Router, type Routes } from '@angular/router';
 import { BehaviorSubject, NEVER, Subject } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import { Store } from '@/core/state/store';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { UndoRedoHistoryKeyPersistor } from '@/core/state/undo-redo-history-keys';
 import { PROJECT_IDENTITY } from '@/model/project/project';
@@ -78,6 +79,13 @@ function enterSketchbook(): boolean {
 @Injectable({ providedIn: 'root' })
 class CloudReentry implements ProjectReentryHandler {
   resume = resume;
+}
+
+@Injectable({ providedIn: 'root' })
+class ComingStore extends Store<{ readonly title: string }> {
+  constructor() {
+    super('coming', 'coming-project', { title: '' });
+  }
 }
 
 const gold = newAddOnOption('GOLD');
@@ -337,6 +345,17 @@ describe('an open project', () => {
     TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns([gold]);
     await go(`${next}?skipSave=true`);
     expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual(addOns);
+  });
+
+  it('ends what was decided for it, but not before its designer is there', async () => {
+    const choice = TestBed.inject(ComingStore);
+    await go('/dashboard?skipSave=true');
+    choice.update({ title: 'For Granny' });
+    await go('/notebook');
+    expect([place(), choice.getValue().title]).toEqual(['/', 'For Granny']);
+    store().jot('for her');
+    await go('/notebook');
+    expect([place(), choice.getValue().title]).toEqual(['/notebook', '']);
   });
 
   it('goes on with its upload once, though its designer is open already', async () => {

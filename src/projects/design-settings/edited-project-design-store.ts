@@ -1,3 +1,4 @@
+import type { Owner } from '@/core/state/memories';
 import { Store } from '@/core/state/store';
 import type { Design } from '@/model/design-settings';
 import type { PlaceablePhoto } from '@/model/project/library';
@@ -15,8 +16,8 @@ export interface EditedProjectDesign<Settings extends Design> extends EditedDesi
 export abstract class EditedProjectDesignStore<Settings extends Design> extends Store<
   EditedProjectDesign<Settings>
 > {
-  constructor(name: string, settings: Settings) {
-    super(name, {
+  constructor(name: string, owner: Owner, settings: Settings) {
+    super(name, owner, {
       settings,
       composed: {},
       coverPhotos: [],

@@ -18,7 +18,7 @@ interface ListState {
 @Injectable({ providedIn: 'root' })
 class LocalSavedProjectStore extends EntityStore<SavedProjectPreview, ListState> {
   constructor() {
-    super('local-saved-project', { isLoading: false }, ({ id }) => id);
+    super('local-saved-project', 'device', { isLoading: false }, ({ id }) => id);
   }
 }
 

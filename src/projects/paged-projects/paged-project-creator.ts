@@ -2,11 +2,11 @@ import { inject } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { RouteName } from '@/core/routes';
+import { endOpenProject } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
 import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator-service';
-import { ProjectStateResetService } from '../current-project/project-state-reset-service';
 import type { PagedProjectLayoutActions } from './paged-project-layout-actions';
 import type { PagedProject } from './paged-project-query';
 
@@ -15,7 +15,6 @@ export abstract class PagedProjectCreator<Project extends PagedProject> implemen
   private readonly analyticsService = inject(AnalyticsService);
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
 
   constructor(
     private readonly route: RouteName,
@@ -33,7 +32,7 @@ export abstract class PagedProjectCreator<Project extends PagedProject> implemen
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CREATE_PROJECT, parameters);
     const project = await this.projectOf(request);
     transaction(() => {
-      this.projectStateResetService.resetProjectState();
+      endOpenProject();
       this.layoutActions.setProject(project, product);
       this.runtimeImageErrorPersistor.addImageErrors(
         this.imageSelectionQuery.selectedPhotoErrors(),

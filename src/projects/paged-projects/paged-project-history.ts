@@ -18,11 +18,12 @@ export abstract class PagedProjectHistory {
   readonly sections: WorkHistory;
 
   constructor(keys: HistoryKeys, designStore: Store<object>, projectStore: PagedProjectStore) {
+    const { owner } = projectStore;
     const content = [designStore, inject(LibraryStore), inject(SectionStore)].map(
       ({ storeName: name }) => ({ name }),
     );
-    this.sections = new WorkHistory(keys.structureEditor, content);
-    this.project = new WorkHistory(keys.project, [
+    this.sections = new WorkHistory(keys.structureEditor, owner, content);
+    this.project = new WorkHistory(keys.project, owner, [
       { name: inject(SelectedProductStore).storeName },
       ...content,
       pagedProjectToSnapshot(projectStore),

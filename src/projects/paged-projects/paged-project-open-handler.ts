@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { endOpenProject } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { isMonochromeResourceWarning } from '@/model/project-warnings';
 import { type FrontendProject, restoredFromAutosave } from '@/model/project/project';
@@ -9,7 +10,6 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import type { ProjectOpenHandler } from '../contracts/project-open-handler';
-import { ProjectStateResetService } from '../current-project/project-state-reset-service';
 import { ProjectToFrontendMapperService } from '../mapping/project-to-frontend-mapper-service';
 import type { PagedProjectPersistor } from './paged-project-store';
 
@@ -24,7 +24,6 @@ export abstract class PagedProjectOpenHandler<
   private readonly fontMetadataQuery = inject(FontMetadataQuery);
   private readonly projectToFrontendMapperService = inject(ProjectToFrontendMapperService);
   private readonly productDataRepository = inject(ProductDataRepository);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
 
   constructor(
@@ -41,7 +40,7 @@ export abstract class PagedProjectOpenHandler<
     const project = this.requireProject(mapped.project);
     const product = await this.productDataRepository.getProduct(project.productKey);
     transaction(() => {
-      this.projectStateResetService.resetProjectState();
+      endOpenProject();
       this.layoutActions.setProject(
         fromAutosave ? restoredFromAutosave(project) : project,
         product,

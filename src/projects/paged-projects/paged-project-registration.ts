@@ -4,7 +4,6 @@ import type { FrontendProject } from '@/model/project/project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { ActiveProjectStoreRegistration } from '../current-project/active-project-store-registration';
-import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import type { PagedProjectHistory } from './paged-project-history';
 import type { PagedProjectQuery } from './paged-project-query';
 import type { PagedProjectContent, PagedProjectPersistor } from './paged-project-store';
@@ -14,7 +13,6 @@ export abstract class PagedProjectRegistration<
   Project extends FrontendProject,
 > extends ActiveProjectStoreRegistration {
   private readonly selectedProductQuery = inject(SelectedProductQuery);
-  private readonly saveReminderAction = inject(SaveReminderAction);
 
   protected abstract override readonly projectQuery: PagedProjectQuery<Project>;
   protected abstract readonly projectPersistor: PagedProjectPersistor;
@@ -23,7 +21,6 @@ export abstract class PagedProjectRegistration<
   protected abstract calculateLayout(project: Project, product: ProductData): Project;
   /** Forgets what is being edited in favour of what the project has. */
   protected abstract reloadEditedDesign(): void;
-  protected abstract resetDesign(): void;
 
   /** An undone design must not come back with the next commit of the edited one. */
   override markChanged(): void {
@@ -31,13 +28,6 @@ export abstract class PagedProjectRegistration<
       this.projectPersistor.markChanged();
       this.reloadEditedDesign();
     });
-  }
-
-  override reset(): void {
-    this.saveReminderAction.destroyScheduler();
-    this.resetDesign();
-    this.projectPersistor.reset();
-    this.history.reset();
   }
 
   protected override contentToSave(): PagedProjectContent {

@@ -1,4 +1,5 @@
 import type { Signal } from '@angular/core';
+import type { Owner } from '@/core/state/memories';
 import { Store } from '@/core/state/store';
 import type { StoreToSnapshot } from '@/core/state/store-snapshot';
 import { arraysEqual } from '@/core/util/arrays';
@@ -27,8 +28,8 @@ export interface PagedProjectState {
 }
 
 export abstract class PagedProjectStore extends Store<PagedProjectState> {
-  constructor(storeName: string) {
-    super(storeName, {
+  constructor(storeName: string, owner: Owner) {
+    super(storeName, owner, {
       currentProject: undefined,
       laidOutContent: [],
       savedContent: undefined,

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CacheDomain, SettingsKey } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { remembersFor } from '@/core/state/memories';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { SaveReminderDialogComponent } from './save-reminder-dialog';
@@ -20,6 +21,10 @@ export class SaveReminderAction {
   private timer: ReturnType<typeof setTimeout> | undefined;
   /** Tells whether a start was overtaken while it read the interval. */
   private startCount = 0;
+
+  constructor() {
+    remembersFor('open-project', () => this.destroyScheduler());
+  }
 
   async initScheduler(save: () => void): Promise<void> {
     this.save = save;

@@ -1,4 +1,5 @@
 import { inject, Injectable, type Provider } from '@angular/core';
+import { endOpenProject } from '@/core/state/memories';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { constantValue$, valueOf$ } from '@/core/state/value-observable';
@@ -26,7 +27,6 @@ import {
   type ProjectToBackendMapper,
 } from '../contracts/project-to-backend-mapper';
 import { ActiveProjectStoreRegistration } from '../current-project/active-project-store-registration';
-import { ProjectStateResetService } from '../current-project/project-state-reset-service';
 import { provideEntries } from '../entries/provide-entries';
 import { savedContentOf } from '../saving/saved-content';
 
@@ -43,7 +43,7 @@ interface NotebookState {
 @Injectable({ providedIn: 'root' })
 export class NotebookStore extends Store<NotebookState> {
   constructor() {
-    super('notebook', { project: undefined, isChanged: false });
+    super('notebook', 'open-book', { project: undefined, isChanged: false });
   }
 
   jot(text: string): void {
@@ -71,10 +71,6 @@ export class NotebookRegistration extends ActiveProjectStoreRegistration {
   private readonly store = inject(NotebookStore);
   override readonly kind = 'book';
   protected override readonly projectQuery = inject(NotebookQuery);
-
-  override reset(): void {
-    this.store.reset();
-  }
 
   protected override contentToSave(): string | undefined {
     return this.store.getValue().project?.text;
@@ -125,13 +121,12 @@ class NotebookMapper implements ProjectToBackendMapper {
 @Injectable({ providedIn: 'root' })
 class NotebookOpenHandler implements ProjectOpenHandler {
   private readonly store = inject(NotebookStore);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
 
   async openProject(stored: ProjectModel, isChanged: boolean): Promise<DialogOutcome> {
     const { id, name, productKey, contentVersion } = stored;
     const fields = { id, name, productKey, contentVersion, selectedAddOns: [] };
     const base = newProjectBase({ ...fields, projectType: ProjectType.PHOTOBOOK });
-    this.projectStateResetService.resetProjectState();
+    endOpenProject();
     this.store.update({ project: { ...base, text: textOf(stored) ?? '' }, isChanged });
     return DialogOutcome.Success;
   }

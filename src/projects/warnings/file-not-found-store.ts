@@ -11,7 +11,7 @@ export interface FileCheck {
 @Injectable({ providedIn: 'root' })
 class FileNotFoundStore extends EntityStore<FileCheck> {
   constructor() {
-    super('file-not-found', {}, ({ id }) => id);
+    super('file-not-found', 'device', {}, ({ id }) => id);
   }
 
   protected override preUpdateEntity(previous: FileCheck, next: FileCheck): FileCheck {

@@ -39,6 +39,6 @@ const NO_FONT: FontMetadata = {
 @Injectable({ providedIn: 'root' })
 export class FontMetadataStore extends Store<FontMetadataState> {
   constructor() {
-    super('font-metadata', { fonts: [], defaultFont: NO_FONT, loading: true });
+    super('font-metadata', 'country', { fonts: [], defaultFont: NO_FONT, loading: true });
   }
 }

@@ -28,6 +28,6 @@ export interface OnDemandBundlesContent {
 @Injectable({ providedIn: 'root' })
 export class OnDemandBundlesStore extends EntityStore<OnDemandBundleState, OnDemandBundlesRoot> {
   constructor() {
-    super('on-demand-bundles', { categoryConfigs: undefined }, ({ id }) => id);
+    super('on-demand-bundles', 'country', { categoryConfigs: undefined }, ({ id }) => id);
   }
 }

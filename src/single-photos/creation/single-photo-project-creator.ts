@@ -4,6 +4,7 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { type RouteName, RouteNames } from '@/core/routes';
+import { endOpenProject } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { assertDefined } from '@/core/util/assertions';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
@@ -12,14 +13,12 @@ import { ProductGroupRepository } from '@/products/catalogue/product-group-repos
 import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator-service';
 import { SortOrder } from '@/products/creation/sort-resources';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
-import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
 import { ProductSpecificationFactory } from '../model/product-specification';
 import { SinglePhotoFactory } from '../model/single-photo';
 import { newSinglePhotoProjectInfo } from '../model/single-photo-project';
 import { sortByFromImageSelection } from '../model/single-photo-sorting';
 import { SinglePhotoProjectPersistor } from '../project/single-photo-project-store';
-import { SinglePhotoRegistration } from '../project/single-photo-registration';
 
 /** Makes a print of each chosen photo. The open project gives way only to a finished one. */
 @Injectable({ providedIn: 'root' })
@@ -31,14 +30,8 @@ export class SinglePhotoProjectCreator implements ProjectCreator {
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
   private readonly projectPersistor = inject(SinglePhotoProjectPersistor);
   private readonly libraryActions = inject(SinglePhotoLibraryActions);
-
-  constructor() {
-    // Its stores have to be among those that are emptied for the next project.
-    inject(SinglePhotoRegistration);
-  }
 
   initializeAnalysisDesignSettings(): void {}
 
@@ -54,7 +47,7 @@ export class SinglePhotoProjectCreator implements ProjectCreator {
       .map((photo) => SinglePhotoFactory.create({ photo, productSpecification }));
     const errors = this.imageSelectionQuery.selectedPhotoErrors();
     transaction(() => {
-      this.projectStateResetService.resetProjectState();
+      endOpenProject();
       this.selectedProductPersistor.setSelectedProduct(product, variant);
       this.runtimeImageErrorPersistor.addImageErrors(errors);
       this.libraryActions.setSorting({ by: sortByFromImageSelection(sortBy), order });

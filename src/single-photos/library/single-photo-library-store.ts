@@ -25,7 +25,7 @@ export class SinglePhotoLibraryStore extends EntityStore<SinglePhotoEntry, Singl
       active: undefined,
       activeWarning: undefined,
     };
-    super('SinglePhotoLibrary', view, ({ id }) => id);
+    super('SinglePhotoLibrary', 'open-photos', view, ({ id }) => id);
   }
 
   protected override preAdd(entry: SinglePhotoEntry): SinglePhotoEntry {

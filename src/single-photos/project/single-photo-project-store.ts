@@ -27,7 +27,7 @@ interface SinglePhotoProjectState {
 @Injectable({ providedIn: 'root' })
 class SinglePhotoProjectStore extends Store<SinglePhotoProjectState> {
   constructor() {
-    super('single-photo-project', { project: undefined, savedPhotos: undefined });
+    super('single-photo-project', 'open-photos', { project: undefined, savedPhotos: undefined });
   }
 }
 

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { RecordMap } from '@/core/state/record-map';
 import { ActiveProjectStoreRegistration } from '@/projects/current-project/active-project-store-registration';
-import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
 import { SinglePhotoLibraryStore } from '../library/single-photo-library-store';
 import type { SinglePhotoEntry } from '../model/single-photo';
 import { SinglePhotoProjectPersistor, SinglePhotoProjectQuery } from './single-photo-project-store';
@@ -11,7 +10,6 @@ import { SinglePhotoProjectPersistor, SinglePhotoProjectQuery } from './single-p
 export class SinglePhotoRegistration extends ActiveProjectStoreRegistration {
   private readonly projectPersistor = inject(SinglePhotoProjectPersistor);
   private readonly libraryStore = inject(SinglePhotoLibraryStore);
-  private readonly saveReminderAction = inject(SaveReminderAction);
 
   override readonly kind = 'photos';
   protected override readonly projectQuery = inject(SinglePhotoProjectQuery);
@@ -22,11 +20,5 @@ export class SinglePhotoRegistration extends ActiveProjectStoreRegistration {
 
   override markChanged(): void {
     this.projectPersistor.markChanged();
-  }
-
-  override reset(): void {
-    this.saveReminderAction.destroyScheduler();
-    this.projectPersistor.reset();
-    this.libraryStore.reset();
   }
 }

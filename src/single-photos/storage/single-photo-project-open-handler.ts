@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { endOpenProject } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { assertDefined } from '@/core/util/assertions';
 import { isMonochromeResourceWarning } from '@/model/project-warnings';
@@ -8,29 +9,21 @@ import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import type { ProjectOpenHandler } from '@/projects/contracts/project-open-handler';
-import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { ProjectToFrontendMapperService } from '@/projects/mapping/project-to-frontend-mapper-service';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';
 import { findProductVariant } from '../model/product-specification';
 import { isSinglePhotoProject, mostCommonProductKey } from '../model/single-photo-project';
 import { SinglePhotoProjectPersistor } from '../project/single-photo-project-store';
-import { SinglePhotoRegistration } from '../project/single-photo-registration';
 
 @Injectable({ providedIn: 'root' })
 export class SinglePhotoProjectOpenHandler implements ProjectOpenHandler {
   private readonly projectToFrontendMapperService = inject(ProjectToFrontendMapperService);
   private readonly productDataRepository = inject(ProductDataRepository);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
   private readonly projectPersistor = inject(SinglePhotoProjectPersistor);
   private readonly libraryActions = inject(SinglePhotoLibraryActions);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
-
-  constructor() {
-    // Its stores have to be among those that are emptied first.
-    inject(SinglePhotoRegistration);
-  }
 
   async openProject(stored: ProjectModel, fromAutosave: boolean): Promise<DialogOutcome> {
     const { project, warnings } = await this.projectToFrontendMapperService.mapToFrontend(stored);
@@ -45,7 +38,7 @@ export class SinglePhotoProjectOpenHandler implements ProjectOpenHandler {
     // Whoever steps back to the choice of photos begins another order of the same kind.
     const variant = print && findProductVariant(product, print.productSpecification.printFormat);
     transaction(() => {
-      this.projectStateResetService.resetProjectState();
+      endOpenProject();
       this.selectedProductPersistor.setSelectedProduct(product, variant);
       // All else is found anew.
       this.runtimeImageErrorPersistor.addImageErrors(warnings.filter(isMonochromeResourceWarning));

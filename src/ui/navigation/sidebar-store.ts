@@ -13,7 +13,7 @@ interface SidebarState {
 @StoreMarker
 class SidebarStore extends Store<SidebarState> {
   constructor() {
-    super('sidebar', { isOpen: false, isShownByScreen: false });
+    super('sidebar', 'device', { isOpen: false, isShownByScreen: false });
   }
 }
 

@@ -12,7 +12,7 @@ export interface ScrollPosition {
 @Injectable({ providedIn: 'root' })
 class ScrollPositionStore extends EntityStore<ScrollPosition> {
   constructor() {
-    super('scroll-position', {}, ({ id }) => id);
+    super('scroll-position', 'open-project', {}, ({ id }) => id);
   }
 }
 

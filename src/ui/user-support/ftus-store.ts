@@ -12,7 +12,7 @@ export interface FtusEntry {
 @Injectable({ providedIn: 'root' })
 export class FtusStore extends EntityStore<FtusEntry> {
   constructor() {
-    super('ftus', {}, ({ id }) => id);
+    super('ftus', 'device', {}, ({ id }) => id);
   }
 }
 

@@ -6,7 +6,6 @@ import {
   PhotoSortOrder,
   type SortingSettings,
 } from '@/ui/gallery-bar/gallery-settings';
-import { ProjectStores } from '../../document/project-stores';
 
 const EVERYTHING = {
   showAlreadyUsedImages: true,
@@ -25,7 +24,7 @@ interface PhotoGallerySettings {
 @Injectable({ providedIn: 'root' })
 class PhotoGallerySettingsStore extends Store<PhotoGallerySettings> {
   constructor() {
-    super('photo-gallery-settings', {
+    super('photo-gallery-settings', 'open-page-based', {
       sortingSettings: { order: PhotoSortOrder.ADDED_DATE, ascending: true },
       filteringSettings: {
         ...EVERYTHING,
@@ -35,7 +34,6 @@ class PhotoGallerySettingsStore extends Store<PhotoGallerySettings> {
       },
       showGenericSortingLabel: true,
     });
-    inject(ProjectStores).add(this);
   }
 }
 

@@ -19,7 +19,7 @@ export class ComponentGroupEditorStore extends Store<ComponentGroupEditorState> 
   private readonly products = inject(ProductDataRepository);
 
   constructor() {
-    super('component-group-editor', newDesign());
+    super('component-group-editor', 'device', newDesign());
   }
 
   /** Whatever is written: nothing is smaller than a printed pixel, only what exists is selected. */
@@ -53,7 +53,7 @@ function allowedSize(node: GridNode, pixel: MM, ppi: PPI): Size<MM> {
 @Injectable({ providedIn: 'root' })
 export class ComponentGroupEditorHistory extends WorkHistory {
   constructor() {
-    super('component-group-editor-history', [
+    super('component-group-editor-history', 'device', [
       { name: inject(ComponentGroupEditorStore).storeName },
     ]);
   }

@@ -6,6 +6,7 @@ import { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { type RouteName, RouteNames } from '@/core/routes';
+import { endOpenProject } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { newUuid } from '@/core/values';
 import { toAddOnReference } from '@/model/project/project';
@@ -16,7 +17,6 @@ import type { ProjectCreator, ProjectRequest } from '@/products/creation/project
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';
-import { ProjectStateResetService } from '@/projects/current-project/project-state-reset-service';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { PhotoSortOrder } from '@/ui/gallery-bar/gallery-settings';
 import { UserActionRunner } from '../../actions/user-action-runner';
@@ -47,7 +47,6 @@ export class PageBasedProjectCreator implements ProjectCreator {
   private readonly contextQuery = inject(VariantContextQuery);
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
   private readonly initializationActions = inject(ManualModeInitializationActions);
-  private readonly projectStateResetService = inject(ProjectStateResetService);
   private readonly gallerySettingsPersistor = inject(PhotoGallerySettingsPersistor);
   private readonly warningPersistor = inject(ManualModeWarningPersistor);
   private readonly runner = inject(UserActionRunner);
@@ -78,7 +77,7 @@ export class PageBasedProjectCreator implements ProjectCreator {
     const document = { nodes: filled, pluginData: {}, app: { ...app, selectedPage } };
     const imageErrors = this.imageSelectionQuery.selectedPhotoErrors();
     transaction(() => {
-      this.projectStateResetService.resetProjectState();
+      endOpenProject();
       this.initializationActions.fillStores(
         { document, photos, imageErrors, isChanged: photos.length > 0 },
         false,

@@ -72,11 +72,11 @@ function start(...finalizers: readonly PostImageSelectionFinalizer[]) {
 }
 
 describe('confirmed photos', () => {
-  it('become a project, and the next one begins with a new choice', async () => {
-    const { confirm, created, address, tab } = start(leavesOutFirst, leavesOutFirst);
+  it('become a project', async () => {
+    const { confirm, created, address } = start(leavesOutFirst, leavesOutFirst);
     await confirm({ type: 'new', resources, withAi: false });
     expect(created()).toEqual([['day 2']]);
-    expect([address(), tab()]).toEqual(['/photobook', ImageSelectionTab.AUTO]);
+    expect(address()).toBe('/photobook');
   });
 
   it('are analysed first, sorted as they came, and can still be chosen anew', async () => {

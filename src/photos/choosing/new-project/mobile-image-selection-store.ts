@@ -22,7 +22,7 @@ interface MobileImageSelectionState {
 @Injectable({ providedIn: 'root' })
 class MobileImageSelectionStore extends Store<MobileImageSelectionState> {
   constructor() {
-    super('mobile-image-selection-store', {
+    super('mobile-image-selection-store', 'coming-project', {
       selectedHighlights: [],
       imageGroups: [],
       selectedTab: ImageSelectionTab.AUTO,
@@ -48,11 +48,6 @@ export class MobileImageSelectionPersistor {
 
   resetSelectedTab(): void {
     this.setSelectedTab(ImageSelectionTab.AUTO);
-  }
-
-  /** The next project begins with a choice of its own. */
-  forgetChoice(): void {
-    this.store.reset();
   }
 }
 

@@ -6,7 +6,6 @@ import {
   type ProjectRequest,
 } from '@/products/creation/project-creator-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { MobileImageSelectionPersistor } from './mobile-image-selection-store';
 
 type PhotosForProject = Pick<ProjectRequest, 'resources' | 'withAi' | 'sortBy' | 'sortOrder'>;
 
@@ -16,12 +15,9 @@ export class NewProjectAction {
   private readonly router = inject(Router);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly projectCreatorService = inject(ProjectCreatorService);
-  private readonly mobileImageSelectionPersistor = inject(MobileImageSelectionPersistor);
 
-  /** Until then the customer may go back and finds every choice as it was. */
   async openProject(photos: PhotosForProject): Promise<void> {
-    const route = await this.createProject(photos);
-    if (await this.router.navigate([...route])) this.mobileImageSelectionPersistor.forgetChoice();
+    await this.router.navigate([...(await this.createProject(photos))]);
   }
 
   /** Answers the screen in which the project is designed. */

@@ -30,7 +30,12 @@ interface ListState {
 @Injectable({ providedIn: 'root' })
 class CloudSavedProjectStore extends EntityStore<SavedProjectPreview, ListState> {
   constructor() {
-    super('cloud-saved-project-list', { isLoading: false, failure: undefined }, ({ id }) => id);
+    super(
+      'cloud-saved-project-list',
+      'account',
+      { isLoading: false, failure: undefined },
+      ({ id }) => id,
+    );
   }
 }
 

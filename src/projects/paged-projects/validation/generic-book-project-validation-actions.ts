@@ -8,8 +8,6 @@ import { isBookOrCalendarProject } from '@/model/project/project-guards';
 import { RuntimeImageErrorQuery } from '@/photos/images/runtime-image-errors';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProjectQuery } from '../../contracts/project-query';
-import type { ProjectStateResetter } from '../../contracts/project-state-resetter';
-import { ProjectStateResetService } from '../../current-project/project-state-reset-service';
 import { FileNotFoundQuery } from '../../warnings/file-not-found-store';
 import {
   GenericBookProjectValidationService,
@@ -25,14 +23,13 @@ const LONGEST_DELAY = 250;
 /** Keeps the warnings of the open book or calendar up to date. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('GenericBookProjectValidationActions')
-export class GenericBookProjectValidationActions implements ProjectStateResetter {
+export class GenericBookProjectValidationActions {
   private readonly store = inject(GenericBookProjectValidationStore);
   private readonly validationService = inject(GenericBookProjectValidationService);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly logger = inject(Logger);
 
   constructor() {
-    inject(ProjectStateResetService).register(this);
     combineLatest([
       inject(ProjectQuery).project$,
       inject(RuntimeImageErrorQuery).imageErrors$,
@@ -49,10 +46,6 @@ export class GenericBookProjectValidationActions implements ProjectStateResetter
 
   setProjectWarnings(warnings: Warnings): void {
     this.store.update({ warnings });
-  }
-
-  reset(): void {
-    this.store.reset();
   }
 
   /** Answers nothing where a check fails, for the next change brings another. */

@@ -11,7 +11,7 @@ export interface ValidationState {
 @Injectable({ providedIn: 'root' })
 export class GenericBookProjectValidationStore extends Store<ValidationState> {
   constructor() {
-    super('generic-book-project-validation', { warnings: [] });
+    super('generic-book-project-validation', 'open-project', { warnings: [] });
   }
 
   protected override preUpdate(previous: ValidationState, next: ValidationState): ValidationState {

@@ -15,7 +15,6 @@ import type { ContentLayout } from '@/products/catalogue/page-geometry';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { ProjectQuery } from '../../contracts/project-query';
-import { ProjectStateResetService } from '../../current-project/project-state-reset-service';
 import { GenericBookProjectValidationQuery } from './generic-book-project-validation-query';
 import { GenericBookProjectValidationService } from './generic-book-project-validation-service';
 
@@ -133,7 +132,6 @@ it('the warnings of the open book follow it, also after a check that failed', as
   TestBed.configureTestingModule({
     providers: [
       { provide: ImageService, useValue: { imagesExist } },
-      { provide: ProjectStateResetService, useValue: { register: () => undefined } },
       { provide: ProjectQuery, useValue: { project$: valueOf$(open) } },
       { provide: ProductDataRepository, useValue: { getProduct: async () => product } },
     ],

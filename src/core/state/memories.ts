@@ -1,0 +1,57 @@
+import { DestroyRef, inject } from '@angular/core';
+import { transaction } from './transaction';
+
+/** The project of one designer. Another designer may take it over before this one is gone. */
+type DesignerOwner = 'open-book' | 'open-calendar' | 'open-photos' | 'open-page-based';
+
+/** With whom a memory ends. */
+export type Owner =
+  /** Nothing ends it, unless the customer does. */
+  | 'device'
+  /** The content of the next country takes its place. */
+  | 'country'
+  | 'account'
+  /** Whatever provides it, such as a route. */
+  | 'screen'
+  /** It ends when that is there, or given up for another product. */
+  | 'coming-project'
+  /** For what several designers use. */
+  | 'open-project'
+  | DesignerOwner;
+
+export interface Memory {
+  readonly owner: Owner;
+  reset(): void;
+}
+
+const OPEN_PROJECT: readonly Owner[] = [
+  'open-project',
+  'open-book',
+  'open-calendar',
+  'open-photos',
+  'open-page-based',
+];
+
+const memories = new Set<Memory>();
+
+/** Stores do this by themselves. Answers how to take it back. */
+export function registerMemory(memory: Memory): () => void {
+  memories.add(memory);
+  return () => memories.delete(memory);
+}
+
+/** For the constructors of services that remember something outside of stores. */
+export function remembersFor(owner: Owner, reset: () => void): void {
+  inject(DestroyRef).onDestroy(registerMemory({ owner, reset }));
+}
+
+export function endMemoriesOf(...owners: readonly Owner[]): void {
+  transaction(() => {
+    for (const memory of memories) if (owners.includes(memory.owner)) memory.reset();
+  });
+}
+
+/** Makes room for the next project, in one transaction with the writes that bring it. */
+export function endOpenProject(): void {
+  endMemoriesOf(...OPEN_PROJECT);
+}
