@@ -17,7 +17,7 @@ test('finds the packages whose files are copied', () => {
   assert.deepEqual([...copiedPackages(settings)], [['@a/wasm', 'node_modules/@a/wasm/dist']]);
 });
 
-test('leads to the source wherever a package keeps it on the usual place', () => {
+test('leads to the source wherever a package keeps it', () => {
   const ways = [
     'git+https://github.com/a/b.git',
     'git@github.com:a/b.git',
@@ -25,5 +25,6 @@ test('leads to the source wherever a package keeps it on the usual place', () =>
     'a/b',
   ];
   assert.deepEqual(new Set(ways.map(pageOf)), new Set(['https://github.com/a/b']));
-  assert.equal(pageOf('https://code.example/a/b'), undefined);
+  assert.equal(pageOf('git+https://code.example/a/b.git'), 'https://code.example/a/b');
+  assert.equal(pageOf('ssh://code.example/a/b'), undefined);
 });

@@ -69,8 +69,10 @@ function sourceOf(name: string): string | undefined {
 
 /** Packages write the address of their source in many ways. */
 export function pageOf(repository: string): string | undefined {
-  const [, path] = /(?:^|github\.com[/:])([\w.-]+\/[\w.-]+?)(?:\.git)?$/.exec(repository) ?? [];
-  return path && `https://github.com/${path}`;
+  const address = repository.replace(/^git\+/, '').replace(/\.git$/, '');
+  const [, path] = /(?:^|github\.com[/:])([\w.-]+\/[\w.-]+)$/.exec(address) ?? [];
+  if (path) return `https://github.com/${path}`;
+  return address.startsWith('https://') ? address : undefined;
 }
 
 function licenseTextOf(name: string): string {

@@ -26,7 +26,7 @@ import { LvDate } from '@/ui/pipes/date-time';
       <ul tabindex="0">
         @for (holiday of shown(); track $index) {
           <li>
-            <time>{{ holiday.date | lvDate }}</time>
+            <time>{{ holiday.date | lvDate: '2-digit' }}</time>
             <span class="description">{{ holiday.description }}</span>
           </li>
         }

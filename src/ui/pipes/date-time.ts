@@ -5,14 +5,19 @@ import { appLocale, formatLocaleOf } from '@/core/tenant';
 @Pipe({ name: 'lvDate' })
 @Injectable({ providedIn: 'root' })
 export class LvDate implements PipeTransform {
-  private readonly dateFormat = new Intl.DateTimeFormat(formatLocaleOf(inject(appLocale)()), {
-    day: 'numeric',
-    month: 'numeric',
-    year: 'numeric',
-  });
+  private readonly locale = formatLocaleOf(inject(appLocale)());
+  private readonly formats = {
+    numeric: this.formatWith('numeric'),
+    '2-digit': this.formatWith('2-digit'),
+  };
 
-  transform(date: Date | number): string {
-    return this.dateFormat.format(date);
+  /** Days below each other are easier to compare with two digits each. */
+  transform(date: Date | number, digits: 'numeric' | '2-digit' = 'numeric'): string {
+    return this.formats[digits].format(date);
+  }
+
+  private formatWith(digits: 'numeric' | '2-digit'): Intl.DateTimeFormat {
+    return new Intl.DateTimeFormat(this.locale, { day: digits, month: digits, year: 'numeric' });
   }
 }
 

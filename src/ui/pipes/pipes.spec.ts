@@ -36,16 +36,17 @@ describe('prices and numbers', () => {
 });
 
 it.each([
-  ['AT', 'de_AT', '2.000', '5.3.2024', '5.3.2024, 09:07'],
-  ['DE', 'de_DE', '2.000', '5.3.2024', '5.3.2024, 09:07'],
-  ['CZ', 'cs_CZ', '2 000', '5. 3. 2024', '5. 3. 2024, 09:07'],
-  ['SK', 'sk_SK', '2 000', '5. 3. 2024', '5. 3. 2024, 09:07'],
+  ['AT', 'de_AT', '2.000', '5.3.2024', '05.03.2024', '5.3.2024, 09:07'],
+  ['DE', 'de_DE', '2.000', '5.3.2024', '05.03.2024', '5.3.2024, 09:07'],
+  ['CZ', 'cs_CZ', '2 000', '5. 3. 2024', '05. 03. 2024', '5. 3. 2024, 09:07'],
+  ['SK', 'sk_SK', '2 000', '5. 3. 2024', '05. 03. 2024', '5. 3. 2024, 09:07'],
 ])('numbers and dates are written as people in %s do', (tenant, locale, ...texts) => {
   setAppTenantAndLocale(tenant, locale);
   const morning = new Date(2024, 2, 5, 9, 7, 3);
   const written = [
     create(LvNumberThousandDividerPipe).transform(2000),
     create(LvDate).transform(morning),
+    create(LvDate).transform(morning, '2-digit'),
     create(LvDateTime).transform(morning),
   ];
   expect(written.map((text) => text.replaceAll(/\s/g, ' '))).toEqual(texts);
