@@ -1,5 +1,5 @@
 import './features';
-import { renewWhiteCopies } from './gallery/renew-copies';
+import { renewCopies } from './gallery/renew-copies';
 import { addSheetHandle } from './sheet/sheet-handle';
 import { keepFilesInUse } from './storage/keep-files';
 import { showProgressInTitle } from './shell/progress-title';
@@ -33,5 +33,5 @@ void startDevice().then(() => {
   keepFilesInUse();
   keepOwnBuild();
   watchMissingParts();
-  void renewWhiteCopies().catch(() => undefined);
+  void renewCopies().catch(() => undefined);
 });

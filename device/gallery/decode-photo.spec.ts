@@ -1,21 +1,9 @@
+import { drawFile, heldAs } from '../testing/draw-file';
 import { decodePhoto } from './decode-photo';
 import { readHeader } from './photo-header';
 
-/** A photo whose left half is dark, with a note that says how the camera was held. */
-async function photoHeld(orientation: number): Promise<File> {
-  const canvas = new OffscreenCanvas(4000, 3000);
-  const context = canvas.getContext('2d');
-  if (context) context.fillStyle = 'white';
-  context?.fillRect(2000, 0, 2000, 3000);
-  const jpeg = await canvas.convertToBlob({ type: 'image/jpeg' });
-  const exif = [
-    ...new TextEncoder().encode('Exif\0\0II'),
-    ...[42, 0, 8, 0, 0, 0, 1, 0],
-    ...[0x12, 1, 3, 0, 1, 0, 0, 0, orientation, 0, 0, 0, 0, 0, 0, 0],
-  ];
-  const header = new Uint8Array([0xff, 0xd8, 0xff, 0xe1, 0, exif.length + 2, ...exif]);
-  return new File([header, jpeg.slice(2)], 'photo.jpg', { type: 'image/jpeg' });
-}
+const photoHeld = async (orientation: number): Promise<File> =>
+  heldAs(orientation, await drawFile('photo.jpg', 4000, 3000));
 
 async function decode(file: File, share = 0.4) {
   const { picture, size } = await decodePhoto(file, await file.arrayBuffer(), () => share);

@@ -11,7 +11,7 @@ export interface DecodedPhoto {
   readonly size: Size;
 }
 
-/** Tells for a photo of this size which share of its width is enough. */
+/** Tells for a photo of this upright size which share of its width is enough. */
 type NeededShare = (whole: Size) => number;
 
 export async function decodePhoto(
@@ -30,43 +30,49 @@ export async function decodePhoto(
   return { picture, size: { width: picture.width, height: picture.height } };
 }
 
-/** The decoder takes the bytes over and gives their room back at once. */
+/**
+ * The decoder takes the bytes over and gives their room back at once. A JPEG it can unpack at any
+ * number of eighths of its size, several times faster than whole.
+ */
 async function decodeBytes(
   bytes: ArrayBuffer,
   neededShare: NeededShare,
 ): Promise<DecodedPhoto | undefined> {
   const type = formatOf(bytes);
-  const whole = readHeader(bytes)?.size;
-  if (!whole || (type !== 'image/jpeg' && type !== 'image/png')) return undefined;
-  const eighths = type === 'image/jpeg' ? Math.ceil(neededShare(whole) * 8) : undefined;
+  const stored = readHeader(bytes)?.size;
+  if (!stored || (type !== 'image/jpeg' && type !== 'image/png')) return undefined;
+  const { orientation } = await readPhotoExif(bytes);
+  const upright = orientation > 4 ? turned(stored) : stored;
+  const eighths = type === 'image/jpeg' ? Math.ceil(neededShare(upright) * 8) : undefined;
   // Chromium hands over a whole JPEG slowly, and squeezed where it has to be turned.
   if (eighths === 8) return undefined;
-  const wanted = eighths && (await desiredSize(bytes, whole, eighths));
-  const decoder = new ImageDecoder({ data: bytes, transfer: [bytes], type, ...wanted });
+  const decoder = new ImageDecoder({
+    data: bytes,
+    transfer: [bytes],
+    type,
+    ...(eighths && desiredSize(upright, eighths)),
+  });
   try {
     const { image } = await decoder.decode();
     // Drawn as it is, a frame would leave all its pixels in a cache.
     const picture = await createImageBitmap(image);
     image.close();
-    return { picture, size: isUpright(picture) === isUpright(whole) ? whole : turned(whole) };
+    // Browsers overlook some notes that say how the camera was held.
+    return {
+      picture,
+      size: isPortrait(picture) === isPortrait(upright) ? upright : turned(upright),
+    };
   } finally {
     decoder.close();
   }
 }
 
-/**
- * A JPEG can be unpacked at any number of eighths of its size, several times faster than whole.
- * Firefox turns it first and then forces it into the size that is asked for.
- */
-async function desiredSize(bytes: ArrayBuffer, whole: Size, eighths: number) {
-  const { orientation } = await readPhotoExif(bytes);
-  const { width, height } = orientation > 4 ? turned(whole) : whole;
-  return {
-    desiredWidth: Math.ceil((width * eighths) / 8),
-    desiredHeight: Math.ceil((height * eighths) / 8),
-  };
-}
+/** Firefox turns a photo first and then forces it into the size that is asked for. */
+const desiredSize = ({ width, height }: Size, eighths: number) => ({
+  desiredWidth: Math.ceil((width * eighths) / 8),
+  desiredHeight: Math.ceil((height * eighths) / 8),
+});
 
-const isUpright = ({ width, height }: Size): boolean => width < height;
+const isPortrait = ({ width, height }: Size): boolean => width < height;
 
 const turned = ({ width, height }: Size): Size => ({ width: height, height: width });

@@ -4,7 +4,7 @@ import { DeviceError, DeviceErrorCode } from '../errors';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
 import { fileExists, readFile, writeFile } from '../storage/files';
 import { writeSetting } from '../storage/settings';
-import { cornerOpacity, drawFile, drawLogo } from '../testing/draw-file';
+import { cornerOpacity, drawFile, drawLogo, heldAs } from '../testing/draw-file';
 import { WorkerPool } from '../workers/worker-pool';
 import { chooseFiles, droppedFiles } from './file-choice';
 import { setGalleryAccess } from './gallery-access';
@@ -13,7 +13,7 @@ import { currentProgress } from './gallery-progress';
 import { importFiles } from './import-photos';
 import { copyPath } from './photo-copies';
 import { readNote, withNote } from './photo-note';
-import { renewWhiteCopies } from './renew-copies';
+import { renewCopies } from './renew-copies';
 
 const albumPhotos = async (id: string) =>
   (await galleryApi.getImagesMetadataFromBucket({ id })).photos;
@@ -260,11 +260,33 @@ describe('photo gallery', () => {
       writeFile(copyPath(data, 'small'), white),
       writeFile(copyPath(data, 'large'), white),
     ]);
-    await renewWhiteCopies(0);
+    await renewCopies(0);
 
     expect(await readNote(await readFile(copyPath(data, 'small')))).toEqual(note);
     const { imageResource } = await thumbnail(data, 400, 600, 600);
     expect(await cornerOpacity(await (await fetch(imageResource)).blob())).toBe(0);
+  });
+
+  it('straightens photos that came in squeezed, also for projects that know them so', async () => {
+    await writeSetting('gallery.upright-copies', '');
+    await importFiles([heldAs(6, await drawFile('sea.jpg', 900, 600))]);
+    const { data } = await onlyPhoto();
+    const small = copyPath(data, 'small');
+    const note = await readNote(await readFile(small));
+    if (!note) throw new Error('There is no note');
+    await writeFile(small, withNote(await drawFile('squeezed', 600, 400), note));
+    await queryDatabase('device', 'UPDATE photos SET width = 900, height = 600');
+    await renewCopies(0);
+
+    expect(await onlyPhoto()).toMatchObject({ data, width: 600, height: 900 });
+    expect(await createImageBitmap(await readFile(small))).toMatchObject({
+      width: 400,
+      height: 600,
+    });
+    const { dimensions, imageResource } = await thumbnail(data, 300, 900, 600);
+    expect(dimensions).toEqual({ width: 450, height: 300 });
+    const picture = await createImageBitmap(await (await fetch(imageResource)).blob());
+    expect(picture).toMatchObject(dimensions);
   });
 
   it('goes on with white copies where the last start had to stop', async () => {
@@ -276,11 +298,11 @@ describe('photo gallery', () => {
     const full = new DeviceError(DeviceErrorCode.NoDiskSpace, 'Full');
     const run = vi.spyOn(WorkerPool.prototype, 'run').mockResolvedValue(undefined);
     run.mockResolvedValueOnce(undefined).mockRejectedValueOnce(full);
-    await expect(renewWhiteCopies(0)).rejects.toBe(full);
-    await renewWhiteCopies(0);
-    await renewWhiteCopies(0);
-    const [first, second] = ['/DCIM/Camera/a.png', '/DCIM/Camera/b.png'];
-    expect(run.mock.calls.map(([path]) => path)).toEqual([first, second, second]);
+    await expect(renewCopies(0)).rejects.toBe(full);
+    await renewCopies(0);
+    await renewCopies(0);
+    const [first, second] = [{ path: '/DCIM/Camera/a.png' }, { path: '/DCIM/Camera/b.png' }];
+    expect(run.mock.calls.map(([task]) => task)).toEqual([first, second, second]);
     run.mockRestore();
   });
 

@@ -15,6 +15,13 @@ interface PhotoHeader {
   readonly isUnpackedWhole: boolean;
 }
 
+/** Enough to reach the size behind a preview and the camera's notes. */
+const HEADER_SIZE = 2 ** 18;
+
+/** Reads no more of the file than is needed. */
+export const readHeaderOf = async (photo: Blob): Promise<PhotoHeader | undefined> =>
+  readHeader(await photo.slice(0, HEADER_SIZE).arrayBuffer());
+
 /** Nothing when the header is damaged, or of a kind that is rare among large photos. */
 export function readHeader(photo: ArrayBuffer): PhotoHeader | undefined {
   const file = new DataView(photo);

@@ -6,6 +6,7 @@ import { galleryChanges } from './gallery-changes';
 import type { GalleryPhoto, KnownFacts, PhotoFacts, PhotoIdentity } from './gallery-photo';
 import { galleryText } from './gallery-texts';
 import { addMissingColumns, openPhotoTable, photoColumns } from './open-photo-table';
+import type { Size } from './photo-copies';
 import { findPlaces, type KnownPhoto, numberedPath } from './photo-places';
 import { removePhotos } from './remove-photos';
 
@@ -145,6 +146,19 @@ export async function findPathsOfType(mimeType: string): Promise<string[]> {
     [mimeType],
   );
   return rows.map(({ path }) => path);
+}
+
+type MeasuredPhoto = Pick<PhotoRow, 'path' | 'width' | 'height'>;
+
+export const findPhotosHeldSideways = (): Promise<MeasuredPhoto[]> =>
+  query(
+    `SELECT path, width, height FROM photos
+     WHERE state = 'there' AND orientation > 4 AND width <> height`,
+  );
+
+export async function correctSize(path: string, { width, height }: Size): Promise<void> {
+  await change('UPDATE photos SET width = ?, height = ? WHERE path = ?', [width, height, path]);
+  galleryChanges.report();
 }
 
 export interface PhotoSource {

@@ -2,31 +2,55 @@ import { sleep } from '@/core/async/timing';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { readSetting, writeSetting } from '../storage/settings';
 import { WorkerPool } from '../workers/worker-pool';
-import { findPathsOfType } from './photo-table';
+import type { Size } from './photo-copies';
+import { correctSize, findPathsOfType, findPhotosHeldSideways } from './photo-table';
+import type { RenewTask } from './renew-copies.worker';
 
 /** Holds the path that was renewed last, in alphabetical order. */
 const RENEWED = 'gallery.renewed-copies';
+const UPRIGHT = 'gallery.upright-copies';
 const ALL = 'all';
 /** By then the application has started, which needs disk and processor for itself. */
 const AFTER_START = 15_000;
 
-const renewers = new WorkerPool<string, void>(
+const renewers = new WorkerPool<RenewTask, Size | undefined>(
   () => new Worker(new URL('./renew-copies.worker', import.meta.url), { type: 'module' }),
   1,
 );
 
-/** Photos with transparent places that came before copies could have them lie on white: once. */
-export async function renewWhiteCopies(wait = AFTER_START): Promise<void> {
+/** Once for each gallery: earlier builds made copies of some photos that were wrong. */
+export async function renewCopies(wait = AFTER_START): Promise<void> {
   await sleep(wait);
+  await renewSqueezedPhotos();
+  await renewWhiteCopies();
+}
+
+/** Firefox forced photos that were held on their side into the shape in which they are stored. */
+async function renewSqueezedPhotos(): Promise<void> {
+  if ((await readSetting(UPRIGHT)) === ALL) return;
+  for (const { path, width, height } of await findPhotosHeldSideways()) {
+    const size = await renew({ path, size: { width, height } });
+    if (size) await correctSize(path, size);
+  }
+  await writeSetting(UPRIGHT, ALL);
+}
+
+/** Photos with transparent places that came before copies could have them lie on white. */
+async function renewWhiteCopies(): Promise<void> {
   const renewed = (await readSetting(RENEWED)) ?? '';
   if (renewed === ALL) return;
   const paths = await findPathsOfType('image/png');
   for (const path of paths.filter((each) => each > renewed).toSorted()) {
-    await renewers.run(path).catch((error: unknown) => {
-      // Where there is room again, the next start goes on.
-      if (hasErrorCode(error, DeviceErrorCode.NoDiskSpace)) throw error;
-    });
+    await renew({ path });
     await writeSetting(RENEWED, path);
   }
   await writeSetting(RENEWED, ALL);
 }
+
+/** Answers nothing for a photo that is left as it is. */
+const renew = (task: RenewTask): Promise<Size | undefined> =>
+  renewers.run(task).catch((error: unknown) => {
+    // Where there is room again, the next start goes on.
+    if (hasErrorCode(error, DeviceErrorCode.NoDiskSpace)) throw error;
+    return undefined;
+  });

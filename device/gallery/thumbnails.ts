@@ -1,5 +1,6 @@
 import { fileAddress } from '../files-address';
 import { WorkerPool } from '../workers/worker-pool';
+import { knownPart, type PhotoPart } from './known-size';
 import { copyPath, copySize, type Size } from './photo-copies';
 import type { ThumbnailTask } from './thumbnail-task';
 
@@ -8,12 +9,14 @@ interface Point {
   readonly y: number;
 }
 
+interface Rectangle {
+  readonly topLeft: Point;
+  readonly bottomRight: Point;
+}
+
 export interface ThumbnailRequest {
   readonly image: { readonly path: string; readonly dimensions: Size };
-  readonly thumbnailSpec: {
-    readonly dimensions: Size;
-    readonly rectangle: { readonly topLeft: Point; readonly bottomRight: Point };
-  };
+  readonly thumbnailSpec: { readonly dimensions: Size; readonly rectangle: Rectangle };
 }
 
 export interface Thumbnail {
@@ -38,17 +41,15 @@ export async function createThumbnail(
   photo: Size,
   { image, thumbnailSpec }: ThumbnailRequest,
 ): Promise<Thumbnail> {
-  const { topLeft, bottomRight } = thumbnailSpec.rectangle;
+  const cut = findCut(photo, image.dimensions, thumbnailSpec.rectangle);
   const wanted = thumbnailSpec.dimensions;
-  const cut = { width: bottomRight.x - topLeft.x, height: bottomRight.y - topLeft.y };
-  if (cut.width <= 0 || cut.height <= 0) return createThumbnail(photo, whole(image, wanted, photo));
   const scale = Math.min(1, Math.max(wanted.width / cut.width, wanted.height / cut.height));
   const source = smallestSource(image.path, photo, scale);
   if (cut.width >= photo.width && cut.height >= photo.height) {
     return { imageResource: fileAddress(source.path), dimensions: source.size };
   }
-  const across = pixelsBetween(topLeft.x, bottomRight.x, source.size.width / photo.width);
-  const down = pixelsBetween(topLeft.y, bottomRight.y, source.size.height / photo.height);
+  const across = pixelsOf(cut.left, cut.width, source.size.width / photo.width);
+  const down = pixelsOf(cut.top, cut.height, source.size.height / photo.height);
   const dimensions = {
     width: Math.max(1, Math.round(cut.width * scale)),
     height: Math.max(1, Math.round(cut.height * scale)),
@@ -64,24 +65,25 @@ export async function createThumbnail(
   return { imageResource, dimensions };
 }
 
+/** In pixels of the photo, whatever size it is known by. Where nothing is cut out, all is shown. */
+function findCut(photo: Size, known: Size, { topLeft, bottomRight }: Rectangle): PhotoPart {
+  const { scale, ...all } = knownPart(photo, known);
+  const [width, height] = [bottomRight.x - topLeft.x, bottomRight.y - topLeft.y];
+  if (width <= 0 || height <= 0) return all;
+  return {
+    left: all.left + topLeft.x * scale,
+    top: all.top + topLeft.y * scale,
+    width: width * scale,
+    height: height * scale,
+  };
+}
+
 /** Whole pixels of a copy, at least one. Their end is rounded, too, or they could reach beyond it. */
-function pixelsBetween(from: number, to: number, scale: number) {
-  const end = Math.max(1, Math.round(to * scale));
+function pixelsOf(from: number, length: number, scale: number) {
+  const end = Math.max(1, Math.round((from + length) * scale));
   const start = Math.min(Math.round(from * scale), end - 1);
   return { start, length: end - start };
 }
-
-const whole = (
-  image: ThumbnailRequest['image'],
-  dimensions: Size,
-  { width, height }: Size,
-): ThumbnailRequest => ({
-  image,
-  thumbnailSpec: {
-    dimensions,
-    rectangle: { topLeft: { x: 0, y: 0 }, bottomRight: { x: width, y: height } },
-  },
-});
 
 function smallestSource(path: string, photo: Size, scale: number): Source {
   for (const copy of ['small', 'large'] as const) {

@@ -1,4 +1,4 @@
-import { isTooLarge, readHeader } from './photo-header';
+import { isTooLarge, readHeaderOf } from './photo-header';
 
 /** Photos that are unpacked whole share these places of 25 MB, whichever worker unpacks them. */
 const PLACES = 12;
@@ -13,12 +13,9 @@ const FEW_PIXELS = 4e6;
 /** For kinds whose header we do not read. */
 const USUAL_PIXELS = 16e6;
 
-/** Enough to reach the size behind a preview and the camera's notes. */
-const HEADER_SIZE = 2 ** 18;
-
 /** How many pixels have to be held to show a photo in a share of its width; hardly any for a tile. */
 export async function pixelsToUnpack(photo: Blob, share = 0): Promise<number> {
-  const header = readHeader(await photo.slice(0, HEADER_SIZE).arrayBuffer());
+  const header = await readHeaderOf(photo);
   if (!header) return USUAL_PIXELS;
   const { size, isUnpackedWhole } = header;
   const pixels = size.width * size.height;

@@ -14,6 +14,17 @@ export async function drawFile(
   return new File([picture], name, { type, lastModified: Date.UTC(2024, 5, 1) });
 }
 
+/** The same JPEG with a note that says how the camera was held. */
+export function heldAs(orientation: number, jpeg: File): File {
+  const exif = [
+    ...new TextEncoder().encode('Exif\0\0II'),
+    ...[42, 0, 8, 0, 0, 0, 1, 0],
+    ...[0x12, 1, 3, 0, 1, 0, 0, 0, orientation, 0, 0, 0, 0, 0, 0, 0],
+  ];
+  const header = new Uint8Array([0xff, 0xd8, 0xff, 0xe1, 0, exif.length + 2, ...exif]);
+  return new File([header, jpeg.slice(2)], jpeg.name, jpeg);
+}
+
 /** A red square in the middle of nothing. */
 export async function drawLogo(name: string, type = 'image/png'): Promise<File> {
   const context = newCanvas(900, 900);

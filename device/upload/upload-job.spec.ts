@@ -1,5 +1,5 @@
 import { writeFile } from '../storage/files';
-import { drawFile } from '../testing/draw-file';
+import { drawFile, heldAs } from '../testing/draw-file';
 import type { SendBytes } from './send-bytes';
 import { UploadJob } from './upload-job';
 import type { UploadEntry, UploadProgress } from './upload-request';
@@ -163,6 +163,13 @@ describe('an upload', () => {
     ])('sends a photo %s', async (_, width, height, sentWidth) => {
       await upload([original(width, height)]);
       expect((await createImageBitmap(shop.pictures[0] ?? new Blob())).width).toBe(sentWidth);
+    });
+
+    it('sends the middle of one that the project knows lying on its side', async () => {
+      await writeFile(originalPath, heldAs(6, await drawFile('sea.jpg', 60, 40)));
+      await upload([{ ...original(60, 40), targetSize: { width: 60, height: 40 } }]);
+      const picture = await createImageBitmap(shop.pictures[0] ?? new Blob());
+      expect(picture).toMatchObject({ width: 60, height: 40 });
     });
 
     it('tells which photo the shop refuses', async () => {

@@ -1,7 +1,5 @@
 import { base64ToBytes } from '@/core/util/blobs';
 import { DeviceError, DeviceErrorCode, hasErrorCode } from '../errors';
-import { isTooLarge } from '../gallery/photo-header';
-import { readFile } from '../storage/files';
 import { forEachAtOnce, WorkerPool } from '../workers/worker-pool';
 import type { PrepareTask } from './prepare.worker';
 import { sendBytes } from './send-bytes';
@@ -81,11 +79,10 @@ export class UploadJob {
     if ('imageContent' in entry) {
       return new Blob([base64ToBytes(entry.imageContent)], { type: entry.mimeType });
     }
-    const { originalPath: path, originalSize, targetSize, jpgQuality } = entry;
+    const { originalPath: path, originalSize, targetSize, jpgQuality, useOriginalImage } = entry;
+    const task = { path, originalSize, targetSize, jpgQuality, useOriginalImage };
     try {
-      return entry.useOriginalImage && !isTooLarge(originalSize)
-        ? await readFile(path)
-        : await this.preparers.run({ path, targetSize, jpgQuality });
+      return await this.preparers.run(task);
     } catch (error) {
       if (!hasErrorCode(error, DeviceErrorCode.FileMissing)) throw error;
       const message = `There is no photo ${path}`;
