@@ -72,7 +72,10 @@ describe('image analysis', () => {
 
   it('goes on without faces where the line is silent, and no photo waits a second time', async () => {
     vi.useFakeTimers();
-    vi.stubGlobal('fetch', () => new Promise(() => {}));
+    const answer = Promise.withResolvers<Response>();
+    vi.stubGlobal('fetch', () => answer.promise);
+    // Other specs find faces with the same net, which is asked for again only after a failure.
+    onTestFinished(() => answer.reject(new Error('offline')));
     const first = faceNetInTime();
     await vi.advanceTimersByTimeAsync(15_000);
     expect(await Promise.all([first, faceNetInTime()])).toEqual([undefined, undefined]);
