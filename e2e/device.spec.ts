@@ -80,6 +80,13 @@ test('says what to allow where the browser forbids the site to store data', asyn
   await expect(page.getByText('Erlaube dieser Seite')).toBeVisible();
 });
 
+test('asks for a newer browser where the start would need what it lacks', async ({ page }) => {
+  await page.addInitScript('delete Promise.withResolvers');
+  await page.goto(address, { waitUntil: 'commit' });
+
+  await expect(page.getByText('neuere Version deines Browsers')).toBeVisible();
+});
+
 test('a step back closes the sheet before anything else', async ({ page }) => {
   await page.goto(address);
   await deviceStarts(page);
