@@ -12,6 +12,8 @@ import { CREDENTIAL_KEY_PLUGIN } from './stored-session';
 
 const MARA = { userId: '7', firstName: 'Mara' };
 
+const CURRENT_USER = '/api/public/currentUser';
+
 const answer = async (http: HttpTestingController, path: string, body: object) => {
   const request = await vi.waitFor(() => http.expectOne(SHOP + path));
   request.flush(body);
@@ -19,8 +21,8 @@ const answer = async (http: HttpTestingController, path: string, body: object) =
 
 const sessionId = () => TestBed.inject(AuthenticationQuery).getValue().sessionId;
 
-/** A device on which Mara has signed in. */
-async function startSignedIn() {
+/** A device whose customer has come back from the shop's page. */
+function startSigningIn() {
   const nativeLogin = async () => ({ name: 'shop', id: 'session-1' });
   const nativeLogout = vi.fn(async () => undefined);
   TestBed.configureTestingModule({
@@ -37,13 +39,33 @@ async function startSignedIn() {
     ],
   });
   TestBed.overrideProvider(AuthApi, { useValue: { nativeLogin, nativeLogout } });
-  const { http, hasInternetConnection, openDialog } = startBackend();
+  const backend = startBackend();
   const authService = TestBed.inject(AuthService);
-  const login = authService.login();
-  await answer(http, '/api/public/currentUser', MARA);
-  expect([await login, sessionId()]).toEqual([MARA, 'session-1']);
-  return { authService, http, hasInternetConnection, openDialog, nativeLogout };
+  return { ...backend, authService, login: authService.login(), nativeLogout };
 }
+
+/** A device on which Mara has signed in. */
+async function startSignedIn() {
+  const device = startSigningIn();
+  await answer(device.http, CURRENT_USER, MARA);
+  expect([await device.login, sessionId()]).toEqual([MARA, 'session-1']);
+  return device;
+}
+
+it('asks again who has signed in when the answer gets lost', async () => {
+  const { http, login } = startSigningIn();
+  const lost = await vi.waitFor(() => http.expectOne(SHOP + CURRENT_USER));
+  lost.error(new ProgressEvent('error'));
+  await answer(http, CURRENT_USER, MARA);
+  expect(await login).toEqual(MARA);
+});
+
+it('fails when the shop knows nobody after a sign-in', async () => {
+  const { http, login } = startSigningIn();
+  const user = await vi.waitFor(() => http.expectOne(SHOP + CURRENT_USER));
+  user.flush(null);
+  await expect(login).rejects.toThrow('knows nobody');
+});
 
 it('knows customer and session at a start without a connection, which may come back', async () => {
   const { authService, hasInternetConnection } = await startSignedIn();

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { CacheDomain, UserCacheKey } from '@/core/cache-domains';
+import { retry } from '@/core/async/retry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { AuthApi, type SessionInfo } from '@/core/platform-services/auth-api';
@@ -41,16 +42,13 @@ export class NativeAuthService extends AuthService {
   override async login(): Promise<UserDto | undefined> {
     if (!(await this.onlineCheck.askUntilOnline())) return undefined;
     this.logger.info(this, 'opening login');
-    try {
-      const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
-      await this.setSessionToCache(await this.authApi.nativeLogin(this.basePath, cookieConsent));
-      const user = await this.fetchAndStoreUser();
-      if (!user) this.logger.warn(this, 'user is undefined after login');
-      return user;
-    } catch (error) {
-      this.logger.warn(this, 'login failed', error);
-      return undefined;
-    }
+    const session = await this.askForSession();
+    if (!session) return undefined;
+    await this.setSessionToCache(session);
+    // Nobody should have to sign in again because one answer got lost.
+    const { result } = await retry(() => this.fetchAndStoreUser(), { times: 4, pause: 500 });
+    if (!result) throw new Error('The shop knows nobody after a sign-in');
+    return result;
   }
 
   override async logout(showOfflineDialog = true): Promise<void> {
@@ -92,8 +90,19 @@ export class NativeAuthService extends AuthService {
     this.authenticationActions.clearSessionId();
   }
 
+  /** Answers nothing when the customer leaves the page without a sign-in. */
+  private async askForSession(): Promise<SessionInfo | undefined> {
+    const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
+    try {
+      return await this.authApi.nativeLogin(this.basePath, cookieConsent);
+    } catch (error) {
+      this.logger.info(this, 'nobody has signed in', error);
+      return undefined;
+    }
+  }
+
   private async fetchAndStoreUser(): Promise<UserDto | undefined> {
-    if (!this.basePath || !this.networkConnectionApi.hasInternetConnection()) return undefined;
+    if (!this.basePath) return undefined;
     const user = await this.securityService.getCurrentUser();
     if (!user) return undefined;
     await this.cacheApi.setValue(...USER, toJson(user));

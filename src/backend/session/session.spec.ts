@@ -3,6 +3,8 @@ import type { HttpTestingController, TestRequest } from '@angular/common/http/te
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { SignInFailedDialog } from '@/ui/dialogs/question-dialogs';
 import { SHOP, startBackend } from '../testing/start-backend';
 import { AuthService } from './auth-service';
 import { AuthenticationActions } from './authentication-store';
@@ -135,6 +137,20 @@ it.each([
   http.match(`${SHOP}/api/secure/permissions`).forEach((request) => request.flush(['GodMode']));
   await loaded;
   expect(TestBed.inject(UserStore).getValue()).toEqual({ user: MARA, permissions });
+});
+
+it('says that a sign-in has failed, and lets the customer try again', async () => {
+  const login = vi.fn(async () => MARA);
+  login.mockRejectedValueOnce(new Error('lost')).mockRejectedValueOnce(new Error('lost'));
+  TestBed.overrideProvider(AuthService, { useValue: { login } });
+  const { openDialog, hasInternetConnection } = startBackend();
+  hasInternetConnection.mockReturnValue(false);
+  openDialog.mockResolvedValueOnce(DialogResult.Confirm).mockResolvedValueOnce(DialogResult.Cancel);
+  const userLoginActions = TestBed.inject(UserLoginActions);
+  expect(await userLoginActions.login()).toBeUndefined();
+  expect(openDialog).toHaveBeenLastCalledWith(SignInFailedDialog, undefined);
+  expect(await userLoginActions.login()).toBe(MARA);
+  expect(TestBed.inject(UserStore).getValue().user).toBe(MARA);
 });
 
 describe('a sign-out', () => {

@@ -10,7 +10,7 @@ import { UserStore } from './user-store';
 const MARA = { userId: '7', firstName: 'Mara' };
 
 async function start() {
-  const login = vi.fn(async () => MARA);
+  const login = vi.fn(async (): Promise<typeof MARA | undefined> => MARA);
   const reset = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -26,23 +26,17 @@ async function start() {
 
 const button = (name: string) => page.getByRole('button', { name });
 
-it('lets the customer try again when a sign-in fails', async () => {
-  const { login, loginIfNeeded } = await start();
-  login.mockRejectedValueOnce(new Error('no permissions'));
-  const user = loginIfNeeded();
-  await button('COMMON.SIGN_IN').click();
-  await expect.element(page.getByRole('status')).toHaveTextContent('UNAUTHENTICATED.FAILED');
-  await button('COMMON.SIGN_IN').click();
-  expect(await user).toBe(MARA);
-});
-
-it('forgets who was signed in when the customer does not want to', async () => {
-  const { reset, loginIfNeeded } = await start();
-  const user = loginIfNeeded();
-  await button('COMMON.CANCEL').click();
-  expect(await user).toBeUndefined();
-  expect(reset).toHaveBeenCalledOnce();
-});
+it.each(['COMMON.SIGN_IN', 'COMMON.CANCEL'])(
+  'forgets who was signed in when the customer gives up by %s',
+  async (answer) => {
+    const { login, reset, loginIfNeeded } = await start();
+    login.mockResolvedValue(undefined);
+    const user = loginIfNeeded();
+    await button(answer).click();
+    expect(await user).toBeUndefined();
+    expect(reset).toHaveBeenCalledOnce();
+  },
+);
 
 it('does not ask a customer who is signed in', async () => {
   const { login, loginIfNeeded } = await start();

@@ -1,13 +1,17 @@
+import { sleep } from './timing';
+
 export interface RetryOptions {
   /** How often to try again after the first attempt. */
   readonly times: number;
+  /** In milliseconds, before each new attempt. */
+  readonly pause?: number;
   readonly isRecoverable?: (error: unknown) => boolean;
 }
 
 /** @public */
 export async function retry<Args extends readonly unknown[], T>(
   run: (...args: Args) => T | Promise<T>,
-  { times, isRecoverable = () => true }: RetryOptions,
+  { times, pause, isRecoverable = () => true }: RetryOptions,
   ...args: Args
 ): Promise<{ readonly retries: number; readonly result: T }> {
   for (let retries = 0; ; retries++) {
@@ -16,6 +20,7 @@ export async function retry<Args extends readonly unknown[], T>(
     } catch (error) {
       if (retries >= times || !isRecoverable(error)) throw error;
     }
+    if (pause) await sleep(pause);
   }
 }
 

@@ -39,6 +39,7 @@ import {
   ProjectUnsavedChangesDialog,
   SaveProjectOptionalDialog,
 } from './unsaved-changes-dialogs';
+import { waitingDialog } from './waiting-dialog';
 
 const { Confirm, Deny, Cancel } = DialogResult;
 const NOTHING = undefined;
@@ -251,6 +252,19 @@ describe('a dialog', () => {
       expect(buttons()[0]?.getBoundingClientRect().bottom).toBeLessThanOrEqual(400),
     );
   });
+});
+
+it('waits for a window only as long as the customer likes', async () => {
+  const portalService = TestBed.inject(PortalService);
+  const texts = { title: 'COMMON.SIGN_IN', text: 'UNAUTHENTICATED.IN_WINDOW' };
+  const wait = (work: Promise<string>) =>
+    portalService.openDialog(waitingDialog<string>(), { ...texts, waitFor: () => work });
+  const endless = wait(new Promise(() => undefined));
+  await application.whenStable();
+  buttons()[0]?.click();
+  expect(await endless).toBeUndefined();
+  expect(await wait(Promise.resolve('signed in'))).toBe('signed in');
+  await expect(wait(Promise.reject(new Error('lost')))).rejects.toThrow('lost');
 });
 
 describe('the loading overlay', () => {

@@ -29,6 +29,18 @@ export class ShoppingBasketAuthDialog extends QuestionDialog {
   };
 }
 
+/** The shop knows nobody, although the customer wanted to sign in. */
+@Component({ imports: [TextModal], template: QUESTION })
+export class SignInFailedDialog extends QuestionDialog {
+  protected readonly content = {
+    title: 'COMMON.SIGN_IN',
+    text: 'UNAUTHENTICATED.FAILED',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'COMMON.RETRY',
+    back: DialogResult.Cancel,
+  };
+}
+
 /** A photo is to take the place of another one on the cover. */
 @Component({ selector: 'lv-switch-cover-dialog', imports: [TextModal], template: QUESTION })
 export class SwitchCoverDialog extends QuestionDialog {
