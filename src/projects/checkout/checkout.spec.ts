@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { UploadCancelledException } from '@/core/errors';
+import { UserLoginActions } from '@/backend/session/user-login-actions';
+import { UserStore } from '@/backend/session/user-store';
+import { AuthenticationCancelledException, UploadCancelledException } from '@/core/errors';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
@@ -29,8 +31,14 @@ import {
 import type { ProjectDevice } from '../testing/project-device';
 import { WarningList } from '../warnings/warning-list';
 import { CartResumption } from './cart-resumption';
-import { CartNotShownDialog, ProjectValidationWarningsDialog } from './checkout-dialogs';
-import { CommonShoppingCartService } from './common-shopping-cart-service';
+import {
+  CartNotShownDialog,
+  ImageUploadAuthenticationDialog,
+  ProjectValidationWarningsDialog,
+} from './checkout-dialogs';
+import { CommonShoppingCartService, ValidationDialogResult } from './common-shopping-cart-service';
+
+const MARA = { userId: 'mara' };
 
 let device: ProjectDevice;
 const store = () => TestBed.inject(NotebookStore);
@@ -106,6 +114,12 @@ describe('an order', () => {
     expect(sendPicture).toHaveBeenCalledTimes(2);
   });
 
+  it('ends when the customer does not want to sign in for the picture either', async () => {
+    sendPicture.mockRejectedValueOnce(new AuthenticationCancelledException());
+    await order();
+    expect(upload).not.toHaveBeenCalled();
+  });
+
   it('can go on after a reload until it is in the cart', async () => {
     upload.mockImplementation(async () => {
       const stored = (await autosave().getAutosave()).unwrap();
@@ -157,6 +171,40 @@ it('joins an order that goes on after a reload', async () => {
     TestBed.inject(CommonShoppingCartService).startUpload(stored, 'SKIP'),
   ]);
   expect(shop.cart).toEqual(['copy-1']);
+});
+
+describe('while the customer signs in', () => {
+  const stored = () => TestBed.inject(NotebookRegistration).toStored();
+
+  beforeEach(() => {
+    TestBed.inject(UserStore).reset();
+    device.dialogs.expect(ImageUploadAuthenticationDialog, () => DialogResult.Confirm);
+  });
+
+  const signIn = (meanwhile: () => unknown) =>
+    vi.spyOn(TestBed.inject(UserLoginActions), 'login').mockImplementation(async () => {
+      await meanwhile();
+      TestBed.inject(UserStore).update({ user: MARA });
+      return MARA;
+    });
+
+  it('the project may change, and is ordered as it is then', async () => {
+    nameIt();
+    signIn(() => store().jot('second'));
+    await order();
+    expect(shop.copies.map(textOf)).toEqual(['second']);
+  });
+
+  it('another project may open, which is not ordered', async () => {
+    const left = await stored();
+    signIn(async () => {
+      store().reset();
+      store().jot('another');
+    });
+    const answer = await TestBed.inject(CommonShoppingCartService).startUpload(left, 'MANDATORY');
+    expect(answer).toBe(ValidationDialogResult.Cancel);
+    expect(shop.copies).toEqual([]);
+  });
 });
 
 describe('warnings', () => {

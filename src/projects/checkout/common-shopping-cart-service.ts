@@ -18,6 +18,7 @@ import {
   type CheckoutSaveMode,
   ShouldSaveProjectBeforeCheckoutService,
 } from '../contracts/should-save-project-before-checkout-service';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import { WarningList } from '../warnings/warning-list';
 import {
@@ -38,6 +39,7 @@ export enum ValidationDialogResult {
 export class CommonShoppingCartService {
   private readonly shouldSaveService = inject(ShouldSaveProjectBeforeCheckoutService);
   private readonly projectUploadService = inject(ShoppingCartProjectUploadService);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly warningList = inject(WarningList);
@@ -82,16 +84,26 @@ export class CommonShoppingCartService {
     return toGateAnswer(goesOn);
   }
 
-  /** Orders the open project in the given form. Calls that overlap share one order. */
+  /**
+   * Orders the open project in the given form. Calls that overlap share one order. Signing in takes
+   * as long as the customer likes; `renew` answers what the project has become by then.
+   */
   readonly startUpload = singleFlight(
-    async (project: ProjectModel, mode: CheckoutSaveMode): Promise<ValidationDialogResult> => {
+    async (
+      project: ProjectModel,
+      mode: CheckoutSaveMode,
+      renew?: () => Promise<ProjectModel>,
+    ): Promise<ValidationDialogResult> => {
       this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.START_ADD_TO_SHOPPING_CART, {});
       const savesFirst = await this.shouldSaveService.shouldSave(project, mode);
       if (savesFirst.type === 'err') return ValidationDialogResult.Cancel;
       const signedIn = await this.ensureUserLoggedIn();
       if (signedIn === ValidationDialogResult.Cancel) return signedIn;
+      const isStillOpen = this.openProjectHolder.record?.projectId === project.id;
+      if (!isStillOpen) return ValidationDialogResult.Cancel;
       this.logger.info(this, 'starting upload');
-      await this.projectUploadService.uploadProject(project, savesFirst.value);
+      const ordered = (await renew?.()) ?? project;
+      await this.projectUploadService.uploadProject(ordered, savesFirst.value);
       return ValidationDialogResult.Continue;
     },
   );

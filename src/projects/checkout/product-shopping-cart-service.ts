@@ -11,6 +11,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
 import type { CheckoutSaveMode } from '../contracts/should-save-project-before-checkout-service';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { ProjectToBackendMapperService } from '../mapping/project-to-backend-mapper-service';
 import { type OrderDoubts, ProjectValidationWarningsDialog } from './checkout-dialogs';
 import { CommonShoppingCartService, ValidationDialogResult } from './common-shopping-cart-service';
@@ -21,6 +22,7 @@ export abstract class ProductShoppingCartService<
 > extends AutomaticModeShoppingCartService {
   private readonly commonShoppingCartService = inject(CommonShoppingCartService);
   private readonly projectToBackendMapperService = inject(ProjectToBackendMapperService);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly failureNotice = inject(FailureNotice);
   protected readonly portalService = inject(PortalService);
@@ -79,7 +81,8 @@ export abstract class ProductShoppingCartService<
     );
     if (answer === ValidationDialogResult.Cancel) return true;
     const stored = await this.projectToBackendMapperService.mapFrontendToBackendModel(project);
-    await this.commonShoppingCartService.startUpload(stored, this.saveModeFor(stored));
+    const renew = async () => (await this.openProjectHolder.current?.toStored()) ?? stored;
+    await this.commonShoppingCartService.startUpload(stored, this.saveModeFor(stored), renew);
     return false;
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { hasErrorCode, hasStatus } from '@/backend/http/backend-failure';
 import { ProjectService } from '@/backend/rest/project-service';
+import { isCancellation } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -109,6 +110,7 @@ export class ProjectCheckoutService {
       await this.shoppingCartPreviewUpload.uploadPreview(project, cartProjectId);
       this.picturedCopy = cartProjectId;
     } catch (error) {
+      if (isCancellation(error)) throw error;
       this.logger.error(this, 'failed to upload shopping cart preview image', error);
     }
   }

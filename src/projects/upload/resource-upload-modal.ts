@@ -8,6 +8,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { isPhotoResource } from '@/core/resource-kinds';
 import { UploadState } from '@/core/upload-state';
+import type { PhotoResource } from '@/model/project/photo';
 import { imagePropsOfPhoto } from '@/photos/images/image-props';
 import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { ProgressBar } from '@/ui/controls/status/progress-bar';
@@ -61,15 +62,14 @@ export class ResourceUploadModalComponent extends PortalOverlay<
   private readonly logger = inject(Logger);
 
   private readonly cancel$ = new BehaviorSubject(false);
-  private readonly shownPhoto = signal(0);
+  private photos: readonly PhotoResource[] = [];
+  private readonly shownPhoto = signal<PhotoResource | undefined>(undefined);
 
   /** Some uploads need no processing, so its bar comes with the first report. */
   protected readonly processed = signal<Progress | undefined>(undefined);
   protected readonly uploaded = signal<Progress | undefined>(undefined);
   protected readonly picture = computed(() => {
-    const resources = this.overlayInputData.images.map(({ resource }) => resource);
-    const photos = resources.filter(isPhotoResource);
-    const photo = photos[this.shownPhoto()];
+    const photo = this.shownPhoto();
     return photo && imagePropsOfPhoto(photo);
   });
 
@@ -79,6 +79,8 @@ export class ResourceUploadModalComponent extends PortalOverlay<
     reject: (error: unknown) => void,
   ): void {
     super.onOverlayInit(input, close, reject);
+    this.photos = input.images.map(({ resource }) => resource).filter(isPhotoResource);
+    this.showPhoto(0);
     this.uploaded.set({ finished: 0, total: input.images.length, fraction: 0 });
     this.upload(input).then(close, reject);
   }
@@ -105,7 +107,7 @@ export class ResourceUploadModalComponent extends PortalOverlay<
       .pipe(
         tap((status) => this.showProgress(status)),
         throttleTime(PICTURE_STAYS),
-        tap(({ finished }) => this.shownPhoto.set(Math.max(0, finished - 1))),
+        tap(({ finished }) => this.showPhoto(finished)),
       );
     try {
       await lastValueFrom(statuses$, { defaultValue: undefined });
@@ -116,6 +118,12 @@ export class ResourceUploadModalComponent extends PortalOverlay<
       this.logger.info(this, 'Upload cancelled by user', error);
       return { type: 'CANCELED' };
     }
+  }
+
+  /** The last one stays while texts and calendar grids are sent. */
+  private showPhoto(finished: number): void {
+    const photo = this.photos[Math.max(0, finished - 1)];
+    if (photo) this.shownPhoto.set(photo);
   }
 
   private showProgress(status: UploadStatus): void {

@@ -150,5 +150,5 @@ it.each([
   const project = query().project();
   assertDefined(project);
   await TestBed.inject(SinglePhotoShoppingCartService).gotoUploadWithValidation(project);
-  expect(commonCart.startUpload).toHaveBeenLastCalledWith(expect.anything(), saved.mode);
+  expect(commonCart.startUpload.mock.lastCall?.[1]).toBe(saved.mode);
 });
