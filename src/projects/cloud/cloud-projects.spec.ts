@@ -336,6 +336,20 @@ describe('a project of the cloud list', () => {
     expect(names()).toEqual(['new']);
   });
 
+  it('stays as it was changed while an older list was on its way', async () => {
+    await crud().duplicateProject('old');
+    const older = await cloud.getCloudProjects();
+    const answer = Promise.withResolvers<typeof older>();
+    vi.spyOn(cloud, 'getCloudProjects').mockReturnValueOnce(answer.promise);
+    const loading = TestBed.inject(CloudSavedProjectsListActions).loadProjectList();
+    await vi.waitFor(() => expect(cloud.getCloudProjects).toHaveBeenCalled());
+    await crud().deleteProject('old');
+    await crud().renameProject('cloud-1', 'renamed');
+    answer.resolve(older);
+    await loading;
+    expect(names()).toEqual(['renamed']);
+  });
+
   it.each([
     ['read', true, () => crud().readProject('old')],
     ['renamed', true, () => crud().renameProject('old', 'new')],

@@ -78,6 +78,7 @@ export class CloudSavedProjectsListActions
     async () => (await import('./cloud-saved-projects-list-service')).CloudSavedProjectsListService,
   );
   private session: Subscription | undefined;
+  private changeCount = 0;
 
   /**
    * Nobody waits for the cloud before they can begin. The session is known only later, and the next
@@ -93,10 +94,12 @@ export class CloudSavedProjectsListActions
   readonly loadProjectList = latestCallWins(new ConcurrencyPool(1), () => this.load());
 
   upsertProject(preview: SavedProjectPreview): void {
+    this.changeCount++;
     this.store.upsert([preview]);
   }
 
   removeProject(projectId: string): void {
+    this.changeCount++;
     this.store.remove([projectId]);
   }
 
@@ -105,8 +108,11 @@ export class CloudSavedProjectsListActions
       return this.show([], CloudListFailure.SignedOut);
     }
     this.store.update({ isLoading: true });
+    const { changeCount } = this;
     try {
-      return this.show(await (await this.listService()).loadProjectsList(), undefined);
+      const previews = await (await this.listService()).loadProjectsList();
+      // The answer may be from before the change.
+      return changeCount === this.changeCount ? this.show(previews, undefined) : await this.load();
     } catch (error) {
       this.logger.warn(this, 'failed to load the cloud projects', error);
       const isSignedOut = hasStatus(error, 401);
