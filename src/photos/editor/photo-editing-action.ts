@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { PlaceablePhoto } from '@/model/project/library';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ImageEditorResult } from './image-editor';
 
@@ -14,7 +15,10 @@ export class PhotoEditingAction {
 
   /** Answers nothing when the photo is to stay as it is. */
   async edit(photo: PlaceablePhoto): Promise<ImageEditorResult | undefined> {
-    const { ImageEditorComponent, ImageEditorMode } = await import('./image-editor');
+    const { ImageEditorComponent, ImageEditorMode } = await waitCovered(
+      this.portalService,
+      () => import('./image-editor'),
+    );
     const features = this.selectedProductQuery.selectedProduct()?.allowedFeatures ?? [];
     return this.portalService.openDialog(ImageEditorComponent, {
       resource: photo.resource,

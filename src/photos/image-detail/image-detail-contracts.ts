@@ -1,7 +1,6 @@
 import type { Signal, Type } from '@angular/core';
 import type { PlaceablePhoto } from '@/model/project/library';
 import type { CoverSide } from '../cover/cover-candidates';
-import type { ImageEditorResult } from '../editor/image-editor';
 
 /** With this a screen opens the image detail on one of its photos. */
 export class ImageDetailNavigationState {
@@ -33,7 +32,6 @@ export abstract class ImageDetailActions {
   abstract gotoNextImage(): void;
   abstract gotoPreviousImage(): void;
   abstract toggleImageSelection(): void | Promise<void>;
-  abstract updateEditedImage(edited: ImageEditorResult): void;
   abstract updateImages(photos: readonly PlaceablePhoto[]): void;
   /** Called when the screen is left. */
   abstract saveChanges(): void | Promise<void>;

@@ -107,7 +107,7 @@ export class ImageDetailComponent {
 
   protected async editImage(photo: PlaceablePhoto): Promise<void> {
     const edited = await this.photoEditingAction.edit(photo);
-    if (edited) this.actions.updateEditedImage(edited);
+    if (edited) this.actions.updateImages([{ ...photo, ...edited }]);
   }
 
   protected async chooseAmongSimilar({ id }: PlaceablePhoto): Promise<void> {

@@ -2,7 +2,6 @@ import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { transaction } from '@/core/state/transaction';
 import { isPhotoEntry, LibraryVisibility, type PlaceablePhoto } from '@/model/project/library';
-import type { ImageEditorResult } from '../editor/image-editor';
 import { LibraryQuery } from '../library/library-query';
 import { LibraryPersistor } from '../library/library-store';
 import { SectionQuery } from '../library/section-store';
@@ -84,11 +83,6 @@ export abstract class LibraryImageDetailActions extends ImageDetailActions {
   override toggleImageSelection(): void {
     const photo = this.query.selectedPhoto();
     if (photo) this.libraryPersistor.toggleImageSelection(photo.id);
-  }
-
-  override updateEditedImage(edited: ImageEditorResult): void {
-    const photo = this.query.selectedPhoto();
-    if (photo) this.libraryPersistor.upsertImages([{ ...photo, ...edited }]);
   }
 
   override updateImages(photos: readonly PlaceablePhoto[]): void {

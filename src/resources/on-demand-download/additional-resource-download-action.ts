@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { OnDemandBundleType } from '@/backend/rest/models';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import {
   OnDemandBundlesAdditionalDownloadQuery,
@@ -51,10 +52,8 @@ export class NativeAdditionalOnDemandResourceDownloadAction {
 
   private async chooseAndDownload(request: AdditionalDownloadRequest): Promise<boolean> {
     const { bundleType, product } = request;
-    const information = await this.downloadQuery.fetchCurrentDownloadInformation(
-      bundleType,
-      undefined,
-      product?.key,
+    const information = await waitCovered(this.portalService, () =>
+      this.downloadQuery.fetchCurrentDownloadInformation(bundleType, undefined, product?.key),
     );
     const { status, selectedBundleIds } = await this.promptChooserDialogue(request, information);
     if (status === ResourceSelectionStatus.CANCEL) return false;

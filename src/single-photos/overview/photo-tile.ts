@@ -12,6 +12,7 @@ import { IsDisplayService } from '@/ui/display/is-display-service';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { IconScissors } from '@/ui/icons/editor-icons';
 import { IconDuplicate } from '@/ui/icons/project-icons';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { SinglePhotoAttributesQuery } from '../attributes/single-photo-attributes-query';
 import { groupIdOf } from '../library/similar-prints';
@@ -86,7 +87,10 @@ export class PhotoTile {
    * one screen, for a second one would stay behind without a print.
    */
   protected readonly openDetail = singleFlight(async (): Promise<void> => {
-    const { SinglePhotoDetailComponent } = await import('../detail/single-photo-detail');
+    const { SinglePhotoDetailComponent } = await waitCovered(
+      this.portalService,
+      () => import('../detail/single-photo-detail'),
+    );
     const singlePhoto = this.singlePhoto();
     this.actions.setActivePhoto(singlePhoto.id);
     await this.portalService.openDialog(SinglePhotoDetailComponent, singlePhoto);

@@ -3,6 +3,7 @@ import { waitForIdle } from '@/core/async/timing';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { photoFormatOf, PhotoFormatType } from '@/model/photo-formats';
 import { PNG_IMAGE_CORRECTION } from '@/products/features/feature-names';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import {
@@ -38,7 +39,10 @@ export class PrintEditing {
 
   /** Classic prints offer only the crops that fit their paper. */
   async editPhoto({ id, photo, productSpecification }: SinglePhoto): Promise<void> {
-    const { ImageEditorComponent, ImageEditorMode } = await loadEditor();
+    const { ImageEditorComponent, ImageEditorMode } = await waitCovered(
+      this.portalService,
+      loadEditor,
+    );
     const { printFormat, width, height } = productSpecification;
     const isClassic = printFormat === PhotoFormatType.CLASSIC;
     const features = this.attributesQuery.productOf(productSpecification)?.allowedFeatures ?? [];
@@ -79,8 +83,10 @@ export class PrintEditing {
   }
 
   async openSimilarImages(print: SinglePhoto): Promise<void> {
-    const { SimilarImagesOverlayComponent } =
-      await import('@/photos/similar/similar-images-overlay');
+    const { SimilarImagesOverlayComponent } = await waitCovered(
+      this.portalService,
+      () => import('@/photos/similar/similar-images-overlay'),
+    );
     const { hasChanges, updatedSimilarImages } = await this.portalService.openDialog(
       SimilarImagesOverlayComponent,
       {

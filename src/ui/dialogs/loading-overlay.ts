@@ -1,6 +1,7 @@
 import { Component, type Type } from '@angular/core';
 import { LoadingScreen } from '../controls/status/loading-screen';
 import type { Overlay } from '../portal/portal-overlay';
+import type { PortalService } from '../portal/portal-service';
 
 export interface LoadingOverlayInput<Value> {
   /** Starts the work when the overlay is open. */
@@ -27,4 +28,12 @@ export class LoadingOverlayComponent<Value> implements Overlay<LoadingOverlayInp
 /** The overlay for `openDialog`, typed by what the work answers. */
 export function loadingOverlay<Value>(): Type<LoadingOverlayComponent<Value>> {
   return LoadingOverlayComponent;
+}
+
+/** For what comes before a dialog: until it opens, no second press may open another one. */
+export function waitCovered<Value>(
+  portalService: PortalService,
+  waitFor: () => Promise<Value>,
+): Promise<Value> {
+  return portalService.openDialog(loadingOverlay<Value>(), { waitFor });
 }

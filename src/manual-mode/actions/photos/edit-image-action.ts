@@ -11,6 +11,7 @@ import type { StoredPhoto } from '@/model/project/stored-resources';
 import type { ImageEditorResult } from '@/photos/editor/image-editor';
 import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
@@ -44,7 +45,10 @@ export class EditImageAction extends EditingAction {
     node: PhotoNode,
     stored: StoredPhoto,
   ): Promise<ImageEditorResult | undefined> {
-    const { ImageEditorComponent, ImageEditorMode } = await import('@/photos/editor/image-editor');
+    const { ImageEditorComponent, ImageEditorMode } = await waitCovered(
+      this.portalService,
+      () => import('@/photos/editor/image-editor'),
+    );
     const { common, custom } = node;
     const { scalable } = common.modificationFlags;
     return this.portalService.openDialog(ImageEditorComponent, {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { compareByDateTaken, type LoadedPhoto } from '@/model/project/photo';
 import type { ProductData } from '@/products/catalogue/product-data';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { GalleryApi } from '../../gallery/gallery-api';
 import { ImageApi } from '../../images/image-api';
@@ -22,9 +23,11 @@ export class NativeImageChooserService extends ImageChooserService {
     existingImages: readonly LoadedPhoto[] | undefined,
     showAddExistingImages = true,
   ): Promise<ImageChooserResult> {
-    const { AddImagesComponent } = await import('./add-images');
-    const { ImageSelectionComponentMode } =
-      await import('../albums/image-selection-component-mode');
+    const [{ AddImagesComponent }, { ImageSelectionComponentMode }] = await waitCovered(
+      this.portalService,
+      () =>
+        Promise.all([import('./add-images'), import('../albums/image-selection-component-mode')]),
+    );
     const photos = await this.portalService.openDialog(AddImagesComponent, {
       mode: ImageSelectionComponentMode.ADD_MORE_IMAGES,
       existingImages,
