@@ -112,6 +112,8 @@ function returnPage() {
   const channel = new BroadcastChannel('device-return');
   channel.onmessage = () => close();
   channel.postMessage(answer);
+  // After a change of country nobody is left who would take the end of the sign-out.
+  if (new URLSearchParams(answer).size < 2) setTimeout(close, 1000);
 </script>`;
   return new Response(page, {
     headers: {

@@ -101,6 +101,21 @@ describe('in-app browser', () => {
     ]);
   });
 
+  it('lets a window that was left behind end the next visit with a session only', async () => {
+    await browser.open({ url: LOGIN });
+    const signOut = shownAddress();
+    await browser.open({ url: LOGIN });
+    const signIn = shownAddress();
+    await browser.open({ url: LOGIN });
+    answerFrom(signOut, '');
+    answerFrom(signIn, '&sid=true');
+    await vi.waitFor(() => expect(events).toContain('active true'));
+
+    expect(events.filter((event) => event.startsWith('url'))).toEqual([
+      'url designer-mobile-client://?sid=true',
+    ]);
+  });
+
   it.each(['no address', 'javascript:alert(1)'])('refuses to open %s', async (url) => {
     await expect(browser.open({ url })).rejects.toThrow('no address of a page');
     expect(events).toEqual([]);

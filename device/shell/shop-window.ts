@@ -7,6 +7,7 @@ const LOOK_EVERY = 300;
 const RETURN_WITHIN = 700;
 
 interface Visit {
+  readonly number: string;
   /** Missing while the browser has not allowed the window yet. */
   window?: Window;
 }
@@ -44,7 +45,7 @@ export class ShopWindow {
   async open(address: string): Promise<boolean> {
     const number = crypto.randomUUID();
     const target = withReturnAddress(address, number);
-    const visit: Visit = {};
+    const visit: Visit = { number };
     this.numbers.add(number);
     this.visit = visit;
     this.setInFront(true);
@@ -75,7 +76,10 @@ export class ShopWindow {
   private takeReturn(query: string): boolean {
     const number = new URLSearchParams(query).get('n') ?? '';
     if (!this.numbers.delete(number)) return false;
-    this.events.onReturn(readReturn(query));
+    const url = readReturn(query);
+    // A sign-out nobody waited for must not end the sign-in that came after it.
+    if (url === APP_SCHEME && this.visit && this.visit.number !== number) return true;
+    this.events.onReturn(url);
     this.end();
     return true;
   }

@@ -5,6 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { SignInFailedDialog } from '@/ui/dialogs/question-dialogs';
+import { NavigationService } from '../navigation/navigation-service';
 import { SHOP, startBackend } from '../testing/start-backend';
 import { AuthService } from './auth-service';
 import { AuthenticationActions } from './authentication-store';
@@ -155,31 +156,30 @@ it('says that a sign-in has failed, and lets the customer try again', async () =
 
 describe('a sign-out', () => {
   async function signOut(...results: readonly (LogoutHandlerResult | undefined)[]) {
-    const logout = vi.fn(() => Promise.resolve());
+    const steps: string[] = [];
+    const note = (step: string) => async () => void steps.push(step);
     const handlers = results.map((result) => ({ handleLogout: vi.fn(async () => result) }));
     TestBed.configureTestingModule({
       providers: [
-        { provide: AuthService, useValue: { logout } },
+        { provide: AuthService, useValue: { logout: note('signed out') } },
+        { provide: NavigationService, useValue: { redirectToHome: note('left') } },
         ...handlers.map((useValue) => ({ provide: LOGOUT_PROJECT_HANDLER, useValue, multi: true })),
       ],
     });
     const store = TestBed.inject(UserStore);
     store.update({ user: MARA });
-    const answer = await TestBed.inject(UserLogoutActions).logout();
+    await TestBed.inject(UserLogoutActions).logout();
     const asked = handlers.filter(({ handleLogout }) => handleLogout.mock.calls.length > 0);
-    return { ...answer, isSignedIn: store.getValue().user === MARA, asked: asked.length };
+    return { steps, isSignedIn: store.getValue().user === MARA, asked: asked.length };
   }
 
   it.each([
-    [[], { isSignedIn: false, navigateToHome: false, asked: 0 }],
+    [[], { isSignedIn: false, steps: ['signed out'], asked: 0 }],
     [
       [undefined, { proceedLogout: true, navigateToHome: true }, { proceedLogout: false }],
-      { isSignedIn: false, navigateToHome: true, asked: 2 },
+      { isSignedIn: false, steps: ['left', 'signed out'], asked: 2 },
     ],
-    [
-      [{ proceedLogout: false, navigateToHome: true }],
-      { isSignedIn: true, navigateToHome: false, asked: 1 },
-    ],
+    [[{ proceedLogout: false, navigateToHome: true }], { isSignedIn: true, steps: [], asked: 1 }],
   ])('after the open projects said %j: %j', async (results, outcome) => {
     expect(await signOut(...results)).toEqual(outcome);
   });

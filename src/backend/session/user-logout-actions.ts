@@ -1,4 +1,5 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
+import { NavigationService } from '../navigation/navigation-service';
 import { AuthService } from './auth-service';
 import { UserStore } from './user-store';
 
@@ -21,6 +22,7 @@ export const LOGOUT_PROJECT_HANDLER = new InjectionToken<readonly LogoutProjectH
 @Injectable({ providedIn: 'root' })
 export class UserLogoutActions {
   private readonly authService = inject(AuthService);
+  private readonly navigationService = inject(NavigationService);
   private readonly store = inject(UserStore);
   private readonly projectHandlers = inject(LOGOUT_PROJECT_HANDLER, { optional: true }) ?? [];
 
@@ -28,16 +30,16 @@ export class UserLogoutActions {
     this.store.reset();
   }
 
-  /** Answers whether the open screen has to be left now. */
-  async logout(): Promise<{ readonly navigateToHome: boolean }> {
-    const { proceedLogout, navigateToHome = false } = await this.askProjectHandlers();
-    if (!proceedLogout) return { navigateToHome: false };
+  /** Leaves a project that goes with its customer first, for by the end another may be open. */
+  async logout(): Promise<void> {
+    const { proceedLogout, navigateToHome } = await this.askProjectHandlers();
+    if (!proceedLogout) return;
+    if (navigateToHome) await this.navigationService.redirectToHome(true);
     try {
       await this.authService.logout();
     } finally {
       this.reset();
     }
-    return { navigateToHome };
   }
 
   private async askProjectHandlers(): Promise<LogoutHandlerResult> {

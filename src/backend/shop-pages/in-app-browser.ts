@@ -45,19 +45,31 @@ export class InAppBrowser {
 
   /** Answers the address that led back, or nothing when the customer closed the browser. */
   async visit(url: string): Promise<string | undefined> {
-    const end = new CompletablePromise<string | undefined>();
+    return (await this.beginVisit(url)).end;
+  }
+
+  /** For those who wait only until the page is open. */
+  async beginVisit(url: string): Promise<{ readonly end: Promise<string | undefined> }> {
+    const returned = new CompletablePromise<string | undefined>();
     const listeners = await Promise.all([
-      this.app.addListener('appUrlOpen', (event) => end.resolve(event.url)),
-      this.browser.addListener('browserFinished', () => end.resolve(undefined)),
+      this.app.addListener('appUrlOpen', (event) => returned.resolve(event.url)),
+      this.browser.addListener('browserFinished', () => returned.resolve(undefined)),
     ]);
-    try {
-      await this.open(url);
-      const returnAddress = await end;
+    const finish = async () => {
+      const returnAddress = await returned;
+      await Promise.all(listeners.map((listener) => listener.remove()));
       if (returnAddress !== undefined) await this.closeAfterReturn();
       return returnAddress;
-    } finally {
-      await Promise.all(listeners.map((listener) => listener.remove()));
+    };
+    const end = finish();
+    try {
+      await this.open(url);
+    } catch (error) {
+      returned.resolve(undefined);
+      await end;
+      throw error;
     }
+    return { end };
   }
 }
 

@@ -20,13 +20,13 @@ export class MobileAuthApi extends AuthApi {
     return sessionIn(answer);
   }
 
-  /** Ends as well when the customer closes the page before it has led back. */
+  /** Nobody waits for what the shop does on its page, and it may take its time. */
   override async nativeLogout(logoutUrl: string, token?: string): Promise<void> {
     const logoutPage = withParameters(logoutUrl, {
       url: this.redirectUrl,
       ...(token && { access_token: token }),
     });
-    await this.inAppBrowser.visit(logoutPage);
+    await this.inAppBrowser.beginVisit(logoutPage);
   }
 }
 

@@ -74,6 +74,15 @@ describe('the sign-in page', () => {
   });
 });
 
+it('keeps nobody waiting while the shop signs out on its page', async () => {
+  const { browser, listeners, emit } = startShell({ isAndroid: false });
+  await TestBed.inject(AuthApi).nativeLogout('https://shop.example/logout', 'key');
+  expect(browser.close).not.toHaveBeenCalled();
+  await emit('appUrlOpen', { url: 'designer-mobile-client://' });
+  expect(browser.close).toHaveBeenCalledOnce();
+  expect(listeners).toHaveLength(0);
+});
+
 describe('a page of the shop', () => {
   const open = (token: string, onClose?: () => void) =>
     TestBed.inject(BrowserWindowApi).openBrowserWindow(

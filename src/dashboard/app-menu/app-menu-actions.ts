@@ -65,9 +65,8 @@ export class AppMenuActions {
   }
 
   async signOutClick(): Promise<void> {
-    const { navigateToHome } = await this.userLogoutActions.logout();
-    if (navigateToHome) await this.navigationService.redirectToHome(true);
     this.closeSidebar();
+    await this.userLogoutActions.logout();
   }
 
   isRateAppEnabled(): boolean {

@@ -1,10 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '@/backend/session/auth-service';
 import { CacheDomain, CacheKey, UserCacheKey } from '@/core/cache-domains';
+import { sleep } from '@/core/async/timing';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { CacheApi } from '@/core/platform-services/cache-api';
 import { TenantApi, type TenantAndStage } from '@/core/platform-services/tenant-api';
+
+/** How long a change of country waits for the old country's shop to sign the customer out. */
+const PATIENCE = 5000;
 
 const FORCE_UPDATE = [CacheDomain.APP_CACHE, CacheKey.FORCE_RESOURCE_UPDATE] as const;
 
@@ -57,7 +61,7 @@ export class NativeConfigService {
     const outcomes = await Promise.allSettled([
       this.cacheApi.clearDomain(CacheDomain.USER_DATA_CACHE),
       // Signing out opens a window of the shop, which would puzzle those who never signed in.
-      isSignedIn && this.authService.logout(false),
+      isSignedIn && Promise.race([this.authService.logout(false), sleep(PATIENCE)]),
     ]);
     for (const outcome of outcomes) {
       if (outcome.status === 'fulfilled') continue;

@@ -12,6 +12,7 @@ import type { TenantAndStage } from '@/core/platform-services/tenant-api';
 import { MobileSettingsApi } from '@/platform/settings/mobile-settings-api';
 import { List, ListElement } from '@/ui/controls/lists/list';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { Navbar } from '@/ui/navigation/navbar';
@@ -113,6 +114,6 @@ export class NativeTenantSelectionComponent implements OnInit {
   private async enterTenant(tenant: TenantAndStage): Promise<void> {
     const parameters = { tenant: tenant.tenant };
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.TENANT_CHANGED, parameters);
-    await this.nativeConfigService.setTenantAndStage(tenant);
+    await waitCovered(this.portalService, () => this.nativeConfigService.setTenantAndStage(tenant));
   }
 }
