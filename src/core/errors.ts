@@ -197,6 +197,12 @@ export const isWrappedException = guardOf(WrappedException);
 export const isImageTooLargeException = guardOf(ImageTooLargeException);
 export const isImageUnreadableException = guardOf(ImageUnreadableException);
 
+/** Whether code that is fetched when it is needed did not come. Browsers tell it by words alone. */
+export function isMissingPart(failure: unknown): failure is Error {
+  const words = /dynamically imported module|importing a module script failed/i;
+  return failure instanceof TypeError && words.test(failure.message);
+}
+
 /** Whether the customer has ended the work and knows why nothing came of it. */
 export function isCancellation(failure: unknown): boolean {
   return (

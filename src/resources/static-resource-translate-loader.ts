@@ -28,8 +28,8 @@ export class StaticResourceTranslateLoader extends TranslateLoader {
       this.logger.info(this, `No texts on this device yet for ${id}`);
       return {};
     }
+    await prepareMessageFormat();
     try {
-      await prepareMessageFormat();
       return (await this.staticResourceService.getJsonResourceContent(id)) as TranslationObject;
     } catch (error) {
       this.logger.error(this, `I18N with id ${id} does not exist`, error);

@@ -53,7 +53,8 @@ export class NativeOnDemandBundlesInitializer implements DesignerOnAppInit {
 
   async onAppInit(): Promise<void> {
     const stored = await this.storage.loadPersistedState();
-    if (stored) await preparePatterns();
-    this.persistor.initialize(stored ?? { bundles: [], categoryConfigs: [] });
+    if (!stored) return;
+    await preparePatterns();
+    this.persistor.initialize(stored);
   }
 }

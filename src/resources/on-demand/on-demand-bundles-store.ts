@@ -14,7 +14,7 @@ export interface OnDemandBundleState {
 }
 
 export interface OnDemandBundlesRoot {
-  /** Missing until the stored state was loaded. */
+  /** Missing until the shop has named its bundles, at this start or an earlier one. */
   readonly categoryConfigs?: readonly OnDemandCategoryConfig[];
 }
 

@@ -48,6 +48,8 @@ export class InitialResourceDownload {
   private readonly locale = inject(appLocale);
 
   async findChanges(showPercent: ShowPercent): Promise<PendingDownload> {
+    // Later would be too late: whoever has all files counts as complete.
+    await preparePatterns();
     const wholeResources = this.storage.keepWhole(this.repository.getAll());
     const tree = await this.versionedResourcesService.getAllLatestResourceVersionInfo();
     this.requireShop(tree);
@@ -103,7 +105,6 @@ export class InitialResourceDownload {
 
   /** Only for bundles whose files are there. */
   async rememberBundles({ info }: PendingDownload): Promise<void> {
-    await preparePatterns();
     this.bundlesPersistor.updateStateForInitialResourceDownload(info);
     await this.bundlesStorage.persistCurrentState();
   }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isNoDiskSpaceException } from '@/core/errors';
+import { isMissingPart, isNoDiskSpaceException } from '@/core/errors';
 import { bytesToMegabytes, megabytesToBytes } from '@/core/values';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import {
@@ -37,6 +37,7 @@ export class StartQuestions {
   }
 
   async isRetryWanted(error: unknown): Promise<boolean> {
+    if (isMissingPart(error)) return this.isRetryWithInternetWanted();
     const answer = isNoDiskSpaceException(error)
       ? await this.portalService.openDialog(NoDiskSpaceDialog)
       : await this.portalService.openDialog(UnknownErrorRetryDialog, { showCancel: true });

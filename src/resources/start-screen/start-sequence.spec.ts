@@ -32,6 +32,7 @@ import {
   UnknownErrorRetryDialog,
 } from '@/ui/dialogs/offline-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
+import { OnDemandBundlesQuery } from '../on-demand/on-demand-bundles-query';
 import { PostResourceDownloadService } from '../post-resource-download';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { NativeConfigService } from '../tenants/native-config-service';
@@ -49,7 +50,13 @@ function prepare() {
   const init = vi.fn(async () => undefined);
   const refreshApp = vi.fn();
   const openDialog = vi.fn(async (_type: Type<unknown>, _input?: unknown) => DialogResult.Cancel);
-  const device = { isOnline: true, resources: [{ id: 'prices' }], isIncomplete: false, size: 0 };
+  const device = {
+    isOnline: true,
+    resources: [{ id: 'prices' }],
+    categories: [] as readonly never[] | undefined,
+    isIncomplete: false,
+    size: 0,
+  };
   const download = {
     findChanges: vi.fn(async () => ({
       changes: [{ type: 'upsert', downloadSize: device.size }],
@@ -78,6 +85,7 @@ function prepare() {
       provide(StaticResourceUpdateService, {
         isForceResourceUpdateSet: async () => device.isIncomplete,
       }),
+      provide(OnDemandBundlesQuery, { categoryConfigs: () => device.categories }),
       provide(NativeAvailableVersionedResourceMetadataRepository, {
         getAll: () => device.resources,
       }),
@@ -151,6 +159,7 @@ it.each([
   { what: 'complete resources', change: {}, opensShop: true },
   { what: 'no resources', change: { resources: [] }, opensShop: false },
   { what: 'an interrupted update', change: { isIncomplete: true }, opensShop: false },
+  { what: 'no list of designs', change: { categories: undefined }, opensShop: false },
 ])('starts without a connection only where it can: $what', async ({ change, opensShop }) => {
   const { sequence, device, dialogs, init, setTenantAndStage } = prepare();
   Object.assign(device, { isOnline: false }, change);
@@ -264,4 +273,32 @@ it.each([
   await sequence.start();
   const stored = await cacheApi.getValue(CacheDomain.APP_INFO, UserSupportFlags.FIRST_APP_OPEN);
   expect(stored).toBe(isFirst);
+});
+
+describe('a part of the program that is lost', () => {
+  const lost = new TypeError('Failed to fetch dynamically imported module: /part.js');
+  const { Confirm, Cancel } = DialogResult;
+
+  it.each([
+    ['comes with a new start', Confirm, { refreshed: 1, givenUp: 0 }],
+    ['ends a first start', Cancel, { refreshed: 0, givenUp: 1 }],
+  ])('%s', async (_, answer, outcome) => {
+    const { sequence, device, download, openDialog, dialogs, ...calls } = prepare();
+    device.categories = undefined;
+    openDialog.mockResolvedValue(answer);
+    download.findChanges.mockRejectedValue(lost);
+    await sequence.start();
+    expect(dialogs()).toEqual([NoInternetDialog]);
+    expect(calls.refreshApp).toHaveBeenCalledTimes(outcome.refreshed);
+    expect(calls.setTenantAndStage).toHaveBeenCalledTimes(outcome.givenUp);
+  });
+});
+
+it('starts anew, and keeps the country, when the whole catalogue can not be read', async () => {
+  const { sequence, init, dialogs, refreshApp, setTenantAndStage } = prepare();
+  init.mockRejectedValue(new Error('unreadable'));
+  await sequence.start();
+  expect(dialogs()).toEqual([UnknownErrorRetryDialog]);
+  expect(refreshApp).toHaveBeenCalledOnce();
+  expect(setTenantAndStage).not.toHaveBeenCalled();
 });

@@ -10,7 +10,11 @@ import { SilentLine } from '@/backend/http/silent-line';
 import { VersionCheckService } from '@/backend/rest/version-check-service';
 import { CancellationToken } from '@/core/async/cancellation-token';
 import { CacheDomain } from '@/core/cache-domains';
-import { InternetConnectionDeclineException, isNoDiskSpaceException } from '@/core/errors';
+import {
+  InternetConnectionDeclineException,
+  isMissingPart,
+  isNoDiskSpaceException,
+} from '@/core/errors';
 import { clamp } from '@/core/geometry/geometry';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
@@ -24,6 +28,7 @@ import { NativeAnalyticsPermissionService } from '@/platform/consent/native-anal
 import { MigrationService } from '@/platform/migrations/migration-service';
 import { FIRST_VERSION } from '@/platform/settings/mobile-version-api';
 import { OnboardingService } from '@/ui/user-support/onboarding-service';
+import { OnDemandBundlesQuery } from '../on-demand/on-demand-bundles-query';
 import { PostResourceDownloadService } from '../post-resource-download';
 import { NativeAvailableVersionedResourceMetadataRepository } from '../storage/native-available-resources';
 import { totalDownloadSize } from '../update/resource-change';
@@ -54,6 +59,7 @@ export class StartSequence {
   private readonly versionCheckService = inject(VersionCheckService);
   private readonly download = inject(InitialResourceDownload);
   private readonly updateService = inject(StaticResourceUpdateService);
+  private readonly bundlesQuery = inject(OnDemandBundlesQuery);
   private readonly repository = inject(NativeAvailableVersionedResourceMetadataRepository);
   private readonly postResourceDownloadService = inject(PostResourceDownloadService);
   private readonly appEntryPointService = inject(AppEntryPointService);
@@ -88,9 +94,14 @@ export class StartSequence {
   /** Nothing but this screen could offer a way on, also when giving the country up fails. */
   private async recover(error: unknown): Promise<void> {
     try {
-      if (!isNoDiskSpaceException(error)) this.errorHandler.handleError(error);
+      if (!isNoDiskSpaceException(error) && !isMissingPart(error)) {
+        this.errorHandler.handleError(error);
+      }
       const isRetryWanted = await this.questions.isRetryWanted(error);
-      await (isRetryWanted ? this.start() : this.questions.giveCountryUp());
+      if (isRetryWanted && !isMissingPart(error)) await this.start();
+      // Some browsers ask for a part of the program that was lost only once they start anew.
+      else if (isRetryWanted || (await this.hasWholeResources())) this.appInfoApi.refreshApp();
+      else await this.questions.giveCountryUp();
     } catch (nextError) {
       await this.recover(nextError);
     }
@@ -193,7 +204,8 @@ export class StartSequence {
   private async handleError(error: unknown): Promise<boolean> {
     if (error instanceof InternetConnectionDeclineException) return this.goOnOrGiveUp();
     if (isClientTooOld(error)) return this.goOnWithThisVersion();
-    if (error instanceof HttpErrorResponse || isConnectionFailure(error)) {
+    if (isMissingPart(error) && !(await this.hasWholeResources())) throw error;
+    if (error instanceof HttpErrorResponse || isConnectionFailure(error) || isMissingPart(error)) {
       this.logger.warn(this, 'client is online but server is unreachable. trying offline', error);
       return this.validateLocalResources();
     }
@@ -230,8 +242,10 @@ export class StartSequence {
     return isUsable;
   }
 
+  /** After the last file of a first download, the shop's designs have yet to be noted. */
   private async hasWholeResources(): Promise<boolean> {
+    const hasBundles = this.bundlesQuery.categoryConfigs() !== undefined;
     const isForced = await this.updateService.isForceResourceUpdateSet();
-    return this.repository.getAll().length > 0 && !isForced;
+    return hasBundles && this.repository.getAll().length > 0 && !isForced;
   }
 }
