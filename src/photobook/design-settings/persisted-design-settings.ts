@@ -68,7 +68,7 @@ export class PhotobookPersistedDesignSettingsQuery extends Query<PersistedDesign
 }
 
 @Injectable({ providedIn: 'root' })
-export class PhotobookPersistedDesignSettingsPersistor {
+class PhotobookPersistedDesignSettingsPersistor {
   private readonly store = inject(PhotobookPersistedDesignSettingsStore);
 
   setSettings(settings: BookDesignSettings): void {

@@ -1,7 +1,7 @@
 import { seededRandom } from '@/core/testing/seeded-random';
 import { LibraryVisibility } from '@/model/project/library';
-import type { DndSection } from '@/photos/structure-editor/dnd-section';
-import type { StructureEditorDrag } from '@/photos/structure-editor/section-drag';
+import { type DndSection, isImageTile } from '@/photos/structure-editor/dnd-section';
+import { besideTile, type StructureEditorDrag } from '@/photos/structure-editor/section-drag';
 import {
   letteredSections,
   newDrag,
@@ -34,6 +34,35 @@ describe('the start of a chapter', () => {
     const book = letteredSections('ab cd', { photos, visibility });
     expect(chaptersAfter(book, newDrag([1, START], [1, 1]))).toBe('abc d');
   });
+});
+
+/** Enters the photos one after the other, each where the screen shows it by then. */
+function dragOver(chapters: string, source: number, photos: string): string {
+  const book = letteredSections(chapters);
+  let drag: StructureEditorDrag | undefined;
+  for (const photo of photos) {
+    const shown = drag ? chapterDragRules.withDragPreview(book, drag) : book;
+    const places = shown.map(({ allDndTiles }) =>
+      allDndTiles.findIndex((tile) => isImageTile(tile) && tile.photo.id === photo),
+    );
+    const targetSectionNumber = places.findIndex((index) => index >= 0);
+    const target = { targetSectionNumber, targetIndex: places[targetSectionNumber] ?? -1 };
+    const start = { sourceSectionNumber: source };
+    drag = { ...start, ...besideTile(target, start, drag) };
+  }
+  return drag ? chaptersAfter(book, drag) : chapters;
+}
+
+it.each([
+  ['forward', 1, 'e', 'de', 'abcde f g'],
+  ['into a later chapter', 0, 'd', 'bcd', 'abcd ef g'],
+  ['back', 1, 'b', 'cb', 'a bcdef g'],
+] as const)('passes the photo it is dropped on, however fast it is dragged %s', (...row) => {
+  const [, source, fast, slow, expected] = row;
+  expect([fast, slow].map((photos) => dragOver('abc def g', source, photos))).toEqual([
+    expected,
+    expected,
+  ]);
 });
 
 it('never loses or doubles a photo, whatever is dragged where', () => {

@@ -36,6 +36,22 @@ export const DRAG_RULES = new InjectionToken<DragRules>('DRAG_RULES', {
   factory: () => photoDragRules,
 });
 
+/**
+ * Where a tile goes that enters another one. Once it is shown among them, it is counted with them;
+ * the start of a section that enters them from the front has to pass the first one all the same.
+ */
+export function besideTile(
+  target: DragTarget,
+  source: DragSource,
+  shown: DragTarget = { targetSectionNumber: source.sourceSectionNumber, targetIndex: -1 },
+): DragTarget {
+  const isCounted =
+    shown.targetIndex >= 0 && shown.targetSectionNumber === target.targetSectionNumber;
+  const isFromBehind = shown.targetSectionNumber > target.targetSectionNumber;
+  if (source.sourceImageId || target.targetIndex < 0 || isCounted || isFromBehind) return target;
+  return { ...target, targetIndex: target.targetIndex + 1 };
+}
+
 export const photoDragRules: DragRules = {
   withDragPreview: (sections, drag) => withMovedPhoto(sections, drag, { isDragged: true }),
   sectionsAfterDrop: (sections, drag) => withMovedPhoto(sections, drag).map(dndSectionToSection),

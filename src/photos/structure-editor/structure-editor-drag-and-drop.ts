@@ -13,6 +13,7 @@ import { SimilarPhotosService } from '../similar/similar-photos-service';
 import { sectionsToDndSections } from './dnd-section';
 import { startedDrag, steppedDrag } from './keyboard-drag';
 import {
+  besideTile,
   DRAG_RULES,
   type DragSource,
   type DragTarget,
@@ -60,6 +61,12 @@ export class StructureEditorDragAndDropService {
     if (!source || event.defaultPrevented) return;
     this.accept(event);
     this.drag.set({ ...source, ...target });
+  }
+
+  /** As `enter`, for a tile with a place of its own. */
+  enterTile(event: DndEnterEvent, target: DragTarget): void {
+    const source = event.getData<DragSource>(DATA_TYPE)?.data;
+    this.enter(event, source ? besideTile(target, source, this.drag()) : target);
   }
 
   accept(event: DndEnterEvent | DndOverEvent): void {
