@@ -24,6 +24,7 @@ export const calendariumComponent =
   (sceneNode) => {
     const { node, pixelSize } = sceneNode;
     const imageService = inject(ImageService);
+    sceneNode.group.isTouchedLast = true;
     fillWithPicture(sceneNode, {
       request: () => {
         const month = contents?.monthOf(node().id);

@@ -20,6 +20,7 @@ export const calendariumV2Component =
     const query = inject(CalendariumQuery);
     const drawing = inject(CalendariumV2Drawing);
     const bundles = inject(OnDemandBundlesQuery).allIncludingNotDownloadedMap;
+    sceneNode.group.isTouchedLast = true;
     fillWithPicture(sceneNode, {
       request: () => {
         const { calendariumBundleId, userSpecifiedSettings: userSettings } = node().custom;

@@ -1,4 +1,5 @@
-import type { SceneCanvas } from 'konva/lib/Canvas';
+import { partition } from 'es-toolkit';
+import { HitCanvas, type SceneCanvas } from 'konva/lib/Canvas';
 import type { Container } from 'konva/lib/Container';
 import { Group } from 'konva/lib/Group';
 import type { Node } from 'konva/lib/Node';
@@ -12,6 +13,8 @@ export const Z_INDEX = 'nodeZIndex';
 export class NodeGroup extends Group {
   /** To be set while a handle or a pinch changes the group with every frame; drags are noticed. */
   isTransformed = false;
+  /** For what always lies in front, such as the grid of a month: what it covers can be touched. */
+  isTouchedLast = false;
 
   private readonly stillPictures = new StillPictures();
 
@@ -31,7 +34,8 @@ export class NodeGroup extends Group {
     this.getLayer()?.batchDraw();
   }
 
-  override _drawChildNodes(method: string, canvas: SceneCanvas, top?: Node): void {
+  override _drawChildNodes(method: string, canvas: SceneCanvas | HitCanvas, top?: Node): void {
+    if (canvas instanceof HitCanvas) return this.drawTargets(canvas, top);
     const moving = this.children.filter((child) => child instanceof NodeGroup && child.isMoving());
     const isOnScreen = method === 'drawScene' && !top;
     if (isOnScreen && this.stillPictures.draw(this, canvas, moving)) return;
@@ -50,6 +54,13 @@ export class NodeGroup extends Group {
       rotation,
       [Z_INDEX]: zIndex,
     });
+  }
+
+  /** A touch reaches what is drawn last. */
+  private drawTargets(canvas: HitCanvas, top?: Node): void {
+    const isTouchedLast = (child: Node) => child instanceof NodeGroup && child.isTouchedLast;
+    const [below, above] = partition(this.children, isTouchedLast);
+    for (const child of [...below, ...above]) child.drawHit(canvas, top);
   }
 
   private forgetPictures(): void {

@@ -109,6 +109,23 @@ it.each([
   expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['photo']);
 });
 
+it('what lies under the grid of a month is selected and dragged out', async () => {
+  const grid = calendar.calendariums.find(({ id }) => id === 'right');
+  assertDefined(grid);
+  const { centerX, centerY } = grid.svgPosition;
+  const text = textNode('text', 'Hello', { position: at(centerX, centerY) });
+  const { shown, nodes, placeOf, click } = await showPage(
+    newDocument(poster, [[text, gridNode('grid', grid)]]),
+  );
+  const [x, y] = placeOf('text');
+  await click([x, y]);
+  expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['text']);
+  await shown.drag([x, y], [x, y + 5], [x - 20, y + 5]);
+  shown.drop();
+  await idle();
+  expect(nodes().get('text')?.common.position.centerX).toBeLessThan(centerX - 10);
+});
+
 it('a photo is drawn to the edge of a calendar grid', async () => {
   // It begins in the middle of the page.
   const grid = calendar.calendariums.find(({ id }) => id === 'right');
