@@ -5,14 +5,19 @@ import { zoomTool } from '@/canvas/tools/zoom-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { SelectedPhotoQuery } from '../actions/photos/selected-photo-query';
 import { ManualModeSelectionQuery } from '../view/selection';
+import { ManualModeSwapQuery } from '../view/swap';
 import { ManualModeZoomPersistor, ManualModeZoomQuery } from '../view/zoom';
 import { selectionChange } from './selecting';
 
-/** Enlarges the page. Whoever looks at another part of it is done with what was selected. */
+/**
+ * Enlarges the page. Whoever looks at another part of it is done with what was selected, unless that
+ * is a photo for which another one is looked for.
+ */
 export function zooming(surface: ScrollSurface): SceneTool {
   const zoomPersistor = inject(ManualModeZoomPersistor);
   const { node: selectedPhoto } = inject(SelectedPhotoQuery);
   const { selectedNodeIds } = inject(ManualModeSelectionQuery);
+  const { swapNodeId } = inject(ManualModeSwapQuery);
   const select = selectionChange(AnalyticsEventSource.USER_ZOOM);
   return zoomTool({
     surface,
@@ -22,7 +27,8 @@ export function zooming(surface: ScrollSurface): SceneTool {
     focusedNodeIds: selectedNodeIds,
     onZoom: (zoom) => zoomPersistor.setZoomAndPosition(zoom),
     onScroll() {
-      if (selectedNodeIds().length > 0) select({ type: 'set', selectedNodes: [] });
+      const isSelectionKept = swapNodeId() !== undefined || selectedNodeIds().length === 0;
+      if (!isSelectionKept) select({ type: 'set', selectedNodes: [] });
     },
   });
 }

@@ -43,9 +43,11 @@ export class SelectionBar {
 
   protected readonly source = AnalyticsEventSource.ACTION_MENU;
   protected readonly zooms = [this.selection.zoomOut, this.selection.zoomIn];
-  protected readonly commands = computed(() =>
-    this.groups.filter((group) => group.some(({ canRun }) => canRun())).flat(),
-  );
+  protected readonly commands = computed(() => {
+    // The photo for which this one waits may lie below the bar.
+    if (this.selection.swap.isOn?.()) return [this.selection.swap];
+    return this.groups.filter((group) => group.some(({ canRun }) => canRun())).flat();
+  });
 
   /** The buttons of a group come and go together, so that the others keep their places. */
   private readonly groups = [

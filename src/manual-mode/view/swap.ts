@@ -1,4 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { isFilledPhotoNode } from '@/canvas/document/node-kinds';
 import { ManualModeQuery } from '../document/query';
 import { ManualModeStore } from '../document/store';
 
@@ -9,8 +10,8 @@ export class ManualModeSwapQuery {
 
   /** A photo that is gone waits no longer. */
   readonly swapNodeId = computed(() => {
-    const id = this.query.pluginData().swap?.swapNodeId;
-    return id !== undefined && this.query.nodes().has(id) ? id : undefined;
+    const node = this.query.nodes().get(this.query.pluginData().swap?.swapNodeId ?? '');
+    return node && isFilledPhotoNode(node) ? node.id : undefined;
   });
 }
 

@@ -10,9 +10,10 @@ import type { ImageEditorInput, ImageEditorResult } from '@/photos/editor/image-
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
-import { at, newDocument, photoNode, UNMOVED } from '../../testing/documents';
+import { at, bookDocument, newDocument, photoNode, UNMOVED } from '../../testing/documents';
 import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
+import { ManualModePageChangeActions } from '../../view/page-change';
 import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../view/swap';
 import { UserActionRunner } from '../user-action-runner';
@@ -67,6 +68,23 @@ describe('swapping', () => {
     void swap('photo', 'square');
     expect(photoOf('square').resourceId).toBe('boat');
   });
+});
+
+it('a photo changes places with one of another page, and back with undo', () => {
+  openDocument(bookDocument);
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(1);
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['right-photo']);
+  TestBed.inject(ManualModeSwapPersistor).setSwapData('right-photo');
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(2);
+  void TestBed.inject(SwapImagesAction).__execute(event, {
+    sourceNodeId: 'right-photo',
+    targetNodeId: 'frame',
+  });
+  const photos = () => ['right-photo', 'frame'].map((id) => photoOf(id).resourceId);
+  expect(photos()).toEqual([undefined, 'boat']);
+  expect(TestBed.inject(ManualModeSwapQuery).swapNodeId()).toBeUndefined();
+  TestBed.inject(ManualModeHistory).undo();
+  expect(photos()).toEqual(['boat', undefined]);
 });
 
 describe('zooming', () => {

@@ -1,8 +1,7 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { isFilledPhotoNode, isPhotoNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
-import { hasSingleElement } from '@/core/util/arrays';
 import { ManualModeSwapPersistor } from '../../view/swap';
 import { EditingAction } from '../editing-action';
 import { movePhotoIntoNode } from './photo-nodes';
@@ -20,9 +19,7 @@ export class SwapImagesAction extends EditingAction<SwapImagesArgs> {
   private readonly swapPersistor = inject(ManualModeSwapPersistor);
 
   protected readonly analyticsEvent = AnalyticsEvent.SWAP_IMAGES;
-  readonly canExecute = computed(() =>
-    hasSingleElement(this.selectionQuery.selectedNodes().filter(isFilledPhotoNode)),
-  );
+  readonly canExecute = signal(true).asReadonly();
 
   protected override edit({ sourceNodeId, targetNodeId }: SwapImagesArgs): void {
     const source = this.query.nodes().get(sourceNodeId);
