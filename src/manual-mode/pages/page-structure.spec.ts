@@ -6,8 +6,9 @@ import { withNodes } from '../document/node-changes';
 import type { ManualModeDocument } from '../document/state';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { at, backgroundNode, newDocument, photoNode } from '../testing/documents';
-import { book } from '../testing/hand-made-products';
+import { book, singlePageBook } from '../testing/hand-made-products';
 import { bookLayoutData, newPageLayout, textSlot } from '../testing/page-layouts';
+import { newSmartLayoutSetting } from '../smart-layout/smart-layout-settings';
 import {
   adaptPageCountToVariant,
   pagesToRemove,
@@ -113,6 +114,26 @@ it('moves a page, whose place it then has', () => {
   expect(namesOf(moved)).toEqual(['cover', 'page-1', 'page-2']);
   expect(withPageMovedBehind(document, 'page-1', 'page-1', context)).toBe(document);
   expect(withPageMovedBehind(document, 'page-1', 'unknown', context)).toBe(document);
+});
+
+it.each([true, false])('lays out the new half of a page as the one it had: %s', (enabled) => {
+  const { nodes, app } = newDocument(singlePageBook);
+  const featureData = {
+    smartLayout: {
+      'page-1': [newSmartLayoutSetting('Right', enabled)],
+      'page-2': [newSmartLayoutSetting('Right', !enabled)],
+    },
+  };
+  const metadata = { ...app.metadata, productVariantKey: 'SINGLE_4', featureData };
+  const before: ManualModeDocument = { nodes, app: { ...app, metadata } };
+  const layouts = { ...bookLayoutData, product: singlePageBook };
+  const added = withPagesAddedAt(before, 1, 'SINGLE_8', { ...context, layouts });
+  const settings = added.app.metadata.featureData.smartLayout;
+  expect(settings?.['page-1']).toEqual([
+    newSmartLayoutSetting('Right', enabled),
+    newSmartLayoutSetting('Left', enabled),
+  ]);
+  expect(settings?.['page-2']).toBe(featureData.smartLayout['page-2']);
 });
 
 it.each([

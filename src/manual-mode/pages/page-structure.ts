@@ -11,6 +11,7 @@ import {
   contentsOfVariant,
   type VariantContext,
 } from '../page-layouts/adapt-to-variant';
+import { withSettingsOfNewHalves } from '../smart-layout/smart-layout-settings';
 import { pageSequenceFor, withLength } from './page-sequence';
 import { withSpineTitleKept } from './spine-title';
 
@@ -104,7 +105,9 @@ function withVariant(document: ManualModeDocument, productVariantKey: string): M
 
 function adapted(document: ManualModeDocument, context: VariantContext): ManualModeDocument {
   const nodes = adaptNodesToProductVariant(document, context);
-  return withSpineTitleKept(document.nodes, { ...document, nodes });
+  const { product } = context.layouts;
+  const laidOut = withSettingsOfNewHalves(document.nodes, { ...document, nodes }, product);
+  return withSpineTitleKept(document.nodes, laidOut);
 }
 
 function newPage(content: LabelledContentArea) {

@@ -52,9 +52,10 @@ export class ManualModeSmartLayoutQuery {
     if (!regions || !enabled) return [];
     const photos = areaChildren(this.query.nodes(), area.id).filter(isFramePhotoNode);
     const onlySide = enabled.regionDistinctionType === 'Right' ? 'Right' : 'Left';
-    const sides = settings.every((setting) => setting.enabled)
-      ? emptierSides(count, photos, regions)
-      : Array<PageHalf>(count).fill(onlySide);
+    const sides =
+      settings.length > 1 && settings.every((setting) => setting.enabled)
+        ? emptierSides(count, photos, regions)
+        : Array<PageHalf>(count).fill(onlySide);
     return sides.map((side) => {
       const { centerX, centerY } = xywhRectToCenterRect(regions[side]);
       return { x: centerX, y: centerY };

@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import type {
   ManualModeNode,
   NodeMap,
@@ -17,6 +18,7 @@ import { isBookProduct, isCalendarProduct } from '@/model/project/product';
 import type { RegionDistinction } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import type { FeatureData, SmartLayoutSetting } from '../document/metadata';
+import type { ManualModeDocument } from '../document/state';
 import type { PageHalf } from './page-sides';
 
 /** A side of a page whose photos can be laid out by themselves. */
@@ -97,6 +99,31 @@ export function initializeSmartLayoutPageSettings(
   });
   return Object.fromEntries(entries);
 }
+
+/** Where a page has become a spread, its new half goes on as the other one. */
+export function withSettingsOfNewHalves(
+  before: NodeMap,
+  { nodes, app }: ManualModeDocument,
+  product: Product,
+): ManualModeDocument {
+  const { featureData } = app.metadata;
+  const known = featureData.smartLayout;
+  if (!known) return { nodes, app };
+  const [then, now] = [before, nodes].map((map) =>
+    initializeSmartLayoutPageSettings(app.pages, map, product, ({ pageId }) =>
+      Boolean(known[pageId]?.[0]?.enabled),
+    ),
+  );
+  const smartLayout = mapValues(known, (settings, page) => {
+    const present = [...settings, ...(then?.[page] ?? [])].map(sideOf);
+    const added = now?.[page]?.filter((setting) => !present.includes(sideOf(setting))) ?? [];
+    return added.length > 0 ? [...settings, ...added] : settings;
+  });
+  const metadata = { ...app.metadata, featureData: { ...featureData, smartLayout } };
+  return { nodes, app: { ...app, metadata } };
+}
+
+const sideOf = ({ regionDistinctionType }: SmartLayoutSetting) => regionDistinctionType;
 
 /** Whether nothing that the automatic mode has placed there would be torn apart. */
 export function canLayOutConvertedSide(
