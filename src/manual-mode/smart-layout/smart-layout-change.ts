@@ -1,4 +1,5 @@
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
+import { liesOn } from '@/canvas/document/region-remapping';
 import { listToMapById } from '@/core/util/collections';
 import { deepEqual } from '@/core/util/equality';
 import type { SmartLayoutSetting } from '../document/metadata';
@@ -89,7 +90,21 @@ function decide(then: PageToLayOut, now: PageToLayOut, setting: SmartLayoutSetti
   const photosOf = ({ photos, regions }: PageToLayOut) => photosOfSide(photos, regions, side);
   const [photosThen, photosNow] = [photosOf(then), photosOf(now)];
   if (hasMovedPhoto(photosThen, photosNow)) return 'switch-off';
+  const pulledAcross = now.photos
+    .filter((photo) => includes(then.photos, photo) && isOverFold(photo, now))
+    .filter((photo) => includes(photosThen, photo) !== includes(photosNow, photo));
+  if (pulledAcross.some((photo) => includes(photosNow, photo))) return 'switch-off';
+  // The side that it came from would fill itself under it.
+  if (pulledAcross.length > 0) return 'leave';
   return photosThen.length === photosNow.length ? 'leave' : 'arrange';
+}
+
+function includes(photos: readonly PhotoNode[], { id }: PhotoNode): boolean {
+  return photos.some((photo) => photo.id === id);
+}
+
+function isOverFold({ common }: PhotoNode, { regions }: PageToLayOut): boolean {
+  return !!regions && liesOn(regions.Left, common) && liesOn(regions.Right, common);
 }
 
 function hasMovedPhoto(then: readonly PhotoNode[], now: readonly PhotoNode[]): boolean {

@@ -154,6 +154,20 @@ describe('smart layout', () => {
     expect(enabledSides()).toEqual(left);
   });
 
+  it.each([
+    { wayTo: 'beyond the fold', x: 250, left: ['Left', 'Right'] },
+    { wayTo: 'onto the fold', x: 215, left: ['Left'] },
+  ])('lays out a photo that was pulled $wayTo only with a side of its own', async ({ x, left }) => {
+    await openPage([...photosAt(100, 2), ...photosAt(300, 2)]);
+    const others = ['100-1', '300-0', '300-1'];
+    const before = others.map(positionOf);
+    move('100-0', x);
+    await run(SmartLayoutAction);
+    expect(enabledSides()).toEqual(left);
+    if (left.length === 2) return expectLaidOut('Right', 3);
+    expect([positionOf('100-0'), ...others.map(positionOf)]).toEqual([at(x, 50), ...before]);
+  });
+
   it('does not take what an undo moves for moved by hand', async () => {
     await openPage(photosAt(100, 2));
     add(photoNode('new', 'boat', { position: at(100, 100) }));
