@@ -5,7 +5,10 @@ import { at, backgroundNode, newDocument, newNode, photoNode } from '../testing/
 import { book, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModeAddResourcesPersistor } from '../view/add-positions';
+import { ManualModeClipboardQuery } from '../view/clipboard';
 import { ManualModeSelectionQuery } from '../view/selection';
+import { BringToFrontAction } from './arrange/stacking-actions';
+import { CopyAction } from './clipboard/clipboard-actions';
 import { SelectAction, type SelectActionArgs } from './select-action';
 
 const event = { source: AnalyticsEventSource.CONTEXT_MENU };
@@ -52,6 +55,31 @@ it('selects a page, or one half of a spread', () => {
   );
   expect(select({ type: 'side', side: 'left' })).toEqual(['left', 'middle']);
   expect(select({ type: 'side', side: 'right' })).toEqual(['right']);
+});
+
+it('leaves the background of a page where it is, and copies it along', () => {
+  const photo = photoNode('photo', 'lake');
+  openDocument(newDocument(poster, [[backgroundNode('blue', '#204060'), photo]]));
+  expect(select({ type: 'all' })).toEqual(['photo']);
+  expect(TestBed.inject(BringToFrontAction).canExecute()).toBe(true);
+  const copied = () => {
+    void TestBed.inject(CopyAction).__execute(event, undefined);
+    return TestBed.inject(ManualModeClipboardQuery)
+      .clipboard()
+      ?.data.map(({ id }) => id);
+  };
+  expect(copied()).toEqual(['blue', 'photo']);
+  expect(select({ type: 'set', selectedNodes: ['photo'] })).toEqual(['photo']);
+  expect(copied()).toEqual(['photo']);
+});
+
+it.each([
+  { color: '#ffffff', selectable: [] },
+  { color: '#204060', selectable: ['background'] },
+])('has this to select on an empty page of the colour $color', ({ color, selectable }) => {
+  openDocument(newDocument(poster, [[backgroundNode('background', color)]]));
+  expect(TestBed.inject(SelectAction).canExecute()).toBe(selectable.length > 0);
+  expect(select({ type: 'all' })).toEqual(selectable);
 });
 
 it('selects the half on which the context menu was opened', () => {

@@ -14,7 +14,11 @@ import { unreachable } from '@/core/util/assertions';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { ManualModeAddResourcesQuery } from '../view/add-positions';
-import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../view/selection';
+import {
+  canBeSelected,
+  ManualModeSelectionPersistor,
+  ManualModeSelectionQuery,
+} from '../view/selection';
 import type { ManualModeUserActionEvent, UserAction } from './user-action';
 
 export type SelectActionArgs =
@@ -80,8 +84,8 @@ export class SelectAction implements UserAction<SelectActionArgs> {
 
   private selectSide(side: PageOrHalf): void {
     const { nodesLeft, nodesRight } = this.nodesPerPageSide();
-    if (side === 'Full') this.selectionPersistor.selectOnly(this.allSelectableNodeIds());
-    else this.selectionPersistor.selectOnly(idsOf(side === 'Left' ? nodesLeft : nodesRight));
+    if (side === 'Full') this.selectionPersistor.selectContent(this.allSelectableNodeIds());
+    else this.selectionPersistor.selectContent(idsOf(side === 'Left' ? nodesLeft : nodesRight));
   }
 
   private selectCurrentPage(): void {
@@ -92,7 +96,7 @@ export class SelectAction implements UserAction<SelectActionArgs> {
 
 /** The text on the spine is selected by itself only. */
 function isSelectedWithOthers(node: ManualModeNode): boolean {
-  return node.common.selectable && !isSpineTextNode(node);
+  return canBeSelected(node) && !isSpineTextNode(node);
 }
 
 function idsOf(nodes: readonly ManualModeNode[]): string[] {

@@ -34,6 +34,8 @@ export interface AddPositions {
 interface Selection {
   /** In the order in which they were selected. */
   readonly selectedComponents: readonly string[];
+  /** What lies behind all of them, and is copied along. Selected itself, it would hold them fast. */
+  readonly backgrounds?: readonly string[];
   /** Whether they were selected for the customer, who may want something else. */
   readonly isSuggestion?: boolean;
 }

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { partition } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import {
   isBackgroundColorNode,
@@ -24,6 +25,13 @@ export class ManualModeSelectionQuery {
     () => this.selectedNodeIds().flatMap((id) => this.query.nodes().get(id) ?? []),
     { equal: arraysEqual },
   );
+  /** What belongs to them when they are taken to another page. */
+  readonly selectedNodesAndBackgrounds = computed(() => [
+    ...(this.query.pluginData().selection?.backgrounds ?? []).flatMap(
+      (id) => this.query.nodes().get(id) ?? [],
+    ),
+    ...this.selectedNodes(),
+  ]);
   readonly selectedPhotos = computed(() => this.selectedNodes().filter(isPhotoNode));
   readonly isSuggestion = computed(() => this.query.pluginData().selection?.isSuggestion ?? false);
   readonly isBackgroundSelected = computed(() => this.selectedNodes().some(isPageBackgroundNode));
@@ -46,6 +54,20 @@ export class ManualModeSelectionPersistor {
     transaction(() => {
       this.clearSelectedComponents();
       this.addSelectedComponents(ids);
+    });
+  }
+
+  /** All of a page: its backgrounds are only selected where nothing lies on them. */
+  selectContent(ids: readonly string[]): void {
+    const { nodes } = this.store.getValue().persisted;
+    const content = ids.flatMap((id) => nodes.get(id) ?? []).filter(canBeSelected);
+    const [backgrounds, others] = partition(content, isPageBackgroundNode);
+    const [selected, along] = others.length > 0 ? [others, backgrounds] : [backgrounds, []];
+    this.store.update(({ temporary: { pluginData } }) => {
+      pluginData.selection = {
+        selectedComponents: selected.map(({ id }) => id),
+        backgrounds: along.map(({ id }) => id),
+      };
     });
   }
 
@@ -72,7 +94,7 @@ export class ManualModeSelectionPersistor {
 }
 
 /** A white background is the page itself to customers, so they can't select it. */
-function canBeSelected(node: ManualModeNode | undefined): boolean {
+export function canBeSelected(node: ManualModeNode | undefined): boolean {
   if (!node?.common.selectable) return false;
   return !isBackgroundColorNode(node) || hasNonWhitePageBackground(node);
 }

@@ -17,7 +17,7 @@ export class CopyAction extends EditingAction {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly clipboardPersistor = inject(ManualModeClipboardPersistor);
   private readonly copied = computed(() =>
-    this.selectionQuery.selectedNodes().filter(isCopyableNode),
+    this.selectionQuery.selectedNodesAndBackgrounds().filter(isCopyableNode),
   );
 
   protected readonly analyticsEvent = AnalyticsEvent.COPY;
@@ -35,7 +35,9 @@ export class CutAction extends EditingAction {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly clipboardPersistor = inject(ManualModeClipboardPersistor);
   private readonly removal = inject(NodeRemoval);
-  private readonly cut = computed(() => this.selectionQuery.selectedNodes().filter(isCuttableNode));
+  private readonly cut = computed(() =>
+    this.selectionQuery.selectedNodesAndBackgrounds().filter(isCuttableNode),
+  );
 
   protected readonly analyticsEvent = AnalyticsEvent.CUT;
   readonly canExecute = computed(() => this.cut().length > 0);
