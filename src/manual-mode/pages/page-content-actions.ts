@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isDoublePageArea, type PageOrHalf, regionForPosition } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -14,6 +15,7 @@ import {
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { ManualModeSmartLayoutQuery } from '../smart-layout/manual-mode-smart-layout-query';
+import { SmartLayoutPages } from '../smart-layout/smart-layout-pages';
 import { swappedBackgrounds, swappedContent, withoutContent } from './page-content';
 import { PointedSideQuery } from './pointed-side-query';
 
@@ -25,25 +27,22 @@ export class SwapPageContentAction extends EditingAction {
   private readonly backgroundContextQuery = inject(PageBackgroundContextQuery);
   private readonly smartLayoutQuery = inject(ManualModeSmartLayoutQuery);
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
+  private readonly smartLayoutPages = inject(SmartLayoutPages);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
 
   protected readonly analyticsEvent = AnalyticsEvent.SWAP_PAGE_CONTENT;
   readonly canExecute = computed(() => {
     const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
     if (!isDoublePageArea(userEditableArea)) return false;
-    const nodes = this.query.nodes();
-    return (
-      swappedContent(nodes, userEditableArea).length > 0 ||
-      areDifferent(swappedBackgrounds(nodes, page.id))
-    );
+    const backgrounds = swappedBackgrounds(this.query.nodes(), page.id);
+    return this.swappedContent().length > 0 || areDifferent(backgrounds);
   });
 
   protected override async edit(): Promise<void> {
-    const { page, userEditableArea } = this.pageQuery.selectedPageAndArea();
+    const { page } = this.pageQuery.selectedPageAndArea();
     const backgrounds = swappedBackgrounds(this.query.nodes(), page.id);
     const context = await this.backgroundContextQuery.contextForAllowed(backgrounds, page.id);
-    const nodes = this.query.nodes();
-    const swapped = withNodes(nodes, swappedContent(nodes, userEditableArea));
+    const swapped = withNodes(this.query.nodes(), this.swappedContent());
     const settings = this.smartLayoutQuery.smartLayoutState()[page.id] ?? [];
     this.history.step(() => {
       this.persistor.setNodes(
@@ -57,6 +56,12 @@ export class SwapPageContentAction extends EditingAction {
       }
     });
     this.smartLayout.smartLayoutExecuted();
+  }
+
+  private swappedContent(): ManualModeNode[] {
+    const { userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    const regions = this.smartLayoutPages.regionsInBook(area);
+    return regions ? swappedContent(this.query.nodes(), area, regions) : [];
   }
 }
 

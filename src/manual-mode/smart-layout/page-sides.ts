@@ -10,7 +10,7 @@ import type { ProductData } from '@/products/catalogue/product-data';
 /** One half of a spread. A single page counts as one of them. */
 export type PageHalf = Exclude<PageOrHalf, 'Full'>;
 
-/** What the photos of each half may fill; the same region twice on a single page. */
+/** What is printed of each half, and photos may fill; the same region twice on a single page. */
 export type SideRegions = Readonly<Record<PageHalf, XywhRect<MM>>>;
 
 export function layoutRegionsOf(
@@ -19,8 +19,10 @@ export function layoutRegionsOf(
   layoutRegionSetId: string,
 ): SideRegions | undefined {
   const set = designRegion.layoutRegionSets.find(({ layoutId }) => layoutId === layoutRegionSetId);
-  const [left, right] = (set?.layoutRegions ?? []).map((entry) => regionAt(entry, product));
-  return left && { Left: left, Right: right ?? left };
+  const regions = (set?.layoutRegions ?? []).map((entry) => regionAt(entry, product));
+  // Between the halves of a cover lies the spine.
+  const [left, right] = [regions.at(0), regions.at(-1)];
+  return left && right && { Left: left, Right: right };
 }
 
 /** What is as near to the left half as to the right one belongs to the left. */

@@ -151,6 +151,20 @@ it('pastes a background behind the same half of another page', async () => {
   expect(selected().map(nameOf)).toEqual(['Left #ff0000']);
 });
 
+it('copies a half of a spread to the same place of the other one', async () => {
+  pointAt(50, 20);
+  await TestBed.inject(CopyCutPageContentAction).__execute(event, { cutPage: false });
+  await paste({ x: MM(350), y: MM(20) });
+  const photos = () => onPage().filter((node) => nameOf(node) === 'lake');
+  expect(centers(photos())).toEqual([
+    [100, 100],
+    [300, 100],
+  ]);
+  expect(contents()).toContain('Right #ff0000');
+  undo();
+  expect(centers(photos())).toEqual([[100, 100]]);
+});
+
 it('moves the content of a page to the half at which the customer points', async () => {
   for (const side of ['Left', 'Right'] as const) {
     const setting = newSmartLayoutSetting(side, true);

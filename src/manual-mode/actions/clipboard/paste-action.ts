@@ -22,6 +22,7 @@ import { PlacementCorrection } from '../../document/placement-correction';
 import { ProjectPhotosQuery } from '../../document/project-photos';
 import { WholeContent } from '../../pages/whole-content';
 import { ManualModeSmartLayoutActions } from '../../smart-layout/manual-mode-smart-layout-actions';
+import { SmartLayoutPages } from '../../smart-layout/smart-layout-pages';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { isCutOff } from '../../texts/text-room';
 import {
@@ -54,6 +55,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   private readonly wholeContent = inject(WholeContent);
   private readonly placementCorrection = inject(PlacementCorrection);
   private readonly contextQuery = inject(PageBackgroundContextQuery);
+  private readonly smartLayoutPages = inject(SmartLayoutPages);
   private readonly smartLayoutActions = inject(ManualModeSmartLayoutActions);
   private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
@@ -102,14 +104,18 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
     const { userEditableArea: area } = this.pageQuery.selectedPageAndArea();
     // Nobody has to point at the only page.
     const target = point ?? (isDoublePageArea(area) ? undefined : { x: 0, y: 0 });
-    return target ? movedToHalf(data, area, target) : data;
+    const regions = this.smartLayoutPages.regionsInBook(area);
+    return target ? movedToHalf(data, area, target, regions) : data;
   }
 
-  /** On its own page, beside the original where that is still there. */
+  /** Beside the original where that lies at the same place. */
   private async copyOf(node: ManualModeNode, copied: CopiedNodes): Promise<ManualModeNode> {
     const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
     const source = pageAndAreaOf(this.query.nodes(), copied.pageId)?.userEditableArea;
-    const isBeside = copied.pageId === page.id && this.query.nodes().has(node.id);
+    const isOnOtherHalf = !copied.data.some(
+      (each) => each.common.position === node.common.position,
+    );
+    const isBeside = copied.pageId === page.id && this.query.nodes().has(node.id) && !isOnOtherHalf;
     const upright = this.turned(node, copied);
     const moved = isBeside
       ? movedBy(upright, OFFSET, OFFSET)
@@ -149,7 +155,7 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
   }
 
   private select(...nodes: readonly (readonly ManualModeNode[])[]): void {
-    this.selectionPersistor.selectOnly(nodes.flat().map(({ id }) => id));
+    this.selectionPersistor.selectContent(nodes.flat().map(({ id }) => id));
   }
 
   private tellMissing(): void {

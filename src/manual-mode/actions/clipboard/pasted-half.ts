@@ -3,6 +3,8 @@ import { isDoublePageArea, type PageOrHalf, sideOfPoint } from '@/canvas/documen
 import type { Point } from '@/core/geometry/geometry';
 import { movedBy } from '../../document/node-changes';
 import { isPageBackground } from '../../document/page-backgrounds/page-backgrounds';
+import { wayToOtherHalf } from '../../pages/page-content';
+import type { SideRegions } from '../../smart-layout/page-sides';
 
 /**
  * Brings all that was copied from one half of a spread to the half at which the customer points,
@@ -12,6 +14,7 @@ export function movedToHalf(
   nodes: readonly ManualModeNode[],
   area: UserEditableAreaNode,
   target: Point,
+  regions: SideRegions | undefined,
 ): readonly ManualModeNode[] {
   const side = sideOfPoint(area, target);
   if (side === 'Full') return nodes;
@@ -19,13 +22,12 @@ export function movedToHalf(
   const { width } = area.common.position;
   const wayOf = (node: ManualModeNode) => {
     if (isSinglePage) return wayToPage(node, undefined, area);
-    const { position } = node.common;
-    const isRight = position.centerX > width / 2;
-    if (isRight === (side === 'Right')) return 0;
-    return isRight ? -width / 2 : width / 2;
+    const isThere = node.common.position.centerX > width / 2 === (side === 'Right');
+    return isThere || !regions ? 0 : wayToOtherHalf(node, regions);
   };
   return nodes.map((node) => {
-    const moved = movedBy(node, wayOf(node));
+    const way = wayOf(node);
+    const moved = way === 0 ? node : movedBy(node, way);
     if (!isPageBackground(moved)) return moved;
     return { ...moved, custom: { ...moved.custom, position: isSinglePage ? 'Full' : side } };
   });
