@@ -5,7 +5,7 @@ import { ResourceType } from '@/core/resource-kinds';
 import { noBorder } from '@/model/image-placement';
 import type { PhotoResource } from '@/model/project/photo';
 import type { BackgroundResource } from '@/model/project/resources';
-import { visibleCropRectangle } from '@/photos/crop/crop-geometry';
+import { isWholeSide, visibleCropRectangle } from '@/photos/crop/crop-geometry';
 import { openingOf } from '@/photos/crop/framed-picture';
 import { TransformationEditor } from '@/photos/editor/transformation-editor';
 import { imageTransformMapper } from '@/projects/mapping/resources/image-placement-mapper';
@@ -16,9 +16,6 @@ import type {
   PhotoNode,
 } from './manual-mode-node';
 import { cropInFrame, withPhoto } from './photo-fit';
-
-/** Frames are rounded to whole pixels and so hide a little of every picture. */
-const SMALLEST_HIDDEN_PART = 0.01;
 
 /** A picture of which a node shows a part. */
 export interface MovablePicture {
@@ -87,7 +84,7 @@ export function canMoveInFrame({ size, opening, matrix }: MovablePicture): boole
     (bottomRight.x - topLeft.x) / size.width,
     (bottomRight.y - topLeft.y) / size.height,
   ];
-  return seen.some((part) => 1 - part >= SMALLEST_HIDDEN_PART);
+  return !seen.every(isWholeSide);
 }
 
 /** As large as its shape allows inside the picture, in whose pixels matrices count. */

@@ -34,6 +34,13 @@ export function visibleCropRectangle(image: Size, crop: Crop): CornerRect<PX> {
   };
 }
 
+const SMALLEST_HIDDEN_PART = 0.01;
+
+/** Frames are rounded to whole pixels and so hide a little of every picture. */
+export function isWholeSide(visiblePart: number): boolean {
+  return 1 - visiblePart < SMALLEST_HIDDEN_PART;
+}
+
 /** The visible part of a loaded thumbnail, in its own pixels. @public */
 export function cropRectangleInThumbnail(
   {

@@ -1,5 +1,6 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
+import { isWholeSide } from '../crop/crop-geometry';
 
 export enum AspectRatioMode {
   /** The customer pulls the sides of the frame. */
@@ -59,7 +60,6 @@ export const OPTIONS: readonly CropOption[] = [
 /** The shapes of most classic prints. */
 export const MINIMAL_OPTIONS: readonly CropOption[] = [CUSTOM_CROP_3_2, CUSTOM_CROP_2_3];
 
-const SAME_SIZE = 0.1;
 const SAME_RATIO = 0.01;
 
 /** The shapes in which a photo can be cut for this paper: lying and standing. */
@@ -84,8 +84,7 @@ export function nearestCropOption(
 /** The option that leads to this frame; `photo` is the size of the whole photo as it lies there. */
 export function detectCropOption(frame: Size, photo: Size, offered = OPTIONS): CropOption {
   const showsAll =
-    Math.abs(frame.width - photo.width) < SAME_SIZE &&
-    Math.abs(frame.height - photo.height) < SAME_SIZE;
+    isWholeSide(frame.width / photo.width) && isWholeSide(frame.height / photo.height);
   if (showsAll && offered.includes(ORIGINAL_CROP)) return ORIGINAL_CROP;
   const frameRatio = AspectRatio.calculate(frame);
   const nearest = nearestCropOption(frameRatio, offered);

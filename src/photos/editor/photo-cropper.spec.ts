@@ -49,6 +49,12 @@ it.each([
   expect(edit(placed(ratio)).selectedCrop).toBe(option);
 });
 
+it('a frame that is rounded to pixels shows the whole photo', () => {
+  expect(detectCropOption({ width: 297, height: 199 }, { width: 298, height: 199 })).toBe(
+    ORIGINAL_CROP,
+  );
+});
+
 it.each([
   [1.49, MANUAL_CROP],
   [1.495, CUSTOM_CROP_3_2],
