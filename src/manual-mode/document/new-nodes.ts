@@ -13,7 +13,7 @@ import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
 import { insetRect, xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { type Degree, MM, Radian } from '@/core/geometry/units';
 import { newUuid } from '@/core/values';
-import { newNodeBox, nextAddPoint, type Positioning } from '../view/add-positions';
+import { newNodeBox, nextAddPoint, type Positioning, stepsFromDrop } from '../view/add-positions';
 
 /** A node with which customers may do everything. Its place in the drawing order comes later. */
 export function newNodeAt<Data extends { readonly type: string }>(
@@ -34,17 +34,28 @@ export function newNodePositions(
   shapes: readonly Size[],
   shown: PageAndArea,
   { basePosition, nodeRotation }: Positioning,
+  nextPoint = nextAddPoint,
 ): CenterRect<MM>[] {
   const box = rotatedBoundingSize(newNodeBox(shown), Radian.fromDegree(nodeRotation));
   let center = basePosition;
   return shapes.map((shape, index) => {
-    if (index > 0) center = nextAddPoint(center, shown);
+    if (index > 0) center = nextPoint(center, shown);
     return {
       centerX: center.x,
       centerY: center.y,
       ...new AspectRatio(shape).objectFitContain(box),
     };
   });
+}
+
+/** What is dropped together stays together: at an edge, the steps lead back onto the page. */
+export function droppedNodePositions(
+  shapes: readonly Size[],
+  shown: PageAndArea,
+  positioning: Positioning,
+): CenterRect<MM>[] {
+  const nextPoint = stepsFromDrop(positioning.basePosition, shapes.length, shown);
+  return newNodePositions(shapes, shown, positioning, nextPoint);
 }
 
 /** Around photos that are spread. */

@@ -74,16 +74,37 @@ const STEPS_TO_NEXT_ROW = 5;
 
 /** A step beside the last thing. Where the page ends, it goes on at the other side. */
 export function nextAddPoint(last: Point<MM>, shown: PageAndArea): Point<MM> {
-  const [first, second = first] = pagesOf(shown);
-  const isOnFirst = isInRange(last.x, range(first.x, first.x + first.width));
-  const { x, y, width, height } = isOnFirst ? first : second;
+  const { width, height, right, bottom } = roomAround(last, shown);
   const box = newNodeBox(shown);
   const step = addOffsetStep(shown);
-  const [right, bottom] = [x + width - box.width / 2, y + height - box.height / 2];
   const isRowFull = last.x + step.x > right;
   const nextX = last.x + step.x - (isRowFull ? width - box.width : 0);
   const nextY = last.y + step.y * (isRowFull ? STEPS_TO_NEXT_ROW : 1);
   return { x: MM(nextX), y: MM(nextY > bottom ? nextY - height + box.height : nextY) };
+}
+
+/** From one thing to the next of those that were dropped together. */
+export function stepsFromDrop(
+  start: Point<MM>,
+  count: number,
+  shown: PageAndArea,
+): typeof nextAddPoint {
+  if (count > STEPS_TO_NEXT_ROW) return nextAddPoint;
+  const { right, bottom } = roomAround(start, shown);
+  const { x: stepX, y: stepY } = addOffsetStep(shown);
+  const wayX = start.x + (count - 1) * stepX > right ? -stepX : stepX;
+  const wayY = start.y + (count - 1) * stepY > bottom ? -stepY : stepY;
+  return ({ x, y }) => ({ x: MM(x + wayX), y: MM(y + wayY) });
+}
+
+/** The page on which a point lies, and how far right and down new things lie whole on it. */
+function roomAround(point: Point, shown: PageAndArea) {
+  const [first, second = first] = pagesOf(shown);
+  const isOnFirst = isInRange(point.x, range(first.x, first.x + first.width));
+  const { x, y, width, height } = isOnFirst ? first : second;
+  const box = newNodeBox(shown);
+  const [right, bottom] = [x + width - box.width / 2, y + height - box.height / 2];
+  return { width, height, right, bottom };
 }
 
 /** The pages that are seen, where none lies in a fold. The front of a cover comes first. */

@@ -7,7 +7,12 @@ import { NamedLogger } from '@/core/logger/logger';
 import { hasSingleElement, zip } from '@/core/util/arrays';
 import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
-import { centerOf, newNodeAt, newNodePositions } from '../../document/new-nodes';
+import {
+  centerOf,
+  droppedNodePositions,
+  newNodeAt,
+  newNodePositions,
+} from '../../document/new-nodes';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeClipartGalleryActions } from '../../offered-designs/cliparts';
 import {
@@ -45,7 +50,8 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
   protected override async edit({ clipartBundles, position }: AddClipartsArgs): Promise<void> {
     const cliparts = await Promise.all(clipartBundles.map((bundle) => this.load(bundle)));
     const { shown, positioning } = this.positioningFrom(position);
-    const positions = newNodePositions(cliparts, shown, positioning);
+    const positionsOf = position ? droppedNodePositions : newNodePositions;
+    const positions = positionsOf(cliparts, shown, positioning);
     const nodes = zip(cliparts, positions).map(([{ data }, place]) =>
       newNodeAt(data, place, positioning.nodeRotation),
     );

@@ -4,6 +4,7 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { type Point, size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import type { Border } from '@/model/image-placement';
+import { borderVariantForAspectRatio } from '@/photos/design-pictures/designed-border-service';
 import { newNodeAt } from '../../document/new-nodes';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
@@ -37,11 +38,11 @@ export class AddPlaceholderAction extends EditingAction<AddPlaceholderArgs> {
     this.addPhotosActions.addPhotoComponentsToProject(await Promise.all(added), []);
   }
 
-  /** In the shape for which the border was drawn. */
+  /** In the shape for which the border was drawn that comes nearest to the usual one. */
   private async bordered(frame: PhotoNode, borderStyle: Border): Promise<PhotoNode> {
     const metadata = await this.borderQuery.metadataOf(borderStyle);
     const bordered = { ...frame, custom: { ...frame.custom, borderStyle } };
-    const [variant] = metadata?.borderVariants ?? [];
-    return variant ? reshaped(bordered, new AspectRatio(variant)) : bordered;
+    if (!metadata) return bordered;
+    return reshaped(bordered, new AspectRatio(borderVariantForAspectRatio(metadata, SHAPE)));
   }
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { areaChildren } from '@/canvas/document/page-nodes';
 import type { CenterRect, Point, Size } from '@/core/geometry/geometry';
 import type { Degree, MM } from '@/core/geometry/units';
-import { newNodePositions } from '../../document/new-nodes';
+import { droppedNodePositions, newNodePositions } from '../../document/new-nodes';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModeSmartLayoutQuery } from '../../smart-layout/manual-mode-smart-layout-query';
@@ -38,9 +38,10 @@ export class NewPhotoPositionsQuery {
     const shown = this.pageQuery.selectedPageAndArea();
     const last = this.addResourcesQuery.lastAddedPhotoPosition() ?? defaultAddPoint(shown);
     const positioning = this.addPositionQuery.getPositioningData(last, shown);
-    const basePosition = start ?? positioning.basePosition;
     const rotation = positioning.nodeRotation;
-    const positions = newNodePositions(shapes, shown, { ...positioning, basePosition });
+    const positions = start
+      ? droppedNodePositions(shapes, shown, { ...positioning, basePosition: start })
+      : newNodePositions(shapes, shown, positioning);
     if (start && shapes.length <= MOST_AT_POINT) return { positions, rotation };
     const centers = start ? [] : this.centersOfSides(shapes.length);
     if (centers.length > 0) {

@@ -272,8 +272,29 @@ it('gives each photo to the emptier side of a spread that is laid out by itself'
   expect(centers().map(([x]) => x)).toEqual([100, 300, 100, 300]);
 });
 
+it.each([
+  { where: 'in the middle', x: 100, y: 100 },
+  { where: 'at the bottom', x: 100, y: 190 },
+  { where: 'in a corner', x: 190, y: 190 },
+])('keeps photos beside each other that are dropped together $where', ({ x, y }) => {
+  openDocument(newDocument(poster));
+  add({ dropped: { position: { x: MM(x), y: MM(y) } } });
+  const steps = centers().map(([centerX = 0, centerY = 0]) => [
+    Math.round(Math.abs(centerX - x)),
+    Math.round(Math.abs(centerY - y)),
+  ]);
+  expect(steps).toEqual([
+    [0, 0],
+    [10, 10],
+    [20, 20],
+  ]);
+});
+
 it('adds an empty frame in the shape of its border', async () => {
-  const borderVariants = [{ width: 1, height: 2 }];
+  const borderVariants = [
+    { width: 2, height: 5, aspectRatioStartInclusive: 0, aspectRatioEndExclusive: 1 },
+    { width: 3, height: 2, aspectRatioStartInclusive: 1, aspectRatioEndExclusive: 2 },
+  ];
   const bundle = { fileIds: { metadataId: 'wood' } };
   openDocument(newDocument(poster), [
     {
@@ -292,7 +313,7 @@ it('adds an empty frame in the shape of its border', async () => {
   expect(plain).toMatchObject({ centerX: 80, centerY: 80 });
   expect((plain?.width ?? 0) / (plain?.height ?? 0)).toBeCloseTo(4 / 3, 1);
   expect(overlapping(photosOnPage())).toEqual([]);
-  expect((bordered?.height ?? 0) / (bordered?.width ?? 0)).toBeCloseTo(2, 1);
+  expect((bordered?.width ?? 0) / (bordered?.height ?? 0)).toBeCloseTo(3 / 2, 1);
 });
 
 describe('the gallery', () => {
