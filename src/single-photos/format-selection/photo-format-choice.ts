@@ -36,7 +36,7 @@ import { PhotoFormatStack } from './photo-format-stack';
     </lv-radio-button-group>
     @if (selected(); as format) {
       @if (area(); as area) {
-        <p>{{ format | lvPhotoFormatDescriptionTranslate: area }}</p>
+        <p [textContent]="format | lvPhotoFormatDescriptionTranslate: area"></p>
       }
     }
   `,

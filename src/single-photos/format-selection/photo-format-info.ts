@@ -41,7 +41,7 @@ const SAMPLES = [
       <strong>{{ photoFormat().title | translate }}</strong>
       @if (variant(); as area) {
         <span class="subtitle">{{ photoFormat() | lvPhotoFormatSubtitleTranslate: area }}</span>
-        <p>{{ photoFormat() | lvPhotoFormatDescriptionTranslate: area }}</p>
+        <p [textContent]="photoFormat() | lvPhotoFormatDescriptionTranslate: area"></p>
       }
     </div>
   `,
