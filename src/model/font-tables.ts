@@ -23,6 +23,12 @@ export interface FontFiles {
 /** A family is registered, and known everywhere, under this prefix and its own name. */
 export const FONT_FAMILY_PREFIX = 'lv-';
 
+/** For a font that the shop doesn't know, and so has no name for. */
+export function nameFromFamily(id: string): string {
+  const family = id.startsWith(FONT_FAMILY_PREFIX) ? id.slice(FONT_FAMILY_PREFIX.length) : id;
+  return family.replaceAll(/(?<=\p{Ll})(?=\p{Lu})/gu, ' ');
+}
+
 /** A multiple of the font size. */
 export const DEFAULT_LINE_HEIGHT = 1.2;
 

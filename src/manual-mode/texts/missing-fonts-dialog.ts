@@ -1,6 +1,7 @@
 import { Component, computed, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FontSelect } from '@/canvas/rich-text/editing/font-select';
+import { nameFromFamily } from '@/model/font-tables';
 import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
@@ -27,7 +28,7 @@ export interface MissingFontsInput {
     >
       <p>
         {{ 'MANUAL_MODE.FONT_MISSING_DIALOG.INFO' | translate }}
-        <strong>{{ overlayInputData.missingFonts.join(', ') }}</strong>
+        <strong>{{ names() }}</strong>
       </p>
       <lv-font-select
         [title]="'MANUAL_MODE.FONT_MISSING_DIALOG.REPLACE_LABEL' | translate"
@@ -45,6 +46,9 @@ export interface MissingFontsInput {
   `,
 })
 export class MissingFontsDialog extends PortalOverlay<MissingFontsInput, FontMetadata | undefined> {
+  protected readonly names = computed(() =>
+    this.overlayInputData.missingFonts.map(nameFromFamily).join(', '),
+  );
   protected readonly fonts = computed(() =>
     this.overlayInputData.fontsMetadata.filter(({ enabled }) => enabled).map((font) => ({ font })),
   );

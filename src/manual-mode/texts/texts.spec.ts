@@ -134,6 +134,22 @@ describe('a project with texts that cannot stay', () => {
     ]);
   });
 
+  it.each([
+    ['lv-PermanentMarker', 'Permanent Marker'],
+    ['Arial', 'Arial'],
+  ])('is asked about a missing %s by its name', (id, name) => {
+    open();
+    const dialog = TestBed.createComponent(MissingFontsDialog);
+    dialog.componentInstance.overlayInputData = {
+      missingFonts: [id],
+      fontsMetadata: [plain],
+      defaultFontFamilyId: plain.id,
+    };
+    dialog.detectChanges();
+    const element = dialog.nativeElement as HTMLElement;
+    expect(element.querySelector('strong')?.textContent).toBe(name);
+  });
+
   it('is left alone when the customer cancels', async () => {
     const { service, settings, document, openDialog } = open(contents);
     const choice = await service.promptRichTextNormalization(document, undefined, settings);

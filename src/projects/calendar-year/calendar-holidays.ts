@@ -59,9 +59,11 @@ export class CalendarHolidays {
 
   private readonly publicHolidays = inject(PublicHolidays);
   protected readonly offered = this.publicHolidays.days;
-  protected readonly shown = computed(() =>
-    this.offered().filter(({ date }) => date >= this.startDate() && date <= this.endDate()),
-  );
+  /** A calendar from another country prints those that it was made with. */
+  protected readonly shown = computed(() => {
+    const days = this.holidays().length > 0 ? this.holidays() : this.offered();
+    return days.filter(({ date }) => date >= this.startDate() && date <= this.endDate());
+  });
 
   constructor() {
     void this.publicHolidays.load();

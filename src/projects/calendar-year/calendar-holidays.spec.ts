@@ -1,0 +1,35 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { setAppTenantAndLocale } from '@/core/tenant';
+import { CalendarDayType, type SpecialDay } from '@/model/calendar-tables';
+import { PublicHolidays } from '@/products/holidays/public-holidays';
+import { CalendarHolidays } from './calendar-holidays';
+
+const dayIn = (month: number, description: string): SpecialDay => ({
+  date: new Date(2027, month, 1),
+  description,
+  type: CalendarDayType.HOLIDAY,
+});
+
+it.each([
+  ['its own holidays', [dayIn(4, 'Tag der Arbeit')], ['Tag der Arbeit']],
+  ['those of this country, if it marks none', [], ['Svátek práce']],
+])('a calendar from another country lists %s', async (_, holidays, expected) => {
+  setAppTenantAndLocale('CZ', 'cs_CZ');
+  const days = signal([dayIn(4, 'Svátek práce')]);
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: PublicHolidays, useValue: { days, load: vi.fn() } },
+    ],
+  });
+  const list = TestBed.createComponent(CalendarHolidays);
+  list.componentRef.setInput('holidays', holidays);
+  list.componentRef.setInput('startDate', new Date(2027, 0, 1));
+  list.componentRef.setInput('endDate', new Date(2027, 11, 31));
+  await list.whenStable();
+  const element = list.nativeElement as HTMLElement;
+  const names = [...element.querySelectorAll('.description')].map(({ textContent }) => textContent);
+  expect(names).toEqual(expected);
+});
