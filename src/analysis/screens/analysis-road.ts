@@ -1,17 +1,12 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { RouteNames } from '@/core/routes';
-import { endOpenProject } from '@/core/state/memories';
-import { transaction } from '@/core/state/transaction';
 import { listToMapById } from '@/core/util/collections';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { NewProjectAction } from '@/photos/choosing/new-project/new-project-action';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
-import {
-  SelectedProductPersistor,
-  SelectedProductQuery,
-} from '@/products/selection/selected-product-store';
+import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { AnalysisActions, AnalysisQuery } from '../run/analysis-store';
 import { NativeImageAnalysisService } from '../run/image-analysis-service';
@@ -26,12 +21,9 @@ export class AnalysisRoad {
   private readonly analysisActions = inject(AnalysisActions);
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
-  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
   private readonly newProjectAction = inject(NewProjectAction);
   private readonly projectCreatorService = inject(ProjectCreatorService);
   private readonly nativeImageAnalysisService = inject(NativeImageAnalysisService);
-  /** What is chosen from now on belongs to the design. */
-  private readonly configuredAddOns = this.selectedProductQuery.selectedAddOns();
   private readonly creating = signal(false);
 
   readonly isCreatingProject = this.creating.asReadonly();
@@ -64,13 +56,9 @@ export class AnalysisRoad {
     this.creating.set(false);
   }
 
-  /** What was configured stays; what was designed meanwhile goes. */
+  /** What was designed meanwhile stays for the next try. */
   async goBack(): Promise<void> {
     if (this.creating()) return;
-    transaction(() => {
-      endOpenProject();
-      this.selectedProductPersistor.setSelectedProductAddOns(this.configuredAddOns);
-    });
     await this.router.navigate([RouteNames.LoadImages], { queryParams: { keepSelectedTab: true } });
   }
 

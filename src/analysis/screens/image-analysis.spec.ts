@@ -171,18 +171,16 @@ describe('the analysis of the selected photos', () => {
     await expect.poll(() => router.url).toBe('/photobook');
   });
 
-  it('leads back to the selection, as it was configured, when it is cancelled', async () => {
+  it('leads back to the selection, with what was chosen meanwhile, when it is cancelled', async () => {
     analyzeImage.mockReturnValue(new CompletablePromise<ImageAnalysisResult>());
-    const addOns = [newAddOnOption('gift-box')];
-    await open({ addOns });
+    await open({ addOns: [newAddOnOption('gold')] });
     await expect.poll(() => analyzeImage.mock.calls.length).toBe(1);
-    const designed = [...addOns, newAddOnOption('gold')];
-    TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns(designed);
+    TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns([]);
 
     TestBed.inject(DeviceBackService).send();
     await button('ANALYSIS.CANCEL.CONFIRM').click();
     await expect.poll(() => router.url).toBe('/load-images?keepSelectedTab=true');
-    expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual(addOns);
+    expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual([]);
     expect(TestBed.inject(ImageSelectionQuery).selectedPhotoIds()).toEqual(['a', 'b']);
     expect(query.phase()).toBe('idle');
     expect(analyzeImage).toHaveBeenCalledOnce();

@@ -12,6 +12,7 @@ import {
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { layoutStyleResizeFactor } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
+import { calendarYearLabel, titleIsYearLabel } from '@/projects/calendar-year/calendar-year';
 
 /** The colours of the pages and of the grids on them, which are chosen together. */
 export interface CalendarColorSettings {
@@ -49,6 +50,22 @@ export function calendarLayoutSettings(
 /** How many photos a month has is decided by the photos that it was given. */
 export function asCalendarStyle(style: LayoutStyle): LayoutStyle {
   return { ...style, picturesPerPage: ImagesPerPage.one };
+}
+
+/**
+ * The title goes along as long as it only says the year. An old calendar may know no holidays of
+ * the new one.
+ */
+export function beginningWith(
+  { title, date: present, holidays }: CalendarDesignSettings,
+  date: Date,
+  publicHolidays: readonly SpecialDay[],
+): Pick<CalendarDesignSettings, 'date' | 'title' | 'holidays'> {
+  return {
+    date,
+    title: titleIsYearLabel(title, present) ? calendarYearLabel(date) : title,
+    holidays: holidays.length > 0 && publicHolidays.length > 0 ? publicHolidays : holidays,
+  };
 }
 
 export function calendarDesignSettingsEqual(

@@ -3,14 +3,17 @@ import type { SpecialDay } from '@/model/calendar-tables';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
-import { calendarYearLabel, titleIsYearLabel } from '@/projects/calendar-year/calendar-year';
 import { hasComposedChanges } from '@/projects/design-settings/edited-design';
 import { EditedProjectDesignActions } from '@/projects/design-settings/edited-project-design-actions';
 import { CalendarHistory } from '../project/calendar-history';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
 import type { CalendarProject } from '../project/calendar-project';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
-import type { CalendarColorSettings, CalendarDesignSettings } from './calendar-design-settings';
+import {
+  beginningWith,
+  type CalendarColorSettings,
+  type CalendarDesignSettings,
+} from './calendar-design-settings';
 import { inNewDesign } from './calendar-in-new-design';
 import { EditedCalendarDesignQuery } from './edited-calendar-design-query';
 import { EditedCalendarDesignPersistor } from './edited-calendar-design-store';
@@ -33,19 +36,9 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<
     this.change({ coverImageId });
   }
 
-  /**
-   * The first month. The title goes along as long as it only says the year. An old calendar may know
-   * no holidays of the new one.
-   */
+  /** The first month. */
   setDate(date: Date): void {
-    const { title, date: present, holidays } = this.query.settings();
-    const isYear = titleIsYearLabel(title, present);
-    const offered = this.publicHolidays();
-    this.change({
-      date,
-      title: isYear ? calendarYearLabel(date) : title,
-      holidays: holidays.length > 0 && offered.length > 0 ? offered : holidays,
-    });
+    this.change(beginningWith(this.query.settings(), date, this.publicHolidays()));
   }
 
   setColors({ project, calendarium }: CalendarColorSettings): void {

@@ -9,7 +9,8 @@ import type { ManualAssignmentEntry, PhotoAssignments } from './manual-assignmen
 /** Which photo the customer has given to which month. */
 @Injectable({ providedIn: 'root' })
 export class CalendarManualAssignmentQuery {
-  private readonly setup = inject(CalendarProjectSetupQuery).state;
+  private readonly setupQuery = inject(CalendarProjectSetupQuery);
+  private readonly setup = this.setupQuery.state;
   private readonly constraintsQuery = inject(CalendarConstraintsQuery);
   private readonly translateService = inject(TranslateService);
 
@@ -36,8 +37,8 @@ export class CalendarManualAssignmentQuery {
   });
 
   private readonly sectionEntries = computed(() => {
-    const { sections, startDate } = this.setup();
-    return sections.map(({ images }, index): ManualAssignmentEntry => {
+    const startDate = this.setupQuery.startDate();
+    return this.setup().sections.map(({ images }, index): ManualAssignmentEntry => {
       const date = monthAfterStart(index, startDate);
       const name = this.translate(monthTranslationKey(date.getMonth()));
       const limit = this.constraintsQuery.maxImagesPerPage();

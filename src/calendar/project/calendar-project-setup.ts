@@ -12,8 +12,8 @@ export interface AssignedMonth {
 
 /** What is decided about a calendar before there is one. */
 export interface CalendarProjectSetup {
-  /** The first day of the first month. */
-  readonly startDate: Date;
+  /** The first day of the first month; absent until the customer has chosen it. */
+  readonly startDate: Date | undefined;
   /** Whether the customer has given the photos to the months by hand. */
   readonly assignedManually: boolean;
   /** Always twelve, in the order of the calendar. */
@@ -30,7 +30,7 @@ export const NO_ASSIGNED_MONTHS: readonly AssignedMonth[] = Array.from({ length:
 class CalendarProjectSetupStore extends Store<CalendarProjectSetup> {
   constructor() {
     super('calendar-project-setup', 'coming-project', {
-      startDate: dateOfYearMonth(new Date()),
+      startDate: undefined,
       assignedManually: false,
       sections: NO_ASSIGNED_MONTHS,
       cover: undefined,
@@ -45,7 +45,10 @@ export class CalendarProjectSetupQuery extends Query<CalendarProjectSetup> {
     super(inject(CalendarProjectSetupStore));
   }
 
-  readonly startDate = selectSignal(this, ({ startDate }) => startDate);
+  readonly startDate = selectSignal(
+    this,
+    ({ startDate }) => startDate ?? dateOfYearMonth(new Date()),
+  );
 }
 
 @Injectable({ providedIn: 'root' })

@@ -1,27 +1,58 @@
 import { inject, Injectable } from '@angular/core';
+import { transaction } from '@/core/state/transaction';
+import { PublicHolidays } from '@/products/holidays/public-holidays';
 import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer-service';
 import { PortalService } from '@/ui/portal/portal-service';
+import { beginningWith } from '../design-settings/calendar-design-settings';
+import {
+  EditedCalendarDesignPersistor,
+  EditedCalendarDesignStore,
+} from '../design-settings/edited-calendar-design-store';
 import { CalendarPredefinedDesignSettingsActions } from '../predefined-designs/calendar-predefined-design-settings-actions';
-import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';
+import {
+  CalendarProjectSetupPersistor,
+  CalendarProjectSetupQuery,
+} from '../project/calendar-project-setup';
 import { CalendarStartDateDialogComponent } from './start-date-dialog';
 
-/** Asks with which month a new calendar begins. What was configured, such as add-ons, stays. */
+/** Asks with which month a new calendar begins. */
 @Injectable({ providedIn: 'root' })
 export class CalendarStartDateFinalizer implements ProductConfigurationFinalizer {
   private readonly portalService = inject(PortalService);
+  private readonly setupQuery = inject(CalendarProjectSetupQuery);
   private readonly setupPersistor = inject(CalendarProjectSetupPersistor);
+  private readonly designStore = inject(EditedCalendarDesignStore);
+  private readonly designPersistor = inject(EditedCalendarDesignPersistor);
+  private readonly publicHolidays = inject(PublicHolidays).days;
   private readonly predefinedDesignSettingsActions = inject(
     CalendarPredefinedDesignSettingsActions,
   );
 
   async postProductConfiguration(): Promise<boolean> {
-    this.setupPersistor.reset();
     // The new calendar begins with the shop's look and holidays; they come while the customer chooses.
     const loading = this.predefinedDesignSettingsActions.loadResources();
-    const startDate = await this.portalService.openDialog(CalendarStartDateDialogComponent);
+    const startDate = await this.portalService.openDialog(
+      CalendarStartDateDialogComponent,
+      this.designOfAnalysis()?.date ?? this.setupQuery.getValue().startDate,
+    );
     if (!startDate) return false;
-    this.setupPersistor.setupStartDate(startDate);
     await loading;
+    transaction(() => this.begin(startDate));
     return true;
+  }
+
+  private begin(startDate: Date): void {
+    this.setupPersistor.setupStartDate(startDate);
+    const design = this.designOfAnalysis();
+    if (!design) return;
+    const next = { ...design, ...beginningWith(design, startDate, this.publicHolidays()) };
+    this.designPersistor.change(next);
+    this.designPersistor.setAnalysisDesignSettings(next);
+  }
+
+  /** From an analysis that the customer has given up to change something. */
+  private designOfAnalysis() {
+    const { analysisMode, settings } = this.designStore.getValue();
+    return analysisMode ? settings : undefined;
   }
 }

@@ -7,7 +7,7 @@ import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { defaultCalendarStartMonth } from './default-start-month';
 
-/** Asks with which month a new calendar begins; without one the customer has stepped back. */
+/** Asks with which month a new calendar begins, and takes what was answered before. */
 @Component({
   selector: 'lv-calendar-start-date-dialog',
   imports: [CalendarStartDateSelection, Modal, TranslatePipe],
@@ -29,12 +29,22 @@ import { defaultCalendarStartMonth } from './default-start-month';
     </lv-modal>
   `,
 })
-export class CalendarStartDateDialogComponent extends PortalOverlay<void, Date | undefined> {
+export class CalendarStartDateDialogComponent extends PortalOverlay<
+  Date | undefined,
+  Date | undefined
+> {
   /** A web shop brings its customers here with a product that is chosen already. */
   protected readonly canCancel = !inject(PlatformInformationService).isWeb();
   protected readonly months = availableStartMonths();
   protected readonly years = availableStartYears();
   protected readonly startDate = signal(defaultCalendarStartMonth(new Date()));
+
+  override onOverlayInit(
+    ...args: Parameters<PortalOverlay<Date | undefined, Date | undefined>['onOverlayInit']>
+  ): void {
+    super.onOverlayInit(...args);
+    if (this.overlayInputData) this.startDate.set(this.overlayInputData);
+  }
 
   override onDeviceBack(): void {
     this.close(undefined);

@@ -13,6 +13,11 @@ import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { Portal } from '@/ui/portal/portal';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import {
+  EditedCalendarDesignPersistor,
+  EditedCalendarDesignStore,
+} from '../design-settings/edited-calendar-design-store';
+import { emptyCalendarDesign } from '../design-settings/persisted-calendar-design';
 import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
 import { CalendarStartDateFinalizer } from './calendar-start-date-finalizer';
 import { defaultCalendarStartMonth } from './default-start-month';
@@ -65,6 +70,28 @@ describe('a configured calendar', () => {
     expect(await finished).toBe(true);
     expect(TestBed.inject(CalendarProjectSetupQuery).startDate()).toEqual(new Date(nextYear, 9, 1));
     expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual(addOns);
+  });
+
+  it('is asked about again with what the customer has said or designed since', async () => {
+    const { finished } = await finish();
+    await page.getByRole('button', { name: String(nextYear) }).click();
+    await page.getByRole('button', { name: 'COMMON.NEXT' }).click();
+    await finished;
+    const start = TestBed.inject(CalendarProjectSetupQuery).startDate();
+    const design = TestBed.inject(EditedCalendarDesignPersistor);
+    design.loadFrom({ ...emptyCalendarDesign(), date: start, title: String(nextYear) }, true);
+    design.change({ date: new Date(nextYear, 3) });
+
+    const again = TestBed.inject(CalendarStartDateFinalizer).postProductConfiguration();
+    const months = page.getByRole('status');
+    await expect.element(months).toHaveTextContent(`duben ${nextYear} – březen ${nextYear + 1}`);
+    await page.getByRole('button', { name: String(nextYear + 1) }).click();
+    await page.getByRole('button', { name: 'COMMON.NEXT' }).click();
+    expect(await again).toBe(true);
+    const { settings, appliedAnalysisSettings } =
+      TestBed.inject(EditedCalendarDesignStore).getValue();
+    expect(settings.date).toEqual(new Date(nextYear + 1, 3));
+    expect(appliedAnalysisSettings).toEqual(settings);
   });
 
   it('waits when the customer steps back', async () => {

@@ -2,7 +2,8 @@ import { DestroyRef, inject } from '@angular/core';
 import { transaction } from './transaction';
 
 /** The project of one designer. Another designer may take it over before this one is gone. */
-type DesignerOwner = 'open-book' | 'open-calendar' | 'open-photos' | 'open-page-based';
+const DESIGNERS = ['open-book', 'open-calendar', 'open-photos', 'open-page-based'] as const;
+type Designer = (typeof DESIGNERS)[number];
 
 /** With whom a memory ends. */
 export type Owner =
@@ -17,20 +18,12 @@ export type Owner =
   | 'coming-project'
   /** For what several designers use. */
   | 'open-project'
-  | DesignerOwner;
+  | Designer;
 
 export interface Memory {
   readonly owner: Owner;
   reset(): void;
 }
-
-const OPEN_PROJECT: readonly Owner[] = [
-  'open-project',
-  'open-book',
-  'open-calendar',
-  'open-photos',
-  'open-page-based',
-];
 
 const memories = new Set<Memory>();
 
@@ -53,5 +46,10 @@ export function endMemoriesOf(...owners: readonly Owner[]): void {
 
 /** Makes room for the next project, in one transaction with the writes that bring it. */
 export function endOpenProject(): void {
-  endMemoriesOf(...OPEN_PROJECT);
+  endMemoriesOf('open-project', ...DESIGNERS);
+}
+
+/** Ends what has led to the project, which may have come from another designer. */
+export function beginOpenProject(designer: Designer): void {
+  endMemoriesOf('coming-project', ...DESIGNERS.filter((other) => other !== designer));
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { remembersFor } from '@/core/state/memories';
 import { isPhotoEntry } from '@/model/project/library';
 import type { PhotoBookProject } from '@/model/project/project';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
@@ -29,6 +30,11 @@ export class ProjectDesignSettingsActions extends EditedProjectDesignActions<
   protected override readonly projectQuery = inject(PhotobookProjectQuery);
   protected override readonly layoutActions = inject(ApplyPhotobookProjectLayoutActions);
   protected override readonly history = inject(PhotobookHistory).project;
+
+  constructor() {
+    super();
+    remembersFor('open-book', () => (this.overridesSections = false));
+  }
 
   override loadDataFromStore(analysisMode: boolean): void {
     super.loadDataFromStore(analysisMode);

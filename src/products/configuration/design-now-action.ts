@@ -14,8 +14,8 @@ import { OfferedEditModesQuery } from '../design-mode/offered-edit-modes-query';
 import { ProductEditModeSelectionCard } from '../design-mode/product-edit-mode-selection-card';
 import { ProductModeRoutingService } from '../design-mode/product-mode-routing-service';
 import { HasCreateModeQuery } from '../features/has-create-mode-query';
+import { ComingProduct } from '../selection/coming-product';
 import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
-import { SelectedProductPersistor } from '../selection/selected-product-store';
 import type { ProductAddOnEntry } from './product-on-show';
 
 /** Ends a configuration and leads on to the design. */
@@ -30,7 +30,7 @@ export class DesignNowAction {
   private readonly productModeRoutingService = inject(ProductModeRoutingService);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
-  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly comingProduct = inject(ComingProduct);
 
   readonly modeSelectDrawerIsVisible = signal(false);
 
@@ -42,8 +42,7 @@ export class DesignNowAction {
     const options = addOns.map(({ selectedAddOnOption }) => selectedAddOnOption).filter(isDefined);
     // A calendar asks for its start on the way into the design; asking here would ask twice.
     if (isCalendarProduct(product)) {
-      this.selectedProductPersistor.setSelectedProduct(product);
-      this.selectedProductPersistor.setSelectedProductAddOns(options);
+      this.comingProduct.design(product, options);
     } else if (
       !(await this.configurationFinalizer.postProductConfiguration(product.key, options))
     ) {

@@ -1,12 +1,13 @@
-import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { isDefined } from '@/core/values';
 import type { AddOnOption } from '@/model/project/project';
 import { ProductAddOnOptionsQuery } from '../add-ons/add-on-option-store';
 import { ProductSelectableAttributeRepository } from '../attributes/product-selectable-attribute-repository';
 import type { AddOnGroup, ProductGroup, ProductMetadata } from '../catalogue/catalogue-model';
 import { ProductGroupRepository } from '../catalogue/product-group-repository';
 import { ProductMetadataRepository } from '../catalogue/product-metadata-repository';
+import { ComingProduct } from '../selection/coming-product';
 import type { ProductSelection } from '../selection/product-selection';
-import { SelectedProductQuery } from '../selection/selected-product-store';
 
 /** A type of add-on that the product on show offers, with the customer's choice. */
 export interface ProductAddOnEntry {
@@ -27,7 +28,7 @@ export class ProductOnShow {
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly selectableAttributes = inject(ProductSelectableAttributeRepository);
   private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
-  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly comingProduct = inject(ComingProduct);
   private readonly place = signal<Place | undefined>(undefined);
 
   /** Absent once the catalogue has neither the product nor its group. */
@@ -51,27 +52,30 @@ export class ProductOnShow {
   /** Unlike the selection it does not change when the same product is chosen again. */
   readonly product = computed(() => this.selection()?.product);
 
-  /** Choices end with the product that they were made for. */
-  readonly addOns = linkedSignal({
-    source: this.product,
-    computation: (product) => (product ? this.addOnEntriesOf(product) : []),
+  readonly addOns = computed(() => {
+    const product = this.product();
+    return product ? this.addOnEntriesOf(product) : [];
   });
 
   showGroup(productGroup: ProductGroup): void {
     this.show({ productGroup, product: this.defaultProductOf(productGroup) });
   }
 
+  /** Add-ons end with the product that they were chosen for. */
   show({ productGroup, product }: ShownProduct): void {
     const { productGroupId } = productGroup;
+    const earlier = this.place()?.productKey;
+    if (earlier && earlier !== product.key) this.comingProduct.configure(earlier, []);
     this.place.set({ productGroupId, productKey: product.key });
   }
 
   chooseAddOnOption(addOnGroup: AddOnGroup, selectedAddOnOption: AddOnOption | undefined): void {
-    this.addOns.update((entries) =>
-      entries.map((entry) =>
-        entry.addOnGroup === addOnGroup ? { ...entry, selectedAddOnOption } : entry,
-      ),
+    const product = this.product();
+    if (!product) return;
+    const chosen = this.addOns().map((entry) =>
+      entry.addOnGroup === addOnGroup ? selectedAddOnOption : entry.selectedAddOnOption,
     );
+    this.comingProduct.configure(product.key, chosen.filter(isDefined));
   }
 
   private productOfGroup({ products }: ProductGroup, key: string): ProductMetadata | undefined {
@@ -85,21 +89,14 @@ export class ProductOnShow {
   }
 
   private addOnEntriesOf({ key, addOns }: ProductMetadata): ProductAddOnEntry[] {
-    const chosenBefore = this.addOnsChosenFor(key);
+    const chosen = new Set(this.comingProduct.addOnsFor(key).map(({ productKey }) => productKey));
     return addOns
       .map((addOnGroup) => {
         const options = this.addOnOptionsQuery.availableAddOnOptionsOfGroup(addOnGroup);
-        const selectedAddOnOption = options.find((option) => chosenBefore.has(option.productKey));
+        const selectedAddOnOption = options.find((option) => chosen.has(option.productKey));
         return { addOnGroup, options, selectedAddOnOption };
       })
       .filter(({ options }) => options.length > 0);
-  }
-
-  /** The customer may come back here from the choice of photos. */
-  private addOnsChosenFor(productKey: string): ReadonlySet<string> {
-    const { product, productAddOns } = this.selectedProductQuery.getValue();
-    const chosen = product?.key === productKey ? productAddOns : [];
-    return new Set(chosen.map((option) => option.productKey));
   }
 }
 

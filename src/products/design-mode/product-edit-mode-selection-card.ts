@@ -10,8 +10,8 @@ import { PortalOverlay } from '@/ui/portal/portal-overlay';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
+import { ComingProduct } from '../selection/coming-product';
 import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
-import { SelectedProductPersistor } from '../selection/selected-product-store';
 import { MobileProductModeSelection } from './mobile-product-mode-selection';
 import type { ProductEditMode } from './product-edit-mode';
 import { ProductModeRoutingService } from './product-mode-routing-service';
@@ -59,7 +59,7 @@ export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCar
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productModeRoutingService = inject(ProductModeRoutingService);
   private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
-  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly comingProduct = inject(ComingProduct);
 
   protected readonly productKey = signal<string | undefined>(undefined);
   protected readonly isLoading = signal(false);
@@ -99,7 +99,7 @@ export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCar
       return this.configurationFinalizer.postProductConfiguration(product.key, addOns);
     }
     // A calendar asks for its start on the way into the design; asking here would ask twice.
-    this.selectedProductPersistor.setSelectedProductAddOns(addOns);
+    this.comingProduct.design(product, addOns);
     return true;
   }
 }

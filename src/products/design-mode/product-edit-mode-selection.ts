@@ -9,6 +9,7 @@ import { IsDisplayService } from '@/ui/display/is-display-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { BackButton } from '../categories/back-button';
+import { ComingProduct } from '../selection/coming-product';
 import {
   SelectedProductPersistor,
   SelectedProductQuery,
@@ -36,6 +37,7 @@ export class ProductEditModeSelectionComponent {
   private readonly failureNotice = inject(FailureNotice);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly comingProduct = inject(ComingProduct);
   private readonly offeredEditModesQuery = inject(OfferedEditModesQuery);
   private readonly productModeRoutingService = inject(ProductModeRoutingService);
   private readonly productModeTranslationQuery = inject(ProductModeTranslationQuery);
@@ -88,7 +90,10 @@ export class ProductEditModeSelectionComponent {
     const productId = this.router.parseUrl(this.router.url).queryParamMap.get('productId');
     if (productId) {
       const product = await this.productDataRepository.getProductOptional(productId);
+      // A step back may lead here from another product.
+      const addOns = this.comingProduct.addOnsFor(productId);
       this.selectedProductPersistor.setSelectedProduct(product);
+      this.selectedProductPersistor.setSelectedProductAddOns(addOns);
     }
     if (!this.product()) this.navigateBack();
   }

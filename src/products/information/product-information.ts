@@ -15,6 +15,7 @@ import { ProductAttributeTranslationRepository } from '../catalogue/product-attr
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { DesignNow } from '../configuration/design-now';
+import { ComingProduct } from '../selection/coming-product';
 import { ProductConfigurationFinalizerService } from '../selection/product-configuration-finalizer-service';
 
 /** Everything that can be said of one product. */
@@ -53,6 +54,7 @@ export class ProductInformation {
   private readonly location = inject(Location);
   private readonly failureNotice = inject(FailureNotice);
   private readonly productDataRepository = inject(ProductDataRepository);
+  private readonly comingProduct = inject(ComingProduct);
   private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
   private readonly attributeTranslations = inject(ProductAttributeTranslationRepository);
 
@@ -78,8 +80,8 @@ export class ProductInformation {
   }
 
   private async configureAndContinue({ key }: ProductData): Promise<void> {
-    // Add-ons are chosen on another screen; what is left of them belongs to another design.
-    if (!(await this.configurationFinalizer.postProductConfiguration(key, []))) return;
+    const addOns = this.comingProduct.addOnsFor(key);
+    if (!(await this.configurationFinalizer.postProductConfiguration(key, addOns))) return;
     await this.router.navigate([RouteNames.LoadImages]);
   }
 

@@ -5,6 +5,7 @@ import type { Result } from '@/core/result';
 import { arraysEqual } from '@/core/util/arrays';
 import type { ProductGroup } from '../catalogue/catalogue-model';
 import { ProductCategoryRepository } from '../catalogue/product-category-repository';
+import { ComingProduct } from './coming-product';
 import {
   type CategoryNotFoundError,
   ProductCategoryExtractionService,
@@ -17,6 +18,7 @@ export class ProductCategorySelectionAction {
   private readonly router = inject(Router);
   private readonly productCategoryRepository = inject(ProductCategoryRepository);
   private readonly productCategoryExtractionService = inject(ProductCategoryExtractionService);
+  private readonly comingProduct = inject(ComingProduct);
   private readonly categoryNameStack$ = new BehaviorSubject<readonly string[]>([]);
 
   /** Fails for a stack that leads nowhere. */
@@ -65,6 +67,7 @@ export class ProductCategorySelectionAction {
     { productGroupId }: ProductGroup,
     routePrefix: readonly string[],
   ): Promise<boolean> {
+    this.comingProduct.chooseAnew();
     const isEntered = this.getCategoryNameStack().at(-1) === productGroupId;
     if (!isEntered) this.pushCategoryNameStack(productGroupId);
     return this.navigateToStack(routePrefix);

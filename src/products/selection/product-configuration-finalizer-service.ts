@@ -3,7 +3,7 @@ import { assertDefined } from '@/core/util/assertions';
 import type { AddOnOption } from '@/model/project/project';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
-import { SelectedProductPersistor } from './selected-product-store';
+import { ComingProduct } from './coming-product';
 
 /** What a type of product still asks once its configuration is done, like a calendar's start. */
 export interface ProductConfigurationFinalizer {
@@ -27,7 +27,7 @@ export const ProductConfigurationFinalizers = new InjectionToken<
 export class ProductConfigurationFinalizerService {
   private readonly finalizers = inject(ProductConfigurationFinalizers, { optional: true }) ?? [];
   private readonly productDataRepository = inject(ProductDataRepository);
-  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly comingProduct = inject(ComingProduct);
 
   async postProductConfiguration(
     productKey: string,
@@ -39,8 +39,7 @@ export class ProductConfigurationFinalizerService {
       finalizer,
       `No product configuration finalizer found for product with key ${productKey}`,
     );
-    this.selectedProductPersistor.setSelectedProduct(product);
-    this.selectedProductPersistor.setSelectedProductAddOns(selectedAddOns);
+    this.comingProduct.design(product, selectedAddOns);
     return finalizer.postProductConfiguration(product);
   }
 }

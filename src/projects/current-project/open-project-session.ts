@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type Navigation, Router, type RouterStateSnapshot } from '@angular/router';
-import { endMemoriesOf } from '@/core/state/memories';
-import { transaction } from '@/core/state/transaction';
+import { beginOpenProject, endOpenProject } from '@/core/state/memories';
 import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
@@ -45,7 +44,7 @@ export class OpenProjectSession {
     const navigation = this.router.currentNavigation();
     if (!navigation) return;
     // Until then the customer may go back and finds every choice as it was.
-    afterNavigation(this.router, navigation.id, () => endMemoriesOf('coming-project'));
+    afterNavigation(this.router, navigation.id, () => beginOpenProject(`open-${project.kind}`));
   }
 
   /** Nothing is given up before the next screen is there: it may refuse or fail to load. */
@@ -85,11 +84,8 @@ export class OpenProjectSession {
     const projectId = project.projectId();
     this.autosaver.leave(project);
     this.holder.leave(project);
-    transaction(() => {
-      // The next designer may have filled already what all of them share.
-      if (!this.holder.current) endMemoriesOf('open-project');
-      endMemoriesOf(`open-${project.kind}`);
-    });
+    // The next designer may have filled already what all of them share.
+    if (!this.holder.current) endOpenProject();
     if (departure === Departure.Discarding && projectId) {
       void this.autosavePersistenceApi.deleteAutosave(projectId);
     }

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { remembersFor } from '@/core/state/memories';
 import { hasSingleElement } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
+import { PHOTO_FORMATS, type PhotoFormat } from '@/model/photo-formats';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
 import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer-service';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
@@ -13,6 +15,11 @@ import { findProductVariant } from '../model/product-specification';
 export class SinglePhotoFormatSelectionFinalizer implements ProductConfigurationFinalizer {
   private readonly portalService = inject(PortalService);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private chosenFormat: PhotoFormat | undefined;
+
+  constructor() {
+    remembersFor('coming-project', () => (this.chosenFormat = undefined));
+  }
 
   async postProductConfiguration(product: ProductData): Promise<boolean> {
     const variant = await this.selectProductVariant(product);
@@ -27,8 +34,10 @@ export class SinglePhotoFormatSelectionFinalizer implements ProductConfiguration
     const format = await this.portalService.openDialog(PhotoFormatSelectionDialogComponent, {
       confirmText: 'PHOTO_FORMAT_SELECTION.CONTINUE_TO_IMAGE_SELECTION',
       product,
+      initialSelection: this.chosenFormat,
     });
     if (!format) return undefined;
+    this.chosenFormat = PHOTO_FORMATS.find(({ type }) => type === format);
     const variant = findProductVariant(product, format);
     assertDefined(variant);
     return variant;

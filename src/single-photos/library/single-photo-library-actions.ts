@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { remembersFor } from '@/core/state/memories';
 import { newCloudImageId } from '@/core/resource-kinds';
 import { transaction } from '@/core/state/transaction';
 import { assertNonEmpty, groupBy, mostCommonValue } from '@/core/util/arrays';
@@ -28,6 +29,10 @@ export class SinglePhotoLibraryActions {
   private readonly imageErrorPersistor = inject(RuntimeImageErrorPersistor);
   /** The prints that a common quantity of 0 has left out, until any print is ordered again. */
   private leftOutTogether: readonly string[] = [];
+
+  constructor() {
+    remembersFor('open-photos', () => (this.leftOutTogether = []));
+  }
 
   addSinglePhotos(entries: readonly SinglePhotoEntry[]): void {
     this.write(entries);

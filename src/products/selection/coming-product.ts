@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import { endMemoriesOf, endOpenProject } from '@/core/state/memories';
+import { Store } from '@/core/state/store';
+import { transaction } from '@/core/state/transaction';
+import type { AddOnOption } from '@/model/project/project';
+import { ProductGroupRepository } from '../catalogue/product-group-repository';
+import type { ProductData } from '../catalogue/product-data';
+import { SelectedProductPersistor, SelectedProductQuery } from './selected-product-store';
+
+interface ComingProductState {
+  /** Absent until the customer begins with the design. */
+  readonly designedKey: string | undefined;
+  /** Whether the customer has been in the catalogue since, and not only stepped back. */
+  readonly isChosenAnew: boolean;
+  /** What was chosen on the page of a product, and not taken into the design yet. */
+  readonly configured:
+    { readonly productKey: string; readonly addOns: readonly AddOnOption[] } | undefined;
+}
+
+@Injectable({ providedIn: 'root' })
+class ComingProductStore extends Store<ComingProductState> {
+  constructor() {
+    super('coming-product', 'coming-project', {
+      designedKey: undefined,
+      isChosenAnew: false,
+      configured: undefined,
+    });
+  }
+}
+
+/** The product that the next project is made of. What was chosen last holds, none included. */
+@Injectable({ providedIn: 'root' })
+export class ComingProduct {
+  private readonly store = inject(ComingProductStore);
+  private readonly selectedProductQuery = inject(SelectedProductQuery);
+  private readonly selectedProductPersistor = inject(SelectedProductPersistor);
+  private readonly productGroupRepository = inject(ProductGroupRepository);
+
+  addOnsFor(productKey: string): readonly AddOnOption[] {
+    const { configured } = this.store.state();
+    if (configured?.productKey === productKey) return configured.addOns;
+    const isDesigned = this.selectedProductQuery.selectedProduct()?.key === productKey;
+    return isDesigned ? this.selectedProductQuery.selectedAddOns() : [];
+  }
+
+  configure(productKey: string, addOns: readonly AddOnOption[]): void {
+    this.store.update({ configured: { productKey, addOns } });
+  }
+
+  chooseAnew(): void {
+    this.store.update({ isChosenAnew: true });
+  }
+
+  /** For another product all begins anew, for the same one only its design. */
+  design(product: ProductData, addOns: readonly AddOnOption[]): void {
+    const { designedKey, isChosenAnew } = this.store.getValue();
+    const isAnother = !designedKey || this.groupOf(designedKey) !== this.groupOf(product.key);
+    transaction(() => {
+      if (isAnother) endMemoriesOf('coming-project');
+      // What was designed while photos were analysed lies where open projects have their design.
+      if (isAnother || isChosenAnew) endOpenProject();
+      this.selectedProductPersistor.setSelectedProduct(product);
+      this.selectedProductPersistor.setSelectedProductAddOns(addOns);
+      this.store.update({
+        designedKey: product.key,
+        isChosenAnew: false,
+        configured: undefined,
+      });
+    });
+  }
+
+  private groupOf(productKey: string): string {
+    const group = this.productGroupRepository.getProductGroupByProductOptional(productKey);
+    return group?.productGroupId ?? productKey;
+  }
+}
