@@ -61,6 +61,9 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<
     this.setComposed({ color: project, calendariumStyle: calendarium });
   }
 
+  /** The shop only counts those of books. */
+  protected override trackOwnChoice(): void {}
+
   /** What looks like the present choice doesn't replace it. */
   override takeOverComposed(): void {
     if (hasComposedChanges(this.query.state())) super.takeOverComposed();

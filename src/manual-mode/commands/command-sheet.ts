@@ -1,5 +1,15 @@
-import { Component, computed, input, output } from '@angular/core';
-import type { AnalyticsEventSource } from '@/core/analytics-events';
+import {
+  Component,
+  computed,
+  inject,
+  input,
+  type OnDestroy,
+  type OnInit,
+  output,
+} from '@angular/core';
+import { AnalyticsEvent, type AnalyticsEventSource } from '@/core/analytics-events';
+import { NamedLogger } from '@/core/logger/logger';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { Icon } from '@/ui/icons/icon';
 import { ActionMenu } from '@/ui/menus/action-menu';
 import { ActionMenuSvgElement } from '@/ui/menus/action-menu-element';
@@ -24,7 +34,10 @@ import { type Command, offeredGroups } from './command';
     </lv-action-menu>
   `,
 })
-export class CommandSheet {
+@NamedLogger('CommandSheet')
+export class CommandSheet implements OnInit, OnDestroy {
+  private readonly analyticsService = inject(AnalyticsService);
+
   readonly commands = input.required<readonly Command[]>();
   readonly source = input.required<AnalyticsEventSource>();
   /** For what customers choose several times, or try. Else a choice closes the sheet. */
@@ -32,6 +45,18 @@ export class CommandSheet {
   readonly closed = output();
 
   protected readonly offered = computed(() => offeredGroups([this.commands()]).flat());
+
+  ngOnInit(): void {
+    this.track(AnalyticsEvent.MANUAL_MOBILE_SHOW_CARD);
+  }
+
+  ngOnDestroy(): void {
+    this.track(AnalyticsEvent.HIDE_ACTIVE_CARD);
+  }
+
+  private track(event: AnalyticsEvent): void {
+    this.analyticsService.trackAndLogEvent(this, event, { source: this.source() });
+  }
 
   protected choose(command: Command): void {
     if (!this.staysOpen()) this.closed.emit();

@@ -19,6 +19,8 @@ import { ApplyPageLayoutAction } from '../page-layouts/apply-page-layout-action'
 import type { PageDesign } from '../page-layouts/page-design';
 
 const source = AnalyticsEventSource.ADD_RESOURCES_PLUGIN;
+/** What is known of a choice from a gallery, however it comes to the page. */
+const FROM_GALLERY = { source: AnalyticsEventSource.SIDEBAR };
 
 /** What happens to things from the galleries that are dropped on a page, by the type of their data. */
 type PageDrops = Readonly<Record<string, (drop: PageDrop) => void>>;
@@ -84,7 +86,7 @@ function borderDrops(): PageDrops {
       if (frame) {
         const photoResourceIds = [frame.id];
         const change = { type: 'NODES_BASED_ON_TILE', photoResourceIds, referenceTile } as const;
-        void runner.run(borderAction, { source }, change);
+        void runner.run(borderAction, FROM_GALLERY, change);
       } else {
         const borderStyle = borderStyleFromTile(referenceTile);
         void runner.run(addPlaceholderAction, { source }, { position, borderStyle });
@@ -99,7 +101,7 @@ function layoutDrops(): PageDrops {
   return {
     addPageLayout: ({ data }) => {
       const layout = data.data as PageDesign;
-      void runner.run(applyAction, { source }, { layout, layoutDistinction: 'Full' });
+      void runner.run(applyAction, FROM_GALLERY, { layout, layoutDistinction: 'Full' });
     },
   };
 }

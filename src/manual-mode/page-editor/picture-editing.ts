@@ -6,8 +6,9 @@ import type { SceneTool } from '@/canvas/scene/scene';
 import { doubleTapTool } from '@/canvas/tools/double-tap-tool';
 import { pictureTool } from '@/canvas/tools/picture-tool';
 import type { PictureEditOptions } from '@/canvas/tools/picture/picture-edit';
-import { AnalyticsEventSource } from '@/core/analytics-events';
+import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import type { Size } from '@/core/geometry/geometry';
+import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
 import { UpdateBackgroundAction } from '../actions/backgrounds/edit-background-actions';
 import { EditImageAction } from '../actions/photos/edit-image-action';
@@ -24,6 +25,7 @@ const EVENT = { source: AnalyticsEventSource.IMAGE_EDIT_PLUGIN };
 export function pictureEditing(): readonly SceneTool[] {
   const runner = inject(UserActionRunner);
   const editImageAction = inject(EditImageAction);
+  const analyticsService = inject(AnalyticsService);
   const { node: selectedPhoto } = inject(SelectedPhotoQuery);
   const { zoom } = inject(ManualModeZoomQuery);
   return [
@@ -33,6 +35,8 @@ export function pictureEditing(): readonly SceneTool[] {
       isPageZoomed: computed(() => zoom() > 1),
       pictureOf: picturesOfProject(),
       onChange: keepingPictures(),
+      onPinch: () =>
+        analyticsService.trackAndLogEvent('pictureEditing', AnalyticsEvent.PHOTO_ZOOM, EVENT),
     }),
     doubleTapTool({
       kinds: ['photo-resource'],

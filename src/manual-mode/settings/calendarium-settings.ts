@@ -24,7 +24,6 @@ import { GalleryTile } from '../galleries/frame/gallery-tile';
 import { ManualModeActiveTabsPersistor, ManualModeActiveTabsQuery } from '../view/active-tabs';
 import { CalendariumColors } from './calendarium-colors';
 
-const EVENT = { source: AnalyticsEventSource.SIDEBAR };
 const TABS = [
   ['CALENDARIUM', 'MANUAL_MODE.CALENDAR.TABS.CALENDARIUMS'],
   ['COLORS', 'COLORS.NAME'],
@@ -62,6 +61,9 @@ export class CalendariumSettings {
   protected readonly tab = inject(ManualModeActiveTabsQuery).activeCalendariumSettingsTab;
   protected readonly sidebarTab = SidebarTab.CALENDARIUM;
   protected readonly isRow = computed(() => this.form() === 'row');
+  private readonly event = computed(() => ({
+    source: this.isRow() ? AnalyticsEventSource.MOBILE_BOTTOM_BAR : AnalyticsEventSource.SIDEBAR,
+  }));
   /** Its palette needs the place of the tabs where there is little. */
   protected readonly editedColor = signal<keyof CalendarColors | undefined>(undefined);
   /** The designs are shown on pages like the present one. */
@@ -104,7 +106,7 @@ export class CalendariumSettings {
   }
 
   protected async choose(design: CalendariumReference): Promise<void> {
-    await this.runner.run(this.selectionAction, EVENT, design);
+    await this.runner.run(this.selectionAction, this.event(), design);
   }
 
   protected openMenu(event: MouseEvent, design: CalendariumReference): void {
@@ -118,7 +120,7 @@ export class CalendariumSettings {
       this.tab() === 'COLORS'
         ? { colors: this.query.selectedPageCalendariumColors() }
         : { design: this.query.selectedPageCalendariumReference() };
-    await this.runner.run(this.applyToAllAction, EVENT, wanted);
+    await this.runner.run(this.applyToAllAction, this.event(), wanted);
   }
 }
 

@@ -57,12 +57,14 @@ export abstract class EditedDesignActions {
       if (style ?? color) this.change(withComposed(this.query.state()));
       this.discardComposed();
     });
-    if (style) this.track(AnalyticsEvent.CUSTOM_STYLE_CREATED, style);
-    if (color) this.track(AnalyticsEvent.CUSTOM_COLOR_CREATED, color);
+    this.trackOwnChoice({ style, color });
   }
 
-  private track(event: AnalyticsEvent, choice: LayoutStyle | ColorCombination): void {
-    this.analyticsService.trackAndLogEvent(this, event, { ...choice });
+  protected trackOwnChoice({ style, color }: Partial<Design>): void {
+    const track = (event: AnalyticsEvent, choice: LayoutStyle | ColorCombination) =>
+      this.analyticsService.trackAndLogEvent(this, event, omit(choice, ['isCustom']));
+    if (style) track(AnalyticsEvent.CUSTOM_STYLE_CREATED, style);
+    if (color) track(AnalyticsEvent.CUSTOM_COLOR_CREATED, color);
   }
 }
 

@@ -7,6 +7,7 @@ export interface PictureEditOptions {
   readonly pictureOf: (node: AnyNode) => MovablePicture | undefined;
   /** Brings the node into the document. */
   readonly onChange: (node: AnyNode) => Promise<void> | void;
+  readonly onPinch?: () => void;
 }
 
 /** Shows another part of a picture at once. The document hears of it when the customer is done. */
@@ -17,7 +18,7 @@ export class PictureEdit {
 
   constructor(
     readonly sceneNode: SceneNode,
-    private readonly options: PictureEditOptions,
+    readonly options: PictureEditOptions,
   ) {}
 
   picture(): MovablePicture | undefined {

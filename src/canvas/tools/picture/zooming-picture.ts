@@ -15,7 +15,10 @@ export function zoomByPinch(edit: PictureEdit): () => void {
   return followGestures(edit.sceneNode.scene.stage.container(), {
     pinchStart: () => (start = edit.picture()),
     pinch: ({ scale }) => start && edit.show(zoomedInFrame(start, scale)),
-    pinchEnd: () => void edit.keep(),
+    pinchEnd: () => {
+      if (start) edit.options.onPinch?.();
+      void edit.keep();
+    },
   });
 }
 

@@ -3,7 +3,7 @@ import { afterRenderEffect, Component, computed, ElementRef, inject } from '@ang
 import { linkedSignal, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AnalyticsEventSource } from '@/core/analytics-events';
+import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { elementSize$ } from '@/core/dom/element-size';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -48,7 +48,7 @@ export class TopMenu {
   );
 
   protected readonly query = inject(ManualModeQuery);
-  protected readonly sidebarPersistor = inject(SidebarPersistor);
+  private readonly sidebarPersistor = inject(SidebarPersistor);
   /** Whoever chooses something here wants no other photo any more. */
   protected readonly swapPersistor = inject(ManualModeSwapPersistor);
 
@@ -100,10 +100,19 @@ export class TopMenu {
     return this.groupsWithNames().includes(group);
   }
 
+  protected openAppMenu(): void {
+    this.track(AnalyticsEvent.MANUAL_TAB_MENU);
+    this.sidebarPersistor.openSidebar();
+  }
+
   protected changeTab(index: number): void {
     this.activeIndex.set(index);
     const event = this.activeTab()?.analyticsEvent;
+    if (event) this.track(event);
+  }
+
+  private track(event: AnalyticsEvent): void {
     const source = AnalyticsEventSource.TIED_TO_UI_COMPONENT;
-    if (event) this.analyticsService.trackAndLogEvent(this, event, { source });
+    this.analyticsService.trackAndLogEvent(this, event, { source });
   }
 }
