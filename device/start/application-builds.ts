@@ -1,5 +1,6 @@
 import { noConnection, toDeviceError } from '../errors';
 import { registerDevicePlugin } from '../register';
+import { notePartMissing } from './missing-parts';
 
 interface WorkerAnswer {
   readonly percent?: number;
@@ -30,6 +31,9 @@ registerDevicePlugin('ApplicationBuilds', {
     }
     return { isNewer };
   },
+  notePartMissing: async ({ failure }: { failure: string }) => ({
+    isAsking: await notePartMissing(failure),
+  }),
 });
 
 /** Answers nothing where the service worker says nothing. */

@@ -3,14 +3,36 @@ import { closeSheet, openQuestion } from '../sheet/sheet';
 import { letApplicationWrite } from './device-lock';
 import { startText } from './start-texts';
 
+let isAsking = false;
+const missed = new Set<string>();
+
 /** A window whose build the server has exchanged can't load what it has not opened yet. */
 export function watchMissingParts(): void {
-  let isAsking = false;
   navigator.serviceWorker.addEventListener('message', ({ data }: MessageEvent<unknown>) => {
-    if (data !== 'part-missing' || isAsking) return;
-    isAsking = true;
-    void offerNewStart().finally(() => (isAsking = false));
+    if (data === 'part-missing') ask();
   });
+}
+
+/**
+ * Some browsers never fetch again what did not come once, however well the line is. Answers whether
+ * the customer is asked to start anew.
+ */
+export async function notePartMissing(failure: string): Promise<boolean> {
+  if (missed.has(failure) && (await isServerThere())) ask();
+  missed.add(failure);
+  return isAsking;
+}
+
+const isServerThere = (): Promise<boolean> =>
+  fetch('/', { cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
+function ask(): void {
+  if (isAsking) return;
+  isAsking = true;
+  void offerNewStart().finally(() => (isAsking = false));
 }
 
 /** What writes the open project may be missing, too. */
@@ -20,10 +42,10 @@ async function offerNewStart(): Promise<void> {
     createElement(
       'div',
       { className: 'device-actions' },
-      createElement('p', {}, startText(isWritten ? 'renewed' : 'renewedUnsaved')),
+      createElement('p', {}, startText(isWritten ? 'newStart' : 'newStartUnsaved')),
       ...(isWritten ? safeActions() : riskyActions()),
     );
-  await openQuestion({ id: 'new-start', title: () => startText('renewedTitle'), content });
+  await openQuestion({ id: 'new-start', title: () => startText('newStartTitle'), content });
 }
 
 const startAnew = (): void => location.replace('/');

@@ -16,11 +16,11 @@ export const startText = deviceTexts({
     lineBroke:
       'Die Internetverbindung ist abgebrochen, bevor alles da war. Schau kurz nach deinem Internet und versuch es dann noch einmal.',
     tryAgain: 'Noch einmal versuchen',
-    renewedTitle: 'Es gibt eine neue Version',
-    renewed:
-      'Velmora wurde gerade erneuert, und was du öffnen willst, gibt es nur in der neuen Version. Deine Projekte sind gesichert. Falls du gerade Fotos auswählst, fängst du damit nach dem Neustart noch einmal an.',
-    renewedUnsaved:
-      'Velmora wurde gerade erneuert, und deine letzten Änderungen lassen sich in der alten Version nicht mehr sichern. Wenn du jetzt neu startest, gehen sie verloren.',
+    newStartTitle: 'Velmora braucht einen Neustart',
+    newStart:
+      'Was du öffnen willst, ist erst nach einem Neustart da. Deine Projekte sind gesichert. Falls du gerade Fotos auswählst, fängst du damit nach dem Neustart noch einmal an.',
+    newStartUnsaved:
+      'Was du öffnen willst, ist erst nach einem Neustart da, und deine letzten Änderungen lassen sich vorher nicht mehr sichern. Wenn du jetzt neu startest, gehen sie verloren.',
     startAnew: 'Neu starten',
     later: 'Später',
     stay: 'Hierbleiben',
@@ -40,11 +40,11 @@ export const startText = deviceTexts({
     lineBroke:
       'Připojení k internetu vypadlo dřív, než se všechno načetlo. Zkontroluj internet a zkus to znovu.',
     tryAgain: 'Zkusit znovu',
-    renewedTitle: 'Je tu nová verze',
-    renewed:
-      'Velmora se právě obnovila a to, co chceš otevřít, je jen v nové verzi. Tvoje projekty jsou uložené. Pokud právě vybíráš fotky, začneš s tím po novém spuštění znovu.',
-    renewedUnsaved:
-      'Velmora se právě obnovila a tvoje poslední změny už ve staré verzi nejdou uložit. Když teď Velmoru spustíš znovu, přijdeš o ně.',
+    newStartTitle: 'Velmoru je potřeba spustit znovu',
+    newStart:
+      'To, co chceš otevřít, tu bude až po novém spuštění. Tvoje projekty jsou uložené. Pokud právě vybíráš fotky, začneš s tím po novém spuštění znovu.',
+    newStartUnsaved:
+      'To, co chceš otevřít, tu bude až po novém spuštění a tvoje poslední změny už předtím nejdou uložit. Když teď Velmoru spustíš znovu, přijdeš o ně.',
     startAnew: 'Spustit znovu',
     later: 'Později',
     stay: 'Zůstat tady',
@@ -64,11 +64,11 @@ export const startText = deviceTexts({
     lineBroke:
       'Pripojenie na internet vypadlo skôr, než sa všetko načítalo. Skontroluj internet a skús to znova.',
     tryAgain: 'Skúsiť znova',
-    renewedTitle: 'Je tu nová verzia',
-    renewed:
-      'Velmora sa práve obnovila a to, čo chceš otvoriť, je iba v novej verzii. Tvoje projekty sú uložené. Ak práve vyberáš fotky, začneš s tým po novom spustení znova.',
-    renewedUnsaved:
-      'Velmora sa práve obnovila a tvoje posledné zmeny sa už v starej verzii nedajú uložiť. Ak teraz Velmoru spustíš znova, prídeš o ne.',
+    newStartTitle: 'Velmoru treba spustiť znova',
+    newStart:
+      'To, čo chceš otvoriť, tu bude až po novom spustení. Tvoje projekty sú uložené. Ak práve vyberáš fotky, začneš s tým po novom spustení znova.',
+    newStartUnsaved:
+      'To, čo chceš otvoriť, tu bude až po novom spustení a tvoje posledné zmeny sa už predtým nedajú uložiť. Ak teraz Velmoru spustíš znova, prídeš o ne.',
     startAnew: 'Spustiť znova',
     later: 'Neskôr',
     stay: 'Zostať tu',

@@ -19,6 +19,8 @@ export interface ApplicationBuildsPlugin {
     options: object,
     showPercent: (percent: number) => void,
   ): Promise<{ readonly isNewer: boolean }>;
+  /** Answers whether the customer is asked to start anew, where a second try wouldn't help. */
+  notePartMissing(options: { readonly failure: string }): Promise<{ readonly isAsking: boolean }>;
 }
 
 const NAME = 'ApplicationBuilds';

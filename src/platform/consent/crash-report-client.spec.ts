@@ -4,6 +4,8 @@ import { type ErrorEvent, getClient } from '@sentry/angular';
 import { AppVersion } from '@/core/app-version';
 import { InternetConnectionDeclineException } from '@/core/errors';
 import { createLogEvent, LogLevel } from '@/core/logger/logger';
+import { ToastService } from '@/ui/toast/toast-service';
+import { APPLICATION_BUILDS_PLUGIN } from '../builds/application-builds-plugin';
 import { CrashReportClient, SENTRY_CONFIG } from './crash-report-client';
 import { CrashReportErrorHandler } from './crash-report-error-handler';
 import { SentryLogAppender } from './sentry-log-appender';
@@ -76,4 +78,24 @@ it('a connection that the customer does without is no crash', () => {
   const crash = new Error('crash');
   for (const error of [new InternetConnectionDeclineException(), crash]) handler.handleError(error);
   expect(captureUncaught.mock.calls).toEqual([[crash]]);
+});
+
+it.each([
+  ['says that the line is gone', false, 1],
+  ['leaves it to the device to ask for a new start', true, 0],
+])('a part of the program that does not come %s', async (_, isAsking, messages) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const notePartMissing = vi.fn(async () => ({ isAsking }));
+  const displayMessage = vi.fn<(message: string) => void>();
+  const providers = [
+    CrashReportErrorHandler,
+    { provide: APPLICATION_BUILDS_PLUGIN, useValue: { notePartMissing } },
+    { provide: ToastService, useValue: { displayMessage } },
+  ];
+  const handler = TestBed.configureTestingModule({ providers }).inject(CrashReportErrorHandler);
+  const address = 'http://localhost:9/part.js';
+  handler.handleError(await import(/* @vite-ignore */ address).catch((error: unknown) => error));
+  await vi.waitFor(() => expect(notePartMissing).toHaveBeenCalledOnce());
+  await Promise.resolve();
+  expect(displayMessage).toHaveBeenCalledTimes(messages);
 });
