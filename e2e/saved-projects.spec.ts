@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { makeBook } from './new-project.ts';
 import { phone, test } from './started-device.ts';
 
 test.setTimeout(180_000);
@@ -125,5 +126,32 @@ test.describe('in a country of its own', () => {
     await conflict.getByRole('button', { name: 'Beide behalten' }).click();
     await expect(page.getByText('Vorderseite')).toBeVisible();
     expect(await shop.projectsNamed('Unser Jahr (2)')).toHaveLength(projectIds.length + 1);
+  });
+});
+
+test.describe('on a first visit', () => {
+  test.use({ samplePhotos: true });
+
+  test('a book can be saved once the line is gone, and what is missing comes with it', async ({
+    page,
+    context,
+  }) => {
+    const builds = `caches.keys().then((names) => names.filter((name) => name.startsWith('build-')))`;
+    await page.evaluate(
+      `${builds}.then((names) => Promise.all(names.map((it) => caches.delete(it))))`,
+    );
+    await makeBook(page);
+    await expect(page.getByText('Vorderseite')).toBeVisible();
+
+    await context.route('**/*.js', (route) => route.abort());
+    await page.getByRole('button', { name: 'Vorschau' }).click();
+    await expect(page.getByText('brauchst du eine Verbindung')).toBeVisible();
+    await page.getByRole('button', { name: 'Speichern', exact: true }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Speichern' }).click();
+    await expect(page.getByText('Gespeichert am')).toBeVisible();
+
+    await context.unrouteAll();
+    await page.getByRole('button', { name: 'Vorschau' }).click();
+    await expect(page.getByText('Umschlag / ')).toBeVisible();
   });
 });

@@ -1,7 +1,9 @@
 import type { Routes } from '@angular/router';
 import { RouteNames } from '@/core/routes';
 import { informationRoutes } from '@/dashboard/information/information-routes';
+import { ProjectType } from '@/model/project/project-kinds';
 import { productInformationRoutes } from '@/products/product-routes';
+import { designerRoutes } from '@/projects/saving/designer-routes';
 import { NativeResourceDownloadComponent } from '@/resources/start-screen/native-resource-download';
 import { requireStartedShop } from '@/resources/tenants/tenant-router-service';
 
@@ -34,21 +36,31 @@ export const routes: Routes = [
       },
       {
         path: RouteNames.Photobook,
-        loadChildren: async () => (await import('@/photobook/photobook-routes')).photobookRoutes,
+        loadChildren: designerRoutes(
+          { type: 'book', designerMode: 'AUTOMATIC', projectType: ProjectType.PHOTOBOOK },
+          async () => (await import('@/photobook/photobook-routes')).photobookRoutes,
+        ),
       },
       {
         path: RouteNames.Calendar,
-        loadChildren: async () => (await import('@/calendar/calendar-routes')).calendarRoutes,
+        loadChildren: designerRoutes(
+          { type: 'calendar', designerMode: 'AUTOMATIC', projectType: ProjectType.CALENDAR },
+          async () => (await import('@/calendar/calendar-routes')).calendarRoutes,
+        ),
       },
       {
         path: RouteNames.SinglePhotos,
-        loadChildren: async () =>
-          (await import('@/single-photos/single-photos-routes')).singlePhotosRoutes,
+        loadChildren: designerRoutes(
+          { type: 'photos', designerMode: 'AUTOMATIC', projectType: ProjectType.SINGLEPHOTO },
+          async () => (await import('@/single-photos/single-photos-routes')).singlePhotosRoutes,
+        ),
       },
       {
         path: RouteNames.ManualMode,
-        loadChildren: async () =>
-          (await import('@/manual-mode/lifecycle/manual-mode-routes')).manualModeRoutes,
+        loadChildren: designerRoutes(
+          { type: 'page-based', designerMode: 'MANUAL' },
+          async () => (await import('@/manual-mode/lifecycle/manual-mode-routes')).manualModeRoutes,
+        ),
       },
       ...informationRoutes,
       ...productInformationRoutes,
