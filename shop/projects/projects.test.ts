@@ -141,14 +141,16 @@ test('a project is kept until its time ends, and longer when saved or asked in t
   assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 404);
 });
 
-test('a new name also stands in the project itself', async () => {
-  await save(cardWith([]));
+test('a new name also stands in the project itself, and no other device takes it back', async () => {
+  const open = (await save(cardWith([]))).json<ProjectModel>();
   const projectName = encodeURIComponent('Oma + Opa');
   const url = `${root}/${projectId}/name?projectName=${projectName}`;
   const renamed = await shop.ask({ method: 'PUT', url, session });
   assert.equal(renamed.json<CloudProjectInfo>().name, 'Oma + Opa');
   const read = await shop.ask({ url: `${root}/${projectId}`, session });
   assert.equal(read.json<ProjectModel>().name, 'Oma + Opa');
+  assert.equal(codeOf(await save(open)), 'project.newerVersionOnServer');
+  assert.equal((await save(read.json())).statusCode, 200);
 });
 
 const projectRequests = [

@@ -80,20 +80,20 @@ export class Projects {
       if (stored.content_version > model.contentVersion && !force) {
         return this.#answerAgain({ ...model, id });
       }
-      const newest = Math.max(stored.content_version, model.contentVersion);
-      const contentVersion = Math.min(newest + 1, Number.MAX_SAFE_INTEGER);
+      const contentVersion = versionAfter(Math.max(stored.content_version, model.contentVersion));
       return this.#write({ ...model, id, contentVersion });
     });
   }
 
+  /** A new version, or a device that has the project open would bring the old name back. */
   rename(id: string, name: string): CloudProjectInfo {
     const newName = name.trim().slice(0, longestName);
     if (newName === '') throw new ShopError(400, 'project.nameMissing');
-    this.require(id, 'cloud');
+    const version = versionAfter(this.require(id, 'cloud').content_version);
     const renamed = this.#database.run`
       update projects
-      set name = ${newName}, model = json_set(model, '$.name', ${newName}),
-        last_modified = ${Date.now()}
+      set name = ${newName}, content_version = ${version}, last_modified = ${Date.now()},
+        model = json_set(model, '$.name', ${newName}, '$.contentVersion', ${version})
       where id = ${id} and model <> ''`;
     if (renamed === 0) throw notFound('project');
     return this.#toInfo(this.require(id, 'cloud'));
@@ -217,6 +217,8 @@ export class Projects {
     };
   }
 }
+
+const versionAfter = (version: number): number => Math.min(version + 1, Number.MAX_SAFE_INTEGER);
 
 /** The shop has no use for the paths of a device. */
 function storedText(model: ProjectModel): string {
