@@ -9,6 +9,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProject } from '../contracts/open-project';
 import { ProjectSaveStatus } from '../contracts/storage-place';
+import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import { afterNavigation } from './after-navigation';
 import { OpenProjectHolder } from './open-project-holder';
 import { ProjectAutosaver } from './project-autosaver';
@@ -29,6 +30,7 @@ enum Departure {
 export class OpenProjectSession {
   private readonly holder = inject(OpenProjectHolder);
   private readonly autosaver = inject(ProjectAutosaver);
+  private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly portalService = inject(PortalService);
   private readonly router = inject(Router);
@@ -83,6 +85,7 @@ export class OpenProjectSession {
   private leave(project: OpenProject, departure: Departure): void {
     const projectId = project.projectId();
     this.autosaver.leave(project);
+    this.saveReminderAction.leave(project);
     this.holder.leave(project);
     // The next designer may have filled already what all of them share.
     if (!this.holder.current) endOpenProject();

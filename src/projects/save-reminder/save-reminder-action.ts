@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { CacheDomain, SettingsKey } from '@/core/cache-domains';
 import { CacheApi } from '@/core/platform-services/cache-api';
-import { remembersFor } from '@/core/state/memories';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
+import type { OpenProject } from '../contracts/open-project';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { SaveReminderDialogComponent } from './save-reminder-dialog';
 
 const MINUTES_UNTIL_CHOSEN = 15;
@@ -16,17 +17,17 @@ const NEVER = 'never';
 export class SaveReminderAction {
   private readonly cacheApi = inject(CacheApi);
   private readonly portalService = inject(PortalService);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
+  /** Whose customer is reminded. */
+  private project: OpenProject | undefined;
   /** Saves the open project. Without it no project is open, and nobody is reminded. */
   private save: (() => void) | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
   /** Tells whether a start was overtaken while it read the interval. */
   private startCount = 0;
 
-  constructor() {
-    remembersFor('open-project', () => this.destroyScheduler());
-  }
-
   async initScheduler(save: () => void): Promise<void> {
+    this.project = this.openProjectHolder.current;
     this.save = save;
     await this.resumeScheduler();
   }
@@ -46,8 +47,11 @@ export class SaveReminderAction {
     this.timer = undefined;
   }
 
-  destroyScheduler(): void {
+  /** The next designer may have begun its own reminder already. */
+  leave(project: OpenProject): void {
+    if (this.project !== project) return;
     this.stopScheduler();
+    this.project = undefined;
     this.save = undefined;
   }
 

@@ -4,6 +4,8 @@ import { CacheApi } from '@/core/platform-services/cache-api';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
+import type { OpenProject } from '../contracts/open-project';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { SaveReminderAction } from './save-reminder-action';
 
 const { Confirm, Cancel } = DialogResult;
@@ -11,6 +13,8 @@ const MINUTE = 60_000;
 const save = vi.fn();
 const openDialog = vi.fn();
 const awaitDialogsEmpty = vi.fn(async () => undefined);
+
+const project = {} as OpenProject;
 
 let reminder: SaveReminderAction;
 
@@ -23,6 +27,7 @@ beforeEach(() => {
       { provide: PortalService, useValue: { openDialog, awaitDialogsEmpty } },
     ],
   });
+  TestBed.inject(OpenProjectHolder).enter(project);
   reminder = TestBed.inject(SaveReminderAction);
 });
 
@@ -51,7 +56,7 @@ it('waits until no other dialog is open, and not for a project that was closed',
   awaitDialogsEmpty.mockReturnValueOnce(dialogsClosed);
   await reminder.initScheduler(save);
   await pass(15);
-  reminder.destroyScheduler();
+  reminder.leave(project);
   dialogsClosed.resolve(undefined);
   await pass(60);
   expect(openDialog).not.toHaveBeenCalled();
@@ -71,7 +76,7 @@ it('begins a full interval after a pause, and none for a project closed while it
 
   reminder.stopScheduler();
   const resumed = reminder.resumeScheduler();
-  reminder.destroyScheduler();
+  reminder.leave(project);
   await resumed;
   await pass(60);
   expect(openDialog).toHaveBeenCalledOnce();
