@@ -5,6 +5,7 @@ import { provideRouter, Router, type Routes } from '@angular/router';
 import { BehaviorSubject, NEVER, Subject } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import { endOpenProject } from '@/core/state/memories';
 import { Store } from '@/core/state/store';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { UndoRedoHistoryKeyPersistor } from '@/core/state/undo-redo-history-keys';
@@ -25,6 +26,8 @@ import {
 } from '../contracts/project-reentry-handler';
 import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { provideEntries } from '../entries/provide-entries';
+import { SaveReminderAction } from '../save-reminder/save-reminder-action';
+import { SaveReminderDialogComponent } from '../save-reminder/save-reminder-dialog';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
 import {
   newStoredNotebook,
@@ -42,6 +45,7 @@ import { UnfinishedWorkHolder } from './unfinished-work';
 class Screen {}
 
 const commit = vi.fn(async (): Promise<void> => undefined);
+const saveSketches = vi.fn();
 const resume = vi.fn(async (_project: ProjectModel) => undefined);
 
 const routes: Routes = [
@@ -73,6 +77,7 @@ function enterSketchbook(): boolean {
     isDirty: () => false,
   };
   inject(OpenProjectSession).enter(sketches as OpenProject);
+  void inject(SaveReminderAction).initScheduler(saveSketches);
   return true;
 }
 
@@ -106,6 +111,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'requestIdleCallback'] });
   commit.mockClear();
   resume.mockClear();
+  saveSketches.mockClear();
   device = new ProjectDevice();
   await device.start(
     provideRouter(routes),
@@ -204,11 +210,16 @@ describe('an open project', () => {
 
   it('tells once that it cannot be autosaved, and is as soon as there is room', async () => {
     const makeRoom = device.fillDisk();
-    for (const next of ['a', 'b']) {
-      store().jot(next);
-      await passTime();
+    for (const project of [1, 2]) {
+      for (const next of ['a', 'b']) {
+        store().jot(next);
+        await passTime();
+      }
+      expect(device.toasts).toEqual(Array(project).fill('PROJECTS.AUTOSAVE.NO_DISK_SPACE'));
+      await go('/dashboard?skipSave=true');
+      store().jot('next');
+      await go('/notebook');
     }
-    expect(device.toasts).toEqual(['PROJECTS.AUTOSAVE.NO_DISK_SPACE']);
     makeRoom();
     store().jot('c');
     await passTime();
@@ -356,6 +367,22 @@ describe('an open project', () => {
     store().jot('for her');
     await go('/notebook');
     expect([place(), choice.getValue().title]).toEqual(['/notebook', '']);
+  });
+
+  it.each([
+    ['ends its reminder', '/dashboard', 0],
+    ['leaves the reminder to the designer that goes on with it', '/sketchbook', 1],
+  ])('%s', async (_, next, saves) => {
+    const reminder = TestBed.inject(SaveReminderAction);
+    await reminder.initScheduler(() => undefined);
+    await go(`${next}?skipSave=true`);
+    // As another project does that is opened in the same designer.
+    endOpenProject();
+    const actionType = DialogResult.Confirm;
+    const answer = () => ({ actionType, selectedMinutes: undefined }) as const;
+    device.dialogs.expect(SaveReminderDialogComponent, answer);
+    await reminder.openSaveReminderDialog();
+    expect(saveSketches).toHaveBeenCalledTimes(saves);
   });
 
   it('goes on with its upload once, though its designer is open already', async () => {

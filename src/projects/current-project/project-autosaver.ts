@@ -42,7 +42,8 @@ export class ProjectAutosaver {
   private changes: Subscription | undefined;
   private writing: Promise<void> | undefined;
   private isDue = false;
-  private hasToldFailure = false;
+  /** The project that could not be written last, whose customer knows it. */
+  private failedId: string | undefined;
   private haste = new CompletablePromise<void>();
   /** The project whose changes were written down since the last start. */
   private writtenId: string | undefined;
@@ -60,6 +61,7 @@ export class ProjectAutosaver {
     if (this.project !== project) return;
     this.stop();
     this.project = undefined;
+    this.failedId = undefined;
   }
 
   /** Also writes what changed while it stood still. */
@@ -91,11 +93,12 @@ export class ProjectAutosaver {
   private async writeWhatIsDue(): Promise<void> {
     while (this.isDue) {
       this.isDue = false;
+      const projectId = this.project?.projectId();
       try {
         await this.writeOnce();
-        this.hasToldFailure = false;
+        this.failedId = undefined;
       } catch (error) {
-        this.tellFailure(error);
+        this.tellFailure(error, projectId);
       }
     }
     this.writing = undefined;
@@ -106,7 +109,7 @@ export class ProjectAutosaver {
   private async whenWritten(): Promise<void> {
     await Promise.resolve();
     await this.writing;
-    if (this.hasToldFailure) throw new Error('The latest changes are not written');
+    if (this.failedId !== undefined) throw new Error('The latest changes are not written');
   }
 
   /** Does not wait for what is being done: that can take as long as the customer likes. */
@@ -149,10 +152,10 @@ export class ProjectAutosaver {
   }
 
   /** Once is enough: the next change tries again. */
-  private tellFailure(error: unknown): void {
+  private tellFailure(error: unknown, projectId = ''): void {
     this.logger.error(this, 'failed to autosave', error);
-    if (this.hasToldFailure) return;
-    this.hasToldFailure = true;
+    if (this.failedId === projectId) return;
+    this.failedId = projectId;
     this.toastService.translateAndDisplayMessage(
       isNoDiskSpaceException(error)
         ? 'PROJECTS.AUTOSAVE.NO_DISK_SPACE'
