@@ -79,6 +79,21 @@ test.describe('on a phone', () => {
   });
 });
 
+test('projects from a backup show at once, while their customer looks for them', async ({
+  page,
+}) => {
+  await page.getByRole('button', { name: 'Meine Projekte' }).click();
+  await page.locator('.handle').click();
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Sicherung öffnen' }).click();
+  const backup = JSON.stringify({ projects: [{ id: 'one', project: '{}' }] });
+  const file = { name: 'Backup.lvprojects', mimeType: '', buffer: Buffer.from(backup) };
+  await (await choosing).setFiles(file);
+  await expect(page.getByText('Neue Projekte: 1')).toBeVisible();
+  await page.getByRole('button', { name: 'Schließen' }).click();
+  await expect(page.locator('lv-saved-project-entry')).toHaveCount(1);
+});
+
 test('a session that has ended is told, and the step goes on after signing in', async ({
   page,
   context,

@@ -1,7 +1,7 @@
 import { importFiles } from '../gallery/import-photos';
 import { findPhotos, removeAlbum } from '../gallery/photo-table';
 import { closeDatabases, openDatabases, queryDatabase } from '../storage/database';
-import { deleteFile, readTextFile, writeFile } from '../storage/files';
+import { deleteFile, listFiles, readTextFile, writeFile } from '../storage/files';
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
 import { drawFile } from '../testing/draw-file';
 import { createBackup, openBackup } from './project-backup';
@@ -12,6 +12,8 @@ const TABLES = ['PROJECT_REFERENCES_CACHE', 'PROJECT_PREVIEWS_CACHE'];
 
 const forEachTable = (change: (table: string) => string) =>
   Promise.all(TABLES.map((table) => queryDatabase('designer', change(table))));
+
+const projectIn = (text: string) => JSON.parse(text) as { readonly id: string };
 
 describe('backup of projects', () => {
   beforeEach(async () => {
@@ -40,6 +42,26 @@ describe('backup of projects', () => {
     const list = `SELECT entry_value FROM ${TABLES[0]} WHERE entry_key = 'ProjectIds'`;
     expect(await queryDatabase('designer', list)).toEqual([{ entry_value: '["one","two"]' }]);
     expect(await queryDatabase('designer', `SELECT * FROM ${TABLES[1]}`)).toEqual([]);
+  });
+
+  it('puts another version of a project beside it, once, and not what was only saved again', async () => {
+    const version = (text: string, lastModifiedDate: string) =>
+      JSON.stringify({ id: 'one', name: 'Fjord', text, lastModifiedDate });
+    const open = (project: string) =>
+      openBackup(new Blob([JSON.stringify({ projects: [{ id: 'one', project }] })]));
+    await open(version('old', 'Monday'));
+    expect(await open(version('old', 'Tuesday'))).toMatchObject({ newProjects: 0 });
+    expect(await open(version('new', 'Friday'))).toMatchObject({ newProjects: 1 });
+    expect(await open(version('new', 'Friday'))).toMatchObject({ newProjects: 0 });
+
+    const paths = (await listFiles('projects')).filter((path) => path !== 'projects/one.lvproject');
+    const [path = ''] = paths;
+    expect(paths).toEqual([`projects/${projectIn(await readTextFile(path)).id}.lvproject`]);
+    expect(await readTextFile('projects/one.lvproject')).toBe(version('old', 'Monday'));
+    expect(projectIn(await readTextFile(path))).toMatchObject({
+      name: 'Sicherung von Fjord',
+      text: 'new',
+    });
   });
 
   it('shows the photos of its projects, though others of their name have come before', async () => {

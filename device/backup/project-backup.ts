@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { findIdentities, placePhotos } from '../gallery/photo-table';
 import { fileExists, listFiles, readTextFile, writeFile } from '../storage/files';
+import { besideOtherVersion, type SavedProject } from './other-version';
 import { mapPhotoPaths } from './photo-paths';
 import {
   addToLists,
@@ -48,8 +49,6 @@ const backup = v.object({
   designs: v.optional(v.array(designFile), []),
 });
 
-type SavedProject = v.InferOutput<typeof savedProject>;
-
 const designFiles = () => listFiles('custom-designs');
 
 export const hasWork = async (): Promise<boolean> =>
@@ -80,8 +79,9 @@ function photoPaths(projects: readonly SavedProject[]): string[] {
 }
 
 /**
- * Adds what this device does not have; nothing is overwritten. Answers what came. A full disk may have
- * kept an earlier attempt from listing what it had written.
+ * Adds what this device does not have; nothing is overwritten, and another version of a project comes
+ * beside the one that is there. Answers what came. A full disk may have kept an earlier attempt from
+ * listing what it had written.
  */
 export async function openBackup(
   file: Blob,
@@ -97,11 +97,12 @@ export async function openBackup(
   }
   const listed = new Set(await projectIds());
   const added: string[] = [];
-  for (const { id, project } of projects) {
+  for (const { id: ownId, project: stored } of projects) {
+    const { id, project } = await besideOtherVersion(ownId, mapPhotoPaths(stored, placeOf));
     const path = projectPath(id);
     const isThere = await fileExists(path);
     if (isThere && listed.has(id)) continue;
-    if (!isThere) await writeFile(path, mapPhotoPaths(project, placeOf));
+    if (!isThere) await writeFile(path, project);
     added.push(id);
   }
   if (added.length > 0) await addToLists(added);

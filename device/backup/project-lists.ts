@@ -23,6 +23,10 @@ export async function savedProjectFiles(): Promise<string[]> {
   return files.filter((path) => path.endsWith(ENDING) && path !== projectPath(AUTOSAVE));
 }
 
+/** Whether the application keeps work that its customer has not saved. */
+export const hasUnsavedWork = async (): Promise<boolean> =>
+  (await readCache(REFERENCES)).has(AUTOSAVE_REFERENCE);
+
 /** Also those that are missing in the list because the application wrote it at the same time. */
 export async function projectIds(): Promise<string[]> {
   const cache = await readCache(REFERENCES);

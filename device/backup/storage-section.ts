@@ -1,15 +1,12 @@
-import { sleep } from '@/core/async/timing';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { askForFiles } from '../gallery/file-choice';
-import { currentProgress } from '../gallery/gallery-progress';
 import { createButton, createElement } from '../sheet/element';
-import { addSheetSection, closeSheet, openQuestion } from '../sheet/sheet';
-import { startText } from '../start/start-texts';
+import { addSheetSection } from '../sheet/sheet';
+import { letApplicationWrite } from '../start/device-lock';
 import { deviceLanguage } from '../texts';
 import { BACKUP_ENDING, createBackup, hasWork, openBackup } from './project-backup';
+import { hasUnsavedWork } from './project-lists';
 import { storageText } from './storage-texts';
-
-const READING_TIME = 2_500;
 
 addSheetSection({ id: 'storage', title: () => storageText('title'), content: createContent });
 
@@ -32,7 +29,7 @@ async function showUsage(content: HTMLElement): Promise<void> {
   note.setAttribute('role', 'status');
   const actions = createElement('div', { className: 'device-actions' });
   if (!isKept) actions.append(createButton(storageText('keep'), () => keepStorage(content, note)));
-  if (canSave) actions.append(createButton(storageText('save'), saveBackup));
+  if (canSave) actions.append(createButton(storageText('save'), () => saveBackup(note)));
   actions.append(createButton(storageText('open'), () => chooseBackup(note)));
   content.replaceChildren(createElement('p', {}, text), bar, note, actions);
 }
@@ -42,11 +39,13 @@ async function keepStorage(content: HTMLElement, note: HTMLElement): Promise<voi
   else note.textContent = storageText('keepRefused');
 }
 
-async function saveBackup(): Promise<void> {
+async function saveBackup(note: HTMLElement): Promise<void> {
   const href = URL.createObjectURL(await createBackup());
   const date = new Date().toISOString().slice(0, 10);
   createElement('a', { href, download: storageText('fileName', { date }) + BACKUP_ENDING }).click();
   setTimeout(() => URL.revokeObjectURL(href), 60_000);
+  await letApplicationWrite();
+  if (await hasUnsavedWork()) note.textContent = storageText('unsavedLeftOut');
 }
 
 async function chooseBackup(note: HTMLElement): Promise<void> {
@@ -57,43 +56,15 @@ async function chooseBackup(note: HTMLElement): Promise<void> {
 async function takeBackup(file: File, note: HTMLElement): Promise<void> {
   try {
     const { newProjects: count, hasNewDesigns } = await openBackup(file);
-    const withProjects = isImporting() ? 'openedDuringImport' : 'opened';
     const withoutProjects = hasNewDesigns ? 'designsOpened' : 'nothingNew';
-    note.textContent = storageText(count > 0 ? withProjects : withoutProjects, { count });
-    if (count > 0) void startAnew(note);
+    note.textContent = storageText(count > 0 ? 'opened' : withoutProjects, { count });
+    // As after a visit to another application, which may have brought files.
+    document.dispatchEvent(new Event('resume'));
   } catch (error) {
     const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
     note.textContent = storageText(isFull ? 'full' : 'unreadable');
   }
 }
-
-/** The application reads its list of projects when it starts. A start ends the import of photos. */
-async function startAnew(note: HTMLElement): Promise<void> {
-  await sleep(READING_TIME);
-  if (isImporting()) {
-    while (isImporting()) await sleep(READING_TIME);
-    // Customers who have left the sheet may be in the middle of something that a start forgets.
-    if (!note.isConnected) return askToStartAnew();
-  }
-  location.reload();
-}
-
-/** The harmless answer comes first, where a key that was meant for the application hits it. */
-const askToStartAnew = (): Promise<void> =>
-  openQuestion({
-    id: 'projects-opened',
-    title: () => storageText('projectsAreHere'),
-    content: () =>
-      createElement(
-        'div',
-        { className: 'device-actions' },
-        createElement('p', {}, storageText('shownAfterStart')),
-        createButton(startText('later'), closeSheet),
-        createButton(startText('startAnew'), () => location.reload(), 'primary'),
-      ),
-  });
-
-const isImporting = (): boolean => currentProgress()?.state === 'running';
 
 function sizeText(bytes: number): string {
   const isLarge = bytes >= 1e9;

@@ -11,11 +11,10 @@ export const storageText = deviceTexts({
     save: 'Projekte sichern',
     open: 'Sicherung öffnen',
     fileName: 'Velmora-Projekte {date}',
-    opened: 'Neue Projekte: {count}. Velmora startet gleich neu.',
-    openedDuringImport: 'Neue Projekte: {count}. Sobald alle Fotos da sind, startet Velmora neu.',
-    projectsAreHere: 'Deine Projekte aus der Sicherung sind da',
-    shownAfterStart:
-      'Du siehst sie, sobald Velmora neu gestartet ist. Falls du gerade Fotos auswählst, fängst du damit nach dem Neustart noch einmal an.',
+    opened: 'Neue Projekte: {count}. Du findest sie unter „Meine Projekte“.',
+    versionName: 'Sicherung von {name}',
+    unsavedLeftOut:
+      'Gesichert ist, was du gespeichert hast. Ein Projekt hat noch ungespeicherte Änderungen: Speichere es und sichere dann noch einmal.',
     designsOpened: 'Deine eigenen Layouts und Vorlagen sind wieder da.',
     nothingNew: 'Alle Projekte aus dieser Sicherung sind schon da.',
     unreadable: 'Das ist keine Sicherung von Velmora, oder die Datei ist beschädigt.',
@@ -31,12 +30,10 @@ export const storageText = deviceTexts({
     save: 'Zálohovat projekty',
     open: 'Otevřít zálohu',
     fileName: 'Projekty Velmora {date}',
-    opened: 'Nové projekty: {count}. Velmora se hned spustí znovu.',
-    openedDuringImport:
-      'Nové projekty: {count}. Až tu budou všechny fotky, Velmora se spustí znovu.',
-    projectsAreHere: 'Tvoje projekty ze zálohy jsou tady',
-    shownAfterStart:
-      'Uvidíš je, až se Velmora znovu spustí. Pokud právě vybíráš fotky, začneš s tím po novém spuštění znovu.',
+    opened: 'Nové projekty: {count}. Najdeš je v části „Moje projekty“.',
+    versionName: 'Záloha: {name}',
+    unsavedLeftOut:
+      'Záloha obsahuje jen to, co je uložené. Jeden projekt má ještě neuložené změny: ulož ho a pak zálohuj znovu.',
     designsOpened: 'Tvoje vlastní rozvržení a šablony jsou zpět.',
     nothingNew: 'Všechny projekty z této zálohy tu už máš.',
     unreadable: 'Tohle není záloha z Velmory, nebo je soubor poškozený.',
@@ -52,12 +49,10 @@ export const storageText = deviceTexts({
     save: 'Zálohovať projekty',
     open: 'Otvoriť zálohu',
     fileName: 'Projekty Velmora {date}',
-    opened: 'Nové projekty: {count}. Velmora sa hneď spustí znova.',
-    openedDuringImport:
-      'Nové projekty: {count}. Keď tu budú všetky fotky, Velmora sa spustí znova.',
-    projectsAreHere: 'Tvoje projekty zo zálohy sú tu',
-    shownAfterStart:
-      'Uvidíš ich, keď sa Velmora znova spustí. Ak práve vyberáš fotky, začneš s tým po novom spustení znova.',
+    opened: 'Nové projekty: {count}. Nájdeš ich v časti „Moje projekty“.',
+    versionName: 'Záloha: {name}',
+    unsavedLeftOut:
+      'Záloha obsahuje len to, čo je uložené. Jeden projekt má ešte neuložené zmeny: ulož ho a potom zálohuj znova.',
     designsOpened: 'Tvoje vlastné rozloženia a šablóny sú späť.',
     nothingNew: 'Všetky projekty z tejto zálohy tu už máš.',
     unreadable: 'Toto nie je záloha z Velmory alebo je súbor poškodený.',

@@ -1,4 +1,6 @@
 import { Component, inject, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, startWith } from 'rxjs';
 import { toSignalSync } from '@/core/state/query';
 import {
   LOCAL_SAVED_PROJECTS_LIST_ACTIONS,
@@ -47,6 +49,10 @@ export class SavedProjectsLocalList {
   );
 
   constructor() {
-    void inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    const actions = inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS);
+    // The device can have got projects from a backup before the customer comes back.
+    fromEvent(document, 'resume')
+      .pipe(startWith(undefined), takeUntilDestroyed())
+      .subscribe(() => void actions.loadProjectList());
   }
 }
