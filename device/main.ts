@@ -26,6 +26,10 @@ showProgressInTitle();
 document.addEventListener('visibilitychange', () => {
   if (document.visibilityState === 'hidden') void letApplicationWrite();
 });
+// The service worker holds the next page back meanwhile.
+addEventListener('beforeunload', () => {
+  void navigator.locks.request('device.last-writes', letApplicationWrite);
+});
 
 void startDevice().then(() => {
   addSheetHandle();

@@ -20,6 +20,8 @@ const HELD_BACK = '/held-back';
 /** How long a start waits for a newer build before it takes the one that is there. */
 const PATIENCE = 4000;
 const PROGRESS_EVERY = 250;
+/** How long a start waits for what the page before still writes. */
+const LAST_WRITES_WITHIN = 2000;
 
 /**
  * @typedef {{ url: string, headers: Record<string, string> }} ShopQuestion
@@ -52,7 +54,7 @@ keeper.addEventListener('fetch', (event) => {
   const { method, mode, url } = event.request;
   const { origin, pathname } = new URL(url);
   if (method !== 'GET' || origin !== keeper.location.origin) return;
-  if (mode === 'navigate' && pathname === '/') event.respondWith(startPage(event));
+  if (mode === 'navigate' && pathname === '/') event.respondWith(afterLastWrites(startPage(event)));
   else if (isBuildFile(pathname)) event.respondWith(buildFile(event));
 });
 
@@ -81,6 +83,19 @@ function raceForVersionedFiles(event) {
   const conditions = paths.map((pathname) => ({ urlPattern: { pathname } }));
   const source = 'race-network-and-fetch-handler';
   event.addRoutes?.({ condition: { or: conditions }, source });
+}
+
+/**
+ * A page lives until the next one is answered. One that is reloaded holds a lock while it writes the
+ * customer's last change.
+ * @param {Promise<Response>} page
+ */
+async function afterLastWrites(page) {
+  const options = { signal: AbortSignal.timeout(LAST_WRITES_WITHIN) };
+  await navigator.locks
+    .request('device.last-writes', options, () => undefined)
+    .catch(() => undefined);
+  return page;
 }
 
 /** @param {FetchEvent} event */

@@ -111,6 +111,19 @@ test('starts without a connection', async ({ page }) => {
   await connect();
 });
 
+test('lets the application write its last change before a reload', async ({ page }) => {
+  await page.goto(address);
+  await buildIsKept(page);
+  await page.evaluate(`document.addEventListener('pause', ({ waitUntil }) => {
+    const write = () => localStorage.setItem('last change', 'written');
+    waitUntil(new Promise((resolve) => setTimeout(resolve, 700)).then(write));
+  })`);
+
+  await page.reload();
+
+  expect(await page.evaluate(`localStorage.getItem('last change')`)).toBe('written');
+});
+
 test('takes a new build whole or not at all', async ({ page }) => {
   await page.goto(address);
   await buildIsKept(page);

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { shareSuccess } from '@/core/async/share-success';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { ProjectApi, type ProjectReference } from '@/core/platform-services/project-api';
 import { DeviceFiles, FileSyncMode } from '../files/device-files';
@@ -28,6 +29,13 @@ export class MobileProjectApi extends ProjectApi implements DesignerOnAppInit {
       await this.deviceFiles.createDeviceDirectory(folder, MODE);
     }
   }
+
+  /** Read once, because the last write before a reload has no time for more than its own file. */
+  readonly getProjectSaveDirectory = shareSuccess(async (): Promise<string> => {
+    const { projectSaveDir } = await this.settingsApi.getSettings();
+    this.logger.debug(this, 'project save dir setting', projectSaveDir);
+    return projectSaveDir.endsWith('/') ? projectSaveDir : `${projectSaveDir}/`;
+  });
 
   override async saveProject(projectJson: string, id: string): Promise<ProjectReference> {
     this.logger.info(this, 'saving project', id);
@@ -64,12 +72,6 @@ export class MobileProjectApi extends ProjectApi implements DesignerOnAppInit {
 
   getFileNameForProjectId(id: string): string {
     return projectFileName(id);
-  }
-
-  async getProjectSaveDirectory(): Promise<string> {
-    const { projectSaveDir } = await this.settingsApi.getSettings();
-    this.logger.debug(this, 'project save dir setting', projectSaveDir);
-    return projectSaveDir.endsWith('/') ? projectSaveDir : `${projectSaveDir}/`;
   }
 
   private async write(fileName: string, projectJson: string): Promise<void> {
